@@ -30,7 +30,8 @@ public class BattleFrameBenchmarks
         Console.WriteLine($"// The battle opened in {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms.");
     }
 
-    static bool IsOpen => Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is Client.BattleGameController { AllowInput: true };
+    static bool IsOpen =>
+        Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is Client.BattleGameController { AllowInput: true };
 
     [Benchmark(OperationsPerInvoke = Frames)]
     public void Frame()
@@ -47,6 +48,8 @@ public class BattleFrameBenchmarks
     public void TellTheBusiest()
     {
         milliseconds.Sort();
-        Console.WriteLine($"// One frame in a hundred takes longer than {milliseconds[^(milliseconds.Count / 100)]:0.00} ms, the longest {milliseconds[^1]:0.00} ms.");
+        Console.WriteLine(
+            $"// One frame in a hundred takes longer than {milliseconds[^(milliseconds.Count / 100)]:0.00} ms, the longest "
+                + $"{milliseconds[^1]:0.00} ms.");
     }
 }

@@ -6,7 +6,8 @@ using Tabletop;
 
 namespace Ostrevan.Benchmarks;
 
-/// <summary>One frame of the idle home hub or of the map, up to what the window draws; it has 2 ms on one core, and leaves no garbage.</summary>
+/// <summary>One frame of the idle home hub or of the map, up to what the window draws; it has 2 ms on one core, and leaves no
+/// garbage.</summary>
 [MemoryDiagnoser]
 public class HubBenchmarks
 {
@@ -25,7 +26,8 @@ public class HubBenchmarks
         engine.Assets.Load<Template>(
             Address, template => ScreenPreview.Open(template!, Address, member, SampleAccounts.CreateHub(content, member)));
         for (var i = 0; i < 300; i++) engine.Frame(1 / 60f);
-        if (Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is not { InputBlocked: false }) throw new InvalidOperationException("The screen has not opened.");
+        if (Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is not { InputBlocked: false })
+            throw new InvalidOperationException("The screen has not opened.");
         var drawings = engine.Picture.Worlds.SelectMany(world => world.Meshes).ToLookup(drawing => drawing.IsSet);
         Console.WriteLine($"// {drawings[false].Count()} drawings besides the {drawings[true].Count()} of the set, which is photographed.");
     }

@@ -65,7 +65,8 @@ public class InterfaceBenchmarks : IListSource
     {
         var engine = Start();
         engine.Screen.Resize(width, height);
-        Show(Enumerable.Range(0, 500).Select(_ => Kit.Row(0, Kit.Icon("SA_ElementTypes[ice]", 20), Kit.Text("3"), Kit.Box("Empty", 10, 10))));
+        Show(Enumerable.Range(0, 500)
+            .Select(_ => Kit.Row(0, Kit.Icon("SA_ElementTypes[ice]", 20), Kit.Text("3"), Kit.Box("Empty", 10, 10))));
         engine.Frame(1 / 60f);
         engine.Frame(1 / 60f);
         return engine;

@@ -28,7 +28,8 @@ public class VaultBenchmarks
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
         Fill(member);
-        engine.Assets.Load<Template>(Hub, template => ScreenPreview.Open(template!, Hub, member, SampleAccounts.CreateHub(content, member)));
+        engine.Assets.Load<Template>(
+            Hub, template => ScreenPreview.Open(template!, Hub, member, SampleAccounts.CreateHub(content, member)));
         Wait(() => Get(LayerType.Primary)?.CurrentMenu is Client.AnchorBase { InputBlocked: false });
         Open();
     }
@@ -91,7 +92,8 @@ public class VaultBenchmarks
             return new ChangeObjectAdd("Item",
             [
                 new ChangeIntSet("ItemId", items[random.Next(items.Length)].Id), new ChangeIntSet("Level", 1 + random.Next(8) + 8 * rarity),
-                new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Element", rarity < 2 ? -1 : random.Next((int)ElementType.Count)),
+                new ChangeIntSet("CurrentRarity", rarity),
+                new ChangeIntSet("Element", rarity < 2 ? -1 : random.Next((int)ElementType.Count)),
             ]) { ResourceId = 50_000_000 + at };
         })]));
     }

@@ -94,7 +94,8 @@ sealed class Game : IDisposable
         var content = ServerContent.Find();
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
-        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content), SampleAccounts.CreateShop(content));
+        ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content),
+            SampleAccounts.CreateShop(content));
     }
 
     public void Run()
@@ -131,7 +132,8 @@ sealed class Game : IDisposable
         picture.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>Draws one frame after the other without a pause. On a computer that is busy with other things the best ones count.</summary>
+    /// <summary>Draws one frame after the other without a pause. On a computer that is busy with other things the best ones
+    /// count.</summary>
     public void Measure(int seconds, TextWriter report)
     {
         // By then everything has been built, photographed and compiled.

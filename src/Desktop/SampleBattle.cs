@@ -29,7 +29,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         var member = client.Member!;
         // Lessons would lie over every picture of a battle.
         member.ApplyChangeSet(ChangeSet.Of(
-            member.GetDate(), [.. Enumerable.Range(0, (int)Tutorials.Id.Count).Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson))]));
+            member.GetDate(),
+            [.. Enumerable.Range(0, (int)Tutorials.Id.Count).Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson))]));
         var game = host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
         var state = Blob.Of(false, new PuzzleInstanceAction_Reset(host.Instance), 0f, false);
         state.SetOffset(0);
@@ -64,7 +65,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     {
         if (game.QueuedEnemyCharacters.Count > 0) Do_ActionExecute(new BattleActionSetPlayerEnemy((BattleGame)OwnGame!));
         if (host.IsVictory is not { } isVictory || BattleInstance.GameRewards != null) return;
-        var rewards = ChangeSet.Of(Client.Member!.GetDate(), isVictory ? [new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd(SampleExperience)), new ChangeIntAdd("Coin", 120)] : []);
+        var rewards = ChangeSet.Of(Client.Member!.GetDate(), isVictory
+            ? [new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd(SampleExperience)), new ChangeIntAdd("Coin", 120)] : []);
         Client.Member!.ApplyChangeSet(rewards);
         BattleInstance.RegisterGameRewards(new PuzzleGameRewards(rewards, null, null, null));
     }
@@ -72,16 +74,18 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     static BattleGameController? Shown => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu as BattleGameController;
 
     /// <summary>Whether a menu tells of a battle that goes on below it.</summary>
-    public static bool IsUnder(string menu) => menu is AssetAddressConstants.Menu_BattleCharacterSummary or AssetAddressConstants.Menu_BattleEnemyOverlay;
+    public static bool IsUnder(string menu) =>
+        menu is AssetAddressConstants.Menu_BattleCharacterSummary or AssetAddressConstants.Menu_BattleEnemyOverlay;
 
     /// <summary>Opens such a menu as soon as the player could.</summary>
     public static IEnumerator<Wait> OpenAsync(Template menu, string address)
     {
         yield return Wait.While(() => Shown is not { AllowInput: true });
         var (battle, enemy) = (Shown!, Shown!.EnemyCharacter);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
-            ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
-            : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, address, menu.Prototype.GetComponent<VyrnMenu>() is EnemyBattleOverlayMenu
+                ? new EnemyBattleOverlayMenu.InitData(battle, enemy.CharacterProgress!.Id, enemy)
+                : new BattleGameCharacterSummaryMenu.InitData(battle.GameInstance, isPrologueBattle: false, () => true, battle));
     }
 
     /// <summary>Makes moves as a player would, as soon as the screen allows them.</summary>

@@ -25,7 +25,8 @@ sealed class Window : IDisposable
 
     public unsafe void ShowIcon(SKBitmap picture) => Ray.SetWindowIcon(new Raylib_cs.Image
     {
-        Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        Data = (void*)picture.GetPixels(), Width = picture.Width, Height = picture.Height, Mipmaps = 1,
+        Format = PixelFormat.UncompressedR8G8B8A8,
     });
 
     public void Dispose() => Ray.CloseWindow();

@@ -14,7 +14,8 @@ public static class PlainCulture
     {
         var plain = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         var (clock, own) = (plain.DateTimeFormat, system.DateTimeFormat);
-        (clock.ShortTimePattern, clock.LongTimePattern, clock.TimeSeparator) = (own.ShortTimePattern, own.LongTimePattern, own.TimeSeparator);
+        (clock.ShortTimePattern, clock.LongTimePattern, clock.TimeSeparator) = (own.ShortTimePattern,
+            own.LongTimePattern, own.TimeSeparator);
         (clock.AMDesignator, clock.PMDesignator) = (own.AMDesignator, own.PMDesignator);
         return plain;
     }

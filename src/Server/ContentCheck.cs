@@ -33,6 +33,7 @@ public static class ContentCheck
         using var reader = new JsonTextReader(new StringReader(text));
         reader.Read();
         reader.Skip();
-        if (reader.TokenType is not (JsonToken.EndObject or JsonToken.EndArray) || reader.Read()) throw new JsonException("it is not one whole object or list");
+        if (reader.TokenType is not (JsonToken.EndObject or JsonToken.EndArray) || reader.Read())
+            throw new JsonException("it is not one whole object or list");
     }
 }

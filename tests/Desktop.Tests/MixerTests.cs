@@ -15,7 +15,8 @@ public sealed class MixerTests
 
     int Add(float[] samples, float volume, float pitch, bool loop) => mixer.Add(OnBothSides(samples), volume, pitch, loop);
 
-    static short[] OnBothSides(params float[] samples) => [.. samples.SelectMany(sample => Enumerable.Repeat((short)MathF.Round(sample * 32768), 2))];
+    static short[] OnBothSides(params float[] samples) =>
+        [.. samples.SelectMany(sample => Enumerable.Repeat((short)MathF.Round(sample * 32768), 2))];
 
     [Fact]
     public void Sounds_add_up_and_end_by_themselves()

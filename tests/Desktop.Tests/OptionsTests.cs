@@ -4,7 +4,8 @@ public sealed class OptionsTests
 {
     [Fact]
     public void Options_are_read_in_any_order() => Assert.Equal(
-        new Options("NameHero", "a b.png", 800, 600, HasSize: true), Options.Parse(["--size", "800x600", "--screenshot", "a b.png", "--screen", "NameHero"]));
+        new Options("NameHero", "a b.png", 800, 600, HasSize: true),
+        Options.Parse(["--size", "800x600", "--screenshot", "a b.png", "--screen", "NameHero"]));
 
     [Fact]
     public void WithoutAScreenTheWholeGameStarts()

@@ -12,7 +12,8 @@ public sealed class ProgramTests
     static (int ExitCode, string Errors) StartWith((string Name, string Value)[] settings, params string[] arguments)
     {
         Assert.SkipWhen(Environment.GetEnvironmentVariable("DISPLAY") is null or "", "There is no display; ./test brings one.");
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Ostrevan.dll"), .. arguments]) { RedirectStandardError = true };
         foreach (var (name, value) in settings) start.Environment[name] = value;
         using var program = Process.Start(start)!;
         var errors = program.StandardError.ReadToEnd();

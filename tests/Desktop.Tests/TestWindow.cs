@@ -32,10 +32,12 @@ public sealed class TestWindow : IDisposable
     FrameRenderer? renderer;
 
     /// <summary>The colours at some canvas points, as RRGGBB, after one frame was drawn.</summary>
-    internal string[] Draw(FramePicture picture, params Vector2[] points) => Run(() => Draw(renderer ??= new FrameRenderer(Content.Find()), picture, points));
+    internal string[] Draw(FramePicture picture, params Vector2[] points) =>
+        Run(() => Draw(renderer ??= new FrameRenderer(Content.Find()), picture, points));
 
     /// <summary>The same with other shaders.</summary>
-    internal string[] DrawWith(Content content, FramePicture picture, params Vector2[] points) => Run(() => Draw(new FrameRenderer(content), picture, points));
+    internal string[] DrawWith(Content content, FramePicture picture, params Vector2[] points) =>
+        Run(() => Draw(new FrameRenderer(content), picture, points));
 
     public void Dispose()
     {

@@ -8,7 +8,8 @@ public sealed class WorldDrawingTests(TestWindow window)
 
     /// <summary>A triangle with its corner up, its front towards a viewer who looks along z.</summary>
     static readonly Mesh triangle = new("Triangle",
-        [new(new(-1, -1, 0), -Vector3.UnitZ, default), new(new(0, 1, 0), -Vector3.UnitZ, default), new(new(1, -1, 0), -Vector3.UnitZ, default)], [0, 1, 2]);
+        [new(new(-1, -1, 0), -Vector3.UnitZ, default), new(new(0, 1, 0), -Vector3.UnitZ, default),
+            new(new(1, -1, 0), -Vector3.UnitZ, default)], [0, 1, 2]);
 
     static WorldPicture Look(Texture? target = null) => new()
     {
@@ -35,7 +36,8 @@ public sealed class WorldDrawingTests(TestWindow window)
         world.Meshes.AddRange([At(-1, 5, Color.White, Shading.Painted), At(1, 5, Color.White, Shading.Painted, MathF.PI)]);
         var colors = window.Draw(new FramePicture { Worlds = { world } }, new(480, 400), new(1440, 400));
         Assert.Equal("0000ff", colors[1]);
-        Assert.True(Convert.ToInt32(colors[0][..2], 16) > 0xa0 && string.CompareOrdinal(colors[0][..2], colors[0][4..]) > 0, $"{colors[0]} is no warm light");
+        Assert.True(Convert.ToInt32(colors[0][..2], 16) > 0xa0 && string.CompareOrdinal(colors[0][..2], colors[0][4..]) > 0,
+            $"{colors[0]} is no warm light");
     }
 
     [Fact]
@@ -89,7 +91,8 @@ public sealed class WorldDrawingTests(TestWindow window)
     [Fact]
     public void A_sun_throws_shadows_and_a_lamp_brightens_what_is_near()
     {
-        var ground = new MeshDrawing(triangle, Matrix4x4.CreateScale(20) * Matrix4x4.CreateTranslation(0, 0, 10), new Surface(new Color(0.5f, 0.5f, 0.5f)));
+        var ground = new MeshDrawing(
+            triangle, Matrix4x4.CreateScale(20) * Matrix4x4.CreateTranslation(0, 0, 10), new Surface(new Color(0.5f, 0.5f, 0.5f)));
         var blocker = Shapes.Box("Blocker", new Vector3(2, 2, 0.2f), 0.01f);
         var sun = new WorldLight(new Vector3(1, 0, 2), Color.White, ThrowsShadows: true);
         int Brightness(bool hasBlocker, bool hasLamp)
@@ -98,7 +101,8 @@ public sealed class WorldDrawingTests(TestWindow window)
             world.Lights.Add(sun);
             if (hasLamp) world.Lights.Add(new WorldLight(Vector3.UnitZ, Color.White, Position: new Vector3(1, -0.5f, 9), Range: 4));
             world.Meshes.Add(ground);
-            if (hasBlocker) world.Meshes.Add(new MeshDrawing(blocker, Matrix4x4.CreateTranslation(-1, 0, 6), new Surface(Color.White), ThrowsShadow: true));
+            if (hasBlocker) world.Meshes.Add(
+                new MeshDrawing(blocker, Matrix4x4.CreateTranslation(-1, 0, 6), new Surface(Color.White), ThrowsShadow: true));
             return Convert.ToInt32(window.Draw(new FramePicture { Worlds = { world } }, new Vector2(1440, 405))[0][..2], 16);
         }
         var open = Brightness(false, false);
@@ -116,13 +120,17 @@ public sealed class WorldDrawingTests(TestWindow window)
         {
             var world = new WorldPicture
             {
-                View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-0.5f), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-0.5f), Eye = eye,
+                Right = Vector3.UnitX, Up = Vector3.UnitY,
                 Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 100),
             };
             world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
-            world.Meshes.Add(new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
-            if (hasChest) world.Meshes.Add(new MeshDrawing(chest, Matrix4x4.CreateTranslation(1.9f, 0.15f, 0), new Surface(Color.White), IsSet: true));
-            if (hasPawn) world.Meshes.Add(new MeshDrawing(pawn, Matrix4x4.CreateTranslation(0, 1.2f, 0), new Surface(red, Shading.Plain), ThrowsShadow: true));
+            world.Meshes.Add(
+                new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
+            if (hasChest) world.Meshes.Add(
+                new MeshDrawing(chest, Matrix4x4.CreateTranslation(1.9f, 0.15f, 0), new Surface(Color.White), IsSet: true));
+            if (hasPawn) world.Meshes.Add(
+                new MeshDrawing(pawn, Matrix4x4.CreateTranslation(0, 1.2f, 0), new Surface(red, Shading.Plain), ThrowsShadow: true));
             return window.Draw(new FramePicture { Worlds = { world } }, new(960, 600), new(1090, 505));
         }
         var eye = new Vector3(0, 6, -10);
@@ -156,11 +164,14 @@ public sealed class WorldDrawingTests(TestWindow window)
                 var world = new WorldPicture
                 {
                     View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-MathF.PI / 4), Eye = eye, Right = Vector3.UnitX,
-                    Up = Vector3.Normalize(new Vector3(0, 1, 1)), BoardReach = 17, Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.5f, 16f / 9, 0.1f, 300),
+                    Up = Vector3.Normalize(new Vector3(0, 1, 1)), BoardReach = 17,
+                    Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.5f, 16f / 9, 0.1f, 300),
                 };
                 world.Lights.Add(new WorldLight(new Vector3(0.1f, -1, 0.1f), Color.White, ThrowsShadows: true));
-                world.Meshes.Add(new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
-                colors = window.Draw(new FramePicture { Worlds = { world } }, new(960, 540), new(390, 250), new(1530, 250), new(390, 830), new(1530, 830));
+                world.Meshes.Add(new MeshDrawing(
+                    table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
+                colors = window.Draw(
+                    new FramePicture { Worlds = { world } }, new(960, 540), new(390, 250), new(1530, 250), new(390, 830), new(1530, 830));
             }
             return [.. colors.Select(Brightness)];
         }

@@ -11,7 +11,8 @@ public sealed class RestingSceneTests
         new SceneObject("canvas", new RectTransform())
         {
             new Canvas(), new VerticalGroup(),
-            Kit.Panel(Kit.Heading("Resting"), Kit.Button("Mend"), Kit.CheckBox("Hints"), Kit.Slider(0.5f), Kit.ProgressBar(0.5f, text: "86 / 120")),
+            Kit.Panel(Kit.Heading("Resting"), Kit.Button("Mend"), Kit.CheckBox("Hints"), Kit.Slider(0.5f),
+                Kit.ProgressBar(0.5f, text: "86 / 120")),
         }.Awaken();
         AssertAllocatesNothing(engine);
     }
@@ -26,7 +27,10 @@ public sealed class RestingSceneTests
         figure.Add(new Body { Radius = 1 });
         _ = Kit.Particles("Flame", new ParticleSystem { Loops = true, Rate = 20 }, Kit.EffectMaterial("flame")).Awaken();
         new SceneObject("Camera") { new Camera(), new CameraBlender() }.Awaken();
-        new SceneObject("View") { new VirtualCamera { Follow = figure.Transform, LookAt = figure.Transform, Body = new FollowBody(), Aim = new CameraAim() } }.Awaken();
+        new SceneObject("View")
+        {
+            new VirtualCamera { Follow = figure.Transform, LookAt = figure.Transform, Body = new FollowBody(), Aim = new CameraAim() },
+        }.Awaken();
         new SceneObject("Trail") { new Trail(), new TrailRenderer() }.Awaken();
         AssertAllocatesNothing(engine);
         Assert.True(engine.Picture.Worlds[0].Meshes.Count > 10);

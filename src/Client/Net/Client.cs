@@ -146,12 +146,13 @@ public sealed class Client(
             _ => base.CreateRoom(roomId, roomType, joinData, refreshData),
         };
 
-    ClientRoom_Adventure CreateAdventureRoom(long roomId, Blob? joinData, Blob refreshData) => (AdventureModeType)refreshData.UnpackInt() switch
-    {
-        AdventureModeType.Regular => new ClientRoom_Adventure(this, roomId, joinData, refreshData),
-        AdventureModeType.Event => new ClientRoom_AdventureEvent(this, roomId, joinData, refreshData),
-        var mode => throw new InvalidOperationException($"No constructor room type for {mode}"),
-    };
+    ClientRoom_Adventure CreateAdventureRoom(long roomId, Blob? joinData, Blob refreshData) =>
+        (AdventureModeType)refreshData.UnpackInt() switch
+        {
+            AdventureModeType.Regular => new ClientRoom_Adventure(this, roomId, joinData, refreshData),
+            AdventureModeType.Event => new ClientRoom_AdventureEvent(this, roomId, joinData, refreshData),
+            var mode => throw new InvalidOperationException($"No constructor room type for {mode}"),
+        };
 
     ClientRoom_Instance CreateInstanceRoom(long roomId, Blob refreshData)
     {
@@ -164,10 +165,12 @@ public sealed class Client(
             (BattleData.Type.Dungeon, BattleMode.Hunt) => new ClientRoom_InstanceHuntDungeon(start),
             (BattleData.Type.Dungeon, BattleMode.Season) => new ClientRoom_InstanceSeasonDungeon(start),
             (BattleData.Type.Dungeon, BattleMode.SeasonStory) => new ClientRoom_InstanceSeasonDungeonStory(start),
-            (BattleData.Type.Dungeon, BattleMode.Challenge) or (BattleData.Type.ChallengeDungeon, _) => new ClientRoom_InstanceChallengeDungeon(start),
+            (BattleData.Type.Dungeon, BattleMode.Challenge) or (BattleData.Type.ChallengeDungeon, _) =>
+                new ClientRoom_InstanceChallengeDungeon(start),
             (BattleData.Type.Dungeon, _) => new ClientRoom_InstanceDungeon(start),
             (BattleData.Type.Skirmish, BattleMode.Season) => new ClientRoom_InstanceSeasonSkirmish(start),
-            (BattleData.Type.Skirmish, BattleMode.Challenge) or (BattleData.Type.ChallengeSkirmish, _) => new ClientRoom_InstanceChallengeSkirmish(start),
+            (BattleData.Type.Skirmish, BattleMode.Challenge) or (BattleData.Type.ChallengeSkirmish, _) =>
+                new ClientRoom_InstanceChallengeSkirmish(start),
             (BattleData.Type.Skirmish, _) => new ClientRoom_InstanceSkirmish(start),
             (BattleData.Type.Tutorial, _) => new ClientRoom_InstanceTutorial(start),
             (BattleData.Type.LiveEvent, _) => new ClientRoom_InstanceLiveEvent(start),

@@ -26,17 +26,20 @@ public abstract partial class ClientRoom
     public SyncInfo<ValueTuple> Do_MemberPasswordReset(string email) => Request(Requests.ResetPassword, email);
 
     /// <summary>Tells which account would be restored, and changes nothing.</summary>
-    public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(string email, string password) => Get(Requests.FindAccount, (email, password, Platform, ""));
+    public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(string email, string password) =>
+        Get(Requests.FindAccount, (email, password, Platform, ""));
 
     /// <inheritdoc cref="Do_MemberRestoreInfo(string, string)"/>
     public SyncInfo<RestoreInfo?> Do_MemberRestoreInfo(long memberId, string cloudPassword) =>
         Get(Requests.FindCloudAccount, (memberId, cloudPassword, Platform, ""));
 
     /// <summary>The result is what the next login needs.</summary>
-    public SyncInfo<LoginResult?> Do_MemberRestore(string email, string password) => Get(Requests.RestoreAccount, (email, password, Platform, ""));
+    public SyncInfo<LoginResult?> Do_MemberRestore(string email, string password) =>
+        Get(Requests.RestoreAccount, (email, password, Platform, ""));
 
     /// <inheritdoc cref="Do_MemberRestore(string, string)"/>
-    public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) => Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
+    public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) =>
+        Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
 
     /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
     public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Request(Requests.DeleteAccount, answer =>
@@ -51,7 +54,8 @@ public abstract partial class ClientRoom
         // The minute that has just begun counts too.
         const int Reserve = 55;
         var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
-        MessageDialog.ShowMessage("[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
+        MessageDialog.ShowMessage(
+            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
     }
 
     public SyncInfo<List<ResourceChange>> Do_MemberCancelAccountDeletion() => Change(Requests.KeepAccount);

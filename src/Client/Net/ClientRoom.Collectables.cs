@@ -13,9 +13,11 @@ public abstract partial class ClientRoom
     /// <param name="flags">The complete new flags; so for spells and minions.</param>
     public SyncInfo<long> Do_UpdateItemFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Item, resourceId, flags, isUnique);
 
-    public SyncInfo<long> Do_UpdateSpellFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Spell, resourceId, flags, isUnique);
+    public SyncInfo<long> Do_UpdateSpellFlags(long resourceId, int flags, bool isUnique) =>
+        Mark(Requests.Spell, resourceId, flags, isUnique);
 
-    public SyncInfo<long> Do_UpdateMinionFlags(long resourceId, int flags, bool isUnique) => Mark(Requests.Minion, resourceId, flags, isUnique);
+    public SyncInfo<long> Do_UpdateMinionFlags(long resourceId, int flags, bool isUnique) =>
+        Mark(Requests.Minion, resourceId, flags, isUnique);
 
     public SyncInfo<List<ResourceChange>> Do_EquipItem(long itemResourceId, EquipSlotType equipSlotType) =>
         Request(Requests.EquipItem, (itemResourceId, equipSlotType, ActiveLoadout), TakeEquipped);
@@ -56,11 +58,14 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_SalvageMinion(long minionResourceId) =>
         Request(Requests.Minion.Salvage, minionResourceId, changes => TakeSalvage(changes, Client.Member!.GetMinion, OnMinionSalvaged));
 
-    public SyncInfo<List<ResourceChange>> Do_MassSalvageItems(long[] itemResourceIds) => Request(Requests.Item.SalvageAll, itemResourceIds, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageItems(long[] itemResourceIds) =>
+        Request(Requests.Item.SalvageAll, itemResourceIds, ApplyAndCount);
 
-    public SyncInfo<List<ResourceChange>> Do_MassSalvageSpells(long[] spellResourceIds) => Request(Requests.Spell.SalvageAll, spellResourceIds, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageSpells(long[] spellResourceIds) =>
+        Request(Requests.Spell.SalvageAll, spellResourceIds, ApplyAndCount);
 
-    public SyncInfo<List<ResourceChange>> Do_MassSalvageMinions(long[] minionResourceIds) => Request(Requests.Minion.SalvageAll, minionResourceIds, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_MassSalvageMinions(long[] minionResourceIds) =>
+        Request(Requests.Minion.SalvageAll, minionResourceIds, ApplyAndCount);
 
     SyncInfo<long> Mark(CollectableRequests kind, long id, int flags, bool isUnique) => Request(kind.Mark, (id, flags, isUnique), answer =>
     {

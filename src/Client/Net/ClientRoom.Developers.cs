@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 public abstract partial class ClientRoom
 {
     public SyncInfo<ValueTuple> Do_UploadBenchmark(
-        string benchmarkType, string benchmarkName, string benchmarkFileExtension, string platform, string benchmarkData, string deviceName) =>
+        string benchmarkType, string benchmarkName, string benchmarkFileExtension, string platform,
+        string benchmarkData, string deviceName) =>
         Request(Requests.UploadBenchmark, (benchmarkType, benchmarkName, benchmarkFileExtension, platform, benchmarkData, deviceName));
 
     /// <summary>The result is the list as JSON.</summary>
@@ -12,14 +13,16 @@ public abstract partial class ClientRoom
 
     public SyncInfo<(string, string)> Do_GetAccountTemplates() => Request(Requests.GetAccountTemplates, default(ValueTuple));
 
-    public SyncInfo<List<ResourceChange>> Do_ApplyAccountTemplates(string templateJson) => Change(Requests.ApplyAccountTemplate, templateJson);
+    public SyncInfo<List<ResourceChange>> Do_ApplyAccountTemplates(string templateJson) =>
+        Change(Requests.ApplyAccountTemplate, templateJson);
 
-    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, int[] ints, string[] strings, long[] longs) => Request(Requests.Cheat, (type, ints, strings, longs), answer =>
-    {
-        var changes = ApplyUncapped(answer);
-        NotifyResourcesChanged(changes);
-        return changes;
-    });
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, int[] ints, string[] strings, long[] longs) =>
+        Request(Requests.Cheat, (type, ints, strings, longs), answer =>
+        {
+            var changes = ApplyUncapped(answer);
+            NotifyResourcesChanged(changes);
+            return changes;
+        });
 
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, params int[] values) => Do_Cheat(type, values, [], []);
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, long value) => Do_Cheat(type, [], [], [value]);

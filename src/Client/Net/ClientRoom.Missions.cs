@@ -16,16 +16,20 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_MissionNew(long chestId, long minionId) => Change(Requests.SendMinion, (chestId, minionId));
 
     /// <summary>The result is what the chest held, and what the mission adds.</summary>
-    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionSkip(long missionId) => Request(Requests.SkipMission, missionId, TakeMission);
+    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionSkip(long missionId) =>
+        Request(Requests.SkipMission, missionId, TakeMission);
 
     /// <inheritdoc cref="Do_MissionSkip"/>
-    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionAccept(long missionId) => Request(Requests.EndMission, missionId, TakeMission);
+    public SyncInfo<(List<ResourceChange> Contents, ResourceChange Bonus)> Do_MissionAccept(long missionId) =>
+        Request(Requests.EndMission, missionId, TakeMission);
 
     public SyncInfo<List<ResourceChange>> Do_MissionCancel(long missionId) => Change(Requests.CancelMission, missionId);
 
-    public SyncInfo<List<ResourceChange>> Do_SkipMinionRest(long restingMinionResourceId) => Request(Requests.SkipRest, restingMinionResourceId, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_SkipMinionRest(long restingMinionResourceId) =>
+        Request(Requests.SkipRest, restingMinionResourceId, ApplyAndCount);
 
-    (List<ResourceChange> Contents, ResourceChange Bonus) TakeMission((ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus) answer)
+    (List<ResourceChange> Contents, ResourceChange Bonus) TakeMission(
+        (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus) answer)
     {
         ApplyAndCount(answer.Changes);
         return (answer.Contents, answer.Bonus);

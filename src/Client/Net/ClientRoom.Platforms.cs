@@ -4,10 +4,12 @@ namespace Ostrevan.Client;
 public abstract partial class ClientRoom
 {
     /// <summary>The result has the members of each user.</summary>
-    public SyncInfo<Dictionary<string, List<long>>> Do_RetrieveMemberIdsLinkedToPlatformIds(string[] platformUserIDs, PlatformType platformType) =>
+    public SyncInfo<Dictionary<string, List<long>>> Do_RetrieveMemberIdsLinkedToPlatformIds(
+        string[] platformUserIDs, PlatformType platformType) =>
         Request(Requests.FindMembersOfUsers, (platformType, platformUserIDs));
 
-    public SyncInfo<Dictionary<long, LinkedPlatformUserInfo>> Do_RetrievePlatformIdsLinkedToMemberIds(long[] memberIds, PlatformType platformType) =>
+    public SyncInfo<Dictionary<long, LinkedPlatformUserInfo>> Do_RetrievePlatformIdsLinkedToMemberIds(
+        long[] memberIds, PlatformType platformType) =>
         Request(Requests.FindUsersOfMembers, (platformType, memberIds));
 
     public SyncInfo<(string, long, string)> Do_StartSteamIAP(

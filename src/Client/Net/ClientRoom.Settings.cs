@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // How the player is shown and wants to play, what the player has learned, and what is new.
 public abstract partial class ClientRoom
 {
-    public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(Tutorials.StepId completedStepId, int completeTutorialId, bool initial, bool mandatory) =>
+    public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(
+        Tutorials.StepId completedStepId, int completeTutorialId, bool initial, bool mandatory) =>
         Change(Requests.CompleteTutorial, (completedStepId, completeTutorialId, initial, mandatory));
 
     public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(int completeTutorialId) =>
@@ -21,7 +22,8 @@ public abstract partial class ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_ChangePortraitFrame(int frameIndex) => Change(Requests.ChangePortraitFrame, frameIndex);
 
-    public SyncInfo<List<ResourceChange>> Do_ChangeHeroSkin(long heroResourceId, int skinId) => Change(Requests.ChangeHeroSkin, (heroResourceId, skinId));
+    public SyncInfo<List<ResourceChange>> Do_ChangeHeroSkin(long heroResourceId, int skinId) =>
+        Change(Requests.ChangeHeroSkin, (heroResourceId, skinId));
 
     public SyncInfo<List<ResourceChange>> Do_PushSetFlags(string[] pushNotificationBase, int[] pushNotificationStates) =>
         Change(Requests.SetPushNotifications, (pushNotificationBase, pushNotificationStates));
@@ -53,13 +55,14 @@ public abstract partial class ClientRoom
         Tell(Requests.TellNotificationOpened, ("server", "OPEN", notificationId, notificationLaunch, notificationName));
 
     /// <summary>The result is the news and the announcements, both as JSON.</summary>
-    public SyncInfo<(string News, string Announcements)> Do_GetNewsData(int interstitialId = -1) => Request(Requests.GetNews, interstitialId, answer =>
-    {
-        Client.Apply(answer.Changes);
-        NewsManager.LoadNewsDataFromJson(answer.News, Client.Member!.NewsChecksum);
-        NewsManager.LoadInterstitialDataFromJson(answer.Announcements);
-        return (answer.News, answer.Announcements);
-    });
+    public SyncInfo<(string News, string Announcements)> Do_GetNewsData(int interstitialId = -1) =>
+        Request(Requests.GetNews, interstitialId, answer =>
+        {
+            Client.Apply(answer.Changes);
+            NewsManager.LoadNewsDataFromJson(answer.News, Client.Member!.NewsChecksum);
+            NewsManager.LoadInterstitialDataFromJson(answer.Announcements);
+            return (answer.News, answer.Announcements);
+        });
 
     public SyncInfo<List<ResourceChange>> Do_InterstitialSeen(int interstitialId) => Change(Requests.SeeAnnouncement, interstitialId);
 

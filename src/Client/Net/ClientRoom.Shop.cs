@@ -26,7 +26,8 @@ public abstract partial class ClientRoom
         string productId, ResourceChangeChoice? selectedChoice, string transactionId, string receipt, bool isIAP, int IAPPrice,
         string? IAPCurrencyCode, int purchaseCount) =>
         Request(
-            Requests.BuyProduct, new Purchase(productId, new(selectedChoice), transactionId, receipt, IAPPrice, IAPCurrencyCode ?? "", purchaseCount),
+            Requests.BuyProduct,
+            new Purchase(productId, new(selectedChoice), transactionId, receipt, IAPPrice, IAPCurrencyCode ?? "", purchaseCount),
             answer => TakePurchase(answer, isIAP));
 
     /// <inheritdoc cref="Do_PurchaseProduct"/>
@@ -34,7 +35,8 @@ public abstract partial class ClientRoom
         string productId, ResourceChangeChoice? selectedChoice, string transactionId, string receipt, bool isIAP,
         int purchasesRemaining, int price, string? currencyType, int purchaseCount) =>
         Request(
-            Requests.BuyOffer, (purchasesRemaining, new Purchase(productId, new(selectedChoice), transactionId, receipt, price, currencyType ?? "", purchaseCount)),
+            Requests.BuyOffer, (purchasesRemaining,
+                new Purchase(productId, new(selectedChoice), transactionId, receipt, price, currencyType ?? "", purchaseCount)),
             answer => TakePurchase(answer, isIAP));
 
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);
@@ -52,7 +54,8 @@ public abstract partial class ClientRoom
         var purchase = answer.Result;
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
         if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
-        if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase)) Client.ReachMilestone(TrackingEvents.first_purchase);
+        if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase))
+            Client.ReachMilestone(TrackingEvents.first_purchase);
         if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;
         if (isIAP && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
             Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");

@@ -31,12 +31,13 @@ public abstract partial class ClientRoom
         return invited;
     });
 
-    public SyncInfo<List<ResourceChange>> Do_BlockChatMessages(long memberId, string memberName) => Request(Requests.BlockMember, (memberId, memberName), answer =>
-    {
-        var changes = Apply(answer);
-        NotifyPlayer(new("[NOTIFICATION_PLAYER_BLOCKED_TITLE]", "[NOTIFICATION_PLAYER_BLOCKED_BODY]"));
-        return changes;
-    });
+    public SyncInfo<List<ResourceChange>> Do_BlockChatMessages(long memberId, string memberName) =>
+        Request(Requests.BlockMember, (memberId, memberName), answer =>
+        {
+            var changes = Apply(answer);
+            NotifyPlayer(new("[NOTIFICATION_PLAYER_BLOCKED_TITLE]", "[NOTIFICATION_PLAYER_BLOCKED_BODY]"));
+            return changes;
+        });
 
     public SyncInfo<List<ResourceChange>> Do_UnblockChatMessages(long memberId) => Change(Requests.UnblockMember, memberId);
 
@@ -51,9 +52,10 @@ public abstract partial class ClientRoom
     public SyncInfo<MinimalPublicMemberInfo?> Do_RequestMemberActiveHeroInfo(long memberId, bool getMainHero) =>
         Get(Requests.GetHeroOfMember, (memberId, getMainHero));
 
-    SyncInfo<ValueTuple> SendKingdomInvite(long memberId, string? nameCode) => Request(Requests.InviteToKingdom, (memberId, nameCode), answer =>
-    {
-        NotifyPlayer(new("[NOTIFICATION_KINGDOM_INVITE_TITLE]", "[NOTIFICATION_SENT!]"));
-        return answer;
-    });
+    SyncInfo<ValueTuple> SendKingdomInvite(long memberId, string? nameCode) =>
+        Request(Requests.InviteToKingdom, (memberId, nameCode), answer =>
+        {
+            NotifyPlayer(new("[NOTIFICATION_KINGDOM_INVITE_TITLE]", "[NOTIFICATION_SENT!]"));
+            return answer;
+        });
 }

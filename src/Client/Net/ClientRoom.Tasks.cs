@@ -16,7 +16,8 @@ public abstract partial class ClientRoom
             if (TaskDataManager.TryGetTask(taskId, out var task)) task.ForceCompleteAchievementForTask();
             if (OnNotificationRequest == null) continue;
             if (notices.Describe(taskId, task) is { } notice) NotifyPlayer(notice);
-            if (taskId.StartsWith(TaskNotices.QuestPass, StringComparison.Ordinal)) Inform(OnQuestPassTaskCompleted, listener => listener());
+            if (taskId.StartsWith(TaskNotices.QuestPass, StringComparison.Ordinal))
+                Inform(OnQuestPassTaskCompleted, listener => listener());
         }
     }
 

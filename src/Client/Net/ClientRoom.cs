@@ -33,7 +33,8 @@ public abstract partial class ClientRoom : ReltorClientRoom
 
     public SyncInfo<ValueTuple> Do_ChangeRoom(RoomType roomType, string context = "") => Request(Requests.ChangeRoom, (roomType, context));
 
-    public SyncInfo<ValueTuple> Do_JoinSecondaryRoom(RoomType roomType, string context = "") => Request(Requests.JoinSecondaryRoom, (roomType, context));
+    public SyncInfo<ValueTuple> Do_JoinSecondaryRoom(RoomType roomType, string context = "") =>
+        Request(Requests.JoinSecondaryRoom, (roomType, context));
 
     public SyncInfo<ValueTuple> Do_LeaveSecondaryRoom() => Request(Requests.LeaveSecondaryRoom, default(ValueTuple));
 
@@ -67,23 +68,28 @@ public abstract partial class ClientRoom : ReltorClientRoom
     }
 
     /// <param name="take">Makes the result of the answer.</param>
-    protected SyncInfo<TResult> Request<TPayload, TAnswer, TResult>(Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take) =>
+    protected SyncInfo<TResult> Request<TPayload, TAnswer, TResult>(
+        Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take) =>
         Client.SyncSend(this, request, payload, take, NotifySyncInfoDone);
 
     /// <inheritdoc cref="Request{TPayload, TAnswer, TResult}"/>
-    protected SyncInfo<TResult> Request<TAnswer, TResult>(Request<ValueTuple, TAnswer> request, Func<TAnswer, TResult> take) => Request(request, default, take);
+    protected SyncInfo<TResult> Request<TAnswer, TResult>(Request<ValueTuple, TAnswer> request, Func<TAnswer, TResult> take) =>
+        Request(request, default, take);
 
     /// <summary>The answer is the result.</summary>
-    protected SyncInfo<TAnswer> Request<TPayload, TAnswer>(Request<TPayload, TAnswer> request, TPayload payload) => Request(request, payload, answer => answer);
+    protected SyncInfo<TAnswer> Request<TPayload, TAnswer>(Request<TPayload, TAnswer> request, TPayload payload) =>
+        Request(request, payload, answer => answer);
 
     /// <summary>For an answer that only changes the account: the result is what has changed.</summary>
-    protected SyncInfo<List<ResourceChange>> Change<TPayload>(Request<TPayload, ChangeSet> request, TPayload payload) => Request(request, payload, Apply);
+    protected SyncInfo<List<ResourceChange>> Change<TPayload>(Request<TPayload, ChangeSet> request, TPayload payload) =>
+        Request(request, payload, Apply);
 
     /// <inheritdoc cref="Change{TPayload}"/>
     protected SyncInfo<List<ResourceChange>> Change(Request<ValueTuple, ChangeSet> request) => Request(request, Apply);
 
     /// <summary>The result is the record, or nothing when the answer is empty.</summary>
-    protected SyncInfo<TAnswer?> Get<TPayload, TAnswer>(Request<TPayload, Optional<TAnswer>> request, TPayload payload) where TAnswer : class =>
+    protected SyncInfo<TAnswer?> Get<TPayload, TAnswer>(
+        Request<TPayload, Optional<TAnswer>> request, TPayload payload) where TAnswer : class =>
         Request(request, payload, answer => answer.Value);
 
     /// <summary>Sends what nobody waits for, as soon as it can be sent.</summary>

@@ -22,12 +22,14 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
         bool conversationSkipped, int timePlayedInSeconds) =>
-        Change(Requests.EndTalk, (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
+        Change(Requests.EndTalk,
+            (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
     public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId, QuestProgressResource? questProgress = null) =>
         Request(Requests.StartStoryBattle, (battleId, questProgress));
 
-    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(
+        long questResourceId, int expectedQuestId) =>
         Request(Requests.CollectQuestRewards, (questResourceId, expectedQuestId), answer => StoryAnswers.TakeRewards(
             Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));
 
@@ -44,7 +46,8 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
         return Apply(answer.Changes);
     });
 
-    public SyncInfo<List<ResourceChange>> Do_StartAdventure(int adventureId, int difficulty) => Change(Requests.StartAdventure, (adventureId, difficulty));
+    public SyncInfo<List<ResourceChange>> Do_StartAdventure(int adventureId, int difficulty) =>
+        Change(Requests.StartAdventure, (adventureId, difficulty));
 
     public SyncInfo<List<ResourceChange>> Do_SetDailyLoginRewardsSeen() => Change(Requests.SeeLoginRewards);
 
@@ -54,9 +57,10 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_HaxBuyCoin() => Change(Requests.GiveCoins);
 
     /// <summary>For developers.</summary>
-    public SyncInfo<List<ResourceChange>> Do_HaxStoryQuestProgress(int questId, int progressFlags) => Request(Requests.SetStory, (questId, progressFlags), answer =>
-    {
-        NetRoomInfo = answer.Room;
-        return Apply(answer.Changes);
-    });
+    public SyncInfo<List<ResourceChange>> Do_HaxStoryQuestProgress(int questId, int progressFlags) =>
+        Request(Requests.SetStory, (questId, progressFlags), answer =>
+        {
+            NetRoomInfo = answer.Room;
+            return Apply(answer.Changes);
+        });
 }

@@ -31,7 +31,8 @@ public sealed class ClientRoom_Hero : ClientRoom
 
     public SyncInfo<HeroResource?> Do_Activate(long heroId) => Request(Requests.ActivateHero, heroId, TakeActiveHero);
 
-    public SyncInfo<List<ResourceChange>> Do_ActivateWithSkin(long heroId, int skinId) => Change(Requests.ActivateHeroWithSkin, (heroId, skinId));
+    public SyncInfo<List<ResourceChange>> Do_ActivateWithSkin(long heroId, int skinId) =>
+        Change(Requests.ActivateHeroWithSkin, (heroId, skinId));
 
     public SyncInfo<List<ResourceChange>> Do_SetMain(long heroId) => Change(Requests.ShowHeroToOthers, heroId);
 

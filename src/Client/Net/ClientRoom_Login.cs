@@ -19,7 +19,8 @@ public sealed class ClientRoom_Login : ClientRoom
     public SyncInfo<LoginResult> Do_TokenLogin(long memberId, string token, long cloudId) =>
         Request(Requests.LogIn, (memberId, token, "", "", cloudId, Device, DeviceReport.Details), TakeLogin);
 
-    public SyncInfo<ValueTuple> Do_LoginReady() => Request(Requests.BeginToPlay, (Device, DeviceReport.Language, DeviceReport.Details), TakeStart);
+    public SyncInfo<ValueTuple> Do_LoginReady() =>
+        Request(Requests.BeginToPlay, (Device, DeviceReport.Language, DeviceReport.Details), TakeStart);
 
     public SyncInfo<LoginResult?> Do_ApplyInitialAccountTemplate(string accountTemplateJson) =>
         Get(Requests.ApplyInitialTemplate, (accountTemplateJson, Device, DeviceReport.Language, DeviceReport.Details));
@@ -49,7 +50,8 @@ public sealed class ClientRoom_Login : ClientRoom
         Client.LastKnownMemberId = member.MemberId;
         (Client.PartyId, Client.PartyLeader, Client.PartyInvitePending) = (start.PartyId, start.IsPartyLeader, start.HasPartyInvite);
         (Client.PartyVisibility, Client.PartyMemberCount) = (start.PartyVisibility, start.PartyMembers);
-        (Client.MaxFriendCount, Client.FriendMemberIds, Client.InboundFriendInviteMemberIds) = (start.MaxFriends, start.Friends, start.FriendInvites);
+        (Client.MaxFriendCount, Client.FriendMemberIds, Client.InboundFriendInviteMemberIds) = (start.MaxFriends,
+            start.Friends, start.FriendInvites);
         member.SetClientClockOffset(start.Time);
         if (start.Day == 1) Client.ReachMilestone(TrackingEvents.day1);
         if (start.Day == 2) Client.ReachMilestone(TrackingEvents.day2);

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The player's mailbox. The mails themselves belong to the account.</summary>
 public sealed class ClientRoom_Mail : ClientRoom
 {
-    public ClientRoom_Mail(Client client, long roomId, Blob refreshData) : base(client, roomId) => NetRoomInfo = refreshData.UnpackObject<MailRoomInfo>();
+    public ClientRoom_Mail(Client client, long roomId, Blob refreshData)
+        : base(client, roomId) => NetRoomInfo = refreshData.UnpackObject<MailRoomInfo>();
 
     public MailRoomInfo NetRoomInfo { get; private set; }
     public override int RoomType => (int)Ostrevan.RoomType.Mail;

@@ -33,7 +33,8 @@ public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refres
     public SyncInfo<List<ResourceChange>> Do_UnlockNextBattlePassLevel(long battlePassResourceId, int battlePassLevel) =>
         Request(Requests.UnlockPassLevel, (battlePassResourceId, battlePassLevel), Take);
 
-    public SyncInfo<List<ResourceChange>> Do_UpgradeBattlePassType(long battlePassResourceId, int currentQuestPassType, int targetQuestPassType) =>
+    public SyncInfo<List<ResourceChange>> Do_UpgradeBattlePassType(
+        long battlePassResourceId, int currentQuestPassType, int targetQuestPassType) =>
         Request(Requests.UpgradePass, (battlePassResourceId, currentQuestPassType, targetQuestPassType), Take);
 
     List<ResourceChange> Take(ChangeSet answer)

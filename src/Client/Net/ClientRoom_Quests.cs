@@ -17,9 +17,11 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,
         bool conversationSkipped, int timePlayedInSeconds) =>
-        Change(Requests.EndTalk, (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
+        Change(Requests.EndTalk,
+            (questProgress, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
-    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(
+        long questResourceId, int expectedQuestId) =>
         Request(Requests.CollectQuestRewardsInQuests, (questResourceId, expectedQuestId), answer => StoryAnswers.TakeRewards(
             Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));
 
@@ -30,15 +32,19 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
 
     public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId) => Request(Requests.StartBattle, battleId);
     public SyncInfo<ValueTuple> Do_RealtimeInstanceJoin(long roomId) => Request(Requests.JoinBattle, roomId);
-    public SyncInfo<ValueTuple> Do_RealtimeInstanceMatchmake(int roomType, int battleId) => Request(Requests.FindBattlePartners, (roomType, battleId));
-    public SyncInfo<ValueTuple> Do_CoopInstanceJoin(int coopInstanceId, int battleId) => Request(Requests.JoinCoopBattle, (coopInstanceId, battleId));
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceMatchmake(int roomType, int battleId) =>
+        Request(Requests.FindBattlePartners, (roomType, battleId));
+    public SyncInfo<ValueTuple> Do_CoopInstanceJoin(int coopInstanceId, int battleId) =>
+        Request(Requests.JoinCoopBattle, (coopInstanceId, battleId));
     public SyncInfo<ValueTuple> Do_SingleInstanceStart(int battleIndex) => Request(Requests.StartSingleBattle, battleIndex);
-    public SyncInfo<ValueTuple> Do_RealtimeSkirmishInstanceStart(int chapterQuestId, int difficulty) => Request(Requests.StartSkirmish, (chapterQuestId, difficulty));
+    public SyncInfo<ValueTuple> Do_RealtimeSkirmishInstanceStart(int chapterQuestId, int difficulty) =>
+        Request(Requests.StartSkirmish, (chapterQuestId, difficulty));
 
     public SyncInfo<ValueTuple> Do_RealtimeChallengeInstanceStart(int challengeSlotIndex, BattleData.Type battleType) =>
         Request(Requests.StartChallenge, (challengeSlotIndex, battleType));
 
-    public SyncInfo<ValueTuple> Do_RealtimeHuntInstanceStart(int activeHuntId, int battleId) => Request(Requests.StartHuntBattle, (activeHuntId, battleId));
+    public SyncInfo<ValueTuple> Do_RealtimeHuntInstanceStart(int activeHuntId, int battleId) =>
+        Request(Requests.StartHuntBattle, (activeHuntId, battleId));
 
     public SyncInfo<ValueTuple> Do_RuleSetInstanceStart(BattleRuleSetData ruleSet, int difficulty, int heroLevel) =>
         Request(Requests.StartRuleSetBattle, (ruleSet, difficulty, heroLevel));
@@ -48,9 +54,11 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_RealtimeDungeonInstanceStart(int chapterId, int battleId, int difficulty) =>
         Change(Requests.StartDungeon, (chapterId, battleId, difficulty));
 
-    public SyncInfo<List<ResourceChange>> Do_UpdateDungeonDifficulty(int chapterId, int difficulty) => Change(Requests.SetDungeonDifficulty, (chapterId, difficulty));
+    public SyncInfo<List<ResourceChange>> Do_UpdateDungeonDifficulty(int chapterId, int difficulty) =>
+        Change(Requests.SetDungeonDifficulty, (chapterId, difficulty));
 
-    public SyncInfo<PossibleDungeonRewards> Do_RequestPossibleDungeonRewards(int chapterId) => Request(Requests.GetDungeonRewards, chapterId);
+    public SyncInfo<PossibleDungeonRewards> Do_RequestPossibleDungeonRewards(int chapterId) =>
+        Request(Requests.GetDungeonRewards, chapterId);
 
     /// <summary>Takes what the dungeon gives without a battle, for a ticket. The result is that and what follows from it.</summary>
     public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Following)> Do_LootDungeon(int chapterId, int difficulty) =>
@@ -60,7 +68,8 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     public SyncInfo<(List<ResourceChange> Found, List<ResourceChange> Following)> Do_LootSkirmish(int chapterQuestId, int difficulty) =>
         Request(
             Requests.LootSkirmish,
-            (chapterQuestId, Client.Member!.GetSkirmishBattleId(chapterQuestId), difficulty, Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish)), ApplyBoth);
+            (chapterQuestId, Client.Member!.GetSkirmishBattleId(chapterQuestId), difficulty,
+                Client.Member!.GetNumLootTickets(BattleData.Type.Skirmish)), ApplyBoth);
 
     // Challenges, hunts and the rest.
 
@@ -73,7 +82,8 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_CollectHuntRewards(int activeHuntId) => Change(Requests.CollectHuntRewards, activeHuntId);
     public SyncInfo<List<ResourceChange>> Do_AbandonHunt(int activeHuntId) => Change(Requests.AbandonHunt, activeHuntId);
     public SyncInfo<List<ResourceChange>> Do_SetFavouriteBattleMode(int battleMode) => Change(Requests.SetFavouriteBattleMode, battleMode);
-    public SyncInfo<List<ResourceChange>> Do_PurchaseSeasonAccess(int seasonId) => Request(Requests.BuySeasonAccess, seasonId, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_PurchaseSeasonAccess(int seasonId) =>
+        Request(Requests.BuySeasonAccess, seasonId, ApplyAndCount);
     public SyncInfo<List<ResourceChange>> Do_RequestJoinTourney(long tourneyId) => Request(Requests.JoinTourney, tourneyId, ApplyAndCount);
 
     /// <summary>Also of a tourney that the player has not joined.</summary>

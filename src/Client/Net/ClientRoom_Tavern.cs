@@ -17,7 +17,8 @@ public sealed class ClientRoom_Tavern : ClientRoom
 
     /// <inheritdoc cref="ClientRoom_Anchor.Do_ConversationCompleted"/>
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
-        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped, int timePlayedInSeconds) =>
+        QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId, bool conversationSkipped,
+        int timePlayedInSeconds) =>
         Change(Requests.EndSideQuestTalk, (
             questProgress.FollowerId, StoryAnswers.DescribeStandings(influences), dialogueId, conversationSkipped, timePlayedInSeconds));
 
@@ -25,7 +26,8 @@ public sealed class ClientRoom_Tavern : ClientRoom
         Request(Requests.StartSideQuestBattle, (battleId, questProgress));
 
     /// <summary>The result is the rewards and what follows from them.</summary>
-    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(long questResourceId, int expectedQuestId) =>
+    public SyncInfo<(List<ResourceChange> Rewards, List<ResourceChange> Following)> Do_AcceptQuestRewards(
+        long questResourceId, int expectedQuestId) =>
         Request(Requests.CollectSideQuestRewards, (questResourceId, expectedQuestId), answer =>
         {
             var rewards = Apply(answer.Rewards);

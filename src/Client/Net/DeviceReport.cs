@@ -13,5 +13,6 @@ static class DeviceReport
     public static LoginDeviceDetails Details => new(
         0, 0, SystemUtility.GetAnalyticsDeviceDetails(), GameServices.Device.Model, TWJAppsFlyerUtility.GetAppsFlyerId(),
         SystemUtility.GetAnalyticsDeviceType(),
-        SystemUtility.GetAnalyticsOperatingSystemFamily(), Engine.Current.Host.Device.System, LocalizationManager.GetLanguageSuffix(Language));
+        SystemUtility.GetAnalyticsOperatingSystemFamily(), Engine.Current.Host.Device.System,
+        LocalizationManager.GetLanguageSuffix(Language));
 }

@@ -41,7 +41,8 @@ public sealed class LoginSequence(Client client, bool isLocal)
             if (loss == "") break;
             // The stored login is all that a guest has: only the player gives it up.
             yield return Wait.For(MessageDialog.ShowError(
-                loss, "[ACCOUNT_LOST_HEADER]", "[RETRY_HEADER]", "[NEW_ACCOUNT_HEADING]", answer => beginsAnew = answer == MessageDialog.Result.Accept));
+                loss, "[ACCOUNT_LOST_HEADER]", "[RETRY_HEADER]", "[NEW_ACCOUNT_HEADING]", answer =>
+                    beginsAnew = answer == MessageDialog.Result.Accept));
         }
         var before = Stored;
         var guest = Room.Do_GuestLogin();
@@ -72,7 +73,8 @@ public sealed class LoginSequence(Client client, bool isLocal)
     bool Fails(SyncInfo request)
     {
         if (!request.GetError()) return false;
-        Error = client.ForceReset ? client.ForceResetReason : request.GetResult<string>() is { Length: > 0 } text ? text : "Unknown Server Error";
+        Error = client.ForceReset ? client.ForceResetReason : request.GetResult<string>() is { Length: > 0 } text
+            ? text : "Unknown Server Error";
         return true;
     }
 

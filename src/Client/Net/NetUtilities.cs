@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 /// action also runs after a refused request, when the player has closed the message.</summary>
 public static class NetUtilities
 {
-    public static TaskHandle BeginAwaitConnected(Client client, Action? action) => Engine.Current.Tasks.Start(AwaitConnected(client, action));
+    public static TaskHandle BeginAwaitConnected(Client client, Action? action) =>
+        Engine.Current.Tasks.Start(AwaitConnected(client, action));
 
     /// <param name="roomChangeSync">The request that leads there. Whether it was refused is not looked at.</param>
     public static TaskHandle BeginAwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync = null) =>
@@ -42,7 +43,8 @@ public static class NetUtilities
     {
         yield return Wait.While(() => !Array.TrueForAll(syncs, sync => sync.GetComplete()));
         foreach (var sync in syncs)
-            if (!ignoreError && sync.GetError())
+            // Why the connection has ended is told apart.
+            if (!ignoreError && sync.GetError() && sync.GetResult() is not ReltorClient.ConnectionEnded)
                 yield return Wait.For(MessageDialog.ShowParameterizedError(sync.GetResult()?.ToString() ?? "", "[ERROR]"));
         action?.Invoke();
     }

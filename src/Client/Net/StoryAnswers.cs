@@ -23,7 +23,8 @@ static class StoryAnswers
         client.Apply(rewards);
         takeOffers();
         client.Apply(following);
-        if (IsAtEndOfFirstChapter(client.Member!.GetActiveHero()?.StoryQuestProgress)) client.ReachMilestone(TrackingEvents.completed_chapter1);
+        if (IsAtEndOfFirstChapter(client.Member!.GetActiveHero()?.StoryQuestProgress))
+            client.ReachMilestone(TrackingEvents.completed_chapter1);
         return (rewards.Changes, following.Changes);
     }
 

@@ -3,10 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>A desktop computer: a browser, and the services that stand in for those of a store.</summary>
 public sealed class DesktopPlatform : PlainPlatform
 {
-    public override bool IsPurchasable(string storeCode) => PlatformIndependent.IAPManager.Inst?.GetPurchasableItem(storeCode) is { Available: true };
+    public override bool IsPurchasable(string storeCode) =>
+        PlatformIndependent.IAPManager.Inst?.GetPurchasableItem(storeCode) is { Available: true };
     public override void OpenUrl(string url) => Engine.Current.Host.OpenLink(url);
     public override bool IsPlatformUserBlocked(long memberId) => UserManager.Inst?.IsPlatformUserBlocked(memberId) == true;
-    public override void UpdateAchievement(int achievement, int progress) => AchievementManager.UpdateAchievementStatic(achievement, progress);
+    public override void UpdateAchievement(int achievement, int progress) =>
+        AchievementManager.UpdateAchievementStatic(achievement, progress);
 
     public override bool CanShowRatePopup => true;
     public override void ShowRatePopup() => WebLinks.OpenSecure(ClientConstants.ReviewPage);

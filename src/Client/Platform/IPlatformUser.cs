@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>The player's own user of a platform: an account of its game service, which keeps achievements and can be linked to the game's account.</summary>
+/// <summary>The player's own user of a platform: an account of its game service, which keeps achievements and can be linked to the game's
+/// account.</summary>
 public interface IPlatformUser
 {
     bool LoggedIn { get; }

@@ -55,13 +55,15 @@ public sealed class LocalServer(string dataFolder)
         }
     }
 
-    /// <summary>The way in which this program was started works for the server too: by the runtime, or as a program that finds it.</summary>
+    /// <summary>The way in which this program was started works for the server too: by the runtime, or as a program that finds
+    /// it.</summary>
     ProcessStartInfo CreateStart()
     {
         var (own, server) = (Environment.ProcessPath!, Path.Combine(AppContext.BaseDirectory, Program));
         var isRuntime = Path.GetFileNameWithoutExtension(own) == "dotnet";
         // The server must not wait for a reader once the window has gone, and so gets no terminal of ours.
-        return new ProcessStartInfo(isRuntime ? own : server + (OperatingSystem.IsWindows() ? ".exe" : ""), isRuntime ? [server + ".dll", dataFolder] : [dataFolder])
+        return new ProcessStartInfo(isRuntime ? own : server + (OperatingSystem.IsWindows() ? ".exe" : ""),
+            isRuntime ? [server + ".dll", dataFolder] : [dataFolder])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };

@@ -2,7 +2,8 @@ using PlatformIndependent;
 
 namespace Ostrevan.Client;
 
-/// <summary>Opens what the game keeps on this device, before anything reads it, and the services around the game. One lives for the whole run.
+/// <summary>Opens what the game keeps on this device, before anything reads it, and the services around the game. One lives for the whole
+/// run.
 /// </summary>
 public sealed class PlatformManager : VyrnBehaviour
 {

@@ -91,7 +91,8 @@ public static partial class UserPreferences
         }
 
         /// <summary>A game server on this machine; empty for none.</summary>
-        public static string LocalServerAddress => Environment.GetEnvironmentVariable(LocalServerVariable) is { Length: > 0 } named ? named : ownServerAddress;
+        public static string LocalServerAddress =>
+            Environment.GetEnvironmentVariable(LocalServerVariable) is { Length: > 0 } named ? named : ownServerAddress;
 
         /// <summary>The one that the game brings along; none when the player has named another.</summary>
         public static LocalServer? LocalServer { get; set; }

@@ -7,7 +7,8 @@ public static partial class UserPreferences
     /// <summary>Deletes all that is kept on this device, after the player has agreed twice, and quits.</summary>
     public static class ResetSaveData
     {
-        const string Heading = "[DELETE_SAVE_DATA_HEADING]", Question = "[DELETE_SAVE_DATA_MESSAGE_1]", Warning = "[DELETE_SAVE_DATA_MESSAGE_2]";
+        const string Heading = "[DELETE_SAVE_DATA_HEADING]", Question = "[DELETE_SAVE_DATA_MESSAGE_1]",
+            Warning = "[DELETE_SAVE_DATA_MESSAGE_2]";
         const float SecondsToQuit = 0.1f;
 
         public static bool IsShowingResetSaveDataMenu { get; private set; }

@@ -36,7 +36,8 @@ public static class WebLinks
         foreach (var separator in "?&")
             url = url.Replace($"{separator}lang=", $"{separator}lang={language}", StringComparison.Ordinal)
                 .Replace($"{separator}platform=", $"{separator}platform={GameManager.Platform}", StringComparison.Ordinal)
-                .Replace($"{separator}region=", $"{separator}region={GetRegionOf(CultureInfo.InstalledUICulture)}", StringComparison.Ordinal);
+                .Replace($"{separator}region=", $"{separator}region={GetRegionOf(CultureInfo.InstalledUICulture)}",
+                    StringComparison.Ordinal);
         return url;
     }
 

@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 public static partial class BenchmarkUtilities
 {
     public static bool AreAnyMenuSystemsBlocked => MenuSystem.AnyMenuSystemInputBlocked;
-    public static bool AreAnyRoomChangesHappening => StructureController.Inst?.CurrentRoomController?.NetClient is { RoomChangePossiblyPending: true };
-    public static bool AreAnyLoadingScreensOrRoomChangesHappening => LoadingScreenUtility.IsAnyLoadingScreenActive || AreAnyRoomChangesHappening;
+    public static bool AreAnyRoomChangesHappening =>
+        StructureController.Inst?.CurrentRoomController?.NetClient is { RoomChangePossiblyPending: true };
+    public static bool AreAnyLoadingScreensOrRoomChangesHappening =>
+        LoadingScreenUtility.IsAnyLoadingScreenActive || AreAnyRoomChangesHappening;
 }

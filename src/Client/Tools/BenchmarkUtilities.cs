@@ -37,13 +37,15 @@ public static partial class BenchmarkUtilities
     public static void SetPlayerAIConsumableOption(bool enabled)
     {
         UserPreferences.Settings.AutoplayAutoPickPotion = enabled;
-        SetAIConsumableOption(enabled ? ConsumableSelectOptions.NoConsumables : ConsumableSelectOptions.LetPlayerDecide, settingForBenchmark: false);
+        SetAIConsumableOption(
+            enabled ? ConsumableSelectOptions.NoConsumables : ConsumableSelectOptions.LetPlayerDecide, settingForBenchmark: false);
     }
 
     static T Replace<T>(T waiting, T replacement, string kind = "")
     {
         Debug.LogWarning(
-            $"Benchmark Tests should never attempt to use the {kind}{waiting} as it will wait for player input, which we don't want for auto tests!");
+            $"Benchmark Tests should never attempt to use the {kind}{waiting} as it will wait for player input, which we "
+                + "don't want for auto tests!");
         return replacement;
     }
 }

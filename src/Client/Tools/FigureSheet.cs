@@ -21,7 +21,8 @@ public static class FigureSheet
     public static void Open(string[] names)
     {
         var engine = Engine.Current;
-        new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(40, 30, 0) }) { new Light { Shadows = ShadowKind.Soft } }.Awaken();
+        new SceneObject("Lamp",
+            new Transform { LocalAngles = new Vector3(40, 30, 0) }) { new Light { Shadows = ShadowKind.Soft } }.Awaken();
         for (var row = 0; row < names.Length; row++)
         {
             var figure = engine.Figures.Find("Figures/" + names[row]) ?? throw new FormatException($"There is no figure '{names[row]}'.");
@@ -29,7 +30,8 @@ public static class FigureSheet
             AddView(figure, Within(room, new Rect(0, 0, 0.26f, 1)), -16, Height);
             AddView(figure, Within(room, new Rect(0.26f, 0, 0.26f, 1)), 164, Height);
             for (var i = 0; i < poses.Length; i++)
-                AddView(figure, Within(room, new Rect(0.52f + i % 4 * 0.11f, i < 4 ? 0.5f : 0, 0.11f, 0.5f)), Aside, Height * 1.15f).Pose(poses[i].State, poses[i].Moment);
+                AddView(figure, Within(room, new Rect(0.52f + i % 4 * 0.11f, i < 4 ? 0.5f : 0, 0.11f, 0.5f)), Aside, Height * 1.15f)
+                    .Pose(poses[i].State, poses[i].Moment);
             var pixels = engine.Screen.PixelSize.Y * room.Height;
             AddView(figure, Within(room, new Rect(0.96f, 0, 0.04f, 1)), Aside, KnightHeight * pixels / ShapePixels).Blacken();
         }
@@ -40,7 +42,8 @@ public static class FigureSheet
 
     static View AddView(Template figure, Rect place, float turn, float height)
     {
-        var view = new View(figure.Instantiate(), new Camera { Viewport = place, FieldOfView = FieldOfView, Background = Palette.Night, BackgroundTop = Palette.NightTop });
+        var view = new View(figure.Instantiate(),
+            new Camera { Viewport = place, FieldOfView = FieldOfView, Background = Palette.Night, BackgroundTop = Palette.NightTop });
         view.Figure.Transform.LocalAngles = new Vector3(0, turn, 0);
         var distance = height / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
         var (sin, cos) = MathF.SinCos(Down * MathF.PI / 180);
@@ -69,7 +72,8 @@ public static class FigureSheet
         /// <param name="moment">Seconds from the beginning of the state.</param>
         public void Pose(string state, float moment)
         {
-            var animator = Figure.AddComponent(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes"), Speed = 0 });
+            var animator = Figure.AddComponent(
+                new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes"), Speed = 0 });
             animator.SetBool(state, true);
             animator.Play(state);
             animator.Advance(moment);

@@ -13,7 +13,8 @@ static class Samples
         object[] given = [member, menu, template];
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (Array.Find(type.GetMethods(own), static method => method.IsDefined(typeof(SampleAttribute))) is { } sample)
-                return (VyrnMenu.MenuData?)sample.Invoke(null, [.. sample.GetParameters().Select(asked => given.First(asked.ParameterType.IsInstanceOfType))]);
+                return (VyrnMenu.MenuData?)sample.Invoke(
+                    null, [.. sample.GetParameters().Select(asked => given.First(asked.ParameterType.IsInstanceOfType))]);
         return null;
     }
 
@@ -22,16 +23,19 @@ static class Samples
     {
         var weapon = member.GetItem(WornItem(member))!;
         var (level, now) = (weapon.Level, (RarityType)weapon.CurrentRarity);
-        if (Enum.TryParse<RarityType>(address.Split('_')[^1], out var rarity)) effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
+        if (Enum.TryParse<RarityType>(address.Split('_')[^1], out var rarity))
+            effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
         else effect.SetData(Weapon(level, now), Weapon(level + 1, now), null, () => { });
 
-        ItemDataProgress Weapon(int level, RarityType rarity) => new(weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null);
+        ItemDataProgress Weapon(int level, RarityType rarity) => new(
+            weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null);
     }
 
     /// <summary>Something for the panel that the hero does not have on.</summary>
     public static ICollectable Spare(Member member, PanelCollectableData panel)
     {
-        Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear, PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
+        Func<ICollectable, bool> fits = panel switch { PanelItemData => ICollectableExtensions.IsGear,
+            PanelSpellData => ICollectableExtensions.IsSpell, _ => ICollectableExtensions.IsMinion };
         return member.Collectables.Last(collectable => fits(collectable) && Loadout(member).GetCollectableEquipSlot(collectable) == "")
             .CreateLoadoutProgress(member.GetActiveHero()!.Level);
     }
@@ -47,7 +51,8 @@ static class Samples
         return ShopManager.Inst.GetProductsByCategory(category) ?? [];
     }
 
-    public static PurchaseConfirmationBaseMenu.InitData Offer(Member member, PurchasableItem item, PurchaseConfirmationBaseMenu.Style style) =>
+    public static PurchaseConfirmationBaseMenu.InitData Offer(
+        Member member, PurchasableItem item, PurchaseConfirmationBaseMenu.Style style) =>
         new(item, new ShopItemUILayout.Config(item, member)) { MenuStyle = style };
 
     /// <summary>Something that only this player is offered, for a day.</summary>
@@ -100,7 +105,8 @@ static class Samples
 
     public static ResourceChange[] ContentsOfChest(Member member) =>
     [
-        new ChangeIntAdd("Coin", 120), new ChangeIntAdd("ShardArmor", 8), Won(member.Items.First(item => !item.IsEquippedInAnyLoadout(member, out _))), Won(member.NormalSpells[^1]),
+        new ChangeIntAdd("Coin", 120), new ChangeIntAdd("ShardArmor", 8),
+        Won(member.Items.First(item => !item.IsEquippedInAnyLoadout(member, out _))), Won(member.NormalSpells[^1]),
     ];
 
     /// <summary>As if it had just been found.</summary>
@@ -112,6 +118,7 @@ static class Samples
             SpellResource => ["SpellId", "Level", "CurrentRarity"],
             _ => ["Tier", "Level", "ChestType", "DungeonChapterId"],
         };
-        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) { ResourceId = thing.ResourceId };
+        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) {
+            ResourceId = thing.ResourceId };
     }
 }

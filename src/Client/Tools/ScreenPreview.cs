@@ -10,26 +10,34 @@ public static class ScreenPreview
     /// <param name="goals">What the tasks of the citadel are worth.</param>
     /// <param name="shop">What the shop sells.</param>
     public static void Open(
-        Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null, ShopProductRecipes? shop = null)
+        Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null,
+        ShopProductRecipes? shop = null)
     {
         var client = CreateClient(member);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)
-            Open(new SceneObject("Room") { new QuestsRoomController() }, new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
+            Open(new SceneObject("Room") { new QuestsRoomController() },
+                new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
         else if (room == (int)RoomType.Tavern)
-            Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
+            Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(
+                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
         else if (room == (int)RoomType.Mail)
-            Open(new SceneObject("Room") { new MailRoomController() }, new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
+            Open(new SceneObject("Room") { new MailRoomController() },
+                new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
         else if (room == (int)RoomType.Hero)
-            Open(new SceneObject("Room") { new HeroRoomController() }, new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
+            Open(new SceneObject("Room") { new HeroRoomController() },
+                new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
         else if (room == (int)RoomType.QuestPass)
-            Open(new SceneObject("Room") { new QuestPassRoomController() }, new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
+            Open(new SceneObject("Room") { new QuestPassRoomController() },
+                new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
         else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
             Open(new SceneObject("Room") { new SeasonRoomController() },
                 new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
         else if (room == (int)RoomType.Shop)
-            Open(new SceneObject("Room") { new ShopRoomController() }, new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
-        else Open(new SceneObject("Room") { new AnchorRoomController() }, new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
+            Open(new SceneObject("Room") { new ShopRoomController() },
+                new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
+        else Open(new SceneObject("Room") { new AnchorRoomController() },
+            new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
         void Show()
         {
@@ -37,15 +45,19 @@ public static class ScreenPreview
             ShopManager.Inst.LoadData();
             var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
-            if (menu is WorldMapMenu or MapRewardsMenu) Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
+            if (menu is WorldMapMenu or MapRewardsMenu)
+                Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, Samples.Find(template, member));
             else if (template.Prototype.GetComponent<CollectableUpgradeEffect>() == null) template.Instantiate();
-            else Samples.Show(template.Instantiate(MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform).GetComponent<CollectableUpgradeEffect>()!, address, member);
+            else
+                Samples.Show(template.Instantiate(MenuSystem.Get(MenuSystem.LayerType.Popup)!.Transform)
+                    .GetComponent<CollectableUpgradeEffect>()!, address, member);
         }
     }
 
-    static HeroRoomInfo DescribeHeroes() => new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
+    static HeroRoomInfo DescribeHeroes() =>
+        new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
 
     /// <summary>Every level and every task is worth the same here.</summary>
     static QuestPassRoomInfo DescribePass()
@@ -53,15 +65,17 @@ public static class ScreenPreview
         return new QuestPassRoomInfo
         {
             FreeRewardTrack = Track(new ChangeIntAdd("Coin", 600)), PremiumRewardTrack = Track(new ChangeIntAdd("Gem", 75)),
-            QuestPassTasksData = [.. QuestPassTaskPanel.TaskContexts.Select(context => TaskDataManager.Inst!.TaskTrackData![context].Select(entry => Price(entry.Data!)).ToArray())],
+            QuestPassTasksData = [.. QuestPassTaskPanel.TaskContexts.Select(context =>
+                TaskDataManager.Inst!.TaskTrackData![context].Select(entry => Price(entry.Data!)).ToArray())],
         };
 
-        static ResourceRecipe[] Track(ResourceChange reward) => [.. Enumerable.Repeat(new ResourceRecipe("level", null, [reward]), GameVariables.Inst.MaxBattlePassLevel)];
+        static ResourceRecipe[] Track(ResourceChange reward) =>
+            [.. Enumerable.Repeat(new ResourceRecipe("level", null, [reward]), GameVariables.Inst.MaxBattlePassLevel)];
 
         static TaskData Price(TaskData task) => new()
         {
-            Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase, IconFileBase = task.IconFileBase,
-            Rewards = [new ChangeIntAdd("Horns", 25)],
+            Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase,
+            IconFileBase = task.IconFileBase, Rewards = [new ChangeIntAdd("Horns", 25)],
         };
     }
 
@@ -72,19 +86,25 @@ public static class ScreenPreview
     };
 
     static MailRoomInfo DescribeMail() =>
-        new() { Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE).Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })] };
+        new()
+        {
+            Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE)
+                .Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })],
+        };
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()
     {
-        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? []], ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
+        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? []],
+        ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
         CurrentQuestRewards = hub.CurrentQuestRewards, CurrentFirstTimeClearQuestRewards = hub.CurrentFirstTimeClearQuestRewards,
     };
 
     /// <summary>Opens a room with the screen that the player sees first there.</summary>
     /// <param name="address">Of the room's controller.</param>
     public static void OpenRoom(string address, ClientRoom room) =>
-        Engine.Current.Assets.Load<Template>(address, template => Open(template!.Instantiate(), room, controller => controller.PushBaseMenu()));
+        Engine.Current.Assets.Load<Template>(
+            address, template => Open(template!.Instantiate(), room, controller => controller.PushBaseMenu()));
 
     public static Client CreateClient(Member member, LuaManager? luaManager = null) =>
         new("ws://127.0.0.1", "", nameof(PlatformType.PC), luaManager, null) { Member = member };

@@ -14,7 +14,8 @@ sealed partial class LinuxMousePresses : IMousePresses
     {
         display = XOpenDisplay(null);
         var (major, minor) = (2, 2);
-        if (display == 0 || XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
+        if (display == 0 || XQueryExtension(display, "XInputExtension", out _, out _, out _) == 0
+            || XIQueryVersion(display, ref major, ref minor) != 0)
             throw new NotSupportedException("There is no X server with its input extension.");
         var events = stackalloc byte[] { 0, 1 << RawButtonPress - 8 };
         XISelectEvents(display, XDefaultRootWindow(display), new EventMask { Device = AllMasterDevices, Length = 2, Events = events }, 1);

@@ -14,7 +14,8 @@ sealed partial class WindowsMousePresses : IMousePresses
     public WindowsMousePresses()
     {
         hook = Note;
-        if (SetWindowsHookExW(MouseHook, hook, 0, GetCurrentThreadId()) == 0) throw new NotSupportedException("The mouse cannot be watched.");
+        if (SetWindowsHookExW(MouseHook, hook, 0, GetCurrentThreadId()) == 0)
+            throw new NotSupportedException("The mouse cannot be watched.");
     }
 
     public void Read(List<int> pressed)

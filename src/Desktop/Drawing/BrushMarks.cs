@@ -1,6 +1,7 @@
 namespace Ostrevan.Desktop.Drawing;
 
-/// <summary>What a brush leaves behind on sculpted figures: long strokes in red, dry bristles in green, blots of thin paint in blue.</summary>
+/// <summary>What a brush leaves behind on sculpted figures: long strokes in red, dry bristles in green, blots of thin paint in
+/// blue.</summary>
 static class BrushMarks
 {
     const int Size = 128;

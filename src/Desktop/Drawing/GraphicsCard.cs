@@ -20,7 +20,8 @@ static unsafe class GraphicsCard
     }
 
     /// <summary>Whether the processor draws in its place.</summary>
-    public static bool IsMissing => Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
+    public static bool IsMissing =>
+        Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
 
     /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
     public static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;

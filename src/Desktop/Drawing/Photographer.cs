@@ -10,7 +10,8 @@ sealed class Photographer(Studio studio) : IDisposable
 
     /// <summary>So far away that it hardly moves against the eye.</summary>
     static readonly MeshDrawing sky = new(
-        new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity, new Surface(Color.Black));
+        new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity,
+        new Surface(Color.Black));
 
     /// <summary>How far beside a photograph its edge still serves, in shares of its size. On a board that would show as streaks: there it
     /// fades as far inside its edge.</summary>
@@ -45,7 +46,8 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <param name="picture">Its first light is the lamp over the stage.</param>
     public void Prepare(WorldPicture picture, Vector2 size)
     {
-        var wanted = new View(picture.View * picture.Projection, size, DescribeAir(picture), SetPainter.Describe(picture.Meshes), picture.Focus > 0);
+        var wanted = new View(
+            picture.View * picture.Projection, size, DescribeAir(picture), SetPainter.Describe(picture.Meshes), picture.Focus > 0);
         rest = wanted.IsLike(seen) ? rest + 1 : 0;
         var isOtherPlace = wanted.Air != seen.Air && seen != default;
         seen = wanted;
@@ -87,7 +89,8 @@ sealed class Photographer(Studio studio) : IDisposable
             return;
         }
         if (exposure == null && wanted.ShowsSameAs(ahead)) (exposure, exposed, lookingAhead) = (lookingAhead, ahead, null);
-        if (exposure == null) (exposure, exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
+        if (exposure == null) (exposure,
+            exposed) = (new Exposure(studio, picture, size, strips: HasPicture ? FramesOfExposure : FramesOfFirstExposure), wanted);
         if (exposure.Advance() is { } next) Show(next, exposed);
     }
 
@@ -116,7 +119,8 @@ sealed class Photographer(Studio studio) : IDisposable
         if (!(isResting && (fading == 0 || shown.IsFromSamePlaceAs(shownBefore))) && FindStage() is { } stage)
             Remember(stage, now!, picture, toView, isUpsideDown);
         else if (isResting && fading > 0) Remember(before ?? survey!, survey ?? now!, picture, toView, isUpsideDown);
-        else if (!isResting) Remember(now ?? survey!, survey ?? (shownBefore.ShowsSameAs(seen) ? before : now) ?? now!, picture, toView, isUpsideDown);
+        else if (!isResting)
+            Remember(now ?? survey!, survey ?? (shownBefore.ShowsSameAs(seen) ? before : now) ?? now!, picture, toView, isUpsideDown);
         if (!isResting) return;
         if (fading == 0) Gl.DisableColorBlend();
         else WorldRenderer.ClearDepth();
@@ -148,7 +152,8 @@ sealed class Photographer(Studio studio) : IDisposable
     }
 
     int DescribeAir(WorldPicture picture) =>
-        HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop, studio.Darkroom.Retouch);
+        HashCode.Combine(picture.Lights[0], picture.Ambient, picture.Mist, picture.Background, picture.BackgroundTop,
+            studio.Darkroom.Retouch);
 
     void Show(Photograph next, in View view)
     {
@@ -173,7 +178,8 @@ sealed class Photographer(Studio studio) : IDisposable
         if (later.Set != wanted.Set && !(before != null && later.IsLike(shownBefore)))
         {
             // It goes on after a blow that has shaken the eye.
-            if (lookingAhead == null) (lookingAhead, ahead) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, withPassing: false), later);
+            if (lookingAhead == null)
+                (lookingAhead, ahead) = (new Exposure(studio, picture, wanted.Size, 2 * FramesOfExposure, withPassing: false), later);
             if (lookingAhead.Advance() is not { } next) return;
             Forget(ref lookingAhead);
             Forget(ref before);
@@ -254,7 +260,8 @@ sealed class Photographer(Studio studio) : IDisposable
         if (isTableBare) return;
         Gl.ColorMask(false, false, false, false);
         foreach (var drawing in picture.Meshes)
-            if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView)) Remember(drawing, toView, isUpsideDown);
+            if (drawing.IsSet && WorldRenderer.IsAboveTable(drawing) && WorldRenderer.IsInView(drawing, toView))
+                Remember(drawing, toView, isUpsideDown);
         Gl.ColorMask(true, true, true, true);
     }
 

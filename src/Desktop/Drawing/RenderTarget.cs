@@ -20,7 +20,8 @@ sealed unsafe class RenderTarget : IDisposable
         {
             smoothFramebuffer = Gl.LoadFramebuffer();
             smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright);
-            Gl.FramebufferAttach(smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+            Gl.FramebufferAttach(
+                smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
             AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height));
             if (Gl.FramebufferComplete(smoothFramebuffer)) return;
             FreeSmoothBuffers();

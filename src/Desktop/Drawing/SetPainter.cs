@@ -21,7 +21,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     readonly uint noise = CreateNoise();
 
     /// <summary>One for each group of finishes: a processor that draws would work out every branch of a single one.</summary>
-    readonly ShaderProgram paper = Create(content), wood = Create(content, "WOOD"), flock = Create(content, "FLOCK"), stone = Create(content, "STONE");
+    readonly ShaderProgram paper = Create(content), wood = Create(content, "WOOD"), flock = Create(content, "FLOCK"),
+        stone = Create(content, "STONE");
     /// <summary>For sculpted things, which hardly any place has: nobody else waits until it is compiled.</summary>
     ShaderProgram? clay;
     readonly PictureFilter sky = new(content, "Sky.frag");
@@ -46,8 +47,10 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         if (wanted == measured) return;
         measured = wanted;
         var room = HasClay(set) ? town : stage;
-        shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }), meshes, sun.Direction, room);
-        heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f), room, seesNearSides: true);
+        shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }),
+            meshes, sun.Direction, room);
+        heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f),
+            room, seesNearSides: true);
     }
 
     /// <param name="picture">The eye, the light and the air. What it sees is not painted.</param>
@@ -65,7 +68,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         Gl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Gl.DisableColorBlend();
         PaintSky(picture, target, isMirrored: reflection == null);
-        foreach (var program in (ReadOnlySpan<ShaderProgram>)[paper, wood, flock, stone]) SetSurroundings(program, picture, target, reflection);
+        foreach (var program in (ReadOnlySpan<ShaderProgram>)[paper, wood, flock, stone])
+            SetSurroundings(program, picture, target, reflection);
         if (HasClay(set)) SetSurroundings(clay ??= Create(content, "CLAY"), picture, target, reflection);
         Gl.EnableDepthTest();
         Gl.EnableBackfaceCulling();
@@ -74,7 +78,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         var stretch = (float)target.Height / height;
         var toRows = toView * (Matrix4x4.CreateScale(1, stretch, 1) with { M42 = stretch - (2 * from + height) / (float)height });
         foreach (var drawing in set)
-            if ((reflection != null || WorldRenderer.IsAboveTable(drawing)) && WorldRenderer.IsInView(drawing, toRows)) Draw(drawing, toView, isMirrored: reflection == null);
+            if ((reflection != null || WorldRenderer.IsAboveTable(drawing)) && WorldRenderer.IsInView(drawing, toRows))
+                Draw(drawing, toView, isMirrored: reflection == null);
         Gl.EnableColorBlend();
         Gl.EnableDepthMask();
         Gl.DisableDepthTest();

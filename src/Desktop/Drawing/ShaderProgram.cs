@@ -21,7 +21,9 @@ sealed unsafe class ShaderProgram
         id = vertex == 0 || fragment == 0 ? 0 : Gl.LoadShaderProgram(vertex, fragment);
         if (id != 0) return;
         if (vertex != 0 && fragment != 0)
-            Log.Error($"The shaders {vertexFile} and {fragmentFile} do not fit together; what they draw will look plain. {RaylibLog.TakeWarnings()}");
+            Log.Error(
+                $"The shaders {vertexFile} and {fragmentFile} do not fit together; what they draw will look plain. "
+                    + $"{RaylibLog.TakeWarnings()}");
         id = Gl.GetShaderIdDefault();
         Use();
         Set("colDiffuse", Vector4.One);

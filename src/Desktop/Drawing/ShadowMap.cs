@@ -23,7 +23,8 @@ sealed class ShadowMap(Content content, int size = 1024)
     /// <summary>False when nothing throws a shadow.</summary>
     /// <param name="room">What lies beyond it may be left out.</param>
     /// <param name="seesNearSides">Shows where things begin instead of where they end.</param>
-    public bool Draw(List<MeshDrawing> throwing, Copies<Mesh, MeshCopy> meshes, Vector3 direction, Bounds? room = null, bool seesNearSides = false)
+    public bool Draw(List<MeshDrawing> throwing, Copies<Mesh, MeshCopy> meshes, Vector3 direction, Bounds? room = null,
+        bool seesNearSides = false)
     {
         if (!FitTo(throwing, direction, room)) return false;
         if (framebuffer == 0) Create();

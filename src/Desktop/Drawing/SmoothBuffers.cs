@@ -10,14 +10,18 @@ static unsafe partial class SmoothBuffers
     const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
     const int Samples = 4;
 
-    static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind = (delegate* unmanaged[Cdecl]<uint, uint, void>)GraphicsCard.Find("glad_glBindRenderbuffer");
-    static readonly delegate* unmanaged[Cdecl]<int, uint*, void> delete = (delegate* unmanaged[Cdecl]<int, uint*, void>)GraphicsCard.Find("glad_glDeleteRenderbuffers");
+    static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind =
+        (delegate* unmanaged[Cdecl]<uint, uint, void>)GraphicsCard.Find("glad_glBindRenderbuffer");
+    static readonly delegate* unmanaged[Cdecl]<int, uint*, void> delete =
+        (delegate* unmanaged[Cdecl]<int, uint*, void>)GraphicsCard.Find("glad_glDeleteRenderbuffers");
     static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
         (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)GraphicsCard.Find("glad_glRenderbufferStorageMultisample");
 
-    public static bool AreAvailable => bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !GraphicsCard.IsMissing);
+    public static bool AreAvailable =>
+        bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !GraphicsCard.IsMissing);
 
-    /// <summary>For pictures that are kept. In a running game, a processor that draws in place of a graphics card has better things to do.</summary>
+    /// <summary>For pictures that are kept. In a running game, a processor that draws in place of a graphics card has better things to
+    /// do.</summary>
     public static bool AreWantedAtAnyPrice { get; set; }
 
     /// <summary>The window of a processor has hard edges. A picture of it that is kept should not.</summary>

@@ -59,7 +59,8 @@ sealed class WorldPaint(Content content, TextureStore textures)
     /// <summary>The program for a surface, in use and with all that the surface says.</summary>
     public ShaderProgram Take(in Surface surface)
     {
-        var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0) | (surface.Texture != null ? 4 : surface.IsSculpted ? 8 : 0);
+        var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0)
+            | (surface.Texture != null ? 4 : surface.IsSculpted ? 8 : 0);
         var program = Programs[index];
         if (used != program)
         {

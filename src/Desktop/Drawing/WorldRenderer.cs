@@ -48,7 +48,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         (hasShadows, photographer) = (false, null);
         if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
-        if (photographer != null && IsPlain) (photographer.FramesOfExposure, photographer.FramesOfFirstExposure) = (18, picture.IsStill ? 1 : 12);
+        if (photographer != null && IsPlain)
+            (photographer.FramesOfExposure, photographer.FramesOfFirstExposure) = (18, picture.IsStill ? 1 : 12);
         photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
         throwing.Clear();
         if (IsPlain) return;
@@ -116,7 +117,8 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     static void SetViewport(Rect part, Vector2 size, bool isUpsideDown)
     {
         var y = isUpsideDown ? 1 - part.Top : part.Y;
-        Gl.Viewport((int)(part.X * size.X), (int)(y * size.Y), (int)MathF.Ceiling(part.Width * size.X), (int)MathF.Ceiling(part.Height * size.Y));
+        Gl.Viewport((int)(part.X * size.X), (int)(y * size.Y), (int)MathF.Ceiling(part.Width * size.X),
+            (int)MathF.Ceiling(part.Height * size.Y));
     }
 
     static void Clear(WorldPicture picture, bool isFirst)

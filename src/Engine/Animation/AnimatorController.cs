@@ -23,7 +23,8 @@ public sealed record AnimatorState(
 public sealed record AnimatorMachine(string Name, StateBehaviour[] Behaviours);
 
 /// <summary>States that exclude each other. Of several layers, the later ones move the parts that their clips name.</summary>
-public sealed record AnimatorLayer(string Name, AnimatorState[] States, AnimatorTransition[] Transitions, AnimatorMachine[]? Machines = null)
+public sealed record AnimatorLayer(
+    string Name, AnimatorState[] States, AnimatorTransition[] Transitions, AnimatorMachine[]? Machines = null)
 {
     public AnimatorState? Find(string state) => Array.Find(States, known => known.Name == state);
 }

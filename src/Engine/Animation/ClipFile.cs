@@ -28,7 +28,8 @@ public static class ClipFile
     /// <summary>All clips of a file, in its order.</summary>
     public static AnimationClip[] Read(string json)
     {
-        var clips = JsonConvert.DeserializeObject<Dictionary<string, ClipText>>(json, new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error }) ?? [];
+        var clips = JsonConvert.DeserializeObject<Dictionary<string, ClipText>>(
+            json, new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error }) ?? [];
         return [.. clips.Select(clip => ToClip(clip.Key, clip.Value))];
     }
 
@@ -51,7 +52,8 @@ public static class ClipFile
     }
 
     static PoseKey ToKey(KeyText key) =>
-        new(key.At, new PartPose(ToVector(key.Move, Vector3.Zero), ToVector(key.Turn, Vector3.Zero), ToVector(key.Scale, Vector3.One)), key.Ease);
+        new(key.At, new PartPose(ToVector(key.Move, Vector3.Zero), ToVector(key.Turn, Vector3.Zero), ToVector(key.Scale, Vector3.One)),
+            key.Ease);
 
     static Vector3 ToVector(float[]? numbers, Vector3 rest) => numbers switch
     {

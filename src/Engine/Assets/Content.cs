@@ -27,11 +27,13 @@ public sealed class Content(string? folder)
         var folder = Path.Combine(AppContext.BaseDirectory, "content");
         var content = new Content(folder);
         var missing = Directory.Exists(folder)
-            ? content.ReadText("files.txt")?.Split('\n', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault(file => !content.Exists(file))
+            ? content.ReadText("files.txt")?.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+                .FirstOrDefault(file => !content.Exists(file))
             : "";
         if (missing == null) return content;
         throw new FileNotFoundException(
-            $"A part of the game is missing: {Path.Combine(folder, missing)}\nUnpack the whole archive once more, then start the game from there.");
+            $"A part of the game is missing: {Path.Combine(folder, missing)}\nUnpack the whole archive once more, then "
+                + "start the game from there.");
     }
 
     string? Resolve(string path)

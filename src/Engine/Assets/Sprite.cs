@@ -6,13 +6,15 @@ namespace Tabletop;
 /// <param name="size">Its own size in canvas units.</param>
 /// <param name="border">The parts at the edges that keep their size when the picture is stretched: left, bottom, right, top.</param>
 /// <param name="outset">How far the picture reaches beyond the rectangle that it fills, for shadows and glows.</param>
-public sealed class Sprite(string name, Vector2 size, Vector4 border, float outset, Func<int, int, byte[]?> paint) : EngineObject, IDisposable
+public sealed class Sprite(string name, Vector2 size, Vector4 border, float outset, Func<int, int, byte[]?> paint)
+    : EngineObject, IDisposable
 {
     readonly Dictionary<int, Texture?> textures = [];
     readonly Texture? only;
 
     /// <summary>A picture that has one size, and ends with the sprite.</summary>
-    public Sprite(string name, Texture picture) : this(name, new Vector2(picture.Width, picture.Height), Vector4.Zero, 0, static (_, _) => null) => only = picture;
+    public Sprite(string name, Texture picture)
+        : this(name, new Vector2(picture.Width, picture.Height), Vector4.Zero, 0, static (_, _) => null) => only = picture;
 
     public string Name { get; } = name;
     public Vector2 Size { get; } = size;

@@ -26,11 +26,13 @@ sealed partial class SpriteVariants(Content content)
         var svg = content.ReadText(file)!;
         foreach (var gap in gaps)
         {
-            var (name, value) = gap.Split('=') is [var left, var right] ? (left, right) : throw new FormatException($"'{gap}' says nothing");
+            var (name, value) = gap.Split('=') is [var left, var right]
+                ? (left, right) : throw new FormatException($"'{gap}' says nothing");
             if (Rules.Colors.TryGetValue(value, out var code))
             {
                 var color = Color.Parse(code);
-                svg = svg.Replace($"{{{name}+}}", Hex(Color.Lerp(color, Color.White, 0.55f))).Replace($"{{{name}-}}", Hex(Color.Lerp(color, dark, 0.6f)));
+                svg = svg.Replace($"{{{name}+}}", Hex(Color.Lerp(color, Color.White, 0.55f))).Replace(
+                    $"{{{name}-}}", Hex(Color.Lerp(color, dark, 0.6f)));
                 value = Hex(color);
             }
             else value = Rules.Pieces.GetValueOrDefault(value, value);
@@ -65,7 +67,8 @@ sealed partial class SpriteVariants(Content content)
     string? Explain(string path)
     {
         foreach (var (pattern, target) in Rules.Pictures)
-            if (Regex.Match(path, $"^(?:{pattern})$", RegexOptions.CultureInvariant) is { Success: true } match) return match.Result(target);
+            if (Regex.Match(path, $"^(?:{pattern})$", RegexOptions.CultureInvariant) is { Success: true } match)
+                return match.Result(target);
         return null;
     }
 

@@ -26,7 +26,8 @@ public static class SvgPicture
         reader.MoveToContent();
         var (border, outset) = (reader.GetAttribute("data-border"), reader.GetAttribute("data-outset"));
         while (reader.Read()) { }
-        return (border == null ? Vector4.Zero : ParseBorder(border), outset == null ? 0 : float.Parse(outset, CultureInfo.InvariantCulture));
+        return (border == null ? Vector4.Zero : ParseBorder(border),
+            outset == null ? 0 : float.Parse(outset, CultureInfo.InvariantCulture));
     }
 
     static Vector4 ParseBorder(string text)

@@ -12,7 +12,8 @@ public sealed class TemplateSource : IAssetSource
     public void Register(Assembly assembly)
     {
         foreach (var type in assembly.GetTypes())
-            foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (var method in type.GetMethods(
+                BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 foreach (var mark in method.GetCustomAttributes<TemplateAttribute>())
                     Register(mark.Address, method.CreateDelegate<Func<SceneObject>>());
     }

@@ -86,18 +86,21 @@ public sealed class AudioSystem
     }
 
     public float GetParameter(string name, SceneObject? on = null) =>
-        on != null && ownParameters.TryGetValue((on.InstanceId, name), out var own) ? own : parameters.GetValueOrDefault(name, name.StartsWith("Volume_", StringComparison.Ordinal) ? 0.8f : 0);
+        on != null && ownParameters.TryGetValue((on.InstanceId, name), out var own)
+            ? own : parameters.GetValueOrDefault(name, name.StartsWith("Volume_", StringComparison.Ordinal) ? 0.8f : 0);
 
     public string GetState(string group) => states.GetValueOrDefault(group, "None");
     public uint GetStateId(string group) => Hash(GetState(group));
 
-    /// <summary>Music that follows the group changes over to the piece of the new value. Another strength of the same piece goes on where it is.</summary>
+    /// <summary>Music that follows the group changes over to the piece of the new value. Another strength of the same piece goes on where
+    /// it is.</summary>
     public void SetState(string group, string value)
     {
         states[group] = value;
         foreach (var sound in playing.ToArray())
         {
-            if (sound.IsEnding || sound.IsReplaced || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next) || next == sound.Sound) continue;
+            if (sound.IsEnding || sound.IsReplaced || sound.Rule.Follows != group || !sound.Rule.Values.TryGetValue(value, out var next)
+                || next == sound.Sound) continue;
             sound.IsReplaced = true;
             var follower = new Playing(sound.Id, sound.EventId, sound.Rule, next, sound.On, 1) { Replaces = sound };
             playing.Add(follower);
@@ -148,7 +151,9 @@ public sealed class AudioSystem
         if (sound.Samples is not { } samples) return !sound.IsEnding;
         if (samples.Length == 0) return false;
         var isFading = sound.IsEnding && sound.Voice != 0;
-        sound.Strength = Math.Clamp(sound.Strength + (isFading ? -FadePerSecond : sound.Rule.Channel != null ? FadePerSecond : 1000) * engine.Clock.RealDelta, 0, 1);
+        sound.Strength = Math.Clamp(
+            sound.Strength + (isFading ? -FadePerSecond : sound.Rule.Channel != null ? FadePerSecond : 1000) * engine.Clock.RealDelta, 0,
+            1);
         var volume = sound.Strength * sound.Rule.Volume * GetParameter("Volume_" + sound.Rule.Bus);
         if (sound.Voice == 0)
         {

@@ -81,7 +81,8 @@ sealed class Band
         part.Sections.GetValueOrDefault(section, "").Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>A short pattern is repeated, a missing one is silence.</summary>
-    static IEnumerable<string> Fill(string[] steps, int length) => Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
+    static IEnumerable<string> Fill(string[] steps, int length) =>
+        Enumerable.Range(0, length).Select(at => steps.Length == 0 ? "." : steps[at % steps.Length]);
 
     IEnumerable<Note> Read(Score.Part part, SoundBook book, string[] steps, int step)
     {
@@ -112,7 +113,8 @@ sealed class Band
     Note Read(Score.Part part, Patch patch, string note, float accent, int step)
     {
         var (height, seed) = (Synth.PitchOf(note) / Synth.MiddleC, (uint)HashCode(step, note, 0));
-        return new(Synth.GetLength(patch, Rate), tone => Synth.Render(patch, height, Rate, seed).CopyTo(tone), part.Volume * accent, part.Pan, step * stepLength);
+        return new(Synth.GetLength(patch, Rate), tone => Synth.Render(patch, height, Rate, seed).CopyTo(tone), part.Volume * accent,
+            part.Pan, step * stepLength);
     }
 
     /// <summary>The same in every run.</summary>

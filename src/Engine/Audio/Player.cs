@@ -72,7 +72,8 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
     void Strike(Span<float> tone)
     {
         tone.Clear();
-        ReadOnlySpan<(float Ratio, float Volume, float Fade)> partials = [(1, 0.5f, 1), (2.003f, 0.1f, 0.6f), (3.93f, 0.16f, 0.28f), (9.2f, 0.07f, 0.08f)];
+        ReadOnlySpan<(float Ratio, float Volume, float Fade)> partials = [(1, 0.5f, 1), (2.003f, 0.1f, 0.6f),
+            (3.93f, 0.16f, 0.28f), (9.2f, 0.07f, 0.08f)];
         foreach (var (ratio, volume, fade) in partials)
         {
             if (pitch * ratio > 15000) continue;
@@ -125,7 +126,8 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
             body += tuned * breath;
             breath += tuned * (hiss - body - 0.5f * breath);
             var colour = instrument.Brightness * strength * envelope;
-            tone[i] = envelope * (1 + 0.12f * vibrato) * (0.42f * MathF.Sin(angle) + 0.2f * colour * MathF.Sin(2 * angle) + 0.1f * colour * MathF.Sin(3 * angle)
+            tone[i] = envelope * (1 + 0.12f * vibrato) * (0.42f * MathF.Sin(angle) + 0.2f * colour * MathF.Sin(2 * angle)
+                + 0.1f * colour * MathF.Sin(3 * angle)
                 + breath * (0.012f + 0.05f * MathF.Exp(-time * 25)));
         }
     }
@@ -141,7 +143,8 @@ sealed class Player(Instrument instrument, float pitch, int held, float strength
             angle = (angle + 2 * MathF.PI * pitch / Rate) % (2 * MathF.PI);
             second = (second + 2 * MathF.PI * pitch * 1.59f / Rate) % (2 * MathF.PI);
             low += (noise.Next() - low) * (0.06f + 0.3f * instrument.Brightness * strength);
-            tone[i] = MathF.Min(1, i / 40f) * left * left * (0.6f * MathF.Sin(angle) * MathF.Exp(-time * 4) + 0.25f * MathF.Sin(second) * MathF.Exp(-time * 14) + 0.7f * low * MathF.Exp(-time * 45));
+            tone[i] = MathF.Min(1, i / 40f) * left * left * (0.6f * MathF.Sin(angle) * MathF.Exp(-time * 4)
+                + 0.25f * MathF.Sin(second) * MathF.Exp(-time * 14) + 0.7f * low * MathF.Exp(-time * 45));
         }
     }
 

@@ -71,7 +71,8 @@ public sealed class SoundBook
         {
             Log.Error($"{File}: {exception.Message} The game is silent.");
         }
-        book.rules = [.. book.Events.Select(rule => (new Regex($"^{Regex.Escape(rule.Event).Replace("\\*", ".*")}$", RegexOptions.CultureInvariant), rule))];
+        book.rules = [.. book.Events.Select(rule =>
+            (new Regex($"^{Regex.Escape(rule.Event).Replace("\\*", ".*")}$", RegexOptions.CultureInvariant), rule))];
         return book;
     }
 

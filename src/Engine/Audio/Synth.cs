@@ -95,7 +95,8 @@ public static class Synth
                 Wave.Saw => 2 * phase - 1,
                 Wave.Noise => noise.Next(),
                 // Two partials out of tune with the first make it ring.
-                Wave.Bell => 0.6f * MathF.Sin(2 * MathF.PI * phase) + 0.4f * MathF.Sin(time * 2 * MathF.PI * pitch * 2.76f) * MathF.Exp(-time * 6),
+                Wave.Bell => 0.6f * MathF.Sin(2 * MathF.PI * phase)
+                    + 0.4f * MathF.Sin(time * 2 * MathF.PI * pitch * 2.76f) * MathF.Exp(-time * 6),
                 _ => MathF.Sin(2 * MathF.PI * phase),
             };
         }

@@ -140,7 +140,8 @@ public sealed class PreferenceStore
         {
             // Files of the first days have no checksum.
             var end = text.LastIndexOf(ChecksumMark, StringComparison.Ordinal);
-            if (end >= 0 && text[(end + ChecksumMark.Length)..].Trim() != ChecksumOf(text[..end])) throw new JsonException("the checksum does not fit");
+            if (end >= 0 && text[(end + ChecksumMark.Length)..].Trim() != ChecksumOf(text[..end]))
+                throw new JsonException("the checksum does not fit");
             return JsonConvert.DeserializeObject<Dictionary<string, string>>(text) ?? throw new JsonException("it is empty");
         }
         catch (JsonException exception)

@@ -12,7 +12,8 @@ public sealed class WebRequest : IEnding, IDisposable
     readonly CancellationTokenSource cancelling = new();
     long received, expected;
 
-    internal WebRequest(HttpMethod method, Uri address, string? body, IReadOnlyDictionary<string, string>? headers, string? file, Action<WebRequest>? onDone) =>
+    internal WebRequest(HttpMethod method, Uri address, string? body, IReadOnlyDictionary<string, string>? headers, string? file,
+        Action<WebRequest>? onDone) =>
         (Method, Address, Body, Headers, File, OnDone) = (method, address, body, headers, file, onDone);
 
     public Uri Address { get; }
@@ -25,7 +26,8 @@ public sealed class WebRequest : IEnding, IDisposable
     public byte[] Bytes { get; internal set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
     public Dictionary<string, string> AnswerHeaders { get; } = new(StringComparer.OrdinalIgnoreCase);
-    public float Progress => HasEnded ? 1 : Volatile.Read(ref expected) > 0 ? Math.Min(1, Volatile.Read(ref received) / (float)Volatile.Read(ref expected)) : 0;
+    public float Progress =>
+        HasEnded ? 1 : Volatile.Read(ref expected) > 0 ? Math.Min(1, Volatile.Read(ref received) / (float)Volatile.Read(ref expected)) : 0;
 
     internal HttpMethod Method { get; }
     internal string? Body { get; }
@@ -54,15 +56,20 @@ public sealed class WebClient
     /// <param name="handler">Stands for the network in tests.</param>
     public WebClient(FrameSteps steps, HttpMessageHandler? handler = null)
     {
-        client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = Timeout.InfiniteTimeSpan };
+        client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        };
         steps.Add(FrameStep.Arrivals, Deliver);
     }
 
     /// <param name="file">Where the answer goes; null keeps it in memory.</param>
-    public WebRequest Get(Uri address, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null, string? file = null) =>
+    public WebRequest Get(
+        Uri address, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null, string? file = null) =>
         Send(new WebRequest(HttpMethod.Get, address, null, headers, file, onDone));
 
-    public WebRequest Post(Uri address, string body, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null) =>
+    public WebRequest Post(
+        Uri address, string body, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(new WebRequest(HttpMethod.Post, address, body, headers, null, onDone));
 
     public WebRequest Head(Uri address, Action<WebRequest>? onDone = null) =>
@@ -81,7 +88,8 @@ public sealed class WebClient
         silence.CancelAfter(patience);
         try
         {
-            if (request.Address.IsFile) request.Bytes = await File.ReadAllBytesAsync(request.Address.LocalPath, silence.Token).ConfigureAwait(false);
+            if (request.Address.IsFile)
+                request.Bytes = await File.ReadAllBytesAsync(request.Address.LocalPath, silence.Token).ConfigureAwait(false);
             else await AskAsync(request, silence).ConfigureAwait(false);
             if (request.Address.IsFile) request.Code = 200;
         }
@@ -93,7 +101,9 @@ public sealed class WebClient
         {
             (request.Code, request.Error) = (WebRequest.Unreadable, exception.Message);
         }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
+        catch (Exception exception)
+            when (exception is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException
+                or NotSupportedException)
         {
             request.Error = exception.Message;
         }
@@ -104,10 +114,12 @@ public sealed class WebClient
     {
         using var message = new HttpRequestMessage(request.Method, request.Address);
         if (request.Body != null) message.Content = new StringContent(request.Body, Encoding.UTF8, "application/json");
-        foreach (var (name, value) in request.Headers ?? new Dictionary<string, string>()) message.Headers.TryAddWithoutValidation(name, value);
+        foreach (var (name, value) in request.Headers ?? new Dictionary<string, string>())
+            message.Headers.TryAddWithoutValidation(name, value);
         using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
         request.Code = (int)answer.StatusCode;
-        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers)) request.AnswerHeaders[name] = string.Join(", ", values);
+        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
+            request.AnswerHeaders[name] = string.Join(", ", values);
         request.Expect(answer.Content.Headers.ContentLength ?? 0);
         if (request.Method != HttpMethod.Head) await TakeAsync(request, answer, silence).ConfigureAwait(false);
         if (!answer.IsSuccessStatusCode) request.Error = $"The server answered {request.Code} {answer.ReasonPhrase}.";

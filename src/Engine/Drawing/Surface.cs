@@ -20,7 +20,8 @@ public enum Finish { Paint, Wood, Card, Flock, Stone, Lacquer, Dots, Scales, Str
 /// <param name="Rim">The colour of the light along its edges; clear has the cool light of the night.</param>
 /// <param name="IsVeil">Lets what is behind show through, and hides nothing.</param>
 /// <param name="Ink">The colour of the print that a finish brings; clear leaves it to the finish.</param>
-/// <param name="IsSculpted">Texture points tell the relief, from 0 in a recess over 1 where it is even to 2 on an edge, and how it shines.</param>
+/// <param name="IsSculpted">Texture points tell the relief, from 0 in a recess over 1 where it is even to 2 on an edge, and how it
+/// shines.</param>
 public record struct Surface(Color Color, Shading Shading = Shading.Painted, Texture? Texture = null, float Dissolve = 0,
     float Emission = 0, Color Glow = default, Color Rim = default, bool IsVeil = false,
     Finish Finish = Finish.Paint, Color Ink = default, bool IsSculpted = false)

@@ -4,11 +4,13 @@ namespace Tabletop;
 
 /// <param name="IsSet">Belongs to a stage that stands still, so that it can be photographed.</param>
 /// <param name="IsPassing">Will be taken away from there.</param>
-public readonly record struct MeshDrawing(Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false, bool IsSet = false, bool IsPassing = false);
+public readonly record struct MeshDrawing(
+    Mesh Mesh, Matrix4x4 World, Surface Surface, bool ThrowsShadow = false, bool IsSet = false, bool IsPassing = false);
 
 /// <summary>A light that shines along <paramref name="Direction"/>, or from a place when it has a range.</summary>
 public readonly record struct WorldLight(
-    Vector3 Direction, Color Color, float Intensity = 1, Vector3 Position = default, float Range = 0, bool ThrowsShadows = false, bool IsSet = false);
+    Vector3 Direction, Color Color, float Intensity = 1, Vector3 Position = default, float Range = 0,
+    bool ThrowsShadows = false, bool IsSet = false);
 
 /// <summary>What one camera sees in one frame: it is drawn into <see cref="Target"/>, or onto the window behind the
 /// interface when there is none.</summary>
@@ -44,7 +46,8 @@ public sealed class WorldPicture
     /// <summary>The part of the target, 0 to 1, that the camera fills.</summary>
     public Rect Viewport { get; set; } = new(0, 0, 1, 1);
     public List<WorldLight> Lights { get; } = [];
-    /// <summary>In drawing order: solid things first, near ones before those that they hide; then see-through ones, far ones first.</summary>
+    /// <summary>In drawing order: solid things first, near ones before those that they hide; then see-through ones, far ones
+    /// first.</summary>
     public List<MeshDrawing> Meshes { get; } = [];
 
     /// <summary>How many pixels a unit of the world covers there.</summary>
@@ -55,9 +58,11 @@ public sealed class WorldPicture
         return Projection.M22 / MathF.Max(ahead, 0.001f) * (Target?.Height ?? windowHeight) * Viewport.Height / 2;
     }
 
-    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false, bool isSet = false, bool isPassing = false)
+    public void Add(Mesh mesh, in Matrix4x4 world, in Surface surface, bool throwsShadow = false,
+        bool isSet = false, bool isPassing = false)
     {
-        var drawing = new MeshDrawing(mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
+        var drawing = new MeshDrawing(
+            mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
         var seen = surface.IsSeeThrough ? veils : solids;
         seen.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), seen.Count, drawing));
     }
@@ -86,7 +91,8 @@ public sealed class WorldPicture
     {
         var smaller = Matrix4x4.CreateScale(1 / times);
         for (var i = 0; i < Meshes.Count; i++) Meshes[i] = Meshes[i] with { World = Meshes[i].World * smaller };
-        for (var i = 0; i < Lights.Count; i++) Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
+        for (var i = 0; i < Lights.Count; i++)
+            Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
         // Depths shrink, too, as all four coordinates of a seen point do.
         (View, Projection) = (Matrix4x4.CreateScale(times) * View, Projection * (1 / times));
         (Eye, FogStart, FogEnd, BoardReach, Focus) = (Eye / times, FogStart / times, FogEnd / times, BoardReach / times, Focus / times);

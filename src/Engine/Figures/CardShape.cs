@@ -31,12 +31,14 @@ public static class CardShape
         var indices = new List<ushort>(face);
         for (var ring = 1; ring < 5; ring += 2) AddBand(ring * edge.Count, edge.Count, indices);
         for (var i = 0; i < face.Count; i += 3)
-            indices.AddRange([(ushort)(face[i] + 5 * edge.Count), (ushort)(face[i + 2] + 5 * edge.Count), (ushort)(face[i + 1] + 5 * edge.Count)]);
+            indices.AddRange(
+                [(ushort)(face[i] + 5 * edge.Count), (ushort)(face[i + 2] + 5 * edge.Count), (ushort)(face[i + 1] + 5 * edge.Count)]);
         return new Mesh(name, [.. vertices], [.. indices]);
 
         void AddRing(IReadOnlyList<Vector2> points, float depth, uint rgba, Func<int, Vector3> normal)
         {
-            for (var i = 0; i < points.Count; i++) vertices.Add(new MeshVertex(new Vector3(points[i], depth), normal(i), new Vector2(0.5f), rgba));
+            for (var i = 0; i < points.Count; i++)
+                vertices.Add(new MeshVertex(new Vector3(points[i], depth), normal(i), new Vector2(0.5f), rgba));
         }
     }
 

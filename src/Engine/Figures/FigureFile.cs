@@ -25,8 +25,8 @@ public sealed class FigurePart
     public float[][]? Card { get; set; }
     /// <summary>Another file, as "Scenery/tree", that stands here.</summary>
     public string? Use { get; set; }
-    /// <summary>At the head of a file: another figure that this one is, in other clothes. <see cref="Colors"/> then says what becomes of its
-    /// colours, and each of <see cref="Parts"/> adds its strokes to the part of that name.</summary>
+    /// <summary>At the head of a file: another figure that this one is, in other clothes. <see cref="Colors"/> then says what becomes of
+    /// its colours, and each of <see cref="Parts"/> adds its strokes to the part of that name.</summary>
     public string? Like { get; set; }
     /// <summary>Names that <see cref="Color"/>, <see cref="Ink"/> and <see cref="Rim"/> may stand for, here and below. Whoever uses a
     /// file can give them anew.</summary>
@@ -66,7 +66,8 @@ static partial class FigureFile
     /// <param name="find">The text of another file, for parts and strokes that use one.</param>
     /// <param name="sculpt">Gives sculpted parts their shape, at once or later.</param>
     /// <param name="detail">See <see cref="FigurePart.Detail"/>.</param>
-    public static Func<SceneObject> Read(string name, string json, Func<string, string?>? find = null, Action<Sculpture>? sculpt = null, float detail = 1)
+    public static Func<SceneObject> Read(
+        string name, string json, Func<string, string?>? find = null, Action<Sculpture>? sculpt = null, float detail = 1)
     {
         find ??= static _ => null;
         var sculpture = new Sculpture(new SculptReader(find));
@@ -105,7 +106,8 @@ static partial class FigureFile
 
     /// <summary>What a part knows from those above it.</summary>
     /// <param name="ToRoot">Where it is while the figure stands still.</param>
-    readonly record struct Reading(Func<string, string?> Find, Sculpture Sculpture, Matrix4x4 ToRoot, Dictionary<string, string> Colors, int Depth, float Detail)
+    readonly record struct Reading(
+        Func<string, string?> Find, Sculpture Sculpture, Matrix4x4 ToRoot, Dictionary<string, string> Colors, int Depth, float Detail)
     {
         /// <summary>Names that were given above win.</summary>
         public Reading Below(FigurePart part)
@@ -151,7 +153,8 @@ static partial class FigureFile
         {
             var transform = new Transform
             {
-                LocalPosition = Numbers.ToVector(part.At), LocalAngles = Numbers.ToVector(part.Turn), LocalScale = Numbers.ToVector(part.Scale),
+                LocalPosition = Numbers.ToVector(part.At), LocalAngles = Numbers.ToVector(part.Turn),
+                LocalScale = Numbers.ToVector(part.Scale),
             };
             var built = new SceneObject(part.Name, transform) { Tag = part.Tag };
             if (mesh != null) built.Add(new MeshRenderer { Mesh = mesh, SharedMaterial = material, ThrowsShadow = part.Shadow });

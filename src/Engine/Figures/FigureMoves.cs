@@ -31,7 +31,8 @@ static class FigureMoves
 
     static AnimatorState Once(string name) => new(name, name, Next: "Idle", Behaviours: [isHeard]);
 
-    static AnimatorTransition Triggered(string trigger, string state) => new(null, state, [AnimatorCondition.Trigger(trigger), lives], Blend: 0.06f);
+    static AnimatorTransition Triggered(string trigger, string state) =>
+        new(null, state, [AnimatorCondition.Trigger(trigger), lives], Blend: 0.06f);
 
     /// <summary>A state that lasts as long as the parameter is on.</summary>
     internal static AnimatorTransition[] While(string parameter, string from, string state) =>

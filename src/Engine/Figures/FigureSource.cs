@@ -29,7 +29,8 @@ public sealed class FigureSource(Content content, Sculptor? sculptor = null)
         {
             return new Template(name, ReadFile(address, json, detail));
         }
-        catch (Exception exception) when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception exception)
+            when (exception is Newtonsoft.Json.JsonException or FormatException or ArgumentException or IndexOutOfRangeException)
         {
             Log.Error($"{address}.json is not a figure: {exception.Message}");
             return new Template(name, ReadFile(address, StandIn, detail));

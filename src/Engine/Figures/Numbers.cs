@@ -14,5 +14,6 @@ static class Numbers
 
     /// <summary>Turned, enlarged and put somewhere, as parts and strokes are.</summary>
     public static Matrix4x4 ToPlacement(float[] at, float[] turn, float[] scale) =>
-        Matrix4x4.CreateScale(ToVector(scale)) * Matrix4x4.CreateFromQuaternion(Angles.ToQuaternion(ToVector(turn))) * Matrix4x4.CreateTranslation(ToVector(at));
+        Matrix4x4.CreateScale(ToVector(scale)) * Matrix4x4.CreateFromQuaternion(Angles.ToQuaternion(ToVector(turn)))
+            * Matrix4x4.CreateTranslation(ToVector(at));
 }

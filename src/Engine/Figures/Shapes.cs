@@ -24,7 +24,8 @@ public static class Shapes
                 var (sin, cos) = MathF.SinCos(segment * 2 * MathF.PI / segments);
                 var normal = new Vector3(cos * slope.Y, -slope.X, sin * slope.Y / squash);
                 var share = new Vector2(segment / (float)segments, 1 - ring / (float)(curve.Count - 1));
-                vertices.Add(new MeshVertex(new Vector3(curve[ring].X * cos, curve[ring].Y, curve[ring].X * sin * squash), Direction(normal), share));
+                vertices.Add(new MeshVertex(
+                    new Vector3(curve[ring].X * cos, curve[ring].Y, curve[ring].X * sin * squash), Direction(normal), share));
             }
         }
         return new Mesh(name, [.. vertices], Net(curve.Count, segments + 1));
@@ -42,7 +43,8 @@ public static class Shapes
             {
                 var (sin, cos) = MathF.SinCos(segment * 2 * MathF.PI / segments);
                 var unit = new Vector3(down * cos, -up, down * sin);
-                vertices.Add(new MeshVertex(unit * radius, Direction(unit / radius), new Vector2(segment / (float)segments, 1 - ring / (float)(rings - 1))));
+                vertices.Add(new MeshVertex(
+                    unit * radius, Direction(unit / radius), new Vector2(segment / (float)segments, 1 - ring / (float)(rings - 1))));
             }
         }
         return new Mesh(name, [.. vertices], Net(rings, segments + 1));
@@ -104,7 +106,8 @@ public static class Shapes
         (int)Math.Clamp((14 + 40 * MathF.Sqrt(radius)) * detail, FewestSegments, MostSegments) & ~1;
 
     static List<Vector2> Smooth(IReadOnlyList<Vector2> points, int steps) =>
-        Curves.Smooth([.. points.Select(point => new Vector4(point, 0, 0))], steps).ConvertAll(point => new Vector2(MathF.Max(0, point.X), point.Y));
+        Curves.Smooth([.. points.Select(point => new Vector4(point, 0, 0))], steps)
+            .ConvertAll(point => new Vector2(MathF.Max(0, point.X), point.Y));
 
     static ushort[] Net(int rows, int columns)
     {

@@ -14,14 +14,16 @@ static class DirectionalSearch
     {
         var way = direction.ToStep();
         var start = Turn(PlaceOf(from), way);
-        var column = way.Y == 0 && from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list ? (list.Object, Place: Turn(PlaceOf(view), way)) : default;
+        var column = way.Y == 0 && from.Object.Parent?.GetComponentInParent<ScrollView>() is { Horizontal: false, Rectangle: { } view } list
+            ? (list.Object, Place: Turn(PlaceOf(view), way)) : default;
         var (best, bestCost) = ((Selectable?)null, float.PositiveInfinity);
         foreach (var candidate in Selectable.All)
         {
             if (candidate == from || !IsOffered(candidate, out var priority)) continue;
             var place = Turn(PlaceOf(candidate), way);
             // From the side of a long list the way does not jump to what stands above or below it.
-            if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y) && !candidate.Object.IsAtOrBelow(column.Object)) continue;
+            if (column.Object != null && (place.Y >= column.Place.Top || place.Top <= column.Place.Y)
+                && !candidate.Object.IsAtOrBelow(column.Object)) continue;
             var cost = Measure(start, place) / priority;
             if (cost < bestCost && IsReachable(candidate, from)) (best, bestCost) = (candidate, cost);
         }
@@ -57,7 +59,8 @@ static class DirectionalSearch
 
     static Rect PlaceOf(RectTransform rectangle)
     {
-        var (min, max) = (rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0)), rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0)));
+        var (min, max) = (rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Min, 0)),
+            rectangle.ToWorldPoint(new Vector3(rectangle.Rect.Max, 0)));
         return Rect.FromCorners(new Vector2(min.X, min.Y), new Vector2(max.X, max.Y));
     }
 

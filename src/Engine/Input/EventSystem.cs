@@ -86,7 +86,8 @@ public sealed class EventSystem
         }
         Move(pointer, engine.Screen.FromPixel(deviceEvent.Value));
         if (deviceEvent.Kind == DeviceEventKind.PointerDown) Press(pointer, deviceEvent.Device < 0 ? deviceEvent.Code : 0);
-        if (deviceEvent.Kind == DeviceEventKind.PointerUp && pointer.Button == (deviceEvent.Device < 0 ? deviceEvent.Code : 0)) Release(pointer);
+        if (deviceEvent.Kind == DeviceEventKind.PointerUp && pointer.Button == (deviceEvent.Device < 0 ? deviceEvent.Code : 0))
+            Release(pointer);
     }
 
     PointerData GetPointer(int id)

@@ -32,7 +32,8 @@ public sealed partial class Navigator
 
     /// <summary>The selected control, as long as nothing covers it.</summary>
     public Selectable? Current =>
-        engine.Events.Selected?.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control && DirectionalSearch.IsReachable(control, control)
+        engine.Events.Selected?.GetComponent<Selectable>() is { IsActiveAndEnabled: true } control
+            && DirectionalSearch.IsReachable(control, control)
             ? control : null;
 
     /// <summary>Chooses the control to begin with. Without an answer it is the first on the screen.</summary>
@@ -69,7 +70,8 @@ public sealed partial class Navigator
         }
         var next = FindNextToRead(current, isBackwards);
         foreach (var list in ListsAround(current))
-            if (!next.Object.IsAtOrBelow(list.Object) && list.Scroll((isBackwards ? Vector2.One : -Vector2.One) * current.Rectangle!.Size / 2))
+            if (!next.Object.IsAtOrBelow(list.Object)
+                && list.Scroll((isBackwards ? Vector2.One : -Vector2.One) * current.Rectangle!.Size / 2))
                 next = FindNextToRead(current, isBackwards);
         Go(next);
     }
@@ -99,7 +101,8 @@ public sealed partial class Navigator
     /// <summary>The first that the player would read, of all or of those below an object.</summary>
     /// <param name="last">Comes after all others.</param>
     public Selectable? FindFirst(SceneObject? below = null, Selectable? last = null) =>
-        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below)).OrderBy(control => control == last).ThenBy(PlaceInText).FirstOrDefault(CanGoTo);
+        Selectable.All.Where(control => below == null || control.Object.IsAtOrBelow(below)).OrderBy(control => control == last)
+            .ThenBy(PlaceInText).FirstOrDefault(CanGoTo);
 
     static Selectable FindNextToRead(Selectable current, bool isBackwards)
     {

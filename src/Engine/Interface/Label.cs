@@ -109,7 +109,8 @@ public sealed class Label : Graphic, ILayoutElement
             DropPicture();
             (layoutWidth, layoutHeight, layoutColor) = (rect.Width, rect.Height, Color);
             return layout = Engine.TextLayouts.Get(
-                new TextLayoutKey(text, isPlain, fontSize, bold, look, alignment, wraps, shrinks ? minimumSize : fontSize, rect.Width, rect.Height),
+                new TextLayoutKey(text, isPlain, fontSize, bold, look, alignment, wraps, shrinks ? minimumSize : fontSize,
+                    rect.Width, rect.Height),
                 Color, (this, rect), static place => place.Item1.Fit(place.rect));
         }
     }
@@ -133,7 +134,8 @@ public sealed class Label : Graphic, ILayoutElement
         var corner = UpperLeft(current);
         if (picture != null)
         {
-            var place = new Rect(corner.X + current.Left - margin, corner.Y + margin - picture.Height / pictureScale, picture.Width / pictureScale, picture.Height / pictureScale);
+            var place = new Rect(corner.X + current.Left - margin, corner.Y + margin - picture.Height / pictureScale,
+                picture.Width / pictureScale, picture.Height / pictureScale);
             var color = current.HasOwnColors ? Color.White.WithAlpha(Color.A * Tint.A) : Color * Tint;
             if (ShownLetters < 0 || ShownLetters >= current.Length) painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
             else TextReveal.Draw(painter, picture, place, current, corner, ShownLetters, FadeLength, color);
@@ -145,7 +147,8 @@ public sealed class Label : Graphic, ILayoutElement
     {
         if (TextIcons.Find(icon.Icon) is not { } sprite) return;
         var place = new Rect(corner.X + icon.Place.X, corner.Y - icon.Place.Top, icon.Place.Width, icon.Place.Height);
-        painter.Quad(sprite.GetTexture(scale * place.Height / sprite.Size.Y), place, new Rect(0, 0, 1, 1), Color.White.WithAlpha(Color.A * Tint.A));
+        painter.Quad(sprite.GetTexture(scale * place.Height / sprite.Size.Y), place, new Rect(0, 0, 1, 1),
+            Color.White.WithAlpha(Color.A * Tint.A));
     }
 
     /// <summary>Paints the text at exactly the size at which it is seen. While that size changes from frame to frame, the

@@ -60,7 +60,8 @@ public sealed class Painter(DrawList list)
     }
 
     /// <summary>Corners go round: lower left, upper left, upper right, lower right.</summary>
-    public void Quad(Texture? texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> points, Color bottom, Color top, bool additive = false)
+    public void Quad(Texture? texture, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> points, Color bottom,
+        Color top, bool additive = false)
     {
         if (Alpha <= 0 || Clip is { IsEmpty: true }) return;
         var low = bottom.WithAlpha(bottom.A * Alpha).ToRgba();

@@ -16,7 +16,8 @@ public sealed class ContentFitter : Component, ILayoutController
     {
         var mode = axis == 0 ? width : height;
         if (mode == FitMode.Free || Rectangle is not { } rectangle) return;
-        rectangle.DriveSize(axis, mode == FitMode.Minimum ? LayoutWishes.Minimum(rectangle, axis) : LayoutWishes.Preferred(rectangle, axis));
+        rectangle.DriveSize(
+            axis, mode == FitMode.Minimum ? LayoutWishes.Minimum(rectangle, axis) : LayoutWishes.Preferred(rectangle, axis));
     }
 
     protected internal override void OnEnabled() => this.MarkLayoutDirty();
@@ -76,7 +77,8 @@ public sealed class AspectFitter : Component, ILayoutController
         if (mode < AspectMode.FitInParent || rectangle.Parent is not RectTransform parent) return;
         var room = parent.Size;
         var parentIsWider = room.X > room.Y * ratio;
-        var size = parentIsWider == (mode == AspectMode.FitInParent) ? new Vector2(room.Y * ratio, room.Y) : new Vector2(room.X, room.X / ratio);
+        var size = parentIsWider == (mode == AspectMode.FitInParent)
+            ? new Vector2(room.Y * ratio, room.Y) : new Vector2(room.X, room.X / ratio);
         rectangle.DriveSize(axis, axis == 0 ? size.X : size.Y);
     }
 

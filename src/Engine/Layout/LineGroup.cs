@@ -84,7 +84,8 @@ public abstract class LineGroup(int lineAxis) : LayoutGroup
         foreach (var child in GetChildren())
         {
             var fills = controlsSizes && (fillsAcross || Flexible(child, axis) > 0);
-            var size = fills ? MathF.Max(room, Minimum(child, axis)) : MathF.Min(Preferred(child, axis), MathF.Max(room, Minimum(child, axis)));
+            var size = fills ? MathF.Max(room, Minimum(child, axis))
+                : MathF.Min(Preferred(child, axis), MathF.Max(room, Minimum(child, axis)));
             Place(child, axis, start + (room - size) * Alignment(axis), size);
         }
     }

@@ -146,7 +146,8 @@ public sealed class RectTransform : Transform
     {
         var edge = axis == 0 ? 0f : 1f;
         var place = axis == 0 ? start + length * pivot.X : -start - length * (1 - pivot.Y);
-        Change(With(anchorMin, axis, edge), With(anchorMax, axis, edge), With(anchoredPosition, axis, place), With(sizeDelta, axis, length));
+        Change(With(anchorMin, axis, edge), With(anchorMax, axis, edge), With(anchoredPosition, axis, place),
+            With(sizeDelta, axis, length));
     }
 
     /// <summary>For fitters: gives one axis a size and leaves the place alone.</summary>

@@ -32,7 +32,8 @@ sealed class ClayBorders(ClayNet net)
         foreach (var (from, to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
         {
             if (beyond[from] <= 0) kept[count++] = from;
-            if (beyond[from] <= 0 != beyond[to] <= 0) kept[count++] = Between(crossings, from, to, beyond[from] / (beyond[from] - beyond[to]));
+            if (beyond[from] <= 0 != beyond[to] <= 0)
+                kept[count++] = Between(crossings, from, to, beyond[from] / (beyond[from] - beyond[to]));
         }
         for (var corner = 2; corner < count; corner++) next.AddRange([kept[0], kept[corner - 1], kept[corner]]);
     }
@@ -58,13 +59,15 @@ sealed class ClayBorders(ClayNet net)
     bool IsLargeOnBorder(int a, int b, int c)
     {
         var (pointA, pointB, pointC) = (net.Points[a], net.Points[b], net.Points[c]);
-        var length = MathF.Max(Vector3.Distance(pointA, pointB), MathF.Max(Vector3.Distance(pointB, pointC), Vector3.Distance(pointC, pointA)));
+        var length = MathF.Max(
+            Vector3.Distance(pointA, pointB), MathF.Max(Vector3.Distance(pointB, pointC), Vector3.Distance(pointC, pointA)));
         var least = MathF.Min(beyond[a], MathF.Min(beyond[b], beyond[c]));
         var most = MathF.Max(beyond[a], MathF.Max(beyond[b], beyond[c]));
         return length >= piece.Net * 2 && most > 0 && least < length * 0.6f;
     }
 
-    /// <summary>Cuts a triangle wherever one of its sides has got a middle, also for the sake of a neighbour: else the net would gape.</summary>
+    /// <summary>Cuts a triangle wherever one of its sides has got a middle, also for the sake of a neighbour: else the net would
+    /// gape.</summary>
     void Split(int a, int b, int c)
     {
         var (ab, bc, ca) = (FindMiddle(a, b), FindMiddle(b, c), FindMiddle(c, a));

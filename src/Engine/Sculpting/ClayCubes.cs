@@ -34,7 +34,8 @@ sealed class ClayCubes(ClayNet net)
         Sample();
         FindCrossings();
         JoinEvenCubes();
-        foreach (ref readonly var cube in CollectionsMarshal.AsSpan(cubes)) net.Points.Add(over.IsCrisp ? cube.FindCorner(width) : net.Settle(cube.Middle));
+        foreach (ref readonly var cube in CollectionsMarshal.AsSpan(cubes))
+            net.Points.Add(over.IsCrisp ? cube.FindCorner(width) : net.Settle(cube.Middle));
         FaceOutward();
     }
 
@@ -82,7 +83,8 @@ sealed class ClayCubes(ClayNet net)
         if (near < 0 == far < 0) return;
         var share = near / (near - far);
         var point = from + way * (width * share);
-        var normal = piece.IsCrisp ? piece.Normal(point, width * 0.2f) : Vector3.Normalize(Vector3.Lerp(Slope(corner), Slope(corner + along), share));
+        var normal = piece.IsCrisp
+            ? piece.Normal(point, width * 0.2f) : Vector3.Normalize(Vector3.Lerp(Slope(corner), Slope(corner + along), share));
         var (a, b) = (Touch(corner, point, normal), Touch(corner - aside, point, normal));
         var (c, d) = (Touch(corner - aside - beside, point, normal), Touch(corner - beside, point, normal));
         net.Triangles.AddRange(near < 0 ? [a, b, c, a, c, d] : [a, c, b, a, d, c]);
@@ -153,7 +155,8 @@ sealed class ClayCubes(ClayNet net)
         {
             var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
             var face = Vector3.Cross(net.Points[b] - net.Points[a], net.Points[c] - net.Points[a]);
-            if (Vector3.Dot(face, cubes[a].Direction + cubes[b].Direction + cubes[c].Direction) < 0) (triangles[i + 1], triangles[i + 2]) = (c, b);
+            if (Vector3.Dot(face, cubes[a].Direction + cubes[b].Direction + cubes[c].Direction) < 0)
+                (triangles[i + 1], triangles[i + 2]) = (c, b);
         }
     }
 

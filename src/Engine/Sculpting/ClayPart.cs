@@ -16,13 +16,15 @@ sealed class ClayPart(ClayPiece[] pieces, Matrix4x4 toRoot)
     public Vector3 ToRoot(Vector3 point) => Vector3.Transform(point, toRoot);
     public Vector3 DirectionToRoot(Vector3 direction) => Vector3.Normalize(Vector3.TransformNormal(direction, toRoot));
 
-    /// <summary>Adds the pieces that are no farther from a point of the figure than that, but for those too small to shade anything.</summary>
+    /// <summary>Adds the pieces that are no farther from a point of the figure than that, but for those too small to shade
+    /// anything.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void CollectNear(Vector3 point, float reach, List<(ClayPart, ClayPiece)> near)
     {
         var here = Vector3.Transform(point, fromRoot);
         foreach (var piece in pieces)
-            if (piece.Bounds.Extents.LengthSquared() > Least * Least && piece.Bounds.Distance(here) * scale < reach) near.Add((this, piece));
+            if (piece.Bounds.Extents.LengthSquared() > Least * Least && piece.Bounds.Distance(here) * scale < reach)
+                near.Add((this, piece));
     }
 
     /// <summary>The distance to a piece, or <paramref name="least"/> when that is less.</summary>

@@ -31,7 +31,8 @@ sealed class ClayPiece
         foreach (var shape in shapes)
             if (shape.Effect == ClayEffect.Join) Bounds = Bounds.Including(shape.Bounds);
         foreach (var shape in shapes.Concat(openings))
-            if (shape.Effect == ClayEffect.Keep) Bounds = new Bounds(Vector3.Max(Bounds.Min, shape.Bounds.Min), Vector3.Min(Bounds.Max, shape.Bounds.Max));
+            if (shape.Effect == ClayEffect.Keep)
+                Bounds = new Bounds(Vector3.Max(Bounds.Min, shape.Bounds.Min), Vector3.Min(Bounds.Max, shape.Bounds.Max));
         // Where shapes flow together they swell.
         var swell = new Vector3(grainDepth + (shapes.Count > 1 ? shapes.Max(shape => shape.Blend) / 3 : 0));
         Bounds = new Bounds(Bounds.Min - swell, Bounds.Max + swell);
@@ -59,7 +60,8 @@ sealed class ClayPiece
     public float BeyondOpenings(Vector3 point)
     {
         var deepest = float.MinValue;
-        foreach (var opening in openings) deepest = MathF.Max(deepest, opening.Effect == ClayEffect.Keep ? opening.Distance(point) : -opening.Distance(point));
+        foreach (var opening in openings)
+            deepest = MathF.Max(deepest, opening.Effect == ClayEffect.Keep ? opening.Distance(point) : -opening.Distance(point));
         return deepest;
     }
 
@@ -85,16 +87,19 @@ sealed class ClayPiece
     public Vector3 Normal(Vector3 point, float reach)
     {
         var (a, b, c, d) = (new Vector3(1, -1, -1), new Vector3(-1, -1, 1), new Vector3(-1, 1, -1), new Vector3(1, 1, 1));
-        var slope = a * WholeDistance(point + a * reach) + b * WholeDistance(point + b * reach) + c * WholeDistance(point + c * reach) + d * WholeDistance(point + d * reach);
+        var slope = a * WholeDistance(point + a * reach) + b * WholeDistance(point + b * reach) + c * WholeDistance(point + c * reach)
+            + d * WholeDistance(point + d * reach);
         return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
     }
 
-    /// <summary>How much the surface falls away around a point: 0 where it is even, about 0.5 on an edge, less than 0 in a groove.</summary>
+    /// <summary>How much the surface falls away around a point: 0 where it is even, about 0.5 on an edge, less than 0 in a
+    /// groove.</summary>
     public float Bend(Vector3 point, Vector3 normal, float reach)
     {
         var aside = Vector3.Normalize(Vector3.Cross(normal, MathF.Abs(normal.Y) < 0.8f ? Vector3.UnitY : Vector3.UnitX)) * reach;
         var up = Vector3.Cross(normal, aside);
-        return (WholeDistance(point + aside) + WholeDistance(point - aside) + WholeDistance(point + up) + WholeDistance(point - up)) / (4 * reach);
+        return (WholeDistance(point + aside) + WholeDistance(point - aside) + WholeDistance(point + up) + WholeDistance(point - up))
+            / (4 * reach);
     }
 
     public Color ColorAt(Vector3 point)
@@ -114,7 +119,8 @@ sealed class ClayPiece
         var skins = new List<List<Vector3[]>>();
         foreach (var shape in shapes)
         {
-            if (shape.Effect != ClayEffect.Join || shapes.Count > 1 && shape.Blend > MostWrapped || shape.Wrap(Weave) is not { } skin) return null;
+            if (shape.Effect != ClayEffect.Join || shapes.Count > 1 && shape.Blend > MostWrapped || shape.Wrap(Weave) is not { } skin)
+                return null;
             skins.Add(skin);
         }
         return skins;

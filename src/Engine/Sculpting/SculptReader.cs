@@ -12,7 +12,8 @@ sealed class SculptReader(Func<string, string?> find)
     {
         SculptStroke[] strokes = [.. written.SelectMany(stroke => Expand(stroke, 0))];
         foreach (var stroke in strokes) stroke.Net /= detail;
-        if (strokes is not [{ Color: not null, Coat: 0 }, ..]) throw new FormatException("a sculpture must begin with a stroke that has a colour and no coat");
+        if (strokes is not [{ Color: not null, Coat: 0 }, ..])
+            throw new FormatException("a sculpture must begin with a stroke that has a colour and no coat");
         var pieces = new List<ClayPiece>();
         SculptStroke[] under = [];
         for (var start = 0; start < strokes.Length;)

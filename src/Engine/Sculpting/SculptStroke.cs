@@ -7,7 +7,8 @@ namespace Tabletop;
 /// that have none are kneaded into it.</summary>
 public sealed class SculptStroke
 {
-    /// <summary>Puts the strokes of the file Sculpts/NAME.json here. Each "@word" in it becomes the value that <see cref="With"/> gives.</summary>
+    /// <summary>Puts the strokes of the file Sculpts/NAME.json here. Each "@word" in it becomes the value that <see cref="With"/>
+    /// gives.</summary>
     public string? Use { get; set; }
     public Dictionary<string, string> With { get; set; } = [];
 

@@ -1,6 +1,7 @@
 namespace Tabletop;
 
-/// <summary>Works the clay of figures on other threads, so that no frame waits for one: each appears, whole, as soon as it is done.</summary>
+/// <summary>Works the clay of figures on other threads, so that no frame waits for one: each appears, whole, as soon as it is
+/// done.</summary>
 public sealed class Sculptor
 {
     readonly List<(Sculpture Sculpture, Task Work)> underWay = [];

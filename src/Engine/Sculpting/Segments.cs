@@ -65,7 +65,8 @@ sealed class Segments
         for (var i = 0; i < x.Length; i++)
         {
             var (fromX, fromY) = (px - x[i], py - y[i]);
-            crossings ^= (Vector256.GreaterThan(y[i], py) ^ Vector256.GreaterThan(end[i], py)) & Vector256.LessThan(fromX, slope[i] * fromY);
+            crossings ^= (Vector256.GreaterThan(y[i], py) ^ Vector256.GreaterThan(end[i], py))
+                & Vector256.LessThan(fromX, slope[i] * fromY);
             var share = Share((fromX * alongX[i] + fromY * alongY[i]) * perLength[i]);
             (fromX, fromY) = (fromX - alongX[i] * share, fromY - alongY[i] * share);
             least = Vector256.Min(least, fromX * fromX + fromY * fromY);
@@ -73,7 +74,8 @@ sealed class Segments
         return (Least(least), (BitOperations.PopCount(crossings.ExtractMostSignificantBits()) & 1) == 1);
     }
 
-    static Vector256<float> Share(Vector256<float> along) => Vector256.Min(Vector256.Max(along, Vector256<float>.Zero), Vector256<float>.One);
+    static Vector256<float> Share(Vector256<float> along) =>
+        Vector256.Min(Vector256.Max(along, Vector256<float>.Zero), Vector256<float>.One);
 
     static float Least(Vector256<float> values)
     {

@@ -19,9 +19,11 @@ public sealed class ControlLook : Component
     /// <summary>Moves down with the press.</summary>
     public RectTransform? Content { get; init; }
 
-    /// <summary>Who points with a mouse sees things without a frame, except where they write. A gamepad's pointer jumps, and has to be found.</summary>
+    /// <summary>Who points with a mouse sees things without a frame, except where they write. A gamepad's pointer jumps, and has to be
+    /// found.</summary>
     bool HasFocus(SelectionState state) => state != SelectionState.Disabled
-        && (control!.IsSelected && (Engine.Navigator.IsInUse || control is InputField) || control.IsHovered && Engine.VirtualMouse.IsEnabled);
+        && (control!.IsSelected && (Engine.Navigator.IsInUse || control is InputField)
+            || control.IsHovered && Engine.VirtualMouse.IsEnabled);
 
     protected internal override void OnCreated()
     {

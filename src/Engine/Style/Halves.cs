@@ -9,7 +9,8 @@ sealed class Halves : Component
     readonly VerticalGroup column = new() { Spacing = Spacing, FillsLine = true };
     readonly LayoutElement[] sizes;
 
-    Halves(int count) => sizes = [.. Enumerable.Range(0, count).Select(_ => new LayoutElement { LayoutPriority = 5, FlexibleWidth = 1, FlexibleHeight = 1 })];
+    Halves(int count) => sizes =
+        [.. Enumerable.Range(0, count).Select(_ => new LayoutElement { LayoutPriority = 5, FlexibleWidth = 1, FlexibleHeight = 1 })];
 
     public static SceneObject Build(SceneObject[] parts)
     {

@@ -39,7 +39,10 @@ public static partial class Kit
         button.Clicked = onClick;
         var content = new RectTransform().Stretch(14, 14, 14, 14);
         var body = Control("IconButton", "button", button, content);
-        new SceneObject("Icon", content) { new Image { Sprite = Sprite(icon), KeepsAspect = true, RaycastTarget = false } }.Transform.SetParent(body.Transform, false);
+        new SceneObject("Icon", content)
+        {
+            new Image { Sprite = Sprite(icon), KeepsAspect = true, RaycastTarget = false },
+        }.Transform.SetParent(body.Transform, false);
         body.Sized(size, size);
         return button;
     }
@@ -125,11 +128,15 @@ public static partial class Kit
     public static Slider Slider(float value, Action<float>? onChange = null)
     {
         // The fill begins at the end of the track, not where the handle stops.
-        var (fill, handle) = (new RectTransform { OffsetMin = new Vector2(-21, 0), OffsetMax = Vector2.Zero }, new RectTransform { SizeDelta = new Vector2(48, 48) });
+        var (fill, handle) = (new RectTransform { OffsetMin = new Vector2(-21, 0), OffsetMax = Vector2.Zero },
+            new RectTransform { SizeDelta = new Vector2(48, 48) });
         var slider = new Slider { Fill = fill, Handle = handle };
         var focus = Quiet(Sliced("focus"));
         focus.Enabled = false;
-        var track = new RectTransform { AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(1, 0.5f), SizeDelta = new Vector2(0, 26) };
+        var track = new RectTransform
+        {
+            AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(1, 0.5f), SizeDelta = new Vector2(0, 26),
+        };
         new SceneObject("Slider", new RectTransform())
         {
             new Image { Color = Color.Clear }, slider, new ControlLook { Body = new Image(), Focus = focus },
@@ -162,7 +169,8 @@ public static partial class Kit
         {
             new ClipMask(),
             Stretched(hint),
-            new SceneObject("Marking", marking) { ActiveSelf = false }.With(new Image { Color = Palette.Ice.WithAlpha(0.45f), RaycastTarget = false }),
+            new SceneObject("Marking",
+                marking) { ActiveSelf = false }.With(new Image { Color = Palette.Ice.WithAlpha(0.45f), RaycastTarget = false }),
             Stretched(label),
             new SceneObject("Caret", caret) { ActiveSelf = false }.With(new Image { Color = Palette.Cream, RaycastTarget = false }),
         });
@@ -175,7 +183,8 @@ public static partial class Kit
     {
         var caption = Words("", FontSizes.Body);
         var dropdown = NewDropdown();
-        (dropdown.Caption, dropdown.OptionTemplate, dropdown.ListTemplate, dropdown.ValueChanged) = (caption, DropdownOption, DropdownList, onChange);
+        (dropdown.Caption, dropdown.OptionTemplate, dropdown.ListTemplate, dropdown.ValueChanged) = (caption,
+            DropdownOption, DropdownList, onChange);
         var content = new RectTransform().Stretch(22, 4, 14, 4);
         var body = Control("Dropdown", "button", dropdown, content);
         body.Add(new SceneObject("Content", content)
@@ -199,7 +208,8 @@ public static partial class Kit
 
     static readonly Template DropdownList = new("Options", () => new SceneObject("Options", new RectTransform
     {
-        AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -8), SizeDelta = new Vector2(20, 0),
+        AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -8),
+        SizeDelta = new Vector2(20, 0),
     })
     {
         Sliced("panel"),
@@ -233,7 +243,8 @@ public static partial class Kit
         body.Add(new SceneObject("Content", content)
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
-            new SceneObject("Box", new RectTransform()) { new Image { Sprite = Part(box), RaycastTarget = false }, Stretched(check) }.Sized(44, 44),
+            new SceneObject("Box",
+                new RectTransform()) { new Image { Sprite = Part(box), RaycastTarget = false }, Stretched(check) }.Sized(44, 44),
             about.Growing(),
         });
         body.Sized(height: 64);

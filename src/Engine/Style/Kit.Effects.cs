@@ -14,7 +14,8 @@ public static partial class Kit
     /// <summary>A picture of the effects' atlas as light or as haze in the world; shared by all who use it.</summary>
     public static Material EffectMaterial(string sprite, Shading shading = Shading.Glow)
     {
-        if (effectMaterials.TryGetValue((sprite, shading), out var material) && material.Surface.Texture is { IsReleased: false }) return material;
+        if (effectMaterials.TryGetValue((sprite, shading), out var material) && material.Surface.Texture is { IsReleased: false })
+            return material;
         var surface = new Surface(Color.White, shading, Effect(sprite).GetTexture(1), IsVeil: true);
         return effectMaterials[(sprite, shading)] = new Material(sprite, surface);
     }

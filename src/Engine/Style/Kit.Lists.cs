@@ -20,7 +20,11 @@ public static partial class Kit
     public static ListView List(IListSource? source = null, bool horizontal = false, string whenEmpty = "")
     {
         var content = new RectTransform { Pivot = new Vector2(0, 1) };
-        var list = new ListView { Content = content, Horizontal = horizontal, Vertical = !horizontal, Spacing = 8, Padding = horizontal ? new Padding(0, 0, 0, BarRoom) : default };
+        var list = new ListView
+        {
+            Content = content, Horizontal = horizontal, Vertical = !horizontal, Spacing = 8,
+            Padding = horizontal ? new Padding(0, 0, 0, BarRoom) : default,
+        };
         new SceneObject("List", new RectTransform())
         {
             new Image { Color = Color.Clear }, Window(horizontal), list, new SceneObject("Content", content),
@@ -34,12 +38,16 @@ public static partial class Kit
     /// <summary>A plain scroll view round a column of anything.</summary>
     public static ScrollView Scroll(params SceneObject[] children)
     {
-        var content = new RectTransform { AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0, 1), SizeDelta = Vector2.Zero };
+        var content = new RectTransform
+        {
+            AnchorMin = new Vector2(0, 1), AnchorMax = Vector2.One, Pivot = new Vector2(0, 1), SizeDelta = Vector2.Zero,
+        };
         var scroll = new ScrollView { Content = content };
         new SceneObject("Scroll", new RectTransform())
         {
             new Image { Color = Color.Clear }, Window(horizontal: false), scroll,
-            new SceneObject("Content", content) { new VerticalGroup { Spacing = 12 }, new ContentFitter { Height = FitMode.Preferred }, children },
+            new SceneObject("Content",
+                content) { new VerticalGroup { Spacing = 12 }, new ContentFitter { Height = FitMode.Preferred }, children },
             Bar(scroll, horizontal: false),
         };
         return scroll;
@@ -51,7 +59,10 @@ public static partial class Kit
     /// <summary>A thin bar along the far edge.</summary>
     static SceneObject Bar(ScrollView view, bool horizontal)
     {
-        var place = new RectTransform { SizeDelta = horizontal ? new Vector2(0, BarWidth) : new Vector2(BarWidth, 0), Pivot = new Vector2(1, 0) };
+        var place = new RectTransform
+        {
+            SizeDelta = horizontal ? new Vector2(0, BarWidth) : new Vector2(BarWidth, 0), Pivot = new Vector2(1, 0),
+        };
         (place.AnchorMin, place.AnchorMax) = (horizontal ? Vector2.Zero : Vector2.UnitX, horizontal ? Vector2.UnitX : Vector2.One);
         place.AnchoredPosition = new Vector2(horizontal ? 0 : BarRoom, 0);
         var handle = new RectTransform().Stretch();
@@ -67,7 +78,8 @@ public static partial class Kit
     }
 
     /// <summary>Puts a list cell on a row with the given parts side by side.</summary>
-    public static SceneObject ListRow(ListCell cell, params SceneObject[] parts) => new("Row", new RectTransform { SizeDelta = new Vector2(0, RowHeight) })
+    public static SceneObject ListRow(ListCell cell, params SceneObject[] parts) => new("Row",
+        new RectTransform { SizeDelta = new Vector2(0, RowHeight) })
     {
         Quiet(Sliced("row")), cell, RowGroup(), parts,
     };

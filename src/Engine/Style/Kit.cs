@@ -7,7 +7,8 @@ namespace Tabletop;
 /// <c>Kit.Screen</c>, <c>Kit.Popup</c>, or <c>Kit.TabbedScreen</c> with a <c>Kit.Page</c> for each tab. Its content stands one
 /// below the other, with one <c>Kit.Row</c> of buttons at the end, of which at most one is a <see cref="CallToAction"/>.</para>
 /// <para>Many things of one kind are a <see cref="List{T}"/> with an <see cref="ItemRow{T}"/>; what grows takes the room that is
-/// left. <see cref="Halves"/> stand side by side where the window is wide enough. <c>TrialMailMenu</c> in the gallery is a whole screen.</para></summary>
+/// left. <see cref="Halves"/> stand side by side where the window is wide enough. <c>TrialMailMenu</c> in the gallery is a whole
+/// screen.</para></summary>
 public static partial class Kit
 {
     const string Parts = "SA_CommonComponents";
@@ -86,7 +87,10 @@ public static partial class Kit
         new("Column", new RectTransform()) { new VerticalGroup { Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
 
     public static SceneObject Row(float spacing, params SceneObject[] children) =>
-        new("Row", new RectTransform()) { new HorizontalGroup { FillsAcross = false, Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children };
+        new("Row", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = spacing, ChildAlignment = Anchor.MiddleCenter }, children,
+        };
 
     /// <summary>Buttons side by side, for the end of a screen or popup.</summary>
     public static SceneObject Row(params SceneObject[] children) => Row(24, children);
@@ -109,7 +113,8 @@ public static partial class Kit
         children,
     };
 
-    public static Label Text(string text, float size = FontSizes.Body, Color? color = null, bool bold = false, Anchor alignment = Anchor.MiddleLeft)
+    public static Label Text(
+        string text, float size = FontSizes.Body, Color? color = null, bool bold = false, Anchor alignment = Anchor.MiddleLeft)
     {
         var label = Words(text, size, color, bold, alignment);
         new SceneObject("Text", new RectTransform()).Add(label);
@@ -117,10 +122,11 @@ public static partial class Kit
     }
 
     /// <summary>A text that still needs an object to stand on.</summary>
-    static Label Words(string text, float size = FontSizes.Body, Color? color = null, bool bold = false, Anchor alignment = Anchor.MiddleLeft) => new()
-    {
-        Text = text, FontSize = size, Bold = bold, Color = color ?? Palette.Cream, Alignment = alignment, RaycastTarget = false,
-    };
+    static Label Words(string text, float size = FontSizes.Body, Color? color = null, bool bold = false,
+        Anchor alignment = Anchor.MiddleLeft) => new()
+        {
+            Text = text, FontSize = size, Bold = bold, Color = color ?? Palette.Cream, Alignment = alignment, RaycastTarget = false,
+        };
 
     public static Label Heading(string text, Color? color = null) => Text(text, FontSizes.Heading, color, bold: true, Anchor.MiddleCenter);
 
@@ -138,7 +144,8 @@ public static partial class Kit
 
     /// <param name="part">"line_left" or "line_right", which end in a point.</param>
     public static SceneObject DividerLine(string part) =>
-        new SceneObject("Line", new RectTransform()) { new Image { Sprite = Part(part), RaycastTarget = false } }.Sized(height: 4, flexible: 1);
+        new SceneObject("Line",
+            new RectTransform()) { new Image { Sprite = Part(part), RaycastTarget = false } }.Sized(height: 4, flexible: 1);
 
     /// <summary>A small red round with a count, for the corner of a control. Nothing is shown for 0.</summary>
     public static SceneObject Badge(int count)
@@ -154,7 +161,8 @@ public static partial class Kit
     /// <param name="fill">Its upper anchor says how full the bar is.</param>
     public static SceneObject Bar(Image fill) => new("Bar", new RectTransform())
     {
-        Ornament("bar"), new SceneObject("Room", new RectTransform().Stretch(3, 3, 3, 3)) { new SceneObject("Fill", new RectTransform().Stretch()) { fill } },
+        Ornament("bar"), new SceneObject("Room",
+            new RectTransform().Stretch(3, 3, 3, 3)) { new SceneObject("Fill", new RectTransform().Stretch()) { fill } },
     };
 
     public static SceneObject ProgressBar(float share, string part = "bar_life", string text = "")

@@ -31,7 +31,8 @@ public sealed class FontBook : FontMapper, ICharacterMatcher
         fallbacks = [.. families.Select(SKFontManager.Default.MatchFamily).OfType<SKTypeface>()];
     }
 
-    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => faces[(style.FontWeight >= 600, style.FontItalic)];
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
+        faces[(style.FontWeight >= 600, style.FontItalic)];
 
     public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] languages, int character)
     {

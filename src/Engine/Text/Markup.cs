@@ -90,7 +90,8 @@ public sealed class Markup
     bool PushSize(string value)
     {
         var isShare = value.EndsWith('%');
-        if (!float.TryParse(value.Trim('#', '%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size <= 0) return false;
+        if (!float.TryParse(value.Trim('#', '%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) || size <= 0)
+            return false;
         sizes.Push(style.Size);
         return Change(style with { Size = isShare ? basis.Size * size / 100 : size });
     }

@@ -17,7 +17,8 @@ public sealed class TextLayout
     readonly List<Picture> pictures = [];
 
     /// <param name="width">Where lines break; null never breaks them.</param>
-    public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look, Func<TextIcon, float>? iconAspect = null)
+    public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look,
+        Func<TextIcon, float>? iconAspect = null)
     {
         foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect);
         Size = new Vector2(blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredWidth), Bottom);
@@ -77,7 +78,8 @@ public sealed class TextLayout
         var block = new TextBlock { FontMapper = FontBook.Shared };
         block.AddText($"x{IconPlace}x", ToStyle(new TextStyle(100), default));
         block.Layout();
-        return (block.GetCaretInfo(new CaretPosition(2)).CaretRectangle.Left - block.GetCaretInfo(new CaretPosition(1)).CaretRectangle.Left) / 100;
+        return (block.GetCaretInfo(new CaretPosition(2)).CaretRectangle.Left - block.GetCaretInfo(new CaretPosition(1)).CaretRectangle.Left)
+            / 100;
     }
 
     static PlacedIcon Place(TextBlock block, float top, TextIcon icon, int at, float width)
@@ -161,9 +163,11 @@ public sealed class TextLayout
     /// <summary>Paints the text, white where it has no colour of its own, with a margin round it for outlines and overhangs.</summary>
     public Texture? Paint(float pixelsPerUnit, float margin)
     {
-        var (width, height) = ((int)MathF.Ceiling((Size.X + 2 * margin) * pixelsPerUnit), (int)MathF.Ceiling((Size.Y + 2 * margin) * pixelsPerUnit));
+        var (width, height) = ((int)MathF.Ceiling((Size.X + 2 * margin) * pixelsPerUnit),
+            (int)MathF.Ceiling((Size.Y + 2 * margin) * pixelsPerUnit));
         if (Length == 0 || width <= 0 || height <= 0) return null;
-        using var bitmap = new SKBitmap(new SKImageInfo(Math.Min(width, 8192), Math.Min(height, 8192), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(
+            new SKImageInfo(Math.Min(width, 8192), Math.Min(height, 8192), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(pixelsPerUnit);
@@ -182,14 +186,18 @@ public sealed class TextLayout
     /// <summary>The text library's own line is gone where it gets thinner than a pixel.</summary>
     static void Strike(SKCanvas canvas, FontRun run, SKPoint corner, float pixel)
     {
-        using var paint = new SKPaint { Color = run.Style.TextColor, IsAntialias = true, StrokeWidth = MathF.Max(run.Style.FontSize / 18, 1.5f * pixel) };
+        using var paint = new SKPaint
+        {
+            Color = run.Style.TextColor, IsAntialias = true, StrokeWidth = MathF.Max(run.Style.FontSize / 18, 1.5f * pixel),
+        };
         var (x, y) = (corner.X + run.XCoord, corner.Y + run.Line.YCoord + run.Line.BaseLine - run.Style.FontSize * 0.27f);
         canvas.DrawLine(x, y, x + run.Width, y, paint);
     }
 
     static Style ToStyle(TextStyle style, TextLook look, float letterSpacing = 0) => new()
     {
-        FontSize = style.Size, FontWeight = style.Bold ? 700 : 400, FontItalic = style.Italic, LineHeight = look.LineHeight <= 0 ? 1 : look.LineHeight,
+        FontSize = style.Size, FontWeight = style.Bold ? 700 : 400, FontItalic = style.Italic,
+        LineHeight = look.LineHeight <= 0 ? 1 : look.LineHeight,
         StrikeThrough = style.Strike ? StrikeThroughStyle.Solid : StrikeThroughStyle.None, LetterSpacing = letterSpacing,
         TextColor = ToSkia(style.Color ?? Color.White), HaloWidth = look.Outline, HaloColor = ToSkia(look.OutlineColor),
     };

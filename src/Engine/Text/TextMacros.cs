@@ -17,7 +17,8 @@ public sealed partial class TextMacros
         // Inner styles first; the limit ends macros that bring their own style back.
         for (var round = 0; round < 8 && markup.Contains("<style", StringComparison.OrdinalIgnoreCase); round++)
             markup = Style().Replace(markup, match =>
-                macros.TryGetValue(match.Groups["name"].Value, out var expand) ? expand(match.Groups["inner"].Value) : match.Groups["inner"].Value);
+                macros.TryGetValue(match.Groups["name"].Value, out var expand)
+                    ? expand(match.Groups["inner"].Value) : match.Groups["inner"].Value);
         return markup;
     }
 

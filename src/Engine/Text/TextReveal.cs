@@ -5,7 +5,8 @@ namespace Tabletop;
 /// <summary>Draws a painted text letter by letter, the last ones half seen.</summary>
 static class TextReveal
 {
-    public static void Draw(Painter painter, Texture picture, Rect place, TextLayout layout, Vector2 corner, float shown, float fade, Color color)
+    public static void Draw(
+        Painter painter, Texture picture, Rect place, TextLayout layout, Vector2 corner, float shown, float fade, Color color)
     {
         var last = Math.Min((int)MathF.Ceiling(shown), layout.Length);
         for (var letter = 0; letter < last; letter++)

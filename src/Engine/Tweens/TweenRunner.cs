@@ -38,7 +38,8 @@ public sealed class TweenRunner
 
     /// <summary>All tweens of an object, its components included, or of one component.</summary>
     public IEnumerable<Tween> Of(EngineObject target) =>
-        tweens.Where(tween => tween.IsRunning && (tween.Target == target || tween.Target is Component part && part.Object == target)).ToArray();
+        tweens.Where(tween =>
+            tween.IsRunning && (tween.Target == target || tween.Target is Component part && part.Object == target)).ToArray();
 
     public void Stop(EngineObject target, string? property = null)
     {

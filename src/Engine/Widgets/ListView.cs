@@ -139,7 +139,8 @@ public sealed class ListView : ScrollView
     /// <summary>Moves a row to a place in the view.</summary>
     /// <param name="viewShare">Where in the view: 0 start, 0.5 middle, 1 end.</param>
     /// <param name="cellShare">Which point of the row.</param>
-    public void JumpTo(int dataIndex, float viewShare = 0.5f, float cellShare = 0.5f, float seconds = 0, Ease ease = Ease.QuadOut, Action? onDone = null)
+    public void JumpTo(int dataIndex, float viewShare = 0.5f, float cellShare = 0.5f, float seconds = 0,
+        Ease ease = Ease.QuadOut, Action? onDone = null)
     {
         jump?.Stop();
         Stop();
@@ -213,7 +214,8 @@ public sealed class ListView : ScrollView
     void LayContent()
     {
         var content = Content!;
-        (content.AnchorMin, content.AnchorMax) = Horizontal ? (new Vector2(0, 0), new Vector2(0, 1)) : (new Vector2(0, 1), new Vector2(1, 1));
+        (content.AnchorMin, content.AnchorMax) = Horizontal
+            ? (new Vector2(0, 0), new Vector2(0, 1)) : (new Vector2(0, 1), new Vector2(1, 1));
         content.SizeDelta = Horizontal ? new Vector2(ContentLength, 0) : new Vector2(0, ContentLength);
     }
 

@@ -18,6 +18,7 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(WorldPicture picture)
     {
-        if (Mesh != null && Shown is { Dissolve: < 1 } surface) picture.Add(Mesh, Transform.ToWorld, surface, ThrowsShadow, IsSet, IsPassing);
+        if (Mesh != null && Shown is { Dissolve: < 1 } surface)
+            picture.Add(Mesh, Transform.ToWorld, surface, ThrowsShadow, IsSet, IsPassing);
     }
 }

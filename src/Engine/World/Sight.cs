@@ -15,7 +15,8 @@ public sealed class Sight : Component
 
     public bool IsSeen { get; private set; }
 
-    protected internal override void OnLateUpdate() => Set(Object.GetComponent<Renderer>() is { IsActiveAndEnabled: true } renderer && IsSeenBy(renderer));
+    protected internal override void OnLateUpdate() =>
+        Set(Object.GetComponent<Renderer>() is { IsActiveAndEnabled: true } renderer && IsSeenBy(renderer));
 
     protected internal override void OnDisabled() => Set(false);
 

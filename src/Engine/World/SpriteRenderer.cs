@@ -7,8 +7,10 @@ public sealed class SpriteRenderer : Renderer
 {
     static readonly Mesh sheet = new("Sheet",
     [
-        new(new Vector3(-0.5f, -0.5f, 0), -Vector3.UnitZ, new Vector2(0, 1)), new(new Vector3(-0.5f, 0.5f, 0), -Vector3.UnitZ, new Vector2(0, 0)),
-        new(new Vector3(0.5f, 0.5f, 0), -Vector3.UnitZ, new Vector2(1, 0)), new(new Vector3(0.5f, -0.5f, 0), -Vector3.UnitZ, new Vector2(1, 1)),
+        new(new Vector3(-0.5f, -0.5f, 0), -Vector3.UnitZ, new Vector2(0, 1)),
+        new(new Vector3(-0.5f, 0.5f, 0), -Vector3.UnitZ, new Vector2(0, 0)),
+        new(new Vector3(0.5f, 0.5f, 0), -Vector3.UnitZ, new Vector2(1, 0)),
+        new(new Vector3(0.5f, -0.5f, 0), -Vector3.UnitZ, new Vector2(1, 1)),
     ], [0, 1, 2, 0, 2, 3]);
 
     public SpriteRenderer() => SharedMaterial = new Material("Sprite", new Surface(Color.White, Shading.Plain, IsVeil: true));

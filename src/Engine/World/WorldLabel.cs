@@ -40,7 +40,8 @@ public sealed class WorldLabel : Renderer
 
     void Paint()
     {
-        var layout = new TextLayout([new TextSection(null, [new TextRun(text, new TextStyle(FontSize, true))])], TextAlignment.Left, null, Look, static _ => 1);
+        var layout = new TextLayout(
+            [new TextSection(null, [new TextRun(text, new TextStyle(FontSize, true))])], TextAlignment.Left, null, Look, static _ => 1);
         picture = layout.Paint(1, Margin);
         size = new Vector2(picture!.Width, picture.Height) / FontSize;
     }

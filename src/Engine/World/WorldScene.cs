@@ -69,7 +69,8 @@ public sealed class WorldScene
         foreach (var light in Lights)
         {
             if (light.Range > 0 != lamps || light.Intensity <= 0) continue;
-            if ((light.LayerMask & camera.LayerMask) != 0 && (camera.LightMask & 1 << light.Object.Layer) != 0) picture.Lights.Add(light.Describe());
+            if ((light.LayerMask & camera.LayerMask) != 0 && (camera.LightMask & 1 << light.Object.Layer) != 0)
+                picture.Lights.Add(light.Describe());
         }
     }
 }

@@ -1,11 +1,13 @@
 namespace Ostrevan;
 
 /// <summary>What a login tells of the machine and its user. What the platform does not know is empty.</summary>
-public readonly record struct LoginDevice(PlatformType Platform, string Version, float SecondsSinceStart, string UserId, string UserName, string UserToken) : IPlainValues;
+public readonly record struct LoginDevice(
+    PlatformType Platform, string Version, float SecondsSinceStart, string UserId, string UserName, string UserToken) : IPlainValues;
 
 /// <inheritdoc cref="LoginDevice"/>
 public readonly record struct LoginDeviceDetails(
-    int Width, int Height, string Details, string Model, string Vendor, string Type, string Family, string System, string LanguageSuffix) : IPlainValues;
+    int Width, int Height, string Details, string Model, string Vendor, string Type, string Family, string System, string LanguageSuffix)
+    : IPlainValues;
 
 /// <summary>What a player gets who begins to play.</summary>
 /// <param name="Day">Whether the player has come back on the first or the second day.</param>

@@ -26,6 +26,7 @@ public readonly record struct PackedChoice(ResourceChangeChoice? Choice) : ISelf
     {
         var name = blob.UnpackString();
         if (name == "") return default;
-        return kinds.TryGetValue(name, out var kind) ? new((ResourceChangeChoice)blob.UnpackObject(kind)) : throw new BlobException("a choice of an unknown kind");
+        return kinds.TryGetValue(name, out var kind)
+            ? new((ResourceChangeChoice)blob.UnpackObject(kind)) : throw new BlobException("a choice of an unknown kind");
     }
 }

@@ -16,11 +16,14 @@ public static partial class Requests
 
     // Chests, and the minions that go out to open them. The contents follow the changes.
 
-    public static readonly Request<(long Chest, bool AllowKeys, bool AllowGems), (ChangeSet Changes, List<ResourceChange> Contents)> OpenChest = new("Generic_ChestUnlock");
+    public static readonly Request<(long Chest, bool AllowKeys, bool AllowGems), (ChangeSet Changes,
+        List<ResourceChange> Contents)> OpenChest = new("Generic_ChestUnlock");
     public static readonly Request<long, ChangeSet> SalvageChest = new("Generic_ChestSalvage");
     public static readonly Request<(long Chest, long Minion), ChangeSet> SendMinion = new("Generic_MissionNew");
-    public static readonly Request<long, (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus)> SkipMission = new("Generic_MissionSkip");
-    public static readonly Request<long, (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus)> EndMission = new("Generic_MissionAccept");
+    public static readonly Request<long, (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus)> SkipMission =
+        new("Generic_MissionSkip");
+    public static readonly Request<long, (ChangeSet Changes, List<ResourceChange> Contents, ResourceChange Bonus)> EndMission =
+        new("Generic_MissionAccept");
     public static readonly Request<long, ChangeSet> CancelMission = new("Generic_MissionCancel");
     public static readonly Request<long, ChangeSet> SkipRest = new("Generic_MinionSkipRest");
 }
@@ -33,7 +36,8 @@ public sealed class CollectableRequests(string kind)
 
     public Request<(long Id, long Loadout), ChangeSet> Unequip { get; } = new($"Generic_Unequip{kind}");
     public Request<(long Id, int Flags, bool IsUnique), (ChangeSet Changes, long Id)> Mark { get; } = new($"Generic_Update{kind}Flags");
-    public Request<(long Id, int Level, int Rarity, int NewLevel, int NewRarity), ChangeSet> Upgrade { get; } = new($"Generic_Upgrade{kind}");
+    public Request<(long Id, int Level, int Rarity, int NewLevel, int NewRarity), ChangeSet> Upgrade { get; } =
+        new($"Generic_Upgrade{kind}");
     public Request<long, ChangeSet> Salvage { get; } = new($"Generic_Salvage{kind}");
     public Request<long[], ChangeSet> SalvageAll { get; } = new($"Generic_MassSalvage{kind}");
 }

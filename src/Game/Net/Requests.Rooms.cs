@@ -8,16 +8,23 @@ public static partial class Requests
     // Coming in. Every login tells of the machine.
 
     public static readonly Request<(LoginDevice, LoginDeviceDetails), LoginResult> LogInAsGuest = new("Login_GuestLogin");
-    public static readonly Request<(long MemberId, string Token, string ConsoleId, string ConsoleToken, long CloudId, LoginDevice, LoginDeviceDetails), LoginResult> LogIn =
-        new("Login_Login", MovesPlayer: true);
-    public static readonly Request<(LoginDevice Device, LanguageType, LoginDeviceDetails), GameStart> BeginToPlay = new("Login_Ready", MovesPlayer: true);
-    public static readonly Request<(string Template, LoginDevice, LanguageType, LoginDeviceDetails), Optional<LoginResult>> ApplyInitialTemplate = new("Login_ApplyInitialAccountTemplate");
-    public static readonly Request<(string ConsoleId, string ConsoleToken, LoginDevice), Optional<LoginResult>> CheckConsoleLogin = new("Login_CheckConsoleIDLogin");
+    public static readonly Request<(long MemberId, string Token, string ConsoleId, string ConsoleToken, long CloudId, LoginDevice,
+        LoginDeviceDetails), LoginResult> LogIn =
+            new("Login_Login", MovesPlayer: true);
+    public static readonly Request<(LoginDevice Device, LanguageType, LoginDeviceDetails), GameStart> BeginToPlay =
+        new("Login_Ready", MovesPlayer: true);
+    public static readonly Request<(string Template, LoginDevice, LanguageType,
+        LoginDeviceDetails), Optional<LoginResult>> ApplyInitialTemplate = new("Login_ApplyInitialAccountTemplate");
+    public static readonly Request<(string ConsoleId, string ConsoleToken, LoginDevice), Optional<LoginResult>> CheckConsoleLogin =
+        new("Login_CheckConsoleIDLogin");
 
     /// <summary>Sizes are in KiB, times in seconds.</summary>
-    public static readonly Request<(string Type, int Size, PlatformType Platform, string Version), ValueTuple> TellDownloadStarted = new("Login_DownloadStarted");
-    public static readonly Request<(string Type, int Size, int Percentage, int Time, PlatformType Platform, string Version), ValueTuple> TellDownloadProgress = new("Login_DownloadProgress");
-    public static readonly Request<(string Type, int Size, int Time, PlatformType Platform, string Version), ValueTuple> TellDownloadCompleted = new("Login_DownloadCompleted");
+    public static readonly Request<(string Type, int Size, PlatformType Platform, string Version), ValueTuple> TellDownloadStarted =
+        new("Login_DownloadStarted");
+    public static readonly Request<(string Type, int Size, int Percentage, int Time, PlatformType Platform,
+        string Version), ValueTuple> TellDownloadProgress = new("Login_DownloadProgress");
+    public static readonly Request<(string Type, int Size, int Time, PlatformType Platform,
+        string Version), ValueTuple> TellDownloadCompleted = new("Login_DownloadCompleted");
 
     // Rooms.
 
@@ -33,7 +40,8 @@ public static partial class Requests
 
     // For developers.
 
-    public static readonly Request<(string Type, string Name, string Extension, string Platform, string Data, string Device), ValueTuple> UploadBenchmark = new("Generic_UploadBenchmark");
+    public static readonly Request<(string Type, string Name, string Extension, string Platform, string Data,
+        string Device), ValueTuple> UploadBenchmark = new("Generic_UploadBenchmark");
     public static readonly Request<ValueTuple, string> GetBenchmarkList = new("Generic_GetBenchmarkList");
     public static readonly Request<ValueTuple, (string, string)> GetAccountTemplates = new("Generic_GetAccountTemplates");
     public static readonly Request<string, ChangeSet> ApplyAccountTemplate = new("Generic_ApplyAccountTemplates");
@@ -41,6 +49,7 @@ public static partial class Requests
     public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject");
     public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer");
     public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin");
-    public static readonly Request<(int Quest, int ProgressFlags), (ChangeSet Changes, AnchorRoomInfo Room)> SetStory = new("Anchor_HaxStoryQuestProgress", MovesPlayer: true);
+    public static readonly Request<(int Quest, int ProgressFlags), (ChangeSet Changes, AnchorRoomInfo Room)> SetStory = new(
+        "Anchor_HaxStoryQuestProgress", MovesPlayer: true);
     public static readonly Request<ValueTuple, ValueTuple> CrashChat = new("ClientRoom_Chat_CrashPlox");
 }

@@ -15,10 +15,12 @@ public static partial class Requests
     public static readonly Request<long, long> InviteFriend = new("Generic_FriendInvite");
     public static readonly Request<(long Member, string Name), ChangeSet> BlockMember = new("Generic_BlockChatMessages");
     public static readonly Request<long, ChangeSet> UnblockMember = new("Generic_UnblockChatMessages");
-    public static readonly Request<(PlatformType Platform, long[] Members), ChangeSet> BlockPlatformUsers = new("Generic_RefreshPlatformBlockedUsers");
+    public static readonly Request<(PlatformType Platform, long[] Members), ChangeSet> BlockPlatformUsers =
+        new("Generic_RefreshPlatformBlockedUsers");
     public static readonly Request<(long Member, ReportReason Reason, long Message), ValueTuple> ReportMember = new("Generic_ReportUser");
     public static readonly Request<long, Optional<MinimalPublicMemberInfo>> GetMember = new("Generic_RequestMemberInfo");
-    public static readonly Request<(long Member, bool IsMainHero), Optional<MinimalPublicMemberInfo>> GetHeroOfMember = new("Generic_RequestMemberActiveHeroInfo");
+    public static readonly Request<(long Member, bool IsMainHero), Optional<MinimalPublicMemberInfo>> GetHeroOfMember =
+        new("Generic_RequestMemberActiveHeroInfo");
 
     // Friends. The list comes anew with every answer.
 
@@ -27,7 +29,9 @@ public static partial class Requests
     public static readonly Request<long, FriendRoomInfo> AcceptFriend = new("FriendInviteAccept");
     public static readonly Request<long, FriendRoomInfo> RemoveFriend = new("Cancel");
     public static readonly Request<long, FriendRoomInfo> ToggleFavouriteFriend = new("Favorite");
-    public static readonly Request<(PlatformType Platform, string[] Users), List<FriendInfo>> FindPlatformFriends = new("Generic_GetExternalFriendListData");
+    public static readonly Request<(PlatformType Platform, string[] Users), List<FriendInfo>> FindPlatformFriends =
+        new("Generic_GetExternalFriendListData");
 
-    public static readonly Request<(int GlobalRoom, bool JoinsGlobal, bool JoinsKingdom), ChangeSet> SetChat = new("ClientRoom_Chat_UpdateSettings");
+    public static readonly Request<(int GlobalRoom, bool JoinsGlobal, bool JoinsKingdom), ChangeSet> SetChat =
+        new("ClientRoom_Chat_UpdateSettings");
 }

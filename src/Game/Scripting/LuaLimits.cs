@@ -42,9 +42,11 @@ sealed partial class LuaLimits(Action<double> count)
 
     static void Check(Prototype code)
     {
-        var joins = code.Code.ToArray().Index().FirstOrDefault(step => step.Item.OpCode == OpCode.Concat && step.Item.C - step.Item.B >= MostJoined);
+        var joins = code.Code.ToArray().Index()
+            .FirstOrDefault(step => step.Item.OpCode == OpCode.Concat && step.Item.C - step.Item.B >= MostJoined);
         if (joins.Item.OpCode == OpCode.Concat)
-            throw new InvalidOperationException($"{code.ChunkName.TrimStart('@')}:{code.LineInfo[joins.Index]}: more than {MostJoined} values are joined at once.");
+            throw new InvalidOperationException(
+                $"{code.ChunkName.TrimStart('@')}:{code.LineInfo[joins.Index]}: more than {MostJoined} values are joined at once.");
         foreach (var function in code.ChildPrototypes) Check(function);
     }
 

@@ -136,7 +136,8 @@ public partial class TWScript : IDisposable
     /// <summary>What a script causes to be called counts as a part of its own call.</summary>
     void BeginCall()
     {
-        if (openCalls++ == 0) (stepsOfCall, memoryBeforeCall, startOfCall) = (0, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+        if (openCalls++ == 0)
+            (stepsOfCall, memoryBeforeCall, startOfCall) = (0, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
     }
 
     void CountWork(double values) => stepsOfCall += (int)(values / WorkPerStep);
@@ -146,7 +147,8 @@ public partial class TWScript : IDisposable
         ExecutedInstructions += InstructionsPerStep;
         if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"worked as long as {MaxInstructions} instructions take");
         if (Stopwatch.GetElapsedTime(startOfCall) > maxTime) throw Stop($"run for {maxTime.TotalSeconds} seconds");
-        if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20) throw Stop($"taken {MaxMegabytes} MB of memory");
+        if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20)
+            throw Stop($"taken {MaxMegabytes} MB of memory");
         return new ValueTask<int>(0);
 
         // The one error that scripts cannot catch to go on.

@@ -51,7 +51,8 @@ public sealed class ExtraMemberData
     {
         var parts = text.Split(',');
         int Read(int position, int fallback) =>
-            position < parts.Length && int.TryParse(parts[position], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
+            position < parts.Length
+                && int.TryParse(parts[position], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : fallback;
 
         (CharacterId, Level, KingdomId, IsDeveloper) = (Read(0, 0), Read(1, 1), Read(2, -1), Read(3, 0) == 1);
         (Platform, PortraitFrameIndex) = (Read(4, -1), Read(6, 0));

@@ -70,9 +70,11 @@ public sealed class ClientSocket : Socket, IClientSocket
         }
         catch (Exception exception)
         {
-            if (!ending.IsCancellationRequested) ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetBaseException().Message}");
+            if (!ending.IsCancellationRequested)
+                ReltorLog.Write($"ClientSocket.OnError {exception.Message} ~ {exception.GetBaseException().Message}");
         }
-        ReltorLog.Write($"ClientSocket.OnClose {(int?)socket.CloseStatus} {socket.State == WebSocketState.Closed} {socket.CloseStatusDescription}");
+        ReltorLog.Write(
+            $"ClientSocket.OnClose {(int?)socket.CloseStatus} {socket.State == WebSocketState.Closed} {socket.CloseStatusDescription}");
         Forget();
         socket.Dispose();
     }
@@ -94,10 +96,12 @@ public sealed class ClientSocket : Socket, IClientSocket
     {
         try
         {
-            await socket.SendAsync(sending.GetBuffer().AsMemory(0, sending.GetSize()), WebSocketMessageType.Binary, true, ending.Token).ConfigureAwait(false);
+            await socket.SendAsync(
+                sending.GetBuffer().AsMemory(0, sending.GetSize()), WebSocketMessageType.Binary, true, ending.Token).ConfigureAwait(false);
             lock (Gate) sendActive = false;
         }
-        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception exception)
+            when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
         {
             lock (Gate) sendActive = false;
             Disconnect();
@@ -114,7 +118,8 @@ public sealed class ClientSocket : Socket, IClientSocket
             if (socket.State == WebSocketState.Open)
                 await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token).ConfigureAwait(false);
         }
-        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception exception)
+            when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
         {
             ReltorLog.Write($"ClientSocket.Close {exception.Message}");
         }

@@ -47,13 +47,15 @@ public class ReltorChatClient
     public void RemoveChatRoom(long chatRoomId)
     {
         OnRoomLeave(chatRoomId);
-        if (ChatRoomInfos.RemoveAll(info => info.ChatRoomId == chatRoomId) == 0) throw new InvalidOperationException("leaving a room i'm not in!");
+        if (ChatRoomInfos.RemoveAll(info => info.ChatRoomId == chatRoomId) == 0)
+            throw new InvalidOperationException("leaving a room i'm not in!");
     }
 
     /// <summary>Takes over the full list that comes with every join.</summary>
     public void Refresh(List<ChatRoomInfo> chatRooms)
     {
-        foreach (var gone in ChatRoomInfos.FindAll(known => !chatRooms.Exists(info => info.ChatRoomId == known.ChatRoomId))) RemoveChatRoom(gone.ChatRoomId);
+        foreach (var gone in ChatRoomInfos.FindAll(known => !chatRooms.Exists(info => info.ChatRoomId == known.ChatRoomId)))
+            RemoveChatRoom(gone.ChatRoomId);
         foreach (var chatRoom in chatRooms) TryAddChatRoom(chatRoom);
     }
 

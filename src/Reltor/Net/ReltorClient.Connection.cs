@@ -12,7 +12,8 @@ public abstract partial class ReltorClient
         if (socket is { } open && open.GetConnected())
         {
             open.Queue(Blob.Of(
-                Handshake.Id, Handshake.ProtocolVersion, gameVersion, switchMemberId, switchToken, reconnectClientId, reconnectToken, LastAcceptSyncId));
+                Handshake.Id, Handshake.ProtocolVersion, gameVersion, switchMemberId, switchToken, reconnectClientId,
+                reconnectToken, LastAcceptSyncId));
             open.Flush();
             (switchMemberId, switchToken, handshakeStarted) = (0, 0, Utc.GetDate());
             state = state == State.CONNECT ? State.HANDSHAKE : State.RECONNECT_HANDSHAKE;
@@ -78,7 +79,8 @@ public abstract partial class ReltorClient
 
     void ComeBack()
     {
-        if (Utc.GetDate() > LastServerResponseDate + LAST_RESPONSE_ASSUME_SUSPENDED_TIME && state == State.CONNECTED || ++reconnectsInVain > MostReconnects)
+        if (Utc.GetDate() > LastServerResponseDate + LAST_RESPONSE_ASSUME_SUSPENDED_TIME && state == State.CONNECTED
+            || ++reconnectsInVain > MostReconnects)
         {
             GiveUp("[ROOM_CONNECTION_ERROR_DESCRIPTION]");
             DropSocket();
@@ -112,7 +114,8 @@ public abstract partial class ReltorClient
             else if (LastServerResponseDate + PING_TIME + PING_TIMEOUT < now)
             {
                 open.Disconnect();
-                ReltorLog.Write($"**************** existing syncs timed out {syncList.Count}\n" + string.Concat(syncList.Select(sync => $"\t{sync.SyncName}\n")));
+                ReltorLog.Write($"**************** existing syncs timed out {syncList.Count}\n"
+                    + string.Concat(syncList.Select(sync => $"\t{sync.SyncName}\n")));
             }
         }
     }

@@ -29,7 +29,8 @@ public abstract partial class ReltorClient
     /// <summary>False when the rest has to wait for the next update.</summary>
     bool Accept(Blob message)
     {
-        var (id, received, roomId, type, payload) = (message.UnpackInt(), message.UnpackInt(), message.UnpackLong(), message.UnpackInt(), message.UnpackBlob());
+        var (id, received, roomId, type, payload) = (message.UnpackInt(), message.UnpackInt(), message.UnpackLong(),
+            message.UnpackInt(), message.UnpackBlob());
         if (id != LastAcceptSyncId + 1)
         {
             // All that follows would fail too; a new connection goes on where this one went wrong.
@@ -56,7 +57,8 @@ public abstract partial class ReltorClient
         }
         else if (type == processSwitch) SwitchProcess(payload.UnpackString(), payload.UnpackLong(), payload.UnpackLong());
         else if (type == notification)
-            notifications.Enqueue(new ReltorNotification(payload.UnpackInt(), payload.UnpackLong(), payload.UnpackString(), payload.UnpackString()));
+            notifications.Enqueue(
+                new ReltorNotification(payload.UnpackInt(), payload.UnpackLong(), payload.UnpackString(), payload.UnpackString()));
         else throw new InvalidOperationException("unhandled sync type!" + type);
         return false;
     }
@@ -82,7 +84,8 @@ public abstract partial class ReltorClient
 
     void JoinRoom(Blob payload)
     {
-        var (roomId, roomType, isPrimary, serverMs) = (payload.UnpackLong(), payload.UnpackInt(), payload.UnpackBool(), payload.UnpackInt());
+        var (roomId, roomType, isPrimary, serverMs) = (payload.UnpackLong(), payload.UnpackInt(),
+            payload.UnpackBool(), payload.UnpackInt());
         var started = Utc.GetDateMs();
         if (isPrimary) (PrimaryRoomServerCreateDelta, PrimaryRoomCreateBlobSize) = (serverMs, payload.GetSize());
         var joinData = payload.UnpackBool() ? payload.UnpackBlob() : null;
@@ -106,7 +109,8 @@ public abstract partial class ReltorClient
             PrimaryRoom = null;
             return;
         }
-        var room = secondaryRooms.Find(known => known.RoomId == roomId) ?? throw new InvalidOperationException("cannot leave room i'm not in! " + roomId);
+        var room = secondaryRooms.Find(known => known.RoomId == roomId)
+            ?? throw new InvalidOperationException("cannot leave room i'm not in! " + roomId);
         secondaryRooms.Remove(room);
         if (room.RoomType == ReltorRoomType.Chat) ReltorChatClient.ReltorChatRoom = null;
     }
@@ -145,7 +149,8 @@ public abstract partial class ReltorClient
     {
         if (!sync.CanRoomChange) throw new InvalidOperationException("sync has a room change but CanRoomChange is false! " + sync.SyncName);
         var later = syncList.Skip(syncList.IndexOf(sync) + 1).Select(other => " " + other.SyncName).ToArray();
-        if (later.Length > 0) throw new InvalidOperationException("can't have a room change while there are still syncs in flight!" + string.Concat(later));
+        if (later.Length > 0)
+            throw new InvalidOperationException("can't have a room change while there are still syncs in flight!" + string.Concat(later));
     }
 
     void Complete(EditableSyncInfo sync)

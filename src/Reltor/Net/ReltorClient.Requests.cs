@@ -14,7 +14,8 @@ public abstract partial class ReltorClient
 
     /// <summary>Sends a request. It is kept until the server has it, and sent again after a loss.</summary>
     /// <returns>The handle to wait with; none for a request without a callback, which gets no reply.</returns>
-    public SyncInfo? SyncSend(ReltorClientRoom? room, string name, Blob payload, bool canRoomChange, Action<EditableSyncInfo, Blob>? callback)
+    public SyncInfo? SyncSend(
+        ReltorClientRoom? room, string name, Blob payload, bool canRoomChange, Action<EditableSyncInfo, Blob>? callback)
     {
         lock (gate)
         {
@@ -27,7 +28,8 @@ public abstract partial class ReltorClient
     /// <param name="onDone">Hears of it when that is done.</param>
     /// <inheritdoc cref="SyncSend(ReltorClientRoom?, string, Blob, bool, Action{EditableSyncInfo, Blob}?)"/>
     public SyncInfo<TResult> SyncSend<TPayload, TAnswer, TResult>(
-        ReltorClientRoom? room, Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take, Action<EditableSyncInfo>? onDone = null)
+        ReltorClientRoom? room, Request<TPayload, TAnswer> request, TPayload payload, Func<TAnswer, TResult> take,
+        Action<EditableSyncInfo>? onDone = null)
     {
         lock (gate)
         {
@@ -56,7 +58,7 @@ public abstract partial class ReltorClient
     {
         sync.RequestSize = payload.GetSize();
         // A connection that has been given up answers nothing any more.
-        if (state == State.ERROR) sync.Fail("[RELTOR_CLIENT_STATE_ERROR]");
+        if (state == State.ERROR) sync.Fail(ConnectionEnded);
         else syncList.Add(sync);
         return sync;
     }
@@ -78,7 +80,8 @@ public abstract partial class ReltorClient
     /// <summary>A request that changed rooms is complete once the server has put the client into the new one.</summary>
     void CompleteRoomChange()
     {
-        if (PrimaryRoom is not { } room || syncList.Find(waiting => waiting.roomId >= 1 && waiting.roomId != room.RoomId) is not { } sync) return;
+        if (PrimaryRoom is not { } room || syncList.Find(waiting => waiting.roomId >= 1 && waiting.roomId != room.RoomId) is not { } sync)
+            return;
         sync.complete = true;
         LogSync(sync, withRoomChange: true);
         syncList.Remove(sync);
@@ -97,7 +100,8 @@ public abstract partial class ReltorClient
         {
             var wait = now - sync.EndDateMs;
             line.Column("", 74).Column("  ~  ", 79).Column($"{wait}ms ", 86)
-                .Column($"{{{wait - PrimaryRoomServerCreateDelta - PrimaryRoomClientCreateDelta}n ", 92).Column($"{PrimaryRoomServerCreateDelta}s ", 97)
+                .Column($"{{{wait - PrimaryRoomServerCreateDelta - PrimaryRoomClientCreateDelta}n ", 92).Column(
+                    $"{PrimaryRoomServerCreateDelta}s ", 97)
                 .Column($"{PrimaryRoomClientCreateDelta}c}} ", 103).Column($"{PrimaryRoomCreateBlobSize}bd", 0);
         }
         Console.WriteLine(line);

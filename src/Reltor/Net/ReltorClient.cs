@@ -27,6 +27,9 @@ public abstract partial class ReltorClient : IDisposable
     readonly string gameVersion;
     readonly IClientSocketFactory socketFactory;
     readonly Lock gate = new();
+    /// <summary>The result of requests that a lost connection has left without an answer.</summary>
+    public const string ConnectionEnded = "[RELTOR_CLIENT_STATE_ERROR]";
+
     readonly List<EditableSyncInfo> syncList = [];
     readonly List<ReltorClientRoom> secondaryRooms = [];
     readonly Queue<ReltorNotification> notifications = [];
@@ -40,14 +43,17 @@ public abstract partial class ReltorClient : IDisposable
     bool hasSwitched;
 
     /// <param name="url">A server ("ws://", "wss://") or a list of servers ("http://", "https://").</param>
-    protected ReltorClient(string url, string gameVersion, string platform, ReltorChatClient? chatClient = null, IClientSocketFactory? socketFactory = null)
+    protected ReltorClient(
+        string url, string gameVersion, string platform, ReltorChatClient? chatClient = null, IClientSocketFactory? socketFactory = null)
     {
         this.gameVersion = gameVersion;
         this.socketFactory = socketFactory ?? new GenericClientSocketFactory();
-        PlatformType = Enum.TryParse<PlatformType>(platform, out var parsed) && parsed != PlatformType.Count && parsed.ToString() == platform
+        PlatformType = Enum.TryParse<PlatformType>(platform, out var parsed) && parsed != PlatformType.Count
+            && parsed.ToString() == platform
             ? parsed : throw new ArgumentException("unknown platform " + platform);
         ReltorChatClient = chatClient ?? new ReltorChatClient();
-        if (url.StartsWith("ws://", StringComparison.Ordinal) || url.StartsWith("wss://", StringComparison.Ordinal)) Open(url, State.CONNECT);
+        if (url.StartsWith("ws://", StringComparison.Ordinal) || url.StartsWith("wss://", StringComparison.Ordinal))
+            Open(url, State.CONNECT);
         else if (url.StartsWith("http://", StringComparison.Ordinal) || url.StartsWith("https://", StringComparison.Ordinal)) Ask(url);
         else throw new ArgumentException("unknown url prefix? " + url);
     }
@@ -127,7 +133,8 @@ public abstract partial class ReltorClient : IDisposable
 
     /// <summary>Logins travel over the connection: nobody on the way may read them.</summary>
     protected virtual bool IsSafe(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeWss || address.Scheme == Uri.UriSchemeWs && address.IsLoopback);
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && (address.Scheme == Uri.UriSchemeWss || address.Scheme == Uri.UriSchemeWs && address.IsLoopback);
 
     void Open(string url, State next)
     {
@@ -159,7 +166,7 @@ public abstract partial class ReltorClient : IDisposable
     {
         foreach (var sync in syncList.FindAll(which))
         {
-            sync.Fail("[RELTOR_CLIENT_STATE_ERROR]");
+            sync.Fail(ConnectionEnded);
             syncList.Remove(sync);
         }
     }

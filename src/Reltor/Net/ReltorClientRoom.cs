@@ -28,7 +28,8 @@ public abstract class ReltorClientRoom(ReltorClient client, long roomId)
 
     public void SyncAccept(int syncId, int type, Blob payload)
     {
-        if (!syncAcceptDictionary.TryGetValue(type, out var handler)) throw new InvalidOperationException($"sync not registered {type} {syncId}");
+        if (!syncAcceptDictionary.TryGetValue(type, out var handler))
+            throw new InvalidOperationException($"sync not registered {type} {syncId}");
         handler(syncId, payload);
     }
 

@@ -116,7 +116,8 @@ public abstract class Socket : IDisposable
         while (offset - at >= sizeof(int))
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(at));
-            if (length is < 0 or > MaxBufferSize - HeadSize) throw new InvalidOperationException($"broken stream: a frame of {length} bytes");
+            if (length is < 0 or > MaxBufferSize - HeadSize)
+                throw new InvalidOperationException($"broken stream: a frame of {length} bytes");
             if (offset - at < length + HeadSize) break;
             var id = BinaryPrimitives.ReadUInt32LittleEndian(buffer.AsSpan(at + sizeof(int)));
             Deliver(new IdBlob(id, new Blob(buffer, at + HeadSize, length)));

@@ -24,7 +24,8 @@ abstract class Packer
         if (type.IsArray) return CreateForArray(type);
         if (IsGeneric(type, typeof(Optional<>))) return Make(typeof(OptionalPacker<>), type.GetGenericArguments());
         if (Array.Exists(type.GetInterfaces(), known => IsGeneric(known, typeof(ISelfPacked<>)))) return Make(typeof(SelfPacker<>), type);
-        if (type.IsValueType && (typeof(ITuple).IsAssignableFrom(type) || typeof(IPlainValues).IsAssignableFrom(type))) return Make(typeof(TuplePacker<>), type);
+        if (type.IsValueType && (typeof(ITuple).IsAssignableFrom(type) || typeof(IPlainValues).IsAssignableFrom(type)))
+            return Make(typeof(TuplePacker<>), type);
         if (IsGeneric(type, typeof(List<>))) return Make(typeof(ListPacker<>), type.GetGenericArguments());
         if (IsGeneric(type, typeof(Dictionary<,>))) return Make(typeof(MapPacker<,>), type.GetGenericArguments());
         if (typeof(IList).IsAssignableFrom(type)) return Make(typeof(UnknownPacker<>), [type], "bad!");

@@ -13,7 +13,8 @@ sealed class TuplePacker<T> : Packer<T>
 
     public override void Write(Blob blob, T value)
     {
-        foreach (var (field, packer) in items) packer.WriteObject(blob, field.GetValue(value) ?? throw new BlobException($"{field.Name} is missing"));
+        foreach (var (field, packer) in items)
+            packer.WriteObject(blob, field.GetValue(value) ?? throw new BlobException($"{field.Name} is missing"));
     }
 
     public override T Read(Blob blob)

@@ -36,6 +36,7 @@ sealed class AccountFiles(string folder)
     byte[]? FindTokenHash(string name, Blob[] versions)
     {
         var file = Path.Combine(folder, $"{name}.token");
-        return versions.Reverse().Select(StoredAccount.FindTokenHash).FirstOrDefault(hash => hash != null) ?? (File.Exists(file) ? File.ReadAllBytes(file) : null);
+        return versions.Reverse().Select(StoredAccount.FindTokenHash).FirstOrDefault(hash => hash != null)
+            ?? (File.Exists(file) ? File.ReadAllBytes(file) : null);
     }
 }

@@ -15,11 +15,13 @@ public sealed class AccountStore : RecordStore<Member>
     public AccountStore(GameDatabase database, ServerContent content) : base(database, "account")
     {
         this.content = content;
-        database.Execute($"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
+        database.Execute(
+            $"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
         database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
         if (!database.IsCopy) return;
-        losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0)).ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
+        losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0))
+            .ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
         Debug.LogError($"The database was damaged or gone, so its last copy holds, with {losses.Count} accounts.");
     }
 
@@ -35,7 +37,8 @@ public sealed class AccountStore : RecordStore<Member>
         long id;
         do id = RandomNumberGenerator.GetInt32(100_000, int.MaxValue);
         while (Exists(id));
-        var member = AccountRecipes.CreateMember(id, content.Read("Server/NewAccount.recipes"), GivesHero ? content.Read("Server/FirstHero.recipes") : "");
+        var member = AccountRecipes.CreateMember(
+            id, content.Read("Server/NewAccount.recipes"), GivesHero ? content.Read("Server/FirstHero.recipes") : "");
         Save(member);
         return (member, AddToken(id));
     });
@@ -55,7 +58,8 @@ public sealed class AccountStore : RecordStore<Member>
     /// <exception cref="LossException">Once, when the account is not as its player has left it.</exception>
     public Member? Open(long memberId, string token)
     {
-        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is []) return null;
+        if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is [])
+            return null;
         var member = Find(memberId);
         return losses.Remove(memberId, out var loss) ? throw new LossException(loss) : member;
     }
@@ -69,10 +73,12 @@ public sealed class AccountStore : RecordStore<Member>
 
     /// <summary>By the code that players tell each other.</summary>
     public long? FindByNameCode(string code) =>
-        code != "" && Database.Query($"select id from account where name_code = {code}", row => row.GetInt64(0)) is [var id, ..] ? id : null;
+        code != "" && Database.Query($"select id from account where name_code = {code}", row =>
+            row.GetInt64(0)) is [var id, ..] ? id : null;
 
     /// <summary>Those whose players have asked for it, and have let the time pass in which they could change their minds.</summary>
-    public List<long> FindDueForDeletion(long now) => Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));
+    public List<long> FindDueForDeletion(long now) =>
+        Database.Query($"select id from account where deletion_date > 0 and deletion_date <= {now}", row => row.GetInt64(0));
 
     /// <summary>Gives ids to what the account gets. The next save keeps where they stand.</summary>
     public IResourceIds IdsOf(Member member)
@@ -85,24 +91,26 @@ public sealed class AccountStore : RecordStore<Member>
     /// <summary>Makes the changes and keeps the account.</summary>
     /// <returns>What the client has to do to get the same.</returns>
     /// <exception cref="RefusedException">The account does not allow it, and is as it was.</exception>
-    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true) => Database.Store(() =>
-    {
-        var set = new ChangeSet(member.GetDate()) { Changes = [.. changes] };
-        if (set.Changes.Count == 0) return set;
-        if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
-        // Noted before it is changed: what is half done when something fails has to be taken back too.
-        Save(member);
-        member.ApplyChangeSet(set, random, IdsOf(member), capResource);
-        // The client books the week itself, but can't know which number a new record has got.
-        set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
-        return set;
-    });
+    public ChangeSet Change(
+        Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true) => Database.Store(() =>
+        {
+            var set = new ChangeSet(member.GetDate()) { Changes = [.. changes] };
+            if (set.Changes.Count == 0) return set;
+            if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
+            // Noted before it is changed: what is half done when something fails has to be taken back too.
+            Save(member);
+            member.ApplyChangeSet(set, random, IdsOf(member), capResource);
+            // The client books the week itself, but can't know which number a new record has got.
+            set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
+            return set;
+        });
 
     /// <summary>The one for which the player was rewarded last.</summary>
     public long GetLastBattle(Member member) => KnownOf(member.MemberId).LastBattle;
 
     /// <summary>The next save keeps it together with the rewards.</summary>
-    public void SetLastBattle(Member member, long battleId) => known[member.MemberId] = KnownOf(member.MemberId) with { LastBattle = battleId };
+    public void SetLastBattle(Member member, long battleId) =>
+        known[member.MemberId] = KnownOf(member.MemberId) with { LastBattle = battleId };
 
     public override void Delete(long id) => Database.Store(() =>
     {

@@ -16,8 +16,10 @@ sealed class Announcements(ServerContent content, Member member)
     public IEnumerable<ResourceChange> See(int id)
     {
         var item = FindAll().FirstOrDefault(item => item.IsInterstitial && item.Id == id);
-        if (member.InterstitialQueued.Find(queued => queued.InterstitialId == id) is { } due) yield return new ChangeObjectRemove(due.Type, due.ResourceId);
-        if (item != null && !member.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id)) yield return InterstitialViewedResource.Create(id, item.EndDate);
+        if (member.InterstitialQueued.Find(queued => queued.InterstitialId == id) is { } due)
+            yield return new ChangeObjectRemove(due.Type, due.ResourceId);
+        if (item != null && !member.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id))
+            yield return InterstitialViewedResource.Create(id, item.EndDate);
     }
 
     /// <summary>The ids of those that only a certain occasion brings up.</summary>
@@ -25,7 +27,8 @@ sealed class Announcements(ServerContent content, Member member)
         FindAll().Where(item => item.IsInterstitial && identifiers.Contains(item.UniqueIdentifier))
             .ToDictionary(item => item.UniqueIdentifier!, item => item.Id);
 
-    /// <summary>At home the player finds what is new, each announcement once, and nothing that is over. Seasons call for their own.</summary>
+    /// <summary>At home the player finds what is new, each announcement once, and nothing that is over. Seasons call for their
+    /// own.</summary>
     public IEnumerable<ResourceChange> Arrive(bool isNewDay)
     {
         if (isNewDay && Array.Exists(Read("News"), item => item.IsActive(now) && item.StartDate > member.LastResetDate))

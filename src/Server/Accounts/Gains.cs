@@ -9,7 +9,9 @@ static class Gains
     {
         var gains = changes.GetResourceRewardChanges();
         foreach (var gain in gains.OfType<ChangeIntAdd>().Where(gain => gain.Value > 0))
-            session.Count(tasks => tasks.Add(TYPE_EARN_RESOURCE, gain.Value, new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == gain.ResourceType)));
+            session.Count(tasks =>
+                tasks.Add(TYPE_EARN_RESOURCE, gain.Value,
+                    new TaskCounter.Fact(CONDITION_RESOURCE_TYPE, wanted => wanted.String == gain.ResourceType)));
         if (gains.OfType<ChangeObjectAdd>().Any(gain => gain.IsCollectable() || gain.ResourceType == "Hero"))
             session.Count(tasks => CountPossessions(tasks, session.Member!));
     }

@@ -14,7 +14,9 @@ static class Password
     }
 
     public static bool Fits(string password, byte[]? hash) =>
-        hash?.Length == SaltSize + HashSize && CryptographicOperations.FixedTimeEquals(hash.AsSpan(SaltSize), Derive(password, hash[..SaltSize]));
+        hash?.Length == SaltSize + HashSize
+            && CryptographicOperations.FixedTimeEquals(hash.AsSpan(SaltSize), Derive(password, hash[..SaltSize]));
 
-    static byte[] Derive(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA512, HashSize);
+    static byte[] Derive(string password, byte[] salt) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA512, HashSize);
 }

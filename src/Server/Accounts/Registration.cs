@@ -4,7 +4,8 @@ namespace Ostrevan.Server.Accounts;
 /// <param name="Email">Empty until the player has registered.</param>
 /// <param name="NextPasswordHash">Of the one that was sent in a letter. Both open the account until the new one is used.</param>
 /// <param name="SupportCode">Empty until the player has asked for one.</param>
-public sealed record Registration(long MemberId, string Email = "", byte[]? PasswordHash = null, byte[]? NextPasswordHash = null, string SupportCode = "", long SupportCodeDate = 0)
+public sealed record Registration(long MemberId, string Email = "", byte[]? PasswordHash = null, byte[]? NextPasswordHash = null,
+    string SupportCode = "", long SupportCodeDate = 0)
 {
     /// <summary>None when it is the wrong one.</summary>
     public Registration? OpenWith(string password) =>

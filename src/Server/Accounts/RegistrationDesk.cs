@@ -29,7 +29,8 @@ sealed class RegistrationDesk(Session session)
         room.Accept(Requests.GetRegistration, () => Describe(Own));
         room.Accept(Requests.Register, request => Register(request.Email, request.Password));
         room.Accept(Requests.ChangeEmail, request => Link(Prove(Own, request.Password), request.Email));
-        room.Accept(Requests.UnlinkEmail, password => Keep(Prove(Own, password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
+        room.Accept(Requests.UnlinkEmail, password =>
+            Keep(Prove(Own, password) with { Email = "", PasswordHash = null, NextPasswordHash = null }));
         room.Accept(Requests.ChangePassword, request => Keep(Prove(Own, request.Password).WithPassword(CheckNew(request.NewPassword))));
         room.Accept(Requests.GetSupportId, GetSupportCode);
     }
@@ -45,7 +46,8 @@ sealed class RegistrationDesk(Session session)
     {
         var address = email.Trim();
         if (!EmailAddress.IsValid(address)) throw new RefusedException("[ERROR_EMAIL_INVALID]");
-        if (Registrations.FindByEmail(address) is { } other && other.MemberId != registration.MemberId) throw new RefusedException("[ERROR_EMAIL_IN_USE]");
+        if (Registrations.FindByEmail(address) is { } other && other.MemberId != registration.MemberId)
+            throw new RefusedException("[ERROR_EMAIL_IN_USE]");
         Letters.Send(address, "[LETTER_REGISTERED]", session.Member!.Name);
         return Keep(registration with { Email = address });
     }
@@ -64,7 +66,8 @@ sealed class RegistrationDesk(Session session)
         var member = Load(Prove(email, password).MemberId);
         return new RestoreInfo
         {
-            MemberId = member.MemberId, MemberName = member.Name, NameCode = member.NameCode, CitadelLevel = member.CitadelLevel, HeroCount = member.Heroes.Count,
+            MemberId = member.MemberId, MemberName = member.Name, NameCode = member.NameCode, CitadelLevel = member.CitadelLevel,
+            HeroCount = member.Heroes.Count,
         };
     }
 
@@ -74,7 +77,10 @@ sealed class RegistrationDesk(Session session)
         var registration = Prove(email, password);
         Registrations.Save(registration);
         session.ResetSoon("[ACCOUNT_RESTORED]");
-        return new LoginResult { MemberId = registration.MemberId, Token = Server.Accounts.AddToken(registration.MemberId), CloudToken = "" };
+        return new LoginResult
+        {
+            MemberId = registration.MemberId, Token = Server.Accounts.AddToken(registration.MemberId), CloudToken = "",
+        };
     }
 
     /// <summary>Never empty.</summary>
@@ -115,5 +121,6 @@ sealed class RegistrationDesk(Session session)
         return Describe(registration);
     }
 
-    static Optional<MemberRegistrationInfo> Describe(Registration registration) => new MemberRegistrationInfo { Email = registration.Email };
+    static Optional<MemberRegistrationInfo> Describe(Registration registration) =>
+        new MemberRegistrationInfo { Email = registration.Email };
 }

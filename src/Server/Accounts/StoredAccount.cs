@@ -29,7 +29,8 @@ sealed record StoredAccount(Member Member, long LastId, long LastBattle)
     {
         try
         {
-            return packed.UnpackInt() == VersionWithToken && CheckedBlob.UnpackContent(packed).UnpackBlob() is var hash ? hash.GetBuffer()[..hash.GetSize()] : null;
+            return packed.UnpackInt() == VersionWithToken && CheckedBlob.UnpackContent(packed).UnpackBlob() is var hash
+                ? hash.GetBuffer()[..hash.GetSize()] : null;
         }
         catch (Exception exception) when (exception is BlobException or InvalidDataException)
         {
@@ -43,7 +44,8 @@ sealed record StoredAccount(Member Member, long LastId, long LastBattle)
         return Read(content);
     }
 
-    static StoredAccount Read(Blob content) => new(LastId: content.UnpackLong(), Member: content.UnpackObject<Member>(), LastBattle: UnpackLongIfAny(content));
+    static StoredAccount Read(Blob content) =>
+        new(LastId: content.UnpackLong(), Member: content.UnpackObject<Member>(), LastBattle: UnpackLongIfAny(content));
 
     /// <summary>Older ones end earlier.</summary>
     static long UnpackLongIfAny(Blob blob) => blob.GetOffset() < blob.GetSize() ? blob.UnpackLong() : 0;

@@ -27,24 +27,28 @@ sealed class TaskCounter(Member member, Recipes recipes)
         foreach (var task in member.ActiveGoals.Values.SelectMany(tasks => tasks))
         {
             if (!task.InProgress || task.Completed || task.GetTaskData() is not { } data || data.Type != type) continue;
-            if (data.Conditions?.All(condition => Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
+            if (data.Conditions?.All(condition =>
+                Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
             counts[task] = Math.Min(data.Amount, next(counts.GetValueOrDefault(task, task.Count)));
         }
     }
 
     static bool IsDone(TaskResource task, int count) => count >= task.GetTaskData()!.Amount;
 
-    ResourceChange Note(TaskResource task, int count) => new ChangeNavigate(task.ResourceId, !IsDone(task, count) ? [new ChangeIntSet("Count", count)]
-        : FindNextOfEvent(task) is { } next ? [new ChangeStringSet("TaskId", next), new ChangeIntSet("Count", 0)]
-        : [new ChangeIntSet("Count", count), new ChangeIntSet("ProgressFlags", GetDoneFlags(task))]);
+    ResourceChange Note(TaskResource task, int count) =>
+        new ChangeNavigate(task.ResourceId, !IsDone(task, count) ? [new ChangeIntSet("Count", count)]
+            : FindNextOfEvent(task) is { } next ? [new ChangeStringSet("TaskId", next), new ChangeIntSet("Count", 0)]
+            : [new ChangeIntSet("Count", count), new ChangeIntSet("ProgressFlags", GetDoneFlags(task))]);
 
     static int GetDoneFlags(TaskResource task) =>
-        TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete | (IsOfQuestPass(task) ? TaskResource.ProgressFlag_Collected : 0);
+        TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete
+            | (IsOfQuestPass(task) ? TaskResource.ProgressFlag_Collected : 0);
 
     static bool IsOfQuestPass(TaskResource task) => TaskDataManager.IsQuestPassTask(task.Context);
 
     /// <summary>An event has one record for all of its tasks, one after the other.</summary>
     string? FindNextOfEvent(TaskResource task) =>
-        member.TryGetHolidayEventProgressByTaskResourceId(task.ResourceId, out var progress) && DataManager<HolidayEventData>.Get(progress.HolidayEventId) is { TaskIds: { } tasks }
+        member.TryGetHolidayEventProgressByTaskResourceId(task.ResourceId, out var progress)
+            && DataManager<HolidayEventData>.Get(progress.HolidayEventId) is { TaskIds: { } tasks }
             ? tasks.ElementAtOrDefault(Array.IndexOf(tasks, task.TaskId) + 1) : null;
 }

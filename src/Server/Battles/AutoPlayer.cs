@@ -19,7 +19,8 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
         if (FindSpell(hero) is { } spell)
             return new BattleActionCastSpell(game, hero.CharacterId, spell, game.EnemyCharacter.CharacterId, null);
         var judge = thinks ? new MatchJudge(game, answers) : null;
-        var match = MatchAIAction.Choose(game, hero.CharacterId, rng, move => move.Weighting = judge?.Weigh(move.BoardMatch!) ?? 0)?.BoardMatch;
+        var match = MatchAIAction.Choose(
+            game, hero.CharacterId, rng, move => move.Weighting = judge?.Weigh(move.BoardMatch!) ?? 0)?.BoardMatch;
         if (match == null) return EndTurn(hero);
         if (judge?.IsAnswer(match) == true) answers++;
         return new PuzzleBoardActionSwapGems(hero.CharacterId, game.PuzzleBoard, match.ToMatchGemLocation, match.OriginBoardLocation);
@@ -28,7 +29,8 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
     PuzzleBoardActionEndTurn EndTurn(PuzzleCharacter hero) => new(hero.CharacterId, game.PuzzleBoard);
 
     /// <summary>A gem that does something when it is pressed, and costs nothing.</summary>
-    PuzzleGemData? FindLamp() => game.PuzzleBoard.BoardGems.Cast<PuzzleGemData?>().FirstOrDefault(gem => gem != null && game.InvokeCanGemActivate(gem));
+    PuzzleGemData? FindLamp() =>
+        game.PuzzleBoard.BoardGems.Cast<PuzzleGemData?>().FirstOrDefault(gem => gem != null && game.InvokeCanGemActivate(gem));
 
     /// <summary>Who thinks keeps a remedy until it is needed.</summary>
     int? FindSpell(PuzzleCharacter hero)

@@ -17,7 +17,8 @@ public sealed class BattleDeeds
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {
-            if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length) GemsDestroyed[(int)match.MatchColor] += match.Size;
+            if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length)
+                GemsDestroyed[(int)match.MatchColor] += match.Size;
             GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
         }
     }

@@ -16,7 +16,8 @@ public sealed class BattleHost : IDisposable
         Instance = new BattleInstance(
             battle, level, luaManager, scripts, battle.BattleLuaScript!,
             PuzzleInstance.MultiplayerModeType.SinglePlayer, seed);
-        if (battle.BattleType == BattleData.Type.LiveEvent) Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
+        if (battle.BattleType == BattleData.Type.LiveEvent)
+            Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
         var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
         if (seed != 0) random.seed(seed);
         var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random) : EnemyLineUp.Draw(battle, liveEvent, random);
@@ -58,7 +59,8 @@ public sealed class BattleHost : IDisposable
         Do(
             new BattleInstanceAction_CreateBattleGame(
                 Instance, gameId, memberId, name, name, hero,
-                GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0), Instance.LiveEventData?.BattleMods ?? [],
+                GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0),
+                Instance.LiveEventData?.BattleMods ?? [],
                 Instance.LiveEventData?.Element ?? ElementType.None, initialiseEnemyStartingValues: false));
         return (BattleGame)Instance.GetPuzzleGame(gameId)!;
     }
@@ -197,7 +199,8 @@ public sealed class BattleHost : IDisposable
 
     /// <summary>How near the chest is: each enemy fills a part of its stars.</summary>
     public float ChestStars(BattleGame game) => Notes.ChestTier < 0 ? 0
-        : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier] * (float)game.EnemyKillCount / Math.Max(1, Instance.GetNumEnemies());
+        : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier] * (float)game.EnemyKillCount
+            / Math.Max(1, Instance.GetNumEnemies());
 
     int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
     {
@@ -218,7 +221,8 @@ public sealed class BattleHost : IDisposable
         }
         var level = Instance.GetBattleLevel();
         DungeonAltarType[] altars = [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic];
-        if (FitsInPurse(GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.Wealth, level))) altars = [.. altars, DungeonAltarType.Wealth];
+        if (FitsInPurse(GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.Wealth, level)))
+            altars = [.. altars, DungeonAltarType.Wealth];
         Random.Shared.Shuffle(altars);
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }

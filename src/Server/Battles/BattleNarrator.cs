@@ -19,7 +19,8 @@ public sealed class BattleNarrator(BattleGame game, ITexts texts)
                 $"  matches {string.Join(" and ", matches.MatchesToDestroy.Select(Match))}",
             BattleActionCastSpell { CastedSpell: true } cast => $"  casts {Spell(cast)}",
             BattleActionDealDamage { DamageData: { } hits } damage =>
-                $"  {NameOf(damage.TargetCharacterId)} takes {hits.Sum(hit => hit.AppliedDamage)}{Extras(hits)} ({Life(damage.TargetCharacterId)})",
+                $"  {NameOf(damage.TargetCharacterId)} takes {hits.Sum(hit => hit.AppliedDamage)}{Extras(hits)} "
+                    + $"({Life(damage.TargetCharacterId)})",
             BattleActionHeal { TotalAmountHealed: > 0 } heal =>
                 $"  {NameOf(heal.TargetCharacterId)} gains {heal.TotalAmountHealed} {Healed(heal.Type)} ({Life(heal.TargetCharacterId)})",
             BattleActionCauseStatusEffect { AppliedDuration: not 0 } cause =>

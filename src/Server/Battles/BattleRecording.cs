@@ -36,7 +36,8 @@ public sealed class BattleRecording
         var setup = BattleSetup.Parse(lines[0]);
         using var battle = new PlayedBattle(setup, scripts);
         var recording = new BattleRecording(setup, battle);
-        foreach (var line in lines.Skip(1).Where(line => line.Length > 0 && line[0] != ' ' && !line.StartsWith("end ", StringComparison.Ordinal)))
+        foreach (var line in lines.Skip(1)
+            .Where(line => line.Length > 0 && line[0] != ' ' && !line.StartsWith("end ", StringComparison.Ordinal)))
         {
             recording.text.Append(line).Append('\n');
             battle.Play(ToMove(line, battle.Game));

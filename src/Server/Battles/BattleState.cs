@@ -36,7 +36,8 @@ public static class BattleState
             Add($"{name}.armor", character.Armor.Current);
             Add($"{name}.resistance", character.Resistance.Current);
             Add($"{name}.mana", string.Join(',', character.SpellManaPools.Select(pool => pool.Current)));
-            Add($"{name}.effects", string.Join(',', character.CurrentStatusEffects.OrderBy(effect => effect.Key, StringComparer.Ordinal).Select(Effect)));
+            Add($"{name}.effects",
+                string.Join(',', character.CurrentStatusEffects.OrderBy(effect => effect.Key, StringComparer.Ordinal).Select(Effect)));
         }
     }
 

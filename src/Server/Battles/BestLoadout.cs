@@ -13,7 +13,8 @@ public sealed class BestLoadout(Member member)
 
     public IEnumerable<(SpellResource Spell, int Slot)> FindSpells() =>
         from place in BestSpells().Take(LoadoutResource.UltimateSpellEquipSlot).Index()
-        where hero.IsSpellEquipSlotUnlocked(place.Index) && hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(place.Index) != place.Item.ResourceId
+        where hero.IsSpellEquipSlotUnlocked(place.Index)
+            && hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(place.Index) != place.Item.ResourceId
         select (place.Item, place.Index);
 
     float Worth(ItemResource item, GearType type) =>
@@ -28,8 +29,11 @@ public sealed class BestLoadout(Member member)
             let data = DataManager<SpellData>.Get(spell.SpellId)!
             group (spell, data) by data.ManaSource into color
             let best = color.OrderByDescending(known => IsAttack(known.data))
-                .ThenByDescending(known => GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, hero.Level, isUltimate: false)).First()
-            orderby IsAttack(best.data) descending, best.data.Element == character.ElementAffinity ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
+                .ThenByDescending(known =>
+                    GameVariables.Inst.GetSpellGearScore(known.spell.Level, known.spell.CurrentRarity, hero.Level, isUltimate: false))
+                    .First()
+            orderby IsAttack(best.data) descending, best.data.Element == character.ElementAffinity
+                ? 0 : best.data.Element == character.SecondaryElementAffinity ? 1 : 2
             select best.spell;
     }
 

@@ -25,7 +25,8 @@ public sealed partial class DrawLog
     }
 
     /// <summary>The action's name, and its draws for the game; none when it has drawn nothing.</summary>
-    static string? Find(string line) => DrawPattern().Match(line) is { Success: true } draw ? draw.Groups[1].Value + draw.Groups[2].Value : null;
+    static string? Find(string line) =>
+        DrawPattern().Match(line) is { Success: true } draw ? draw.Groups[1].Value + draw.Groups[2].Value : null;
 
     [GeneratedRegex(@"\] (\S+?)\s*iRng: .*?gRng: ([0-9]+ [0-9]+->[0-9]+)")] private static partial Regex DrawPattern();
 }

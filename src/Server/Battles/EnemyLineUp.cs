@@ -12,7 +12,8 @@ static class EnemyLineUp
         return
         [
             .. Enumerable.Range(0, count).Select(i =>
-                i == miniBossIndex ? battle.MiniBossId : i == bossIndex ? battle.BossId : battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]),
+                i == miniBossIndex ? battle.MiniBossId : i == bossIndex
+                    ? battle.BossId : battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]),
         ];
     }
 
@@ -20,6 +21,7 @@ static class EnemyLineUp
     public static int[] Draw(BattleData battle, LiveEventData liveEvent, RNGoddess random)
     {
         var others = GameVariables.Inst.LiveEvent.LiveEventEnemyCount[liveEvent.EventType] - 1;
-        return [.. Enumerable.Range(0, others).Select(_ => battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]), battle.GetLastEnemyId()];
+        return [.. Enumerable.Range(0, others).Select(_ => battle.EnemyIds![random.Range(0, battle.EnemyIds.Length)]),
+            battle.GetLastEnemyId()];
     }
 }

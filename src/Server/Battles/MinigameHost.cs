@@ -12,7 +12,10 @@ public sealed class MinigameHost : IDisposable
         Instance = new MinigameInstance(
             minigame, luaManager, scripts, minigame.MinigameLuaScript!, PuzzleInstance.MultiplayerModeType.SinglePlayer, rngSeed: 0);
         // The default board gives moves to heroes only, by their speed.
-        var board = new PuzzleBoard.Data(GameVariables.Inst.GetDefaultGameplayBoardData(GameplayType.ActionPoints)) { BaseMovesPerTurn = MovesPerTurn };
+        var board = new PuzzleBoard.Data(GameVariables.Inst.GetDefaultGameplayBoardData(GameplayType.ActionPoints))
+        {
+            BaseMovesPerTurn = MovesPerTurn,
+        };
         Follow(new MinigameInstanceAction_CreateMinigameGame(
             Instance, ++Instance.LastPuzzleGameId, memberId, name, name, board, new PlayerSocialData(name, 0)));
         Game = (MinigameGame)Instance.GetPuzzleGameByMemberId(memberId)!;
@@ -22,7 +25,8 @@ public sealed class MinigameHost : IDisposable
     public MinigameGame Game { get; }
 
     /// <summary>None while the game goes on.</summary>
-    public bool? IsVictory => new MinigameGameCompleteData(Instance, Game).GemsDestroyedPerColor!.Sum() >= MinigameInstance.GemsToDestroy ? true
+    public bool? IsVictory => new MinigameGameCompleteData(Instance, Game).GemsDestroyedPerColor!.Sum() >= MinigameInstance.GemsToDestroy
+        ? true
         : Game.TurnCount >= MinigameInstance.Turns ? false : null;
 
     /// <summary>Makes an action that its player has made already.</summary>

@@ -3,7 +3,8 @@ namespace Ostrevan.Server.Battles;
 /// <summary>The battles of seasons and live events, fought by heroes as players have them at that level.</summary>
 public static class OtherBattles
 {
-    /// <summary>At which live events are tried: for beginners, for those who have seen the story, and for those who have seen everything.</summary>
+    /// <summary>At which live events are tried: for beginners, for those who have seen the story, and for those who have seen
+    /// everything.</summary>
     static readonly int[] tiers = [0, 3, 6, 9];
 
     const int FirstEventLevel = 5;
@@ -14,8 +15,10 @@ public static class OtherBattles
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     public static PlayedFight[] Play(ServerContent content, int times, bool think = true) =>
-        [.. FindSeasonBattles().Concat(FindEventBattles(content)).SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
-            .AsParallel().AsOrdered().Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];
+        [.. FindSeasonBattles().Concat(FindEventBattles(content))
+            .SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
+            .AsParallel().AsOrdered()
+            .Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];
 
     delegate PlayedFight Fight(uint seed, int heroId, bool think, ServerContent content);
 
@@ -35,5 +38,6 @@ public static class OtherBattles
         from tier in tiers
         let level = battle.GetGearScoreForLiveEvent(liveEvent, tier, battlesWon: 0)
         let heroLevel = Math.Max(FirstEventLevel, GameVariables.Inst.LiveEvent.TierLevelRequirements[tier])
-        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content, liveEvent));
+        select (Fight)((seed, heroId, think, content) =>
+            SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content, liveEvent));
 }

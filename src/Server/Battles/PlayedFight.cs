@@ -6,5 +6,6 @@ namespace Ostrevan.Server.Battles;
 /// <param name="Turns">The hero's own.</param>
 /// <param name="LifeLeft">A share.</param>
 public readonly record struct PlayedFight(
-    int BattleId, int Step, int Level, int EnemyGearScore, int HeroId, int HeroLevel, int HeroGearScore, bool IsFirstTry, bool IsVictory, int Turns,
+    int BattleId, int Step, int Level, int EnemyGearScore, int HeroId, int HeroLevel, int HeroGearScore, bool IsFirstTry,
+    bool IsVictory, int Turns,
     float LifeLeft);

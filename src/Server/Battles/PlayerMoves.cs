@@ -32,7 +32,8 @@ static class PlayerMoves
     {
         if (game.TimedPuzzleBoard is not { } board) return !game.PuzzleBoard.ShouldTurnEnd(characterId, ignoreHasPotentialMatch: true);
         var variables = GameVariables.Inst;
-        return Utc.GetDateMs() - variables.EndTurnGracePeriodMs - variables.EndTurnDraggingGemGracePeriodMs - LongestWay <= board.EndTurnDateMs;
+        return Utc.GetDateMs() - variables.EndTurnGracePeriodMs - variables.EndTurnDraggingGemGracePeriodMs
+            - LongestWay <= board.EndTurnDateMs;
     }
 
     /// <summary>A spell without mana, or against an enemy who has just died, does nothing by the rules.</summary>

@@ -9,7 +9,8 @@ static class PrologueHero
     {
         var record = DataManager<CharacterData>.Get(Variables.PrologueBattleHeroId)
             ?? throw new KeyNotFoundException($"There is no hero {Variables.PrologueBattleHeroId}.");
-        var hero = new CharacterDataProgress(record, Variables.PrologueBattleHeroLevel, Variables.PrologueBattleHeroGearScore, ignoreSpells: true)
+        var hero = new CharacterDataProgress(record, Variables.PrologueBattleHeroLevel,
+            Variables.PrologueBattleHeroGearScore, ignoreSpells: true)
         {
             Items = [.. Variables.PrologueBattleItemLoadout.Select(id => id == 0 ? null : CreateItem(id, record.ElementAffinity))],
             Spells = [.. Variables.PrologueBattleSpellIds.Select(CreateSpell)],
@@ -20,7 +21,8 @@ static class PrologueHero
     }
 
     static ItemDataProgress CreateItem(int id, ElementType element) =>
-        new(id, Variables.PrologueBattleLoadoutLevel, element, Variables.PrologueBattleLoadoutRarity, addDefaultUniqueAbility: true, attributes: null);
+        new(id, Variables.PrologueBattleLoadoutLevel, element, Variables.PrologueBattleLoadoutRarity,
+            addDefaultUniqueAbility: true, attributes: null);
 
     static SpellDataProgress CreateSpell(int id) =>
         new(id, Variables.PrologueBattleLoadoutLevel, (int)Variables.PrologueBattleLoadoutRarity, 0, 0, 0, 0);

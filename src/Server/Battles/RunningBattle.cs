@@ -46,7 +46,8 @@ public sealed class RunningBattle : IDisposable
 
     public Blob Pack()
     {
-        var content = Blob.Of(MemberId, Plan, Host.Notes, Host.Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Host.Instance), Rewards != null);
+        var content = Blob.Of(
+            MemberId, Plan, Host.Notes, Host.Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Host.Instance), Rewards != null);
         if (Rewards != null) content.Pack(Rewards);
         return CheckedBlob.Pack(Version, content);
     }
@@ -60,6 +61,7 @@ public sealed class RunningBattle : IDisposable
             (content.UnpackLong(), content.UnpackObject<BattlePlan>(), content.UnpackObject<BattleNotes>(), content.UnpackInt());
         var packed = (PuzzleInstanceAction_Reset)content.UnpackObject<PuzzleInstanceAction>();
         var host = new BattleHost(packed, lastGameId, notes, scripts) { AsksPlayer = true };
-        return new RunningBattle(memberId, plan, host) { Rewards = content.UnpackBool() ? content.UnpackObject<PuzzleGameRewards>() : null };
+        return new RunningBattle(memberId, plan,
+            host) { Rewards = content.UnpackBool() ? content.UnpackObject<PuzzleGameRewards>() : null };
     }
 }

@@ -7,7 +7,8 @@ static class SampleFight
     /// <param name="heroLevel">It tells the gear, too, as players really have it.</param>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     public static PlayedFight Play(
-        BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content, LiveEventData? liveEvent = null)
+        BattleData battle, GearScoreData level, int heroId, int heroLevel, uint seed, bool think, ServerContent content,
+        LiveEventData? liveEvent = null)
     {
         using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
         var hero = SampleHeroes.CreateWithGear(heroId, heroLevel, GearScoreDataManager.GetDataByLevel(heroLevel).GearScoreMax);
@@ -15,7 +16,8 @@ static class SampleFight
         for (var player = new AutoPlayer(game, seed, think); host.IsVictory == null;) Go(host, game, player);
         var life = game.PlayerCharacter.LifePoints;
         return new PlayedFight(
-            battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore, IsFirstTry: true, host.IsVictory == true,
+            battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore,
+            IsFirstTry: true, host.IsVictory == true,
             game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
     }
 

@@ -29,7 +29,8 @@ public static class SampleHeroes
             ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
         var items = new ItemDataProgress?[(int)EquipSlotType.Count];
         for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
-            if (slot == EquipSlotType.Weapon || IsOwned(slot, level)) items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel);
+            if (slot == EquipSlotType.Weapon || IsOwned(slot, level))
+                items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel);
         var spells = CreateSpells(record, level, gearLevel);
         var hero = new CharacterDataProgress(record, level, GetGearScore(level, items, spells), ignoreSpells: true)
         {

@@ -68,7 +68,8 @@ public sealed class StoryPlayer
         var life = game.PlayerCharacter.LifePoints;
         var battle = game.BattleInstance.BattleInformation!;
         var fight = new PlayedFight(
-            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId, level, gearScore, isFirstTry,
+            battleId, victories, battle.PlayerFacingLevel, battle.GetGearScore(0).GetEnemyGearScore(battle), Hero.CharacterId,
+            level, gearScore, isFirstTry,
             Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
         session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
         return fight;
@@ -80,7 +81,8 @@ public sealed class StoryPlayer
         if (game.PlayerCharacter.IsDead) return ("DeclinePlayerRevive", new Blob());
         if (game.AvaliableAltars is [var altar, ..]) return ("AltarPowerChoosen", Blob.Of(altar));
         PuzzleGameAction? move = game.QueuedEnemyCharacters.Count > 0 ? new BattleActionSetPlayerEnemy(game) : player.NextMove();
-        return ("Instance_ActionExecute", Blob.Of(move ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}")));
+        return ("Instance_ActionExecute",
+            Blob.Of(move ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}")));
     }
 
     void WearTheBest()

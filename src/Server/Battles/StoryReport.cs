@@ -14,7 +14,8 @@ public static class StoryReport
 
     public static void Write(TextWriter output, ServerContent content, int accounts)
     {
-        PlayedFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)], any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
+        PlayedFight[] thought = [.. Play(content, accounts).SelectMany(fights => fights)],
+            any = [.. Play(content, accounts, think: false).SelectMany(fights => fights)];
         WriteBattles(output, thought.OrderBy(fight => fight.Step), any);
         output.WriteLine("\nSeasons and live events, for heroes of their level:\n");
         WriteBattles(output, OtherBattles.Play(content, accounts), OtherBattles.Play(content, accounts, think: false));
@@ -25,15 +26,18 @@ public static class StoryReport
     static void WriteBattles(TextWriter output, IEnumerable<PlayedFight> thought, PlayedFight[] any)
     {
         output.WriteLine(
-            Columns, "battle", "level", "hero", "thinks", "any", "turns", "any", "life left", "gear", "theirs", "called", "hardest for", "longest for", "against");
+            Columns, "battle", "level", "hero", "thinks", "any", "turns", "any", "life left", "gear", "theirs", "called", "hardest for",
+            "longest for", "against");
         foreach (var fights in thought.GroupBy(fight => (fight.BattleId, fight.Level)))
         {
             var careless = any.Where(fight => (fight.BattleId, fight.Level) == fights.Key).ToArray();
             var (first, gearScore) = (fights.First(), (int)fights.Average(fight => fight.HeroGearScore));
             output.WriteLine(
-                Columns, first.BattleId, first.Level, Number(fights.Average(fight => fight.HeroLevel)), FirstTries(fights), FirstTries(careless),
+                Columns, first.BattleId, first.Level, Number(fights.Average(fight => fight.HeroLevel)),
+                FirstTries(fights), FirstTries(careless),
                 Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
-                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore), FindHardPressed(fights), FindSlowest(fights),
+                (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore),
+                FindHardPressed(fights), FindSlowest(fights),
                 string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf)));
         }
     }
@@ -44,7 +48,8 @@ public static class StoryReport
         foreach (var own in thought.Where(IsEarly).GroupBy(fight => fight.HeroId))
         {
             var careless = any.Where(fight => fight.HeroId == own.Key && IsEarly(fight)).ToArray();
-            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(own), FirstTries(careless), Turns(own), Turns(careless));
+            output.WriteLine(HeroColumns, DataManager<CharacterData>.Get(own.Key)!.Profession, FirstTries(own), FirstTries(careless),
+                Turns(own), Turns(careless));
         }
 
         static bool IsEarly(PlayedFight fight) => fight.Step < FirstFights;
@@ -53,7 +58,8 @@ public static class StoryReport
     /// <summary>The fights of so many accounts.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     public static PlayedFight[][] Play(ServerContent content, int accounts, bool think = true) =>
-        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered().Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
+        [.. Enumerable.Range(1, accounts).AsParallel().AsOrdered()
+            .Select(seed => PlayAsync(content, (uint)seed, think).GetAwaiter().GetResult())];
 
     static async Task<PlayedFight[]> PlayAsync(ServerContent content, uint seed, bool think)
     {
@@ -71,13 +77,15 @@ public static class StoryReport
 
     /// <summary>The profession that loses most often.</summary>
     static string FindHardPressed(IEnumerable<PlayedFight> fights) =>
-        fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, Losses: own.Average(fight => fight.IsVictory ? 0 : 1))).MaxBy(own => own.Losses) is (var hero, > 0)
+        fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, Losses: own.Average(fight => fight.IsVictory ? 0 : 1))).MaxBy(own =>
+            own.Losses) is (var hero, > 0)
             ? DataManager<CharacterData>.Get(hero)!.Profession.ToString() : "";
 
     /// <summary>The profession that needs most turns, and how many.</summary>
     static string FindSlowest(IEnumerable<PlayedFight> fights)
     {
-        var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns))).MaxBy(own => own.Item2);
+        var (hero, turns) = fights.GroupBy(fight => fight.HeroId).Select(own => (own.Key, own.Average(fight => fight.Turns)))
+            .MaxBy(own => own.Item2);
         return string.Create(CultureInfo.InvariantCulture, $"{DataManager<CharacterData>.Get(hero)!.Profession} {turns:0}");
     }
 

@@ -27,7 +27,8 @@ public sealed class ChestContents(Member member, RNGoddess random, int tier, int
 
     void MakeOut(ChangeCollectableObjectAdd found)
     {
-        if (found.Rarity < 0) found.Rarity = (int)GameVariables.Inst.GetChestCollectableRarityChances(tier, level).GetRandomEntryData(random);
+        if (found.Rarity < 0)
+            found.Rarity = (int)GameVariables.Inst.GetChestCollectableRarityChances(tier, level).GetRandomEntryData(random);
         if (found.Level < 0) found.Level = 1;
     }
 }

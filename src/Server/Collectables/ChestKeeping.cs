@@ -42,7 +42,8 @@ sealed class ChestKeeping(Session session)
     public ResourceChange[] SendMinion(long chestId, long minionId)
     {
         var chest = Find(chestId);
-        return chest.IsUnlocked || member.TryGetChestMission(chestId, out _) ? throw new RefusedException("[ERROR_OUT_OF_DATE]") : missions.Begin(chest, minionId);
+        return chest.IsUnlocked || member.TryGetChestMission(chestId, out _)
+            ? throw new RefusedException("[ERROR_OUT_OF_DATE]") : missions.Begin(chest, minionId);
     }
 
     (ResourceChange[] Changes, ResourceChange[] Contents) Open(ChestResource chest, ResourceChange? price, bool isMissionDone = false)
@@ -51,20 +52,25 @@ sealed class ChestKeeping(Session session)
         if (recipe.Length == 0) recipe = server.Recipes.ChangesOf($"{chest.RecipeName}_{chest.Tier}");
         if (recipe.Length == 0) throw new RefusedException("[ERROR_CHEST_STUCK]");
         ResourceChange[] contents = [.. new ChestContents(member, server.Random, chest.Tier, Math.Max(1, chest.Level)).Open(recipe)];
-        session.Count(tasks => tasks.Add(TaskData.TYPE_OPEN_CHESTS, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= chest.Tier)));
+        session.Count(tasks =>
+            tasks.Add(TaskData.TYPE_OPEN_CHESTS, 1,
+                new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_TIER, wanted => wanted.Int <= chest.Tier)));
         ResourceChange[] paid = price == null ? [] : [price];
-        return ([.. paid, .. missions.End(chest, isMissionDone || IsReady(chest)), new ChangeObjectRemove(chest.ResourceId), .. contents], contents);
+        return ([.. paid, .. missions.End(chest, isMissionDone || IsReady(chest)), new ChangeObjectRemove(chest.ResourceId), .. contents],
+            contents);
     }
 
     ChestResource Find(long chestId) => member.GetChest(chestId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
 
     bool IsReady(ChestResource chest) =>
-        chest.IsUnlocked || member.TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(member.GetDate() + MinionMissions.ClockDifference);
+        chest.IsUnlocked || member.TryGetChestMission(chest.ResourceId, out var mission)
+            && mission.IsTimerFinished(member.GetDate() + MinionMissions.ClockDifference);
 
     /// <summary>Gems open no chest that a minion works on: hurrying costs less.</summary>
     ChangeIntRemove FindPrice(ChestResource chest, bool canUseKeys, bool canUseGems)
     {
-        if (canUseKeys && member.GetNumKeys(chest.Tier) > 0) return new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1);
+        if (canUseKeys && member.GetNumKeys(chest.Tier) > 0)
+            return new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1);
         if (!canUseGems || member.TryGetChestMission(chest.ResourceId, out _)) throw new RefusedException("[CANNOT_AFFORD]");
         var costs = Variables.ChestUnlockCostByType[Math.Clamp(chest.ChestType, 0, Variables.ChestUnlockCostByType.Length - 1)];
         return new ChangeIntRemove("Gem", -costs[Math.Clamp(chest.Tier, 0, costs.Length - 1)]);

@@ -34,7 +34,8 @@ sealed class MinionMissions(Session session)
     public IEnumerable<ResourceChange> Cancel(long missionId)
     {
         var mission = Find(missionId);
-        return mission.IsTimerFinished(member.GetDate()) ? throw new RefusedException("[ERROR_OUT_OF_DATE]") : End(mission, hasOpenedChest: false);
+        return mission.IsTimerFinished(member.GetDate())
+            ? throw new RefusedException("[ERROR_OUT_OF_DATE]") : End(mission, hasOpenedChest: false);
     }
 
     /// <summary>Ends the mission that is at work on the chest, if there is one.</summary>

@@ -20,15 +20,19 @@ sealed class Salvage(Session session)
         if (collectables.Any(IsWeapon) && !member.Items.Exists(item => IsWeapon(item) && !collectables.Contains(item)))
             throw new RefusedException("[ERROR_NO_WEAPON_EQUIPPED]");
         foreach (var rarity in collectables.Select(collectable => collectable.RarityIndex))
-            session.Count(tasks => tasks.Add(TaskData.TYPE_SALVAGE, 1, new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_RARITY, wanted => wanted.Int <= rarity)));
+            session.Count(tasks =>
+                tasks.Add(TaskData.TYPE_SALVAGE, 1,
+                    new TaskCounter.Fact(TaskData.CONDITION_MINIMUM_RARITY, wanted => wanted.Int <= rarity)));
         var changes = new List<ResourceChange>();
         foreach (var collectable in collectables) collectable.RemoveCollectableFromActiveLoadouts(member, changes);
-        return [.. changes, .. collectables.Select(collectable => new ChangeObjectRemove(collectable.ResourceId)), .. collectables.SelectMany(FindRewards)];
+        return [.. changes, .. collectables.Select(collectable => new ChangeObjectRemove(collectable.ResourceId)),
+            .. collectables.SelectMany(FindRewards)];
     }
 
     void Check(ICollectable collectable)
     {
-        if (collectable.IsMinion() && member.IsMinionOnMission(collectable.ResourceId)) throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
+        if (collectable.IsMinion() && member.IsMinionOnMission(collectable.ResourceId))
+            throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
         // A hero without one cannot be shown.
         if (collectable.GetBaseData<SpellData>() is { IsUltimateSpell: true } && collectable.IsEquippedInAnyLoadout(member, out _))
             throw new RefusedException("[CONSUME_ERROR_EQUIPPED]");
@@ -39,6 +43,7 @@ sealed class Salvage(Session session)
     IEnumerable<ResourceChange> FindRewards(ICollectable collectable) =>
     [
         .. GameVariables.Inst.GetSalvageGuaranteedRewards(collectable),
-        .. GameVariables.Inst.GetSalvagePossibleRewards(collectable).Where(possible => server.Random.Range(0f, 100f) < possible.Chance).Select(possible => possible.Reward),
+        .. GameVariables.Inst.GetSalvagePossibleRewards(collectable).Where(possible => server.Random.Range(0f, 100f) < possible.Chance)
+            .Select(possible => possible.Reward),
     ];
 }

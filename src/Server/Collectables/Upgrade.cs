@@ -17,7 +17,8 @@ sealed class Upgrade(Session session)
         if (!Variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level)) throw new RefusedException("[ERROR_HERO_TOO_LOW]");
         var evolutions = rarity - known.Rarity;
         if (evolutions > 0) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, evolutions));
-        return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity), new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
+        return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity),
+            new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
     }
 
     static bool IsStepUp(ICollectable collectable, int level, int rarity)
@@ -38,6 +39,7 @@ sealed class Upgrade(Session session)
             RandomItemGenerator.UpgradeItemResource(item, server.Random, level, (RarityType)rarity, out var changes);
             return changes;
         }
-        return rarity == collectable.RarityIndex ? [new ChangeIntSet("Level", level)] : [new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)];
+        return rarity == collectable.RarityIndex
+            ? [new ChangeIntSet("Level", level)] : [new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)];
     }
 }

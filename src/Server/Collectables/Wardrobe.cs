@@ -26,7 +26,8 @@ sealed class Wardrobe(Session session)
 
     public IEnumerable<ResourceChange> EquipMinion(long id, int slot) =>
         member.GetMinion(id) != null && slot is >= 0 and < ResourceCache.MaxEquippedMinions
-            ? [.. Clear(id), ChangeLoadout(new ChangeLongSet(ResourceCache.EquippedMinion(slot), id))] : throw new RefusedException("[CANNOT_EQUIP]");
+            ? [.. Clear(id), ChangeLoadout(new ChangeLongSet(ResourceCache.EquippedMinion(slot), id))]
+            : throw new RefusedException("[CANNOT_EQUIP]");
 
     public IEnumerable<ResourceChange> Unequip(ICollectable collectable) =>
         collectable.CanUnequip() ? Clear(collectable.ResourceId) : throw new RefusedException("[CANNOT_EQUIP]");
@@ -34,8 +35,10 @@ sealed class Wardrobe(Session session)
     /// <summary>A new loadout begins as a copy of the one that is worn.</summary>
     public ResourceChange ChooseLoadout(long slotIndex)
     {
-        if (slotIndex < 0 || slotIndex >= GameVariables.Inst.MaxLoadouts || Hero.ActiveLoadout is not { } worn) throw new RefusedException("[ERROR]");
-        if (Hero.GetLoadoutBySlotIndex((int)slotIndex) is { } known) return ChangeHero(new ChangeLongSet("ActiveLoadoutId", known.ResourceId));
+        if (slotIndex < 0 || slotIndex >= GameVariables.Inst.MaxLoadouts || Hero.ActiveLoadout is not { } worn)
+            throw new RefusedException("[ERROR]");
+        if (Hero.GetLoadoutBySlotIndex((int)slotIndex) is { } known)
+            return ChangeHero(new ChangeLongSet("ActiveLoadoutId", known.ResourceId));
         var minions = Enumerable.Range(0, ResourceCache.MaxEquippedMinions)
             .Select(slot => new ChangeLongSet(ResourceCache.EquippedMinion(slot), worn.GetEquippedMinionResourceId(slot)));
         var id = server.Accounts.IdsOf(member).Next();
@@ -49,7 +52,8 @@ sealed class Wardrobe(Session session)
         name = name.Trim();
         if (name.Length == 0) throw new RefusedException("[ERROR_NAME_TOO_SHORT]");
         if (name.Length > GameVariables.Inst.HeroNameCharacterMax) throw new RefusedException("[ERROR_NAME_TOO_LONG]");
-        if (!GameVariables.Inst.ValidateUgcString(name) || name.Any(char.IsControl)) throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
+        if (!GameVariables.Inst.ValidateUgcString(name) || name.Any(char.IsControl))
+            throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
         return ChangeLoadout(new ChangeStringSet("Name", name));
     }
 

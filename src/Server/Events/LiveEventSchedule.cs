@@ -1,6 +1,7 @@
 namespace Ostrevan.Server.Events;
 
-/// <summary>There is always one live event. Those in the file follow one another; after the last one all of them come again, as new events.</summary>
+/// <summary>There is always one live event. Those in the file follow one another; after the last one all of them come again, as new
+/// events.</summary>
 public sealed class LiveEventSchedule
 {
     public LiveEventSchedule(ServerContent content)
@@ -23,14 +24,16 @@ public sealed class LiveEventSchedule
         if (now < start) return null;
         var round = (now - start) / length;
         var (shift, first) = (round * length, round * Events.Length);
-        return Array.Find(Events, found => now - shift < found.EndDate) is { } running ? Repeat(running, running.EventId + first, shift) : null;
+        return Array.Find(Events, found => now - shift < found.EndDate) is { } running
+            ? Repeat(running, running.EventId + first, shift) : null;
     }
 
     static LiveEventData Repeat(LiveEventData found, long id, long shift) => new()
     {
-        EventId = id, StartDate = found.StartDate + shift, EndDate = found.EndDate + shift, EventType = found.EventType, Element = found.Element, Name = found.Name,
-        BattleId = found.BattleId, DungeonBackgroundIndex = found.DungeonBackgroundIndex, StartingMaxEnergy = found.StartingMaxEnergy,
-        MapLitterLocatorName = found.MapLitterLocatorName, MapLitterFileBase = found.MapLitterFileBase, ShopCacheRecipeBase = found.ShopCacheRecipeBase,
+        EventId = id, StartDate = found.StartDate + shift, EndDate = found.EndDate + shift, EventType = found.EventType,
+        Element = found.Element, Name = found.Name, BattleId = found.BattleId, DungeonBackgroundIndex = found.DungeonBackgroundIndex,
+        StartingMaxEnergy = found.StartingMaxEnergy, MapLitterLocatorName = found.MapLitterLocatorName,
+        MapLitterFileBase = found.MapLitterFileBase, ShopCacheRecipeBase = found.ShopCacheRecipeBase,
         BattleLootRewards = found.BattleLootRewards, BattleMods = found.BattleMods, RewardsPerTier = found.RewardsPerTier,
         LeaderboardRewardsRecipeBase = found.LeaderboardRewardsRecipeBase,
     };

@@ -10,7 +10,8 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 
-    /// <summary>In milliseconds. Who has asked for the address may take a while to come; on a slow computer the first window takes long to open.</summary>
+    /// <summary>In milliseconds. Who has asked for the address may take a while to come; on a slow computer the first window takes long to
+    /// open.</summary>
     const int PatienceWhenAlone = 5_000, PatienceForVisitors = 20_000, PatienceForFirst = 120_000;
 
     /// <summary>As clients tell theirs.</summary>
@@ -26,7 +27,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
-        (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database), new OrderStore(database));
+        (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database),
+            new OrderStore(database));
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
         AccountFiles.TakeOver(database, Accounts, Battles);
         Accounts.TakenBack += ReloadMember;
@@ -50,7 +52,8 @@ public sealed class GameServer : IAsyncDisposable
     public IReadOnlyCollection<Session> Sessions => sessions.Values;
 
     /// <summary>Whether the last player has gone, and nobody is expected.</summary>
-    public bool IsDeserted => Environment.TickCount64 > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + (lastPresence == 0 ? PatienceForFirst : PatienceForVisitors));
+    public bool IsDeserted => Environment.TickCount64
+        > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + (lastPresence == 0 ? PatienceForFirst : PatienceForVisitors));
 
     /// <param name="database">The server looks after it from now on.</param>
     public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)
@@ -170,7 +173,8 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (greeting.GetSize() > LongestHandshake) throw new InvalidOperationException($"a handshake of {greeting.GetSize()} bytes");
         var (id, version) = (greeting.UnpackInt(), greeting.UnpackInt());
-        if (id != Handshake.Id || version != Handshake.ProtocolVersion) throw new InvalidOperationException($"handshake {id}, protocol {version}");
+        if (id != Handshake.Id || version != Handshake.ProtocolVersion)
+            throw new InvalidOperationException($"handshake {id}, protocol {version}");
         var clientVersion = greeting.UnpackString();
         var (_, _, sessionId, token, received) =
             (greeting.UnpackLong(), greeting.UnpackLong(), greeting.UnpackInt(), greeting.UnpackLong(), greeting.UnpackInt());

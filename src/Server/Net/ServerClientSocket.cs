@@ -67,7 +67,8 @@ public sealed class ServerClientSocket(WebSocket webSocket, string remoteAddress
             await webSocket.SendAsync(
                 sending.GetBuffer().AsMemory(0, sending.GetSize()), WebSocketMessageType.Binary, true, ending.Token).ConfigureAwait(false);
         }
-        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception exception)
+            when (exception is WebSocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
         {
             isBroken = true;
         }

@@ -2,10 +2,12 @@ using System.Text;
 
 namespace Ostrevan.Server.Net;
 
-/// <summary>What the server has to say. It lies on the disk of the game: when that takes nothing more, the game goes on without it.</summary>
+/// <summary>What the server has to say. It lies on the disk of the game: when that takes nothing more, the game goes on without
+/// it.</summary>
 sealed class ServerLog(string path) : TextWriter
 {
-    readonly StreamWriter file = new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)) { AutoFlush = true };
+    readonly StreamWriter file =
+        new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0)) { AutoFlush = true };
 
     public override Encoding Encoding => file.Encoding;
 

@@ -35,7 +35,9 @@ public sealed class ServerProcess
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             var trouble = exception as DiskException ?? new DiskException(exception);
-            await answer.WriteLineAsync($"{(trouble.Message == "[DISK_FULL]" ? trouble.Message : "[DATA_FOLDER_NOT_WRITABLE]")}\t{process.folder}").ConfigureAwait(false);
+            await answer.WriteLineAsync(
+                $"{(trouble.Message == "[DISK_FULL]" ? trouble.Message : "[DATA_FOLDER_NOT_WRITABLE]")}\t{process.folder}")
+                .ConfigureAwait(false);
         }
         catch (ContentException exception)
         {
@@ -48,7 +50,8 @@ public sealed class ServerProcess
     async Task FindOrServeAsync(TextWriter answer)
     {
         var content = ServerContent.Find();
-        for (var start = Environment.TickCount64; Environment.TickCount64 - start < patience.TotalMilliseconds; await Task.Delay(pollTime).ConfigureAwait(false))
+        for (var start = Environment.TickCount64; Environment.TickCount64 - start < patience.TotalMilliseconds;
+            await Task.Delay(pollTime).ConfigureAwait(false))
         {
             // Whoever has the folder is still starting, and may take its time.
             if (!File.Exists(addressFile)) start = Environment.TickCount64;
@@ -72,9 +75,12 @@ public sealed class ServerProcess
             var address = await File.ReadAllTextAsync(addressFile).ConfigureAwait(false);
             using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
             client.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", build);
-            return await client.GetStringAsync(address.Replace("ws:", "http:", StringComparison.Ordinal)).ConfigureAwait(false) == build ? address : null;
+            return await client.GetStringAsync(address.Replace("ws:", "http:", StringComparison.Ordinal)).ConfigureAwait(false) == build
+                ? address : null;
         }
-        catch (Exception exception) when (exception is IOException or HttpRequestException or TaskCanceledException or InvalidOperationException or UriFormatException)
+        catch (Exception exception)
+            when (exception is IOException or HttpRequestException or TaskCanceledException
+                or InvalidOperationException or UriFormatException)
         {
             return null;
         }

@@ -35,25 +35,26 @@ public abstract class ServerRoom
     internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
 
     /// <summary>For menus that wait for an answer in any case: a refusal is one, too.</summary>
-    internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer, Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request.Name, blob =>
-    {
-        var payload = blob.UnpackObject<TPayload>();
-        try
+    internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
+        Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request.Name, blob =>
         {
-            return Blob.Of(answer(payload)!);
-        }
-        catch (RefusedException refusal)
-        {
-            throw Refusal(refusal.Message);
-        }
-        catch (Exception exception) when (exception is not (DiskException or LossException or OutOfMemoryException))
-        {
-            Debug.LogException(exception);
-            throw Refusal("[ERROR_SHOP_PURCHASE_FAILED]");
-        }
+            var payload = blob.UnpackObject<TPayload>();
+            try
+            {
+                return Blob.Of(answer(payload)!);
+            }
+            catch (RefusedException refusal)
+            {
+                throw Refusal(refusal.Message);
+            }
+            catch (Exception exception) when (exception is not (DiskException or LossException or OutOfMemoryException))
+            {
+                Debug.LogException(exception);
+                throw Refusal("[ERROR_SHOP_PURCHASE_FAILED]");
+            }
 
-        RefusedException Refusal(string message) => new(message) { Answer = Blob.Of(refuse(payload, message)!) };
-    });
+            RefusedException Refusal(string message) => new(message) { Answer = Blob.Of(refuse(payload, message)!) };
+        });
 
     /// <summary>For what is answered with nothing.</summary>
     internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request.Name, payload =>

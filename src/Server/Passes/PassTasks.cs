@@ -13,8 +13,8 @@ static class PassTasks
     /// <summary>Clients know rewards only by what they change.</summary>
     public static TaskData[][] Describe(Recipes recipes) => [.. tracks.Select(track => Of(track.Context).Select(task => new TaskData
     {
-        Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase, IconFileBase = task.IconFileBase,
-        Rewards = recipes.ChangesOf(task.RewardRecipeId),
+        Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase,
+        IconFileBase = task.IconFileBase, Rewards = recipes.ChangesOf(task.RewardRecipeId),
     }).ToArray())];
 
     public static IEnumerable<string?> FindRecipes() => tracks.SelectMany(track => Of(track.Context)).Select(task => task.RewardRecipeId);
@@ -32,7 +32,8 @@ static class PassTasks
         }
     }
 
-    /// <summary>Nobody has to collect these rewards. They go to the pass that the player sees, also when a new one has begun meanwhile.</summary>
+    /// <summary>Nobody has to collect these rewards. They go to the pass that the player sees, also when a new one has begun
+    /// meanwhile.</summary>
     public static IEnumerable<ResourceChange> Pay(Member member, TaskData task, Recipes recipes)
     {
         var rewards = recipes.ChangesOf(task.RewardRecipeId);

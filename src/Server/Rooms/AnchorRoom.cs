@@ -46,7 +46,8 @@ public sealed class AnchorRoom : GameRoom
     {
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member);
         // One that is collected elsewhere has no button here.
-        if (gift == null || gift.Id != id || gift.StartDate > Member.GetDate() || !string.IsNullOrEmpty(gift.AltCollectText)) throw new RefusedException("[ERROR]");
+        if (gift == null || gift.Id != id || gift.StartDate > Member.GetDate() || !string.IsNullOrEmpty(gift.AltCollectText))
+            throw new RefusedException("[ERROR]");
         var changes = Change(
             [.. Server.Recipes.ChangesOf(gift.RecipeName), new ChangeBitArrayFlagAdd(ResourceCache.CollectedFreebieFieldName, gift.Id)]);
         return (changes, Offers);
@@ -56,7 +57,8 @@ public sealed class AnchorRoom : GameRoom
     ChangeSet GiveEventReward(long id, int tier)
     {
         var (progress, holiday) = FindEvent(id);
-        if (tier < 0 || tier > progress.GetCurrentTaskRewardTier() || progress.HasCollectedRewardIndex(tier)) throw new RefusedException("[ERROR]");
+        if (tier < 0 || tier > progress.GetCurrentTaskRewardTier() || progress.HasCollectedRewardIndex(tier))
+            throw new RefusedException("[ERROR]");
         return GiveEventReward(progress, holiday.RewardRecipeIds, "CollectedFlags", tier);
     }
 
@@ -64,7 +66,8 @@ public sealed class AnchorRoom : GameRoom
     ChangeSet GiveDailyEventReward(long id, int day)
     {
         var (progress, holiday) = FindEvent(id);
-        if (day != holiday.GetCurrentDay(Member.GetDate()) || day < 0 || day >= holiday.DailyRewardCount || progress.HasCollectedDailyRewardIndex(day))
+        if (day != holiday.GetCurrentDay(Member.GetDate()) || day < 0 || day >= holiday.DailyRewardCount
+            || progress.HasCollectedDailyRewardIndex(day))
             throw new RefusedException("[ERROR]");
         return GiveEventReward(progress, holiday.DailyRewardRecipeIds, "CollectedDailyFlags", day);
     }
@@ -72,7 +75,8 @@ public sealed class AnchorRoom : GameRoom
     (HolidayEventProgressResource Progress, HolidayEventData Holiday) FindEvent(long id)
     {
         var progress = Member.GetHolidayEventProgress(id);
-        var holiday = Array.Find(HolidayEventDataManager.GetActiveHolidayEvents(Member.GetDate()) ?? [], holiday => holiday.Id == progress?.HolidayEventId);
+        var holiday = Array.Find(
+            HolidayEventDataManager.GetActiveHolidayEvents(Member.GetDate()) ?? [], holiday => holiday.Id == progress?.HolidayEventId);
         return holiday == null ? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]") : (progress!, holiday);
     }
 
@@ -86,7 +90,8 @@ public sealed class AnchorRoom : GameRoom
     ChangeSet StartAdventure(int id, int difficulty)
     {
         var running = AdventureEventDataManager.GetActiveAdventures(Member.GetDate()).Find(adventure => adventure.GetAdventureId() == id);
-        if (!Member.HasUnlockedAdventureEvents() || running?.DifficultyNameIndex?.Contains(difficulty) != true) throw new RefusedException("[ERROR]");
+        if (!Member.HasUnlockedAdventureEvents() || running?.DifficultyNameIndex?.Contains(difficulty) != true)
+            throw new RefusedException("[ERROR]");
         var adventure = AdventureDataManager.Deserialize(Server.Content.Read(AssetAddressConstants.AdventureData(id)), id);
         if (!adventure.HeroCanAccess(Hero)) throw new RefusedException("[ERROR]");
 
@@ -94,8 +99,10 @@ public sealed class AnchorRoom : GameRoom
         var known = Array.Find(runs, run => run.Difficulty == difficulty);
         return Apply(
         [
-            .. runs.Where(run => run != known && run.ActiveDifficulty).Select(run => AdventureProgressResource.SetActiveDifficulty(run, false)),
-            known == null ? AdventureProgressResource.Create(adventure, difficulty, active: true) : AdventureProgressResource.SetActiveDifficulty(known, true),
+            .. runs.Where(run => run != known && run.ActiveDifficulty)
+                .Select(run => AdventureProgressResource.SetActiveDifficulty(run, false)),
+            known == null ? AdventureProgressResource.Create(adventure, difficulty, active: true)
+                : AdventureProgressResource.SetActiveDifficulty(known, true),
         ]);
     }
 }

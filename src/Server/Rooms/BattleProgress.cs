@@ -79,7 +79,8 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, R
         var open = Math.Max(2, plan.Difficulty + 1);
         return member.GetDungeonByChapterId(plan.ChapterQuestId) is { } known
             ? new ChangeNavigate(known.ResourceId,
-                [new ChangeIntSetIfGreater("DifficultyHighestCompleted", plan.Difficulty), new ChangeIntSetIfGreater("UnlockedDifficulty", open)])
+                [new ChangeIntSetIfGreater("DifficultyHighestCompleted", plan.Difficulty),
+                    new ChangeIntSetIfGreater("UnlockedDifficulty", open)])
             : new ChangeObjectAdd("Dungeon",
             [
                 new ChangeIntSet("DungeonChapterId", plan.ChapterQuestId), new ChangeIntSet("DifficultyHighestCompleted", plan.Difficulty),
@@ -90,6 +91,7 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, R
     /// <summary>The first difficulties are open to everybody.</summary>
     IEnumerable<ResourceChange> OpenDifficulty()
     {
-        if (plan.Difficulty >= GameVariables.Inst.BaseDifficultyCount) yield return new ChangeIntSetIfGreater("UnlockedDifficulty", plan.Difficulty + 1);
+        if (plan.Difficulty >= GameVariables.Inst.BaseDifficultyCount)
+            yield return new ChangeIntSetIfGreater("UnlockedDifficulty", plan.Difficulty + 1);
     }
 }

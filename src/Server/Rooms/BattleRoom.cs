@@ -37,7 +37,8 @@ public sealed class BattleRoom : GameRoom
 
     public override Blob CreateRefreshData()
     {
-        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start, Host.ChestStars(Game), battle.Rewards != null);
+        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start,
+            Host.ChestStars(Game), battle.Rewards != null);
         if (battle.Rewards != null)
         {
             data.Pack(Host.IsVictory == true);
@@ -135,7 +136,8 @@ public sealed class BattleRoom : GameRoom
     {
         var kinds = potions.CountBy(potion => potion).ToArray();
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
-            || kinds.Any(kind => kind.Key is < 0 or >= LiveEventData.ConsumableType.Count || Member.GetNumConsumables(kind.Key) < kind.Value))
+            || kinds.Any(kind =>
+                kind.Key is < 0 or >= LiveEventData.ConsumableType.Count || Member.GetNumConsumables(kind.Key) < kind.Value))
             throw new RefusedException("[ERROR]");
         var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);
         Host.EndRest(Game, [.. potions.Select(potion => (int)potion)]);
@@ -179,7 +181,8 @@ public sealed class BattleRoom : GameRoom
         Session.Save();
         var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards)
+            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards,
+                rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() is { } progress)
@@ -195,17 +198,20 @@ public sealed class BattleRoom : GameRoom
     {
         var rewards = new VictoryRewards(Server, Member, battle);
         var won = Change(rewards.Find());
-        return new PuzzleGameRewards(won, ChangeIfAny(VictoryRewards.ForLevel(Member)), ChangeIfAny(rewards.FindStoryChest()), ChangeIfAny(rewards.FindVaultShare()));
+        return new PuzzleGameRewards(won, ChangeIfAny(VictoryRewards.ForLevel(Member)), ChangeIfAny(rewards.FindStoryChest()),
+            ChangeIfAny(rewards.FindVaultShare()));
     }
 
     ChangeSet? ChangeIfAny(ResourceChange[] changes) => changes.Length > 0 ? Change(changes) : null;
 
     IEnumerable<ResourceChange> FindDefeated()
     {
-        foreach (var flag in Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead).Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
+        foreach (var flag in Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
+            .Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
         {
             yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);
-            if (flag < EnemiesOfHero) yield return new ChangeNavigate("%ActiveHero%", new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag));
+            if (flag < EnemiesOfHero)
+                yield return new ChangeNavigate("%ActiveHero%", new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag));
         }
     }
 }

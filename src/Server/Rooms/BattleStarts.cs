@@ -7,7 +7,8 @@ public sealed class BattleStarts(Session session)
     {
         room.Accept(Requests.StartStoryBattle, request => StartStory(request.Battle, request.Quest.Value));
         room.Accept(Requests.StartStoryBattleFromQuests, request => StartStory(request.Battle, request.Quest.Value));
-        room.Accept(Requests.StartDungeon, request => StartDungeon(request.Chapter, request.Battle, CheckDifficulty(request.Difficulty, Member)));
+        room.Accept(Requests.StartDungeon, request =>
+            StartDungeon(request.Chapter, request.Battle, CheckDifficulty(request.Difficulty, Member)));
         room.Accept(Requests.StartSkirmish, request => StartSkirmish(request.Chapter, CheckDifficulty(request.Difficulty, Member)));
         room.Accept(Requests.StartHuntBattle, request => StartHunt(request.Hunt, request.Battle));
         room.Accept(Requests.StartChallenge, request => StartChallenge(request.Slot, request.Type));
@@ -27,9 +28,11 @@ public sealed class BattleStarts(Session session)
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>
     public static BattleRoom BeginPrologue(Session session, BattleData battle) =>
-        Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(), PrologueHero.Create(), "[TUTORIAL_HERO_NAME]");
+        Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(),
+            PrologueHero.Create(), "[TUTORIAL_HERO_NAME]");
 
-    static BattleRoom Begin(Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name)
+    static BattleRoom Begin(
+        Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name)
     {
         var (server, member) = (session.Server, session.Member!);
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
@@ -47,7 +50,8 @@ public sealed class BattleStarts(Session session)
         var quest = Hero.QuestProgress.Find(quest => quest.ResourceId == recordId);
         if (quest?.GetNextStepId() != battleId) throw new RefusedException("[ERROR]");
         var battle = Get(battleId);
-        Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId });
+        Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty),
+            new BattlePlan { Mode = BattleMode.Story, ProgressId = quest.ResourceId });
     }
 
     /// <summary>The answer must hold changes, also none.</summary>
@@ -68,7 +72,8 @@ public sealed class BattleStarts(Session session)
 
     void StartHunt(int huntId, int battleId)
     {
-        if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId) throw new RefusedException("[ERROR]");
+        if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId)
+            throw new RefusedException("[ERROR]");
         var level = GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel());
         var battle = new BattleData(Get(battleId)) { PlayerFacingLevel = level.Level };
         Start(battle, level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
@@ -87,7 +92,8 @@ public sealed class BattleStarts(Session session)
 
     /// <exception cref="RefusedException">The hero may not play at it.</exception>
     public static int CheckDifficulty(int difficulty, Member member) =>
-        difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties && member.IsDifficultyUnlockedForHero(difficulty, member.GetActiveHero()!.Level)
+        difficulty >= 0 && difficulty < GameVariables.Inst.MaxDifficulties
+            && member.IsDifficultyUnlockedForHero(difficulty, member.GetActiveHero()!.Level)
             ? difficulty : throw new RefusedException("[ERROR]");
 
     void Start(BattleData battle, BattleData.Type type, int chapterId, int difficulty)

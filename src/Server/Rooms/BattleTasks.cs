@@ -11,7 +11,8 @@ static class BattleTasks
         var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
-                new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type), new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
+                new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type),
+                new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
                 new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
                 new(CONDITION_SEASON_DAILY_BATTLE,
                     _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular));
@@ -20,7 +21,8 @@ static class BattleTasks
         for (var color = 0; color < deeds.GemsDestroyed.Length; color++)
         {
             var destroyed = color;
-            counter.Add(TYPE_DESTROY_GEMS, deeds.GemsDestroyed[color], new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
+            counter.Add(TYPE_DESTROY_GEMS, deeds.GemsDestroyed[color],
+                new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
         }
         counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
         CountLevels(counter, member);
@@ -31,7 +33,8 @@ static class BattleTasks
         foreach (var hero in member.Heroes)
         {
             var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
-            counter.Reach(TYPE_LEVEL, hero.Level, new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
+            counter.Reach(TYPE_LEVEL, hero.Level,
+                new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
         }
     }
 

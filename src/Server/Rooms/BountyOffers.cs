@@ -22,7 +22,8 @@ static class BountyOffers
         [
             new ChangeIntSetIfGreater("BountyToken", GameVariables.Inst.DailyBountyTokens), new ChangeIntSet("DailyBountyPurchaseCount", 0),
             member.GetAvailableTasksInContext(Context) is { } group
-                ? new ChangeNavigate(group.ResourceId, offers) : new ChangeObjectAdd("TaskIdGroup", [new ChangeStringSet("Context", Context), .. offers]),
+                ? new ChangeNavigate(group.ResourceId, offers)
+                : new ChangeObjectAdd("TaskIdGroup", [new ChangeStringSet("Context", Context), .. offers]),
         ];
     }
 
@@ -38,13 +39,15 @@ static class BountyOffers
     static string Draw(Member member, IReadOnlyCollection<string> known, RNGoddess random)
     {
         var level = member.GetHighestHeroLevel(forceCalculate: true);
-        var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!.Where(task => IsWithinReach(task.Data, level)).ToArray();
+        var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!.Where(task =>
+            IsWithinReach(task.Data, level)).ToArray();
         var others = track.Where(task => !known.Any(id => KindOf(id) == KindOf(task.Data.Id!))).ToArray();
         return (others.Length > 0 ? others : track).GetRandomEntryData(random).Id!;
     }
 
     /// <summary>Nobody is sent after those whom they have not met yet.</summary>
-    static bool IsWithinReach(TaskData task, int level) => task.Requirements?.TryGetValue(TaskData.REQUIREMENT_LEVEL, out var required) != true || required!.Int <= level;
+    static bool IsWithinReach(TaskData task, int level) =>
+        task.Requirements?.TryGetValue(TaskData.REQUIREMENT_LEVEL, out var required) != true || required!.Int <= level;
 
     /// <summary>The same in bronze, silver and gold.</summary>
     static string KindOf(string taskId) => taskId[(taskId.LastIndexOf('_') + 1)..];

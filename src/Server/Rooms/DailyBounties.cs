@@ -14,7 +14,8 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     {
         var (slot, choice, expected, _, shownGems) = request;
         if (slot < 0 || slot >= GameVariables.Inst.MaxActiveDailyBounties) throw new RefusedException("[ERROR]");
-        if (Member.GetAvailableTasksInContext(Context) is not { } offers || choice < 0 || choice >= offers.Count || offers.GetTaskId(choice) != expected)
+        if (Member.GetAvailableTasksInContext(Context) is not { } offers || choice < 0 || choice >= offers.Count
+            || offers.GetTaskId(choice) != expected)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var (old, id) = (Member.GetDailyBounty(slot), Server.Accounts.IdsOf(Member).Next());
         return Answer(
@@ -27,11 +28,13 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     /// <summary>Giving a bounty up for another one costs gems, and so does one more than a day allows.</summary>
     IEnumerable<ResourceChange> FindPrice(TaskResource? old, int shownGems)
     {
-        if (old is not { Completed: false } && Member.BountyTokens > 0) return GameVariables.Inst.DailyBountyCost.Select(cost => cost.Clone());
+        if (old is not { Completed: false } && Member.BountyTokens > 0)
+            return GameVariables.Inst.DailyBountyCost.Select(cost => cost.Clone());
         var (prices, count) = (GameVariables.Inst.DailyBountyResetResourceChangeCosts, Member.DailyBountyPurchaseCount);
         var place = Math.Min(count, prices.Length - 1);
         // Nobody pays another price than they were shown, nor gems in place of a token.
-        if (shownGems != GameVariables.Inst.DailyBountyResetGemCosts[place]) throw new RefusedException(shownGems == 0 ? "[CANNOT_AFFORD]" : "[ERROR_OUT_OF_DATE]");
+        if (shownGems != GameVariables.Inst.DailyBountyResetGemCosts[place])
+            throw new RefusedException(shownGems == 0 ? "[CANNOT_AFFORD]" : "[ERROR_OUT_OF_DATE]");
         return [prices[place].Clone(), new ChangeIntSet("DailyBountyPurchaseCount", count + 1)];
     }
 
@@ -54,7 +57,9 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
         if (done.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         List<ResourceChange> rewards = [];
         ResourceUtility.AddOrConsolidateRange(rewards, done.SelectMany(RewardsOf));
-        return Answer([.. rewards, .. done.Select(task => new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)))]);
+        return Answer(
+            [.. rewards, .. done.Select(task =>
+                new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)))]);
     }
 
     ResourceChange[] RewardsOf(TaskResource bounty) => Server.Recipes.ChangesOf(bounty.GetTaskData()?.RewardRecipeId);

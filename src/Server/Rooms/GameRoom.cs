@@ -23,7 +23,8 @@ public abstract class GameRoom : ServerRoom
     protected HeroResource Hero => Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
     /// <summary>Whoever has no hero yet begins with the prologue.</summary>
-    public static ServerRoom HomeOf(Session session) => session.Member!.GetActiveHero() != null ? new AnchorRoom(session) : PrologueRoom.ForNewcomer(session);
+    public static ServerRoom HomeOf(Session session) =>
+        session.Member!.GetActiveHero() != null ? new AnchorRoom(session) : PrologueRoom.ForNewcomer(session);
 
     protected virtual void ChangeRoom(RoomType type, string context) => Session.MoveTo(type switch
     {
@@ -57,9 +58,11 @@ public abstract class GameRoom : ServerRoom
         {
             var requests = kind.Requests;
             Accept(requests.Unequip, request => Equip(request.Loadout, Wardrobe.Unequip(kind.FindOwned(Member, request.Id))));
-            Accept(requests.Mark, request => (Change(Marks.Set(Member, kind, kind.FindOwned(Member, request.Id), request.Flags, request.IsUnique)), request.Id));
+            Accept(requests.Mark, request =>
+                (Change(Marks.Set(Member, kind, kind.FindOwned(Member, request.Id), request.Flags, request.IsUnique)), request.Id));
             Accept(requests.Upgrade, request =>
-                Apply(new Upgrade(Session).To(request.NewLevel, request.NewRarity, kind.FindOwned(Member, request.Id), (request.Level, request.Rarity))));
+                Apply(new Upgrade(Session).To(
+                    request.NewLevel, request.NewRarity, kind.FindOwned(Member, request.Id), (request.Level, request.Rarity))));
             Accept(requests.Salvage, id => Apply(Salvage.TakeOne(kind.FindOwned(Member, id))));
             Accept(requests.SalvageAll, ids => Apply(Salvage.TakeAll([.. ids.Select(id => kind.FindOwned(Member, id))])));
         }
@@ -108,7 +111,8 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.RenameMember, name => Apply(Settings.Rename(name)));
         Accept(Requests.ChangeHeroSkin, request => ChangeSkin(request.Hero, request.Skin));
         Accept(Requests.ChangePortraitFrame, ChangePortraitFrame);
-        Accept(Requests.SetPreferredGameplayType, type => Apply(new ChangeIntSet("PreferredGameplayType", Below((int)type, (int)GameplayType.Count))));
+        Accept(Requests.SetPreferredGameplayType, type =>
+            Apply(new ChangeIntSet("PreferredGameplayType", Below((int)type, (int)GameplayType.Count))));
         Accept(Requests.SetPushNotifications, request => Change(PlayerSettings.SetNotifications(request.Names, request.States)));
         Accept(Requests.ChangePhobiaSetting, request => Apply(Settings.ChangePhobia(request.Phobia, request.Level)));
         Accept(Requests.RememberPhobia, flag => Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", Below((int)flag, 32))));
@@ -129,7 +133,8 @@ public abstract class GameRoom : ServerRoom
 
     /// <summary>A step alone is not kept.</summary>
     ChangeSet CompleteTutorial(int tutorial) =>
-        tutorial == (int)Tutorials.Id.Invalid ? Apply() : Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(tutorial, (int)Tutorials.Id.Count)));
+        tutorial == (int)Tutorials.Id.Invalid
+            ? Apply() : Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(tutorial, (int)Tutorials.Id.Count)));
 
     ChangeSet ChangeSkin(long heroId, int skin)
     {
@@ -141,7 +146,8 @@ public abstract class GameRoom : ServerRoom
     /// <summary>Everybody has the looks that they came with.</summary>
     protected void RequireSkin(CharacterData character, int skin)
     {
-        if (skin != -1 && !(skin >= 0 && character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin))) throw new RefusedException("[ERROR]");
+        if (skin != -1 && !(skin >= 0 && character.HasSkinId(skin) && Member.IsSkinUnlocked(character.FileBase!, skin)))
+            throw new RefusedException("[ERROR]");
     }
 
     ChangeSet ChangePortraitFrame(int frame) => Member.PortraitFramesOwned.IsSet(Below(frame, GameVariables.Inst.PortraitFrameCount))
@@ -152,7 +158,8 @@ public abstract class GameRoom : ServerRoom
     /// <summary>The news are read again once a day.</summary>
     (ChangeSet, string, string) TellNews()
     {
-        var changes = Change([new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()))]);
+        var changes = Change(
+            [new ChangeIntSet("NewsNew", 0), new ChangeLongSet("NewsChecksum", GameVariables.GetNextDailyReset(Member.GetDate()))]);
         var (news, interstitials) = Announcements.Tell();
         return (changes, news, interstitials);
     }

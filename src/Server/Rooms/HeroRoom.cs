@@ -23,7 +23,11 @@ public sealed class HeroRoom : GameRoom
     public override RoomType RoomType => RoomType.Hero;
 
     public override Blob CreateRefreshData() =>
-        Blob.Of(new HeroRoomInfo { Context = context, FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -SlotPrice)] });
+        Blob.Of(new HeroRoomInfo
+        {
+            Context = context, FreeHeroSlots = GameVariables.Inst.FreeHeroSlots,
+            NewHeroSlotCosts = [new ChangeIntRemove("Gem", -SlotPrice)],
+        });
 
     int Slots => GameVariables.Inst.FreeHeroSlots + Member.ExtraHeroSlots;
 
@@ -35,7 +39,8 @@ public sealed class HeroRoom : GameRoom
         RequireName(name);
         if (Member.Heroes.Count >= Slots) throw new RefusedException("[ERROR_NO_HERO_SLOT]");
         var character = CharacterData.IsInPlayerCharacterIdRange(id) ? DataManager<CharacterData>.Get(id) : null;
-        if (character is not { Profession: not ProfessionType.None } || character.ReleaseDate > Member.GetDate() && !(isEarly && Member.IsDeveloper)) throw new RefusedException("[ERROR]");
+        if (character is not { Profession: not ProfessionType.None }
+            || character.ReleaseDate > Member.GetDate() && !(isEarly && Member.IsDeveloper)) throw new RefusedException("[ERROR]");
         RequireSkin(character, skin);
         return Change(new NewHero(Server, Member).Create(name, character, skin));
     }

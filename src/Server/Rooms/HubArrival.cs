@@ -24,7 +24,8 @@ sealed class HubArrival(GameServer server, Member member)
     public IEnumerable<ResourceChange> TurnContests() => questPass.Find();
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
-    /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of enemies.</summary>
+    /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of
+    /// enemies.</summary>
     public IEnumerable<ResourceChange> DrawChallenges()
     {
         var open = new List<BattleData.Type>();
@@ -45,7 +46,8 @@ sealed class HubArrival(GameServer server, Member member)
         if (member.GetActiveHero() is not { } hero) yield break;
         if (hero.StoryQuestProgress is { ProgressFlags: not QuestData.InvalidProgress } story)
             foreach (var change in ProfessionStory.Follow(member, story.QuestId, story.ProgressFlags)) yield return change;
-        if (IsOpen(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0) yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(member, server.Random)]);
+        if (IsOpen(AccountFlag.HuntsUnlocked) && hero.GetInt("HuntRand0") <= 0)
+            yield return new ChangeNavigate(hero.ResourceId, [.. HuntChoices.Draw(member, server.Random)]);
     }
 
     bool IsOpen(AccountFlag flag) => member.IsAccountFlagSet(flag) || opened.Contains(flag);
@@ -74,11 +76,14 @@ sealed class HubArrival(GameServer server, Member member)
     IEnumerable<ResourceChange> EndTourneys()
     {
         var running = server.Tourneys.FindRunning(now);
-        foreach (var type in member.Tourneys.Where(tourney => !Array.Exists(running, other => other.TourneyId == tourney.TourneyId)).GroupBy(tourney => tourney.TourneyType))
+        foreach (var type in member.Tourneys.Where(tourney => !Array.Exists(running, other => other.TourneyId == tourney.TourneyId))
+            .GroupBy(tourney => tourney.TourneyType))
         {
             var last = type.MaxBy(tourney => tourney.JoinDate)!;
-            if (!last.Completed) yield return new ChangeNavigate(last.ResourceId, new ChangeIntSet("Active", 0), new ChangeIntSet("Completed", 1));
-            foreach (var older in type.Where(tourney => tourney != last)) yield return new ChangeObjectRemove("TourneyProgress", older.ResourceId);
+            if (!last.Completed)
+                yield return new ChangeNavigate(last.ResourceId, new ChangeIntSet("Active", 0), new ChangeIntSet("Completed", 1));
+            foreach (var older in type.Where(tourney => tourney != last))
+                yield return new ChangeObjectRemove("TourneyProgress", older.ResourceId);
         }
     }
 

@@ -24,7 +24,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
         {
             ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = FindNextPassRewards(),
             // Menus show what is gained, not where it goes.
-            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()).ToDictionary(task => task.Key, task => task.Value.GetResourceRewardChanges()),
+            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()).ToDictionary(
+                task => task.Key, task => task.Value.GetResourceRewardChanges()),
             FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
@@ -39,12 +40,14 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
     }
 
     ResourceChange[] FindNextPassRewards() =>
-        member.GetBattlePass(member.LastResetDate) is { } pass ? recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)) : [];
+        member.GetBattlePass(member.LastResetDate) is { } pass
+            ? recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)) : [];
 
     /// <summary>The next event is announced a day before it begins.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
         recipes.ChangesOf(
-            (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now)).OfType<HolidayEventData>()
+            (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now))
+                .OfType<HolidayEventData>()
                 .SelectMany(holiday => names(holiday) ?? []));
 
     void AddLogins(AnchorRoomInfo info)

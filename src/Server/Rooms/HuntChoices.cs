@@ -1,6 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
-/// <summary>Draws the two hunts that a hero can choose from. Each number holds how many battles the hunt has, and which of those it is.</summary>
+/// <summary>Draws the two hunts that a hero can choose from. Each number holds how many battles the hunt has, and which of those it
+/// is.</summary>
 static class HuntChoices
 {
     const int Kinds = 100, MostDraws = 10;

@@ -18,8 +18,10 @@ sealed class Leftovers(Recipes recipes, Member member)
             if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || now <= holiday.EndDate) continue;
             List<ResourceChange> owed = [];
             ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday));
-            if (owed.Count > 0) yield return MailResource.Create("[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Sender, bodyValues: holiday.Title ?? "");
-            if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task) yield return new ChangeObjectRemove("Task", task.ResourceId);
+            if (owed.Count > 0) yield return MailResource.Create(
+                "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Sender, bodyValues: holiday.Title ?? "");
+            if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task)
+                yield return new ChangeObjectRemove("Task", task.ResourceId);
             yield return new ChangeObjectRemove("HolidayEventProgress", progress.ResourceId);
         }
     }
@@ -36,7 +38,8 @@ sealed class Leftovers(Recipes recipes, Member member)
         {
             var isOver = mail.EndDate > 0 && mail.EndDate <= now;
             if (isOver && !mail.Collected && mail.Date >= member.LastResetDate)
-                yield return new ChangeNavigate(mail.ResourceId, new ChangeLongSet("EndDate", now + GameVariables.Inst.DefaultMailLifeTime));
+                yield return new ChangeNavigate(
+                    mail.ResourceId, new ChangeLongSet("EndDate", now + GameVariables.Inst.DefaultMailLifeTime));
             else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
         }
     }

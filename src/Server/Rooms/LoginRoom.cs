@@ -59,7 +59,8 @@ public sealed class LoginRoom : ServerRoom
         Change(Remember(device));
         Session.MoveTo(FindRoom());
         return new GameStart(
-            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most, friends.Ids, friends.AskerIds,
+            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most,
+            friends.Ids, friends.AskerIds,
             Member.GetDate(), day, PriceList.Create(Server.Recipes));
     }
 

@@ -28,8 +28,10 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
     (ChangeSet, ChangeSet) LootSkirmish(int chapterId, int expectedBattleId, int difficulty)
     {
         var battleId = Member.GetSkirmishBattleId(chapterId);
-        if (battleId < 1 || expectedBattleId != battleId || difficulty != Member.GetSkirmishLootDifficulty()) throw new RefusedException("[ERROR]");
-        return Loot(DataManager<BattleData>.Get(battleId)!, BattleData.Type.Skirmish, difficulty, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("SkirmishRand", Random.Shared.Next(1_000_000))));
+        if (battleId < 1 || expectedBattleId != battleId || difficulty != Member.GetSkirmishLootDifficulty())
+            throw new RefusedException("[ERROR]");
+        return Loot(DataManager<BattleData>.Get(battleId)!, BattleData.Type.Skirmish, difficulty,
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("SkirmishRand", Random.Shared.Next(1_000_000))));
     }
 
     /// <summary>What follows from it is told apart.</summary>
@@ -48,12 +50,14 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
     PossibleDungeonRewards DescribeDungeon(int chapterId)
     {
         var battle = FindDungeon(chapterId);
-        var found = Enumerable.Range(0, Tiers).SelectMany(tier => session.Server.Recipes.ChangesOf($"{battle.ChestRecipe}_{tier}")).SelectMany(Spread).ToArray();
+        var found = Enumerable.Range(0, Tiers).SelectMany(tier => session.Server.Recipes.ChangesOf($"{battle.ChestRecipe}_{tier}"))
+            .SelectMany(Spread).ToArray();
         var gear = Find<ChangeItemObjectAdd>();
         return new PossibleDungeonRewards
         {
             GearIds = gear, SpellIds = Find<ChangeSpellObjectAdd>(), MinionIds = Find<ChangeMinionObjectAdd>(),
-            ShardTypes = [.. materials.Where(material => found.Any(change => (change as NamedChange)?.ResourceType.StartsWith(material, StringComparison.Ordinal) == true))],
+            ShardTypes = [.. materials.Where(material =>
+                found.Any(change => (change as NamedChange)?.ResourceType.StartsWith(material, StringComparison.Ordinal) == true))],
             RelicType = gear.Count > 0 ? DataManager<ItemData>.Get(gear[0])?.RelicType ?? 0 : 0,
         };
 
@@ -64,9 +68,11 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
     static IEnumerable<ResourceChange> Spread(ResourceChange change) =>
     [
         change, .. (change.Then ?? []).SelectMany(Spread),
-        .. ((change as IPossibleResourceChangeList)?.PossibleChanges ?? []).SelectMany(possible => possible.Data is { } data ? Spread(data) : []),
+        .. ((change as IPossibleResourceChangeList)?.PossibleChanges ?? []).SelectMany(possible =>
+            possible.Data is { } data ? Spread(data) : []),
     ];
 
     static BattleData FindDungeon(int chapterId) =>
-        DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() is { } id && DataManager<BattleData>.Get(id) is { } battle ? battle : throw new RefusedException("[ERROR]");
+        DataManager<ChapterQuestData>.Get(chapterId)?.GetDungeonId() is { } id && DataManager<BattleData>.Get(id) is { } battle
+            ? battle : throw new RefusedException("[ERROR]");
 }

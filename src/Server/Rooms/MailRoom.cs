@@ -5,14 +5,16 @@ public sealed class MailRoom : GameRoom
 {
     static readonly MailRoomInfo information = new()
     {
-        Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE).Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })],
+        Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE)
+            .Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })],
     };
 
     RecipeParser? parser;
 
     public MailRoom(Session session) : base(session)
     {
-        Accept(Requests.CollectMail, request => request.Mail == Requests.AnyMail ? CollectAll(request.Type) : Collect(request.Mail, request.Choice.Choice));
+        Accept(Requests.CollectMail, request =>
+            request.Mail == Requests.AnyMail ? CollectAll(request.Type) : Collect(request.Mail, request.Choice.Choice));
         Accept(Requests.AnswerKingdomInvite, request => AnswerInvite(request.Mail, request.Accepts));
         Accept(Requests.SendMailToOneself, mail => Member.IsDeveloper
             ? Apply(MailResource.Create(mail.Title, mail.Body, Member.GetDate(), mail.Attachments, mailType: mail.Type))
@@ -27,7 +29,8 @@ public sealed class MailRoom : GameRoom
     {
         if (Member.GetMail(id) is not { } mail || !CanBeCollected(mail)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var rewards = Read(mail);
-        if (rewards.OfType<IResourceChangeWithChoice>().Any(open => !open.SetAndValidateChoiceData(choice))) throw new RefusedException("[ERROR]");
+        if (rewards.OfType<IResourceChangeWithChoice>().Any(open => !open.SetAndValidateChoiceData(choice)))
+            throw new RefusedException("[ERROR]");
         return Give([mail], rewards);
     }
 
@@ -35,7 +38,8 @@ public sealed class MailRoom : GameRoom
     (ChangeSet, MailRoomInfo) CollectAll(int type)
     {
         if (type != MailResource.MAIL_TYPE_GENERAL) throw new RefusedException("[ERROR]");
-        var mails = Member.Mails.Where(mail => mail.MailType is not (MailResource.MAIL_TYPE_NOTIFICATIONS or MailResource.MAIL_TYPE_INVITATIONS) && CanBeCollected(mail))
+        var mails = Member.Mails.Where(mail =>
+            mail.MailType is not (MailResource.MAIL_TYPE_NOTIFICATIONS or MailResource.MAIL_TYPE_INVITATIONS) && CanBeCollected(mail))
             .Select(mail => (Mail: mail, Rewards: Read(mail))).Where(letter => !letter.Rewards.HasChoice()).ToArray();
         if (mails.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         List<ResourceChange> rewards = [];

@@ -10,9 +10,12 @@ sealed class NewHero(GameServer server, Member member)
     /// <summary>What the player has already is shared: loadouts only refer to it.</summary>
     public IEnumerable<ResourceChange> Create(string name, CharacterData character, int skin)
     {
-        var weapon = Have("Item", character.DefaultWeaponId, member.Items.Find(item => item.ItemId == character.DefaultWeaponId), new ChangeIntSet("Element", (int)ElementType.None));
-        var spells = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key).Select(spell => HaveSpell(spell.Value)).ToArray();
-        var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key).Select(spell => HaveSpell(spell.Value)).LastOrDefault();
+        var weapon = Have("Item", character.DefaultWeaponId, member.Items.Find(item => item.ItemId == character.DefaultWeaponId),
+            new ChangeIntSet("Element", (int)ElementType.None));
+        var spells = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key)
+            .Select(spell => HaveSpell(spell.Value)).ToArray();
+        var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key)
+            .Select(spell => HaveSpell(spell.Value)).LastOrDefault();
         var (heroId, loadoutId) = (NextId(), NextId());
         ResourceChange[] look = skin < 0 ? [] : [new ChangeIntSet("SkinId", skin)];
         ResourceChange[] first = member.Heroes.Count == 0 ? [new ChangeLongSet("MainHeroId", heroId)] : [];
@@ -21,11 +24,12 @@ sealed class NewHero(GameServer server, Member member)
             .. pieces, .. member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Active", 0))),
             new ChangeObjectAdd("Hero",
             [
-                new ChangeStringSet("Name", name), new ChangeIntSet("CharacterId", character.Id), .. look, new ChangeIntSet("Level", FirstLevel),
-                new ChangeLongSet("Experience", 0), new ChangeIntSet("Active", 1), new ChangeLongSet("ActiveLoadoutId", loadoutId),
-                new ChangeObjectAdd("Loadout",
+                new ChangeStringSet("Name", name), new ChangeIntSet("CharacterId", character.Id), .. look,
+                new ChangeIntSet("Level", FirstLevel), new ChangeLongSet("Experience", 0), new ChangeIntSet("Active", 1),
+                new ChangeLongSet("ActiveLoadoutId", loadoutId), new ChangeObjectAdd("Loadout",
                 [
-                    new ChangeIntSet("SlotIndex", 0), new ChangeLongSet("Date", member.GetDate()), new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), weapon),
+                    new ChangeIntSet("SlotIndex", 0), new ChangeLongSet("Date", member.GetDate()),
+                    new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), weapon),
                     .. spells.Select((spell, slot) => new ChangeLongSet(LoadoutResource.SpellEquipSlotResourceType(slot), spell)),
                     new ChangeLongSet(LoadoutResource.UltimateSpellResourceTypeBase, ultimate),
                 ]) { ResourceId = loadoutId },
@@ -42,7 +46,8 @@ sealed class NewHero(GameServer server, Member member)
         if (owned != null) return owned.ResourceId;
         var id = NextId();
         pieces.Add(new ChangeObjectAdd(kind,
-            [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0), .. more]) { ResourceId = id });
+            [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+                new ChangeIntSet("Flags", 0), .. more]) { ResourceId = id });
         return id;
     }
 

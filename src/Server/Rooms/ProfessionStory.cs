@@ -10,14 +10,16 @@ static class ProfessionStory
         if (!QuestData.IsInQuestIdRange(questId) || ProfessionOf(member) is not { } profession) yield break;
         if (!member.ProfessionQuestProgressResources.TryGetValue(profession, out var record))
             yield return ProfessionQuestProgressResource.Create(profession, questId, progressFlags);
-        else if (record.StoryQuestProgress is { } reached && PlaceOf(questId, progressFlags).CompareTo(PlaceOf(reached.QuestId, reached.ProgressFlags)) > 0)
+        else if (record.StoryQuestProgress is { } reached
+            && PlaceOf(questId, progressFlags).CompareTo(PlaceOf(reached.QuestId, reached.ProgressFlags)) > 0)
             yield return new ChangeNavigate(record.ResourceId, reached.Update(questId, progressFlags, null));
     }
 
     /// <summary>Remembers a part of a follower's quest that is done, also when the hero's own record goes.</summary>
     public static IEnumerable<ResourceChange> Clear(Member member, int questId, int progressFlags)
     {
-        if (ProfessionOf(member) is not { } profession || !member.ProfessionQuestProgressResources.TryGetValue(profession, out var record)) yield break;
+        if (ProfessionOf(member) is not { } profession || !member.ProfessionQuestProgressResources.TryGetValue(profession, out var record))
+            yield break;
         var follower = DataManager<ChapterQuestData>.Get(questId)?.FollowerFileBase;
         yield return new ChangeNavigate(record.ResourceId, record.GetQuestProgressByQuestId(questId) is { } known
             ? known.Update(questId, progressFlags, null) : QuestProgressResource.Create(questId, progressFlags, follower));
@@ -25,7 +27,8 @@ static class ProfessionStory
 
     /// <summary>Whether no hero of the profession has done the part before.</summary>
     public static bool IsFirst(Member member, int questId, int progressFlags) =>
-        ProfessionOf(member) is not { } profession || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;
+        ProfessionOf(member) is not { } profession
+            || member.ProfessionQuestProgressResources.GetValueOrDefault(profession)?.HasClearedQuest(questId, progressFlags) != true;
 
     /// <summary>What a part gives when a profession does it first, with what is meant for that profession alone.</summary>
     public static ResourceChange[] FindFirstRewards(Recipes recipes, Member member, ChapterPartQuestData part)
@@ -36,8 +39,10 @@ static class ProfessionStory
         return [.. recipes.ChangesOf(recipe), .. own.Where(change => member.EvaluateChange(change, member.GetDate()))];
     }
 
-    static ProfessionType? ProfessionOf(Member member) => DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? -1)?.Profession;
+    static ProfessionType? ProfessionOf(Member member) =>
+        DataManager<CharacterData>.Get(member.GetActiveHero()?.CharacterId ?? -1)?.Profession;
 
     static (int Chapter, int Part, int Step) PlaceOf(int questId, int progressFlags) =>
-        (StoryQuestDataManager.GetChapterIndexFromQuestId(questId), QuestData.GetPartIndexByFlag(progressFlags), QuestData.GetStepIndexByFlag(progressFlags));
+        (StoryQuestDataManager.GetChapterIndexFromQuestId(questId), QuestData.GetPartIndexByFlag(progressFlags),
+            QuestData.GetStepIndexByFlag(progressFlags));
 }

@@ -29,7 +29,8 @@ public sealed class PrologueRoom : GameRoom
     void GoTo(int step)
     {
         if (step != Member.PrologueStepIndex) Session.Push(this, Requests.AccountChanged, Apply(See(step)));
-        Session.MoveTo(step < Steps.Length && DataManager<BattleData>.Get(Steps[step]) is { } battle ? BattleStarts.BeginPrologue(Session, battle) : ForNewcomer(Session));
+        Session.MoveTo(step < Steps.Length && DataManager<BattleData>.Get(Steps[step]) is { } battle
+            ? BattleStarts.BeginPrologue(Session, battle) : ForNewcomer(Session));
     }
 
     /// <summary>That the player has come so far.</summary>

@@ -10,7 +10,8 @@ public sealed class QuestPassRoom : GameRoom
         if (FindTurns() is { Changes.Count: > 0 } turns) session.Push(session.Room!, Requests.AccountChanged, turns);
         Accept(Requests.RefreshQuestPass, () => (FindTurns(), Describe()));
         Accept(Requests.CollectAllPassRewards, id => Change(RewardsOf(id).CollectAll(), capResource: false));
-        Accept(Requests.CollectPassReward, request => Change(RewardsOf(request.Pass).Collect(request.Level, request.IsPremium), capResource: false));
+        Accept(Requests.CollectPassReward, request =>
+            Change(RewardsOf(request.Pass).Collect(request.Level, request.IsPremium), capResource: false));
         Accept(Requests.UnlockPassLevel, request => Change(UnlockLevel(Find(request.Pass), request.Level), capResource: false));
         Accept(Requests.UpgradePass, request => Change(Upgrade(Find(request.Pass), request.Type, request.NewType), capResource: false));
     }
@@ -21,32 +22,38 @@ public sealed class QuestPassRoom : GameRoom
 
     QuestPassRoomInfo Describe() => new()
     {
-        FreeRewardTrack = DescribeTrack(isPremium: false), PremiumRewardTrack = DescribeTrack(isPremium: true), QuestPassTasksData = PassTasks.Describe(Server.Recipes),
+        FreeRewardTrack = DescribeTrack(isPremium: false), PremiumRewardTrack = DescribeTrack(isPremium: true),
+        QuestPassTasksData = PassTasks.Describe(Server.Recipes),
     };
 
     ResourceRecipe[] DescribeTrack(bool isPremium) =>
-        [.. Enumerable.Range(0, GameVariables.Inst.MaxBattlePassLevel).Select(level => Server.Recipes.ByName[PassRewards.NameOf(level, isPremium)])];
+        [.. Enumerable.Range(0, GameVariables.Inst.MaxBattlePassLevel)
+            .Select(level => Server.Recipes.ByName[PassRewards.NameOf(level, isPremium)])];
 
     ChangeSet FindTurns() => Change(new QuestPassTurns(Server, Member).Find());
 
     /// <summary>The one that the player sees, until the next visit to the hub.</summary>
     BattlePassResource Find(long id) =>
-        Member.GetBattlePass(Member.LastResetDate) is { } pass && pass.ResourceId == id ? pass : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        Member.GetBattlePass(Member.LastResetDate) is { } pass && pass.ResourceId == id
+            ? pass : throw new RefusedException("[ERROR_OUT_OF_DATE]");
 
     PassRewards RewardsOf(long id) => new(Find(id), Server.Recipes);
 
     /// <param name="level">Pressed twice, the button must not sell two.</param>
     static ResourceChange[] UnlockLevel(BattlePassResource pass, int level)
     {
-        if (level != pass.GetCurrentLevel() || level >= GameVariables.Inst.MaxBattlePassLevel) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (level != pass.GetCurrentLevel() || level >= GameVariables.Inst.MaxBattlePassLevel)
+            throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var gems = GameVariables.Inst.CalculateNextLevelUnlockGemCost(pass, out var horns);
         return [new ChangeIntRemove("Gem", -gems), new ChangeNavigate(pass.ResourceId, new ChangeIntAdd("Horns", horns))];
     }
 
     ResourceChange[] Upgrade(BattlePassResource pass, int type, int newType)
     {
-        if ((int)pass.BattlePassType != type || newType > (int)BattlePassType.PremiumPlus || GameVariables.Inst.GetBattlePassUpgradeCost(pass, newType, out _) is not { } price)
+        if ((int)pass.BattlePassType != type || newType > (int)BattlePassType.PremiumPlus
+            || GameVariables.Inst.GetBattlePassUpgradeCost(pass, newType, out _) is not { } price)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return [.. CrownDistribution.DistributeCrownExpenses(Member, price), new ChangeNavigate(pass.ResourceId, new ChangeIntSet("BattlePassType", newType))];
+        return [.. CrownDistribution.DistributeCrownExpenses(Member, price),
+            new ChangeNavigate(pass.ResourceId, new ChangeIntSet("BattlePassType", newType))];
     }
 }

@@ -17,14 +17,16 @@ static class QuestSteps
     /// <param name="step">The next one of the quest.</param>
     public static void RequireTalk(int step, int dialogueId)
     {
-        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step))) throw new RefusedException("[ERROR]");
+        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step)))
+            throw new RefusedException("[ERROR]");
     }
 
     /// <returns>The part that is done.</returns>
     public static ChapterPartQuestData RequireRewards(QuestProgressResource quest, int expectedQuestId)
     {
         var part = DataManager<ChapterQuestData>.Get(quest.QuestId)?.GetPart(quest.PartIndex);
-        return quest.QuestId == expectedQuestId && quest.ProgressFlags != QuestData.InvalidProgress && part?.CanCollectRewards(quest.StepIndex) == true
+        return quest.QuestId == expectedQuestId && quest.ProgressFlags != QuestData.InvalidProgress
+            && part?.CanCollectRewards(quest.StepIndex) == true
             ? part : throw new RefusedException("[ERROR]");
     }
 }

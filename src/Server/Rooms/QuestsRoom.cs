@@ -12,10 +12,12 @@ public sealed class QuestsRoom : GameRoom
         new Looting(session, changes => Change(changes)).AnswerIn(this);
         new TourneyDesk(session, Apply).AnswerIn(this);
         Accept(Requests.CollectChallengeReward, request => GiveChallengeReward(request.Slot, request.Type));
-        Accept(Requests.BeginHunt, request => BeginHunt(request.Choice, request.ExpectedHunt, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
+        Accept(Requests.BeginHunt, request =>
+            BeginHunt(request.Choice, request.ExpectedHunt, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
         Accept(Requests.CollectHuntRewards, GiveHuntRewards);
         Accept(Requests.AbandonHunt, hunt => ApplyToHero(new ChangeObjectRemove("HuntProgress", FindHunt(hunt).ResourceId)));
-        Accept(Requests.SetDungeonDifficulty, request => ChooseDifficulty(request.Chapter, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
+        Accept(Requests.SetDungeonDifficulty, request =>
+            ChooseDifficulty(request.Chapter, BattleStarts.CheckDifficulty(request.Difficulty, Member)));
         Accept(Requests.SetFavouriteBattleMode, mode => ApplyToHero(new ChangeIntSet("FavouriteBattleMode", Below(mode, BattleModes))));
         Accept(Requests.BuySeasonAccess, SellSeason);
     }
@@ -34,8 +36,9 @@ public sealed class QuestsRoom : GameRoom
             var (story, now) = (new StoryOffers(Server.Recipes, Member), Member.GetDate());
             return new QuestsRoomInfo
             {
-                ActiveLiveEvents = [], ActiveTourneys = Server.Tourneys.FindRunning(now), CurrentQuestRewards = story.Rewards, CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards,
-                ActiveSeasonData = Array.Find(DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate),
+                ActiveLiveEvents = [], ActiveTourneys = Server.Tourneys.FindRunning(now), CurrentQuestRewards = story.Rewards,
+                CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards, ActiveSeasonData = Array.Find(
+                    DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate),
             };
         }
     }
@@ -46,7 +49,8 @@ public sealed class QuestsRoom : GameRoom
     {
         var challenge = Member.GetDailyBattle(slot, type);
         if (challenge?.State != DailyBattleState.Completed) throw new RefusedException("[ERROR]");
-        return Apply(challenge.GetRewardChange(), new ChangeNavigate(challenge.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected)));
+        return Apply(challenge.GetRewardChange(),
+            new ChangeNavigate(challenge.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected)));
     }
 
     ChangeSet BeginHunt(int choice, int hunt, int difficulty)
@@ -67,7 +71,8 @@ public sealed class QuestsRoom : GameRoom
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return Apply(
             ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0),
-            new ChangeNavigate(Hero.ResourceId, [new ChangeObjectRemove("HuntProgress", hunt.ResourceId), .. HuntChoices.Draw(Member, Server.Random)]));
+            new ChangeNavigate(Hero.ResourceId,
+                [new ChangeObjectRemove("HuntProgress", hunt.ResourceId), .. HuntChoices.Draw(Member, Server.Random)]));
     }
 
     /// <summary>A new record would count as a dungeon that was won.</summary>
@@ -77,7 +82,8 @@ public sealed class QuestsRoom : GameRoom
     ChangeSet SellSeason(int season)
     {
         var now = Member.GetDate();
-        if (!(DataManager<SeasonData>.Get(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season)) throw new RefusedException("[ERROR]");
+        if (!(DataManager<SeasonData>.Get(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season))
+            throw new RefusedException("[ERROR]");
         return Apply([
             .. CrownDistribution.DistributeCrownExpenses(Member, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now)),
             new ChangeBitArrayFlagAdd("SeasonPassOwned", season),

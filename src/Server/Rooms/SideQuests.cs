@@ -12,10 +12,12 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     /// <summary>What the story brings with it on its way to a place. Only the first step into a chapter does.</summary>
     public static IEnumerable<ResourceChange> BeginWith(HeroResource hero, QuestProgressResource story, int questId, int progressFlags)
     {
-        if (story.FollowerId != "" || progressFlags == QuestData.InvalidProgress || story.QuestId == questId && story.ProgressFlags != QuestData.InvalidProgress) yield break;
+        if (story.FollowerId != "" || progressFlags == QuestData.InvalidProgress
+            || story.QuestId == questId && story.ProgressFlags != QuestData.InvalidProgress) yield break;
         foreach (var id in DataManager<ChapterQuestData>.Get(questId)?.SideQuestChapters ?? [])
             if (hero.GetQuestProgressByQuestId(id) == null && DataManager<ChapterQuestData>.Get(id) is { } quest)
-                yield return new ChangeNavigate(hero.ResourceId, QuestProgressResource.Create(id, QuestData.InvalidProgress, quest.FollowerFileBase));
+                yield return new ChangeNavigate(
+                    hero.ResourceId, QuestProgressResource.Create(id, QuestData.InvalidProgress, quest.FollowerFileBase));
     }
 
     public ChangeSet EndTalk((string Follower, ResourceChange Standings, int Dialogue, bool IsSkipped, int Seconds) talk)
@@ -29,10 +31,12 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     public void StartBattle((int Battle, Optional<QuestProgressResource> Quest) request)
     {
         var (battleId, record) = (request.Battle, request.Quest.Value);
-        var quest = Open(Hero.QuestProgress.Find(quest => (record == null || quest.ResourceId == record.ResourceId) && quest.GetNextStepId() == battleId));
+        var quest = Open(Hero.QuestProgress.Find(quest =>
+            (record == null || quest.ResourceId == record.ResourceId) && quest.GetNextStepId() == battleId));
         var battle = DataManager<BattleData>.Get(battleId) ?? throw new RefusedException("[ERROR]");
         session.MoveTo(BattleStarts.Begin(
-            session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan { Mode = BattleMode.SideQuest, ProgressId = quest.ResourceId }));
+            session, battle, battle.GetGearScore(HubOffers.StoryDifficulty),
+            new BattlePlan { Mode = BattleMode.SideQuest, ProgressId = quest.ResourceId }));
     }
 
     public (ChangeSet, TavernRoomInfo, ChangeSet) GiveRewards((long Quest, int ExpectedQuest) request)
@@ -55,7 +59,8 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     QuestProgressResource Open(QuestProgressResource? quest)
     {
         if (quest == null || quest.FollowerId == "") throw new RefusedException("[ERROR]");
-        return Hero.IsFollowerSideQuestActive(quest.FollowerId, Hero.GetActiveSideQuestChapterIndex()) ? quest : throw new RefusedException("[SIDE_QUEST_UNAVALIABLE_HEADER]");
+        return Hero.IsFollowerSideQuestActive(quest.FollowerId, Hero.GetActiveSideQuestChapterIndex())
+            ? quest : throw new RefusedException("[SIDE_QUEST_UNAVALIABLE_HEADER]");
     }
 
     /// <summary>A quest after which nothing follows is gone with its last rewards.</summary>
@@ -65,6 +70,7 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
         var (following, flags) = (questId, progressFlags);
         StoryQuestDataManager.GetNextStoryQuestProgress(ref following, ref flags, false);
         return new ChangeNavigate(Hero.ResourceId,
-            QuestData.IsInQuestIdRange(following) ? quest.Update(questId, progressFlags, null) : new ChangeObjectRemove("QuestProgress", quest.ResourceId));
+            QuestData.IsInQuestIdRange(following)
+                ? quest.Update(questId, progressFlags, null) : new ChangeObjectRemove("QuestProgress", quest.ResourceId));
     }
 }

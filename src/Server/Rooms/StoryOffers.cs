@@ -12,7 +12,8 @@ sealed class StoryOffers
             quest.GetNextProgress(out var questId, out var progressFlags);
             if (DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags)) is not { } part) continue;
             Rewards[questId] = recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty));
-            if (ProfessionStory.IsFirst(member, questId, progressFlags)) FirstTimeRewards[questId] = ProfessionStory.FindFirstRewards(recipes, member, part);
+            if (ProfessionStory.IsFirst(member, questId, progressFlags))
+                FirstTimeRewards[questId] = ProfessionStory.FindFirstRewards(recipes, member, part);
         }
     }
 

@@ -17,12 +17,14 @@ public sealed class TavernRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Tavern;
 
-    public override Blob CreateRefreshData() => Blob.Of(Information, DescribeGoals(Server.Recipes), new Dictionary<string, ResourceRecipe>());
+    public override Blob CreateRefreshData() =>
+        Blob.Of(Information, DescribeGoals(Server.Recipes), new Dictionary<string, ResourceRecipe>());
 
     /// <summary>What the tasks told of here are worth.</summary>
     static Dictionary<string, ResourceRecipe> DescribeGoals(Recipes recipes) => recipes.Of(
         from track in TaskDataManager.Inst!.TaskTrackData!
-        where TaskDataManager.IsGoalsTask(track.Key) || track.Key == "Achievements" || GameVariables.Inst.TaskGroupToBountyTier.ContainsKey(track.Key)
+        where TaskDataManager.IsGoalsTask(track.Key) || track.Key == "Achievements"
+            || GameVariables.Inst.TaskGroupToBountyTier.ContainsKey(track.Key)
         from task in track.Value
         select task.Data.RewardRecipeId);
 
@@ -31,7 +33,10 @@ public sealed class TavernRoom : GameRoom
         get
         {
             var quests = new StoryOffers(Server.Recipes, Member, ofFollowers: true);
-            return new TavernRoomInfo { CurrentSideQuestRewards = quests.Rewards, CurrentFirstTimeClearSideQuestRewards = quests.FirstTimeRewards };
+            return new TavernRoomInfo
+            {
+                CurrentSideQuestRewards = quests.Rewards, CurrentFirstTimeClearSideQuestRewards = quests.FirstTimeRewards,
+            };
         }
     }
 }

@@ -32,17 +32,21 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
 
     int CountCoins()
     {
-        var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead).Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
+        var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
+            .Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
         var notes = running.Host.Notes;
-        return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus) * (1 + hero.CoinBonus / 100));
+        return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus)
+            * (1 + hero.CoinBonus / 100));
     }
 
-    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story catches up.</summary>
+    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story catches
+    /// up.</summary>
     static ChangeNavigate Teach(Member member, int battleLevel, bool isStory, double bonus)
     {
         var hero = member.GetActiveHero()!;
         var level = isStory ? battleLevel : Math.Min(battleLevel, hero.Level + MostLevelsAhead);
-        var experience = isStory || hero.Level < FindNextStoryLevel(hero) ? GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle : LeastExperience + battleLevel;
+        var experience = isStory || hero.Level < FindNextStoryLevel(hero)
+            ? GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle : LeastExperience + battleLevel;
         return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(experience * (1 + bonus / 100))));
     }
 
@@ -69,11 +73,13 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     {
         yield return Teach(member, level.Level, isStory: false, bonus: 0);
         var enemies = battle.GetAllEnemyIds();
-        yield return new ChangeIntAdd("Coin", enemies.Index().Sum(enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType))));
+        yield return new ChangeIntAdd(
+            "Coin", enemies.Index().Sum(enemy => TakePurse(random, level.GetEnemyLevel(enemy.Index, enemies.Length, battle.BattleType))));
         var notes = new BattleNotes();
         DrawChest(notes, battle, new BattlePlan(), random);
         if (notes.ChestTier >= 0)
-            yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "", Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id)));
+            yield return ChestResource.Create(notes.ChestKind, notes.ChestTier, level.Level, battle.ChestRecipe ?? "",
+                Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id)));
     }
 
     ChangeObjectAdd? FindChest()
@@ -81,18 +87,23 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         var chapter = Math.Max(0, StoryQuestDataManager.GetChapterIndexFromBattleId(battle.Id));
         if (IsStory && FindLesson(member, battle) is { } lesson)
         {
-            var chest = ChestResource.Create(0, (int)lesson.ChestRarity, lesson.ChestLevel, Tutorials.TutorialChestRecipe(lesson.TutorialId), chapter);
+            var chest = ChestResource.Create(
+                0, (int)lesson.ChestRarity, lesson.ChestLevel, Tutorials.TutorialChestRecipe(lesson.TutorialId), chapter);
             if (!lesson.RequiresKey) chest.Then = [.. chest.Then ?? [], new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked)];
             return chest;
         }
         var notes = running.Host.Notes;
-        return notes.ChestTier < 0 ? null : ChestResource.Create(notes.ChestKind, notes.ChestTier, battle.PlayerFacingLevel, battle.ChestRecipe ?? "", chapter);
+        return notes.ChestTier < 0
+            ? null : ChestResource.Create(notes.ChestKind, notes.ChestTier, battle.PlayerFacingLevel, battle.ChestRecipe ?? "", chapter);
     }
 
-    /// <summary>Great victories of the story come with a chest that stands open. What it holds is out of the recipe of its rarity.</summary>
+    /// <summary>Great victories of the story come with a chest that stands open. What it holds is out of the recipe of its
+    /// rarity.</summary>
     public ResourceChange[] FindStoryChest() =>
-        IsStory && GameVariables.Inst.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) && FindLesson(member, battle) == null
-        ? [.. new ChestContents(member, server.Random, (int)rarity, battle.PlayerFacingLevel).Open(server.Recipes.ChangesOf($"{battle.ChestRecipe}_{(int)rarity}"))]
+        IsStory && GameVariables.Inst.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity)
+            && FindLesson(member, battle) == null
+        ? [.. new ChestContents(member, server.Random, (int)rarity,
+            battle.PlayerFacingLevel).Open(server.Recipes.ChangesOf($"{battle.ChestRecipe}_{(int)rarity}"))]
         : [];
 
     /// <summary>When the time of a vault is over it begins anew.</summary>
@@ -117,7 +128,8 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
 
     /// <summary>The chest by which beginners learn something.</summary>
     static Tutorials.ChestData? FindLesson(Member member, BattleData battle) =>
-        GameVariables.Inst.Tutorial.BattleTriggeringTutorial.TryGetValue(battle.Id, out var chest) && !member.HasCompletedTutorial(chest.TutorialId) ? chest : null;
+        GameVariables.Inst.Tutorial.BattleTriggeringTutorial.TryGetValue(battle.Id, out var chest)
+            && !member.HasCompletedTutorial(chest.TutorialId) ? chest : null;
 
     /// <summary>The level that the active hero's experience has come to, and what opens with it.</summary>
     public static ResourceChange[] ForLevel(Member member)

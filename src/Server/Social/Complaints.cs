@@ -13,7 +13,8 @@ sealed class Complaints(GameServer server, Member member)
     }
 
     public ResourceChange Unblock(long id) =>
-        member.GetMemberBlocked(id) is { } blocked ? new ChangeObjectRemove(blocked.Type, blocked.ResourceId) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        member.GetMemberBlocked(id) is { } blocked
+            ? new ChangeObjectRemove(blocked.Type, blocked.ResourceId) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
 
     /// <param name="message">Of the chat; −1 for none.</param>
     public void Report(long id, ReportReason reason, long message)
@@ -22,7 +23,8 @@ sealed class Complaints(GameServer server, Member member)
         var path = Path.Combine(server.Database.Folder, "reports.txt");
         var begin = $"{Utc.Clock.GetUtcNow():yyyy-MM-dd}\t{member.MemberId}\t";
         // Whoever reports everybody is read no more that day, but need not know.
-        if (File.Exists(path) && File.ReadLines(path).Count(line => line.StartsWith(begin, StringComparison.Ordinal)) >= MostReportsADay) return;
+        if (File.Exists(path) && File.ReadLines(path).Count(line => line.StartsWith(begin, StringComparison.Ordinal)) >= MostReportsADay)
+            return;
         File.AppendAllText(path, $"{begin}{id}\t{reason}\t{message}\n");
     }
 }

@@ -17,13 +17,19 @@ sealed class FriendList(GameServer server, Member member)
     public FriendRoomInfo Describe()
     {
         var kinds = Store.ListOf(own).ToLookup(pair => (pair.IsAccepted, pair.AskerId == own && !pair.IsAccepted));
-        return new() { FriendMemberInfos = Describe(kinds[(true, false)]), InboundInviteMemberInfos = Describe(kinds[(false, false)]), OutboundInviteMemberInfos = Describe(kinds[(false, true)]) };
+        return new()
+        {
+            FriendMemberInfos = Describe(kinds[(true, false)]), InboundInviteMemberInfos = Describe(kinds[(false, false)]),
+            OutboundInviteMemberInfos = Describe(kinds[(false, true)]),
+        };
     }
 
     List<FriendInfo> Describe(IEnumerable<Friendship> pairs) =>
-        [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select new FriendInfo(other, pair.IsFavoriteOf(own))];
+        [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select new FriendInfo(other,
+            pair.IsFavoriteOf(own))];
 
-    public long Invite(string code) => Invite(server.Accounts.FindByNameCode(code.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]"));
+    public long Invite(string code) =>
+        Invite(server.Accounts.FindByNameCode(code.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]"));
 
     /// <summary>Two who ask each other are friends.</summary>
     public long Invite(long id)
@@ -62,7 +68,8 @@ sealed class FriendList(GameServer server, Member member)
     public void ToggleFavourite(long id)
     {
         if (Store.Find(own, id) is not { IsAccepted: true } pair) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        Store.Save(pair.AskerId == own ? pair with { IsFavoriteOfAsker = !pair.IsFavoriteOfAsker } : pair with { IsFavoriteOfAsked = !pair.IsFavoriteOfAsked });
+        Store.Save(pair.AskerId == own
+            ? pair with { IsFavoriteOfAsker = !pair.IsFavoriteOfAsker } : pair with { IsFavoriteOfAsked = !pair.IsFavoriteOfAsked });
     }
 
     /// <summary>Friends and own requests take a place, those of others do not.</summary>

@@ -12,22 +12,30 @@ public sealed class FriendStore
         this.database = database;
         database.Execute($"""
             create table if not exists friendship (asker_id integer, asked_id integer, is_accepted integer not null,
-                is_favorite_of_asker integer not null, is_favorite_of_asked integer not null, primary key (asker_id, asked_id)) without rowid
+                is_favorite_of_asker integer not null, is_favorite_of_asked integer not null,
+                primary key (asker_id, asked_id)) without rowid
             """);
         database.Execute($"create index if not exists friendship_by_asked on friendship (asked_id)");
     }
 
     /// <summary>Whoever of the two has asked.</summary>
     public Friendship? Find(long memberId, long otherId) => database.Query(
-        $"select * from friendship where asker_id = {memberId} and asked_id = {otherId} or asker_id = {otherId} and asked_id = {memberId}", Read) is [var friendship, ..] ? friendship : null;
+        $"select * from friendship where asker_id = {memberId} and asked_id = {otherId} or asker_id = {otherId} and asked_id = {memberId}",
+        Read) is [var friendship, ..] ? friendship : null;
 
     /// <summary>Friends, and requests of both directions.</summary>
-    public List<Friendship> ListOf(long memberId) => database.Query($"select * from friendship where asker_id = {memberId} or asked_id = {memberId}", Read);
+    public List<Friendship> ListOf(long memberId) =>
+        database.Query($"select * from friendship where asker_id = {memberId} or asked_id = {memberId}", Read);
 
     public void Save(Friendship pair) => database.Execute(
-        $"insert or replace into friendship values ({pair.AskerId}, {pair.AskedId}, {pair.IsAccepted}, {pair.IsFavoriteOfAsker}, {pair.IsFavoriteOfAsked})");
+        $"""
+        insert or replace into friendship
+        values ({pair.AskerId}, {pair.AskedId}, {pair.IsAccepted}, {pair.IsFavoriteOfAsker}, {pair.IsFavoriteOfAsked})
+        """);
 
-    public void Delete(Friendship pair) => database.Execute($"delete from friendship where asker_id = {pair.AskerId} and asked_id = {pair.AskedId}");
+    public void Delete(Friendship pair) =>
+        database.Execute($"delete from friendship where asker_id = {pair.AskerId} and asked_id = {pair.AskedId}");
 
-    static Friendship Read(SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetBoolean(2), row.GetBoolean(3), row.GetBoolean(4));
+    static Friendship Read(SqliteDataReader row) =>
+        new(row.GetInt64(0), row.GetInt64(1), row.GetBoolean(2), row.GetBoolean(3), row.GetBoolean(4));
 }

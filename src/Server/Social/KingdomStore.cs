@@ -16,11 +16,13 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
     }
 
-    public IEnumerable<StoredKingdom> All => Database.Query($"select id from kingdom order by id", row => row.GetInt64(0)).Select(Find).OfType<StoredKingdom>();
+    public IEnumerable<StoredKingdom> All =>
+        Database.Query($"select id from kingdom order by id", row => row.GetInt64(0)).Select(Find).OfType<StoredKingdom>();
 
     /// <summary>For the next kingdom that is founded. No id comes twice, also when a kingdom has gone.</summary>
     public long CreateId() =>
-        Database.Query($"select seq + 1 from sqlite_sequence where name = 'kingdom'", row => row.GetInt64(0)) is [var next] ? Math.Max(next, FirstIdOfPlayers) : FirstIdOfPlayers;
+        Database.Query($"select seq + 1 from sqlite_sequence where name = 'kingdom'", row => row.GetInt64(0)) is [var next]
+            ? Math.Max(next, FirstIdOfPlayers) : FirstIdOfPlayers;
 
     public StoredKingdom? Find(long id)
     {
@@ -60,7 +62,8 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     protected override void Describe(StoredKingdom record)
     {
-        Database.Execute($"insert into kingdom values ({record.Id}, {KeyOf(record.Kingdom.Name)}) on conflict (id) do update set name = excluded.name");
+        Database.Execute(
+            $"insert into kingdom values ({record.Id}, {KeyOf(record.Kingdom.Name)}) on conflict (id) do update set name = excluded.name");
         Database.Execute($"delete from seat where kingdom_id = {record.Id}");
         foreach (var seat in record.Seats) Database.Execute($"insert or replace into seat values ({seat.MemberId}, {record.Id})");
         loaded[record.Id] = record;

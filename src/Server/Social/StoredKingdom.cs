@@ -11,7 +11,8 @@ public sealed class StoredKingdom
     public StoredKingdom(Kingdom kingdom) => (Kingdom, Seats, ids, messages) = (kingdom, [], new ResourceIds(0), []);
 
     StoredKingdom(Blob content) => (Kingdom, ids, Seats, messages) = (
-        content.UnpackObject<Kingdom>(), new ResourceIds(content.UnpackLong()), content.UnpackObject<List<KingdomSeat>>(), content.UnpackObject<List<ChatMessageInfo>>());
+        content.UnpackObject<Kingdom>(), new ResourceIds(content.UnpackLong()), content.UnpackObject<List<KingdomSeat>>(),
+        content.UnpackObject<List<ChatMessageInfo>>());
 
     public long Id => Kingdom.KingdomId;
     public Kingdom Kingdom { get; }

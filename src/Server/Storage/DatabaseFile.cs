@@ -26,14 +26,16 @@ sealed class DatabaseFile(string path)
         return (TryConnect(path)!, true);
     }
 
-    /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the next.</summary>
+    /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the
+    /// next.</summary>
     void PutAside()
     {
         foreach (var part in parts)
             if (File.Exists(path + part)) File.Move(path + part, path + ".damaged" + part, overwrite: true);
     }
 
-    /// <summary>Makes a new copy of a database that others may write to meanwhile. A damaged one never takes the place of the last good one.</summary>
+    /// <summary>Makes a new copy of a database that others may write to meanwhile. A damaged one never takes the place of the last good
+    /// one.</summary>
     public void MakeCopy()
     {
         var fresh = Copy + ".new";
@@ -66,7 +68,8 @@ sealed class DatabaseFile(string path)
 
     static SqliteConnection Connect(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
         connection.Open();
         return connection;
     }

@@ -2,7 +2,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Ostrevan.Server.Storage;
 
-/// <summary>The disk does not take or give what the game has to keep; the message is the key of the text that tells the player why.</summary>
+/// <summary>The disk does not take or give what the game has to keep; the message is the key of the text that tells the player
+/// why.</summary>
 public sealed class DiskException(Exception cause) : IOException(Explain(cause), cause)
 {
     const int NoSpaceOnUnix = 28, QuotaOnLinux = 122, NoSpaceOnWindows = unchecked((int)0x80070070);
@@ -12,7 +13,8 @@ public sealed class DiskException(Exception cause) : IOException(Explain(cause),
 
     static string Explain(Exception cause) => cause switch
     {
-        SqliteException { SqliteErrorCode: SqliteFull } or SqliteException { SqliteExtendedErrorCode: SqliteFindsNoRoomBesideFile } => "[DISK_FULL]",
+        SqliteException { SqliteErrorCode: SqliteFull } or SqliteException { SqliteExtendedErrorCode: SqliteFindsNoRoomBesideFile } =>
+            "[DISK_FULL]",
         SqliteException { SqliteErrorCode: SqliteDamaged or SqliteIsNoDatabase } => "[DATABASE_DAMAGED]",
         { HResult: NoSpaceOnUnix or QuotaOnLinux or NoSpaceOnWindows } => "[DISK_FULL]",
         _ => "[FOLDER_NOT_WRITABLE]",

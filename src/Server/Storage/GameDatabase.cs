@@ -5,7 +5,8 @@ using SQLitePCL;
 
 namespace Ostrevan.Server.Storage;
 
-/// <summary>All that the server keeps, in one file. What a request changes is stored as a whole, or not at all. Used by one thread.</summary>
+/// <summary>All that the server keeps, in one file. What a request changes is stored as a whole, or not at all. Used by one
+/// thread.</summary>
 public sealed class GameDatabase : IDisposable
 {
     /// <summary>In milliseconds. A copy is all that is left of a damaged database.</summary>
@@ -176,7 +177,8 @@ public sealed class GameDatabase : IDisposable
         {
             file.MakeCopy();
         }
-        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception)
+            when (exception is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Debug.LogError($"There is no new copy of the database: {exception.Message}");
         }

@@ -10,7 +10,11 @@ public abstract class RecordStore<T> : IStore where T : class
     protected RecordStore(GameDatabase database, string kind)
     {
         (Database, this.kind) = (database, kind);
-        database.Execute($"create table if not exists record (kind text, id integer, version integer, packed blob not null, primary key (kind, id, version))");
+        database.Execute(
+            $"""
+            create table if not exists record
+                (kind text, id integer, version integer, packed blob not null, primary key (kind, id, version))
+            """);
         database.Add(this);
     }
 
@@ -41,7 +45,8 @@ public abstract class RecordStore<T> : IStore where T : class
     /// <summary>What was changed in memory does not hold: it has to be read again.</summary>
     protected virtual void OnTakenBack(T record) { }
 
-    protected bool Exists(long id) => changed.ContainsKey(id) || Database.Query($"select 1 from record where kind = {kind} and id = {id} limit 1", _ => true) is not [];
+    protected bool Exists(long id) =>
+        changed.ContainsKey(id) || Database.Query($"select 1 from record where kind = {kind} and id = {id} limit 1", _ => true) is not [];
 
     /// <summary>None when there is no such record.</summary>
     /// <exception cref="InvalidDataException">It is damaged, and so is the version before.</exception>
@@ -49,7 +54,9 @@ public abstract class RecordStore<T> : IStore where T : class
     {
         if (changed.TryGetValue(id, out var record)) return record;
         Exception? damage = null;
-        foreach (var (version, packed) in Database.Query($"select version, packed from record where kind = {kind} and id = {id} order by version desc", row => (row.GetInt64(0), (byte[])row[1])))
+        foreach (var (version, packed) in Database.Query(
+            $"select version, packed from record where kind = {kind} and id = {id} order by version desc", row =>
+                (row.GetInt64(0), (byte[])row[1])))
             try
             {
                 record = Unpack(id, new Blob(packed, 0, packed.Length));
@@ -67,7 +74,8 @@ public abstract class RecordStore<T> : IStore where T : class
     void FallBack(long id, long version, Exception damage)
     {
         Debug.LogError($"The {kind} {id} is damaged, so the version before holds: {damage.Message}");
-        Database.Execute($"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {version}");
+        Database.Execute(
+            $"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {version}");
         OnStepLost(id);
     }
 
@@ -83,10 +91,15 @@ public abstract class RecordStore<T> : IStore where T : class
     internal void Write(long id, Blob packed)
     {
         Database.Execute($"""
-            insert into record select {kind}, {id}, coalesce(max(version), 0) + 1, {packed.GetBuffer().AsSpan(0, packed.GetSize()).ToArray()}
+            insert into record select {kind}, {id}, coalesce(max(version), 0) + 1,
+                {packed.GetBuffer().AsSpan(0, packed.GetSize()).ToArray()}
             from record where kind = {kind} and id = {id}
             """);
-        Database.Execute($"delete from record where kind = {kind} and id = {id} and version < (select max(version) - 1 from record where kind = {kind} and id = {id})");
+        Database.Execute(
+            $"""
+            delete from record where kind = {kind} and id = {id}
+                and version < (select max(version) - 1 from record where kind = {kind} and id = {id})
+            """);
     }
 
     void IStore.End(bool isStored)

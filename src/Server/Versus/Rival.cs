@@ -16,8 +16,9 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         Rival[] rivals = [];
         content.Use("Server/Kingdoms.json", text => rivals =
         [
-            .. JsonUtility.DeserializeObject<KingdomText[]>(text)!.Index().SelectMany(kingdom => kingdom.Item.Members.Index().Select(member =>
-                new Rival(FirstId + IdsPerKingdom * (kingdom.Index + 1) + member.Index, member.Item.Name, member.Item.CharacterId))),
+            .. JsonUtility.DeserializeObject<KingdomText[]>(text)!.Index()
+                .SelectMany(kingdom => kingdom.Item.Members.Index().Select(member =>
+                    new Rival(FirstId + IdsPerKingdom * (kingdom.Index + 1) + member.Index, member.Item.Name, member.Item.CharacterId))),
         ]);
         return rivals;
     }
@@ -33,13 +34,16 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     public Opponent Meet(Member player, PvPTourneyData tourney)
     {
         var (own, luck) = (player.GetActiveHero()!, LuckIn(tourney.TourneyId));
-        var hero = SampleHeroes.Create(CharacterId, Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel));
+        var hero = SampleHeroes.Create(
+            CharacterId, Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel));
         hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
-        var (power, ownPower) = (PowerOf(hero), PowerOf(own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
+        var (power, ownPower) = (PowerOf(hero), PowerOf(
+            own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
         return new Opponent
         {
-            MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId, HeroDataProgress = hero, GearScore = hero.GearScore,
-            HeroPowerLevel = power, PointValue = Math.Clamp(UsualPoints * power / Math.Max(ownPower, 1), FewestPoints, MostPoints),
+            MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId,
+            HeroDataProgress = hero, GearScore = hero.GearScore, HeroPowerLevel = power,
+            PointValue = Math.Clamp(UsualPoints * power / Math.Max(ownPower, 1), FewestPoints, MostPoints),
             TrophyCount = Math.Max(0, player.GetTourneyTrophies(tourney.Type) + luck % TrophySpread - TrophiesBelow),
         };
     }

@@ -1,6 +1,7 @@
 namespace Ostrevan.Server.Versus;
 
-/// <summary>There is always one tourney of each type. It lasts a week; then the next one in the file has its turn, and after the last the first.</summary>
+/// <summary>There is always one tourney of each type. It lasts a week; then the next one in the file has its turn, and after the last the
+/// first.</summary>
 public sealed class TourneySchedule
 {
     const long Week = 7 * 24 * 60 * 60;
@@ -16,7 +17,8 @@ public sealed class TourneySchedule
         tourneys = read;
     }
 
-    public PvPTourneyData[] FindRunning(long now) => [.. tourneys.Select(tourney => tourney.Type).Distinct().Select(type => Find(type, WeekOf(now))).OfType<PvPTourneyData>()];
+    public PvPTourneyData[] FindRunning(long now) =>
+        [.. tourneys.Select(tourney => tourney.Type).Distinct().Select(type => Find(type, WeekOf(now))).OfType<PvPTourneyData>()];
 
     /// <summary>None before the first one.</summary>
     public PvPTourneyData? FindBefore(PvPTourneyData tourney) => Find(tourney.Type, WeekOf(tourney.StartDate) - 1);
@@ -33,10 +35,12 @@ public sealed class TourneySchedule
         var (chosen, start) = (turns[week % turns.Length], FirstStart + week * Week);
         return new PvPTourneyData
         {
-            Type = type, TourneyId = chosen.TourneyId + week * tourneys.Length, Name = chosen.Name, StartDate = start, EndDate = start + Week,
-            EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase), TourneyElement = chosen.TourneyElement, TourneyWeapon = chosen.TourneyWeapon,
+            Type = type, TourneyId = chosen.TourneyId + week * tourneys.Length, Name = chosen.Name,
+            StartDate = start, EndDate = start + Week, EnterCost = recipes.ChangesOf(chosen.EnterCostRecipeNameBase),
+            TourneyElement = chosen.TourneyElement, TourneyWeapon = chosen.TourneyWeapon,
             LevelRequirement = chosen.LevelRequirement, RewardTierPointRequirement = chosen.RewardTierPointRequirement,
-            EnterCostRecipeNameBase = chosen.EnterCostRecipeNameBase, TierRewardsRecipeBase = chosen.TierRewardsRecipeBase, LeaderboardRewardsRecipeBase = chosen.LeaderboardRewardsRecipeBase,
+            EnterCostRecipeNameBase = chosen.EnterCostRecipeNameBase, TierRewardsRecipeBase = chosen.TierRewardsRecipeBase,
+            LeaderboardRewardsRecipeBase = chosen.LeaderboardRewardsRecipeBase,
         };
     }
 }

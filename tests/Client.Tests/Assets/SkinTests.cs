@@ -18,10 +18,12 @@ public sealed class SkinTests : IDisposable
             from character in DataManager<CharacterData>.Inst!.AllData!
             from skin in character!.CharacterSkinData ?? []
             where skin.Id > 0
-            let pictures = (string[])[AssetAddressUtility.SkinIcon(character.FileBase!, skin.Id), AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
+            let pictures = (string[])[AssetAddressUtility.SkinIcon(character.FileBase!, skin.Id),
+                AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
                 AssetAddressUtility.GetSkinOwnedIcon(character, skin.Id)]
             let model = AssetAddressUtility.CharacterPrefab(character, skin.Id)
-            from address in pictures.Where(picture => !bench.Engine.Assets.Exists<Sprite>(picture)).Concat(bench.Engine.Assets.Exists<Template>(model) ? [] : [model])
+            from address in pictures.Where(picture => !bench.Engine.Assets.Exists<Sprite>(picture))
+                .Concat(bench.Engine.Assets.Exists<Template>(model) ? [] : [model])
             select address;
         Assert.Empty(missing);
     }

@@ -6,7 +6,8 @@ namespace Ostrevan.Client.Tests.Battles;
 
 public sealed class BattleCharacterTests : IDisposable
 {
-    const int Paladin = 1, Mercenary = 5, SquireSword = 300002, OathBlade = 300003, SmallPrint = 300011, ClauseNine = 300012, TollHook = 300019;
+    const int Paladin = 1, Mercenary = 5, SquireSword = 300002, OathBlade = 300003, SmallPrint = 300011,
+        ClauseNine = 300012, TollHook = 300019;
     /// <summary>Shorter than the time after which a blow counts as landed in any case.</summary>
     const int FramesOfABlow = 20;
 
@@ -17,7 +18,8 @@ public sealed class BattleCharacterTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     public static TheoryData<int> Weapons() =>
-        [.. DataManager<ItemData>.Inst!.AllData!.OfType<WeaponData>().Where(weapon => weapon.WeaponType != WeaponType.None).Select(weapon => weapon.Id)];
+        [.. DataManager<ItemData>.Inst!.AllData!.OfType<WeaponData>().Where(weapon => weapon.WeaponType != WeaponType.None)
+            .Select(weapon => weapon.Id)];
 
     [Theory]
     [MemberData(nameof(Weapons))]

@@ -14,7 +14,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     {
         var battle = DataManager<BattleData>.Get(battleId)!;
         var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battleId);
-        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5, liveEvent) { AsksPlayer = true };
+        var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5,
+            liveEvent) { AsksPlayer = true };
         host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
         return host;
     }
@@ -53,7 +54,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             game.PlayerCharacter.InvokeOnMatchGems(1, color, size, new StringBuilder());
             game.EnemyCharacter.InvokeOnOpponentMatchGems(1, color, size, new StringBuilder());
             host.Renew();
-            counted.Add(GameOf(host).PlayerCharacter.GetStatusEffectStackCount(effect) + GameOf(host).EnemyCharacter.GetStatusEffectStackCount(effect));
+            counted.Add(GameOf(host).PlayerCharacter.GetStatusEffectStackCount(effect)
+                + GameOf(host).EnemyCharacter.GetStatusEffectStackCount(effect));
         }
         Assert.Equal(stacks, string.Join(' ', counted));
         Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
@@ -71,7 +73,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         host.Instance.PopAllActions();
         Assert.Equal(withoutTicket, Cast());
 
-        int Cast() => hero.InvokeOnDealDamage(foe.CharacterId, new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
+        int Cast() => hero.InvokeOnDealDamage(foe.CharacterId,
+            new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
     }
 
     [Fact]

@@ -91,7 +91,8 @@ public class BattleTests(ServerContentFixture fixture)
         };
         battle.PlayToEnd(new AutoPlayer(battle.Game, 3));
 
-        var owners = turns.Where(owner => owner.Key == battle.Game.PlayerCharacter.CharacterId == isOfHero && owner.Value >= expected[^1]).ToArray();
+        var owners = turns.Where(owner =>
+            owner.Key == battle.Game.PlayerCharacter.CharacterId == isOfHero && owner.Value >= expected[^1]).ToArray();
         Assert.Equal(isOfHero ? 1 : 2, owners.Length);
         foreach (var (owner, _) in owners)
             Assert.Equal(expected, seen.Where(cause => cause.Owner == owner).Select(cause => cause.Turn).Distinct().Take(expected.Length));

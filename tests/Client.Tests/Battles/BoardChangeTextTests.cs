@@ -13,7 +13,8 @@ public sealed class BoardChangeTextTests
     {
         Screens.Register(engine);
         ui = new PuzzleMinigameUI { Board = board, Buttons = Kit.Row(), EndTurnButton = Kit.Button("") };
-        new SceneObject("Frame", new RectTransform { SizeDelta = new(1920, 1080) }) { ui, new SceneObject("Board", board), ui.Build() }.Awaken();
+        new SceneObject("Frame",
+            new RectTransform { SizeDelta = new(1920, 1080) }) { ui, new SceneObject("Board", board), ui.Build() }.Awaken();
         engine.Frame(0.1f);
     }
 

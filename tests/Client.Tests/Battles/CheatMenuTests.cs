@@ -11,7 +11,11 @@ public sealed class CheatMenuTests : IDisposable
 
     public CheatMenuTests()
     {
-        menu = new BattleGameCheatMenu { GameController = null!, StatusEffectIds = ["Burning", "Frozen"], DisplayModeActiveUIGroups = [new("Board", [board]), new("Bars", [bars])] };
+        menu = new BattleGameCheatMenu
+        {
+            GameController = null!, StatusEffectIds = ["Burning", "Frozen"],
+            DisplayModeActiveUIGroups = [new("Board", [board]), new("Bars", [bars])],
+        };
         menu.Build().Awaken();
         bench.Frames(10);
     }
@@ -36,7 +40,8 @@ public sealed class CheatMenuTests : IDisposable
         menu.GetPreviousStatusEffect();
         menu.GetPreviousHealType();
         for (var i = 0; i < 4; i++) menu.GetNextLoseType();
-        Assert.Equal(("Frozen", BattleActionHeal.HealType.Resistance, BattleActionHeal.HealType.Armor), (menu.CurrentStatusEffectId, menu.GainType, menu.LoseType));
+        Assert.Equal(("Frozen", BattleActionHeal.HealType.Resistance, BattleActionHeal.HealType.Armor),
+            (menu.CurrentStatusEffectId, menu.GainType, menu.LoseType));
         menu.GetNextGemType();
         Assert.Equal((0, 0), (menu.GemTypeIndex, menu.CurrentGemType));
     }

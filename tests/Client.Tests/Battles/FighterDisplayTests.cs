@@ -191,11 +191,13 @@ public sealed class FighterDisplayTests
     {
         var ui = CreateInterface();
         ui.AddCharacterPortait(hero, isPlayer: false, "", elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0, null);
-        ui.BeginSwapCharacterPortraits(hero.CharacterId, foe, newRemainingEnemyCount: 2, portraitElementAffinityAlpha: 1, notificationAlpha: 0, null);
+        ui.BeginSwapCharacterPortraits(
+            hero.CharacterId, foe, newRemainingEnemyCount: 2, portraitElementAffinityAlpha: 1, notificationAlpha: 0, null);
         Assert.True(ui.HasOrIsLoadingCharacterPortrait(foe.CharacterId));
         Assert.Null(ui.GetCharacterPortrait(foe.CharacterId));
         Assert.Equal(
-            ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null), ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null));
+            ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null),
+            ui.BeginPlayRemoveCharacterPortrait(hero.CharacterId, delay: 0, null));
         Run(1.5f);
         Assert.False(ui.HasOrIsLoadingCharacterPortrait(hero.CharacterId));
         var portrait = ui.GetCharacterPortrait(foe.CharacterId)!;
@@ -229,7 +231,8 @@ public sealed class FighterDisplayTests
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
-        new SceneObject("Interface", new RectTransform { SizeDelta = new Vector2(1920, 1080) }) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
+        new SceneObject("Interface",
+            new RectTransform { SizeDelta = new Vector2(1920, 1080) }) { ui, new SceneObject("Board", ui.Board), ui.Build() }.Awaken();
         return ui;
     }
 

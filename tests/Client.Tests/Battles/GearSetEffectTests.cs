@@ -20,7 +20,8 @@ public sealed class GearSetEffectTests(ServerContentFixture fixture)
                 bonus.BeginInit(battle.Instance.LuaManager, battle.Game.PuzzleGameId, fixture.Content, null);
                 var given = bonus.InvokeOnQueryStatModifiers(0, new CharacterStats(), rarity, -1)?.DamageBoost
                     ?? bonus.InvokeOnDoHeal(0, 0, 1000, default, rarity, -1) / 10 - 100;
-                Assert.Contains($">{given}%<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity), StringComparison.Ordinal);
+                Assert.Contains($">{given}%<", LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, rarity),
+                    StringComparison.Ordinal);
             }
     }
 }

@@ -22,7 +22,8 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
         var (scene, board, camera) = BoardScene.Build();
         scene.Awaken();
         // What is touched is not what is seen.
-        Assert.All(scene.GetComponentsInChildren<MeshRenderer>(includeInactive: true), sheet => Assert.NotEqual(0, camera.LayerMask & 1 << sheet.Object.Layer));
+        Assert.All(scene.GetComponentsInChildren<MeshRenderer>(includeInactive: true), sheet =>
+            Assert.NotEqual(0, camera.LayerMask & 1 << sheet.Object.Layer));
         var assets = new ClientAssetManager();
         assets.Init(board, forceInitAssetManager: true);
         var loading = board.BeginLoadGemPrefabs();
@@ -59,7 +60,8 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
                 Assert.True(seen != null, $"Cell {x}, {y} is empty after move {move}.");
                 Assert.Equal(
                     (rule.Id, rule.Type, rule.GemLevel, rule.IsLockedForMatch), (seen.Id, seen.GemType, seen.GemLevel, seen.Locked));
-                Assert.True((board.GetBoardPosition(x, y) - seen.Transform.LocalPosition).Length() < 0.0001f, $"{seen} is not in its cell.");
+                Assert.True((board.GetBoardPosition(x, y) - seen.Transform.LocalPosition).Length() < 0.0001f,
+                    $"{seen} is not in its cell.");
             }
     }
 }

@@ -22,13 +22,17 @@ public sealed class TrialCharacterTests(ServerContentFixture fixture)
         Assert.Equal(template.DefaultSpells.Select(spell => spell!.Spell.Id), character.Spells!.Select(spell => spell.SpellId));
         Assert.NotNull(character.CurrentStats);
         Assert.Empty(template.Create(null, null, []).Spells!);
-        Assert.Equal("[SOCharacterTemplateData.CharacterData]", Assert.Throws<NullReferenceException>(() => new SOCharacterTemplateData().Create(null, null, null)).Message);
+        Assert.Equal("[SOCharacterTemplateData.CharacterData]",
+            Assert.Throws<NullReferenceException>(() => new SOCharacterTemplateData().Create(null, null, null)).Message);
     }
 
     [Fact]
     public void ScriptsWithoutATextAreLeftOut()
     {
-        var scripts = new SOLuaScriptsData { LuaScripts = [new("Frost", new TextAsset("1")), new("Ember", null), new("Frost", new TextAsset("2"))] };
+        var scripts = new SOLuaScriptsData
+        {
+            LuaScripts = [new("Frost", new TextAsset("1")), new("Ember", null), new("Frost", new TextAsset("2"))],
+        };
         Assert.Equal([new("Frost", "2")], scripts.GetLuaScripts());
         Assert.Empty(new SOLuaScriptsData().GetLuaScripts());
     }

@@ -122,7 +122,8 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData("ShardWeapon0"));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, "PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData("ShardWeapon0"));
         var finder = game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
         var places = finder.Entries.Where(entry => entry.Object.ActiveSelf).ToArray();
         Assert.Equal([true, true, true], places.Select(place => place.Button.Interactable));
@@ -140,6 +141,8 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         game.EnterHub();
         foreach (var (key, places) in GameVariables.Inst.MaterialFinder.MaterialFinderData)
             for (var place = 0; place < places.Locations.Length; place++)
-                Assert.DoesNotContain('[', LocalizationManager.GetText(LocalizationCodesUtility.GetMaterialFinderLocationName(places.Locations[place])) + places.LocalizeDescription(key, place, key));
+                Assert.DoesNotContain(
+                    '[', LocalizationManager.GetText(LocalizationCodesUtility.GetMaterialFinderLocationName(places.Locations[place]))
+                        + places.LocalizeDescription(key, place, key));
     }
 }

@@ -11,7 +11,8 @@ public sealed class DeveloperTimeTests
         var engine = new Engine();
         var root = new SceneObject("Time") { new TimeControllerManager() }.Awaken();
         Assert.Equal([0.5f, 0.25f, 0.125f, 0, 0.125f, 8, 8, 0, 1],
-            new[] { Key.PageDown, Key.PageDown, Key.PageDown, Key.PageDown, Key.PageUp, Key.Insert, Key.PageUp, Key.End, Key.Home }.Select(Press));
+            new[] { Key.PageDown, Key.PageDown, Key.PageDown, Key.PageDown, Key.PageUp, Key.Insert, Key.PageUp, Key.End,
+                Key.Home }.Select(Press));
         root.Destroy();
         engine.Frame(0.1f);
 

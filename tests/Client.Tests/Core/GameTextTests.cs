@@ -31,7 +31,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         foreach (var minion in All<MinionData>())
         {
             Check(minion.Name);
-            foreach (var rarity in rarities) CheckText(LocalizationUtility.MinionDescription(minion.Id, rarity), $"minion {minion.Id} of rarity {rarity}");
+            foreach (var rarity in rarities)
+                CheckText(LocalizationUtility.MinionDescription(minion.Id, rarity), $"minion {minion.Id} of rarity {rarity}");
         }
         Report();
     }
@@ -47,20 +48,25 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             {
                 foreach (var ability in item.UniqueAbility ?? [])
                 {
-                    CheckText(LocalizationUtility.GetItemAbilityOrFlavour(ability.Data, rarity, element: 2, prefixAbilityName: true), $"{ability.Data} of rarity {rarity}");
-                    CheckNumbers($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]", AssetAddressConstants.ItemAbilityAddress(ability.Data), rarity);
+                    CheckText(LocalizationUtility.GetItemAbilityOrFlavour(ability.Data, rarity, element: 2, prefixAbilityName: true),
+                        $"{ability.Data} of rarity {rarity}");
+                    CheckNumbers($"[{ability.Data.ToUpperInvariant()}_DESC_{rarity:00}]",
+                        AssetAddressConstants.ItemAbilityAddress(ability.Data), rarity);
                 }
                 if (string.IsNullOrEmpty(item.GearSet)) continue;
                 foreach (var pieces in GameVariables.Inst.GearSetEffectPieceRequirements)
                 {
-                    CheckText(LocalizationUtility.GetGearSetEffectDescription(item.GearSet + pieces, rarity), $"{item.GearSet}{pieces} of rarity {rarity}");
-                    CheckNumbers(GetGearSetEffectDescription(item.GearSet + pieces, rarity), AssetAddressConstants.GearSetAbilityAddress(item.GearSet + pieces), rarity);
+                    CheckText(LocalizationUtility.GetGearSetEffectDescription(item.GearSet + pieces, rarity),
+                        $"{item.GearSet}{pieces} of rarity {rarity}");
+                    CheckNumbers(GetGearSetEffectDescription(item.GearSet + pieces, rarity),
+                        AssetAddressConstants.GearSetAbilityAddress(item.GearSet + pieces), rarity);
                 }
             }
         }
         foreach (var pieces in GameVariables.Inst.SpellSetEffectPieceRequirements)
             for (var element = 0; element < (int)ElementType.Count; element++)
-                CheckText(LocalizationUtility.GetGearSetEffectDescription($"{GameVariables.Inst.SpellSetEffectName}{pieces}", rarityIndex: 0, elementIndex: element), $"{pieces} spells of element {element}");
+                CheckText(LocalizationUtility.GetGearSetEffectDescription($"{GameVariables.Inst.SpellSetEffectName}{pieces}",
+                    rarityIndex: 0, elementIndex: element), $"{pieces} spells of element {element}");
         Report();
     }
 
@@ -95,7 +101,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         foreach (var task in TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track).Select(entry => entry.Data))
         {
             CheckText(task.Description(), $"task {task.Id}");
-            if (task.Amount > 1 && !task.Description().Contains($"{task.Amount}")) faults.Add($"task {task.Id} does not tell its amount of {task.Amount}");
+            if (task.Amount > 1 && !task.Description().Contains($"{task.Amount}"))
+                faults.Add($"task {task.Id} does not tell its amount of {task.Amount}");
         }
         Report();
     }
@@ -110,7 +117,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             if (string.IsNullOrEmpty(character.MonsterAbilityFileBase)) continue;
             Check(character.MonsterAbilityName);
             Check(character.MonsterAbilityDescription);
-            CheckNumbers(character.MonsterAbilityDescription, AssetAddressConstants.MonsterAbilityAddress(character.MonsterAbilityFileBase), rarity: 0);
+            CheckNumbers(character.MonsterAbilityDescription,
+                AssetAddressConstants.MonsterAbilityAddress(character.MonsterAbilityFileBase), rarity: 0);
         }
         foreach (var battle in All<BattleData>()) Check(GetEnvironmentName(battle.EnvironmentId));
         Report();
@@ -172,7 +180,8 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         var numbers = Number().Matches(script).Select(match => Parse(match.Value))
             .Concat(Growth().Matches(script).Select(match =>
                 Parse(match.Groups["base"].Value) + (match.Groups["step"].Success ? Parse(match.Groups["step"].Value) : 1) * rarity));
-        return [.. numbers.SelectMany(number => new[] { number, Math.Floor(number), number * 100, Math.Abs(number - 1) * 100 }).Select(number => Math.Round(number, 3))];
+        return [.. numbers.SelectMany(number => new[] { number, Math.Floor(number), number * 100, Math.Abs(number - 1) * 100 })
+            .Select(number => Math.Round(number, 3))];
     }
 
     static double Parse(string number) => double.Parse(number, CultureInfo.InvariantCulture);

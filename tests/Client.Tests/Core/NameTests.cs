@@ -23,8 +23,10 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     {
         int[] marks = [.. Enumerable.Range(0, 5).Select(at => ResourceCache.TypeHash[$"Mark{at}"])];
         var missing =
-            from hash in ResourceCache.CurrencyHashes.Concat(marks).Concat(ResourceCache.EventMedalHashes).Concat(ResourceCache.LiveEventResourceHashes)
-            from key in new[] { LocalizationCodesUtility.GetResourceName(hash), LocalizationCodesUtility.GetResourceName(hash, plural: true), LocalizationCodesUtility.GetResourceDescription(hash) }
+            from hash in ResourceCache.CurrencyHashes.Concat(marks).Concat(ResourceCache.EventMedalHashes)
+                .Concat(ResourceCache.LiveEventResourceHashes)
+            from key in new[] { LocalizationCodesUtility.GetResourceName(hash),
+                LocalizationCodesUtility.GetResourceName(hash, plural: true), LocalizationCodesUtility.GetResourceDescription(hash) }
             where !GameServices.Texts.EntryExists(key)
             select key;
         Assert.True(!missing.Any(), string.Join(' ', missing.Distinct()));

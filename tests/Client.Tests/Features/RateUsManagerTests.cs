@@ -49,7 +49,8 @@ public sealed class RateUsManagerTests : IDisposable
     {
         var (index, moment) = GameVariables.Inst.RateUsTriggers.Index().First(entry => entry.Item.Trigger == RateUsTrigger.HeroLevel);
         if (isUsed) member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("RateUsFlags0", 1 << index)));
-        if (isRefused) member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SkipRateUsConversation)));
+        if (isRefused) member.ApplyChangeSet(
+            ChangeSet.Of(member.GetDate(), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SkipRateUsConversation)));
         manager.CheckHeroLevelTrigger(moment.Level - 2, moment.Level - 1, member);
         Assert.False(manager.HasPendingRateUsPrompt());
         manager.CheckHeroLevelTrigger(moment.Level - 1, moment.Level + 1, member);

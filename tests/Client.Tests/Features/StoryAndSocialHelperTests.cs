@@ -46,7 +46,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
     [InlineData(false, null, "Gem Honor")]
     public void TheBarShowsWhatAPriceTouches(bool useDefaults, string? possible, string expected) => Assert.Equal(
         expected, string.Join(' ', MenuUtility.GetSystemBarCurrenciesFromResourceChanges(
-            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Honor", 1), new ChangeIntRemove("Gem", -1), null], possible?.Split(' '), useDefaults)));
+            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Honor", 1), new ChangeIntRemove("Gem", -1), null],
+            possible?.Split(' '), useDefaults)));
 
     [Fact]
     public void WhatWasLiftedOutGoesBackToItsPlace()
@@ -83,7 +84,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         for (var i = 0; i < steps.Length; i++)
             Assert.Equal(
                 BattleData.IsInBattleIdRange(steps[i]) ? StructureController.QuestStepType.Battle
-                : i == steps.Length - 1 ? StructureController.QuestStepType.LastConversation : StructureController.QuestStepType.Conversation,
+                : i == steps.Length - 1
+                    ? StructureController.QuestStepType.LastConversation : StructureController.QuestStepType.Conversation,
                 StoryUtility.GetCurrentQuestStepType(progress, i));
     }
 }

@@ -10,12 +10,13 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
-    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3, PressesToBoredom = 25, PressesToDespair = 400;
+    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3,
+        PressesToBoredom = 25, PressesToDespair = 400;
 
     static readonly Key[] keys =
     [
-        Key.Enter, Key.Enter, Key.Escape, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Backspace, Key.Delete, Key.PageUp, Key.PageDown,
-        Key.Home, Key.End, Key.F1, Key.F11, Key.D1, Key.D2, Key.D3, Key.A, Key.E, Key.Q, Key.W, Key.LeftShift,
+        Key.Enter, Key.Enter, Key.Escape, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.Space, Key.Backspace, Key.Delete,
+        Key.PageUp, Key.PageDown, Key.Home, Key.End, Key.F1, Key.F11, Key.D1, Key.D2, Key.D3, Key.A, Key.E, Key.Q, Key.W, Key.LeftShift,
     ];
 
     static readonly string[] texts = ["", "", "", "", "a", "Mira", " ", "<b>", "[OKAY]", "{0}", "ß😀", "-1", "\"'\\", new('W', 60)];
@@ -47,7 +48,8 @@ sealed class Monkey
     /// <summary>How often each screen has been pressed on.</summary>
     public Dictionary<string, int> Screens { get; } = [];
 
-    public IEnumerable<string> ScreensNeverSeen => game.Engine.Templates.Addresses.Select(Path.GetFileName).OfType<string>().Where(name => name.StartsWith("PF_Menu_", StringComparison.Ordinal)).Except(Screens.Keys);
+    public IEnumerable<string> ScreensNeverSeen => game.Engine.Templates.Addresses.Select(Path.GetFileName).OfType<string>()
+        .Where(name => name.StartsWith("PF_Menu_", StringComparison.Ordinal)).Except(Screens.Keys);
 
     public IEnumerable<string> LastPresses => last;
 
@@ -72,14 +74,18 @@ sealed class Monkey
         game.Step(() => HasWayOn || frames++ > LongestWait, "way on");
         if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
         if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
-        if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title } && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
+        if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title }
+            && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
         // One of the texts that it types looks like a key.
-        if (ShownKeys.Find(game.Engine).FirstOrDefault(text => !texts.Any(typed => typed.StartsWith('[') && text.Contains(typed))) is { } key) throw new InvalidOperationException($"The player reads {key}.");
+        if (ShownKeys.Find(game.Engine)
+            .FirstOrDefault(text => !texts.Any(typed => typed.StartsWith('[') && text.Contains(typed))) is { } key)
+            throw new InvalidOperationException($"The player reads {key}.");
         if (!IsQuiet) return;
         frames = 0;
         game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");
-        if (IsQuiet && FindDifferences() is [_, ..] differences) throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
+        if (IsQuiet && FindDifferences() is [_, ..] differences)
+            throw new InvalidOperationException("The accounts differ: " + string.Join(", ", differences));
     }
 
     /// <summary>Some screens have so much to press that the others would come too short.</summary>
@@ -92,7 +98,8 @@ sealed class Monkey
         }
     }
 
-    static VyrnMenu? TopMenu => MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
+    static VyrnMenu? TopMenu =>
+        MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
 
     static VyrnMenu? MenuAt(MenuSystem.LayerType layer) => MenuSystem.Get(layer)?.CurrentMenu;
 
@@ -100,16 +107,20 @@ sealed class Monkey
     bool HasWayOn => game.Engine.Events.AcceptsMouse && (game.Shell.BlockInputCount == 0 || MenuAt(MenuSystem.LayerType.Overlay) != null)
         && Selectable.All.Any(game.Engine.Navigator.CanGoTo);
 
-    static bool IsNetworkAtWork => StructureController.Inst?.NetClient is { } client && (client.GetSyncListCount() > 0 || !client.GetConnected());
+    static bool IsNetworkAtWork =>
+        StructureController.Inst?.NetClient is { } client && (client.GetSyncListCount() > 0 || !client.GetConnected());
 
-    bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED && client.GetSyncListCount() == 0;
+    bool IsQuiet => game.Shell.NetClient is { Member: not null } client && client.GetState() == ReltorClient.State.CONNECTED
+        && client.GetSyncListCount() == 0;
 
     Member? ServerSide => game.Server!.Sessions.FirstOrDefault(session => session.IsConnected && session.Member != null)?.Member;
 
     string[] FindDifferences()
     {
-        if (ServerSide is not { } kept || AccountText.Sum(kept.RootResource) == AccountText.Sum(game.Client.Member!.RootResource)) return [];
-        var (here, there) = (AccountText.Describe(game.Client.Member!.RootResource).ToHashSet(), AccountText.Describe(kept.RootResource).ToHashSet());
+        if (ServerSide is not { } kept || AccountText.Sum(kept.RootResource) == AccountText.Sum(game.Client.Member!.RootResource))
+            return [];
+        var (here, there) = (AccountText.Describe(game.Client.Member!.RootResource).ToHashSet(),
+            AccountText.Describe(kept.RootResource).ToHashSet());
         return [.. here.Except(there).Select(line => "client: " + line), .. there.Except(here).Select(line => "server: " + line)];
     }
 
@@ -137,7 +148,8 @@ sealed class Monkey
                 break;
             case < 84:
                 Press(keys[random.Next(keys.Length)]);
-                foreach (var letter in texts[random.Next(texts.Length)].EnumerateRunes()) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
+                foreach (var letter in texts[random.Next(texts.Length)].EnumerateRunes())
+                    game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter.Value));
                 break;
             case < 94:
                 var button = (GamepadButton)random.Next((int)GamepadButton.DPadLeft + 1);
@@ -169,7 +181,8 @@ sealed class Monkey
     {
         get
         {
-            if (MenuSystem.AnyMenuSystemInputBlocked || MenuAt(MenuSystem.LayerType.Overlay) != null || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
+            if (MenuSystem.AnyMenuSystemInputBlocked || MenuAt(MenuSystem.LayerType.Overlay) != null
+                || MenuAt(MenuSystem.LayerType.Primary) is not BattleGameController { IsGameOver: false } shown) return false;
             if (battle?.Controller == shown) return true;
             battle = new BattleOnScreen(game);
             battle.Arrive();
@@ -216,7 +229,8 @@ sealed class Monkey
     }
 
     static string Describe(Selectable control) =>
-        $"{control.Object.GetComponentInParent<VyrnMenu>()?.GetType().Name}: {control} \"{control.Object.GetComponentInChildren<Label>()?.Text}\"";
+        $"{control.Object.GetComponentInParent<VyrnMenu>()?.GetType().Name}: {control} "
+            + $"\"{control.Object.GetComponentInChildren<Label>()?.Text}\"";
 
     void Click(Vector2 place)
     {

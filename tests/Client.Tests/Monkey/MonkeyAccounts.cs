@@ -10,7 +10,8 @@ static class MonkeyAccounts
     const int SecondChapter = 700002, CopiesOfEach = 24, FirstId = 100_000, FullPurse = 50_000_000;
 
     static readonly string[] purses =
-        ["Coin", "Gem", "Food", "Ore", "Glyph", "GlyphWeapon", "GlyphArmor", "GlyphSpell", "GlyphMinion", "GlyphAccessory", "Crown", "Honor", "ChestKey0", "ChestKey1", "ChestKey2"];
+        ["Coin", "Gem", "Food", "Ore", "Glyph", "GlyphWeapon", "GlyphArmor", "GlyphSpell", "GlyphMinion", "GlyphAccessory", "Crown",
+            "Honor", "ChestKey0", "ChestKey1", "ChestKey2"];
 
     public static Member Create(Beginning beginning, GameServer server, long id) => beginning switch
     {
@@ -23,7 +24,8 @@ static class MonkeyAccounts
     static Member CreateTraveller(GameServer server, long id)
     {
         var player = new StoryPlayer(server, seed: 1, heroId: 1);
-        var battles = DataManager<ChapterQuestData>.Get(SecondChapter)!.Parts!.SelectMany(part => part.Steps!).Where(BattleData.IsInBattleIdRange).ToArray();
+        var battles = DataManager<ChapterQuestData>.Get(SecondChapter)!.Parts!.SelectMany(part => part.Steps!)
+            .Where(BattleData.IsInBattleIdRange).ToArray();
         _ = player.Play().First(fight => fight.IsVictory && fight.BattleId == battles[^2]);
         player.Member.MemberId = id;
         return player.Member;
@@ -48,6 +50,7 @@ static class MonkeyAccounts
             from copy in Enumerable.Range(0, CopiesOfEach)
             let rarity = copy % (int)RarityType.Legendary
             let highestLevel = GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]
-            select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", highestLevel), new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = nextId++ };
+            select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", highestLevel),
+                new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = nextId++ };
     }
 }

@@ -16,10 +16,12 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
     /// <summary>MONKEY_SEED, MONKEY_PRESSES and MONKEY_ACCOUNT choose another run.</summary>
     [Theory(Explicit = true)]
     [MemberData(nameof(Beginnings))]
-    public Task ManyPressesLeaveAWayOn(Beginning beginning) => PlayAsync(Read("MONKEY_SEED", 1), beginning, Read("MONKEY_PRESSES", 100_000 / Enum.GetValues<Beginning>().Length), mostFaults: 20);
+    public Task ManyPressesLeaveAWayOn(Beginning beginning) =>
+    PlayAsync(Read("MONKEY_SEED", 1), beginning, Read("MONKEY_PRESSES", 100_000 / Enum.GetValues<Beginning>().Length), mostFaults: 20);
 
     public static TheoryData<Beginning> Beginnings =>
-        Environment.GetEnvironmentVariable("MONKEY_ACCOUNT") is { Length: > 0 } name ? [Enum.Parse<Beginning>(name)] : [.. Enum.GetValues<Beginning>()];
+        Environment.GetEnvironmentVariable("MONKEY_ACCOUNT") is { Length: > 0 } name
+            ? [Enum.Parse<Beginning>(name)] : [.. Enum.GetValues<Beginning>()];
 
     async Task PlayAsync(int seed, Beginning beginning, int presses, int mostFaults)
     {
@@ -33,7 +35,8 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
             try
             {
                 monkey.Press();
-                if (monkey.Presses % PressesBetweenReports == 0) output.WriteLine($"press {monkey.Presses}: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
+                if (monkey.Presses % PressesBetweenReports == 0)
+                    output.WriteLine($"press {monkey.Presses}: {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB");
             }
             catch (Exception exception)
             {
@@ -44,7 +47,8 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
                 game.CloseTitle();
             }
         }
-        output.WriteLine(string.Join(", ", monkey.Screens.OrderByDescending(screen => screen.Value).Select(screen => $"{screen.Key} {screen.Value}")));
+        output.WriteLine(
+            string.Join(", ", monkey.Screens.OrderByDescending(screen => screen.Value).Select(screen => $"{screen.Key} {screen.Value}")));
         output.WriteLine("Never seen: " + string.Join(", ", monkey.ScreensNeverSeen));
         Assert.True(faults.Count == 0, string.Join("\n\n", faults.Values));
     }

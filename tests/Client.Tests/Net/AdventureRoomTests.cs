@@ -6,9 +6,11 @@ public sealed class AdventureRoomTests(ServerContentFixture fixture)
 
     readonly FakeServer server = new(fixture);
 
-    static ResourceRecipe Pays(string currency) => new("goal", [], [new ChangeNavigate("%ActiveSeason%", new ChangeIntAddSeasonCurrency(currency, 5))]);
+    static ResourceRecipe Pays(string currency) =>
+        new("goal", [], [new ChangeNavigate("%ActiveSeason%", new ChangeIntAddSeasonCurrency(currency, 5))]);
 
-    static string? CurrencyOf(ResourceRecipe recipe) => ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(recipe.Changes).Single().SeasonType;
+    static string? CurrencyOf(ResourceRecipe recipe) =>
+        ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(recipe.Changes).Single().SeasonType;
 
     static Blob Describe(SeasonRoomInfo season) => Blob.Of(-1, season);
 
@@ -18,7 +20,10 @@ public sealed class AdventureRoomTests(ServerContentFixture fixture)
     [InlineData(false, "")]
     public void ASeasonPaysInItsOwnCurrency(bool hasGoals, string currency)
     {
-        var info = new SeasonRoomInfo { SeasonData = new SeasonData { FileBase = Season }, TaskRewards = hasGoals ? new() { ["1"] = Pays("") } : null };
+        var info = new SeasonRoomInfo
+        {
+            SeasonData = new SeasonData { FileBase = Season }, TaskRewards = hasGoals ? new() { ["1"] = Pays("") } : null,
+        };
         info.AdventureRecipes["2"] = Pays("");
         var room = server.Join<ClientRoom_Season>(RoomType.Season, refresh: Describe(info));
         Assert.Equal(currency, CurrencyOf(room.NetRoomInfo.AdventureRecipes["2"]));
@@ -38,7 +43,8 @@ public sealed class AdventureRoomTests(ServerContentFixture fixture)
     [Fact]
     public void AnEventTellsWhichAdventureItIs()
     {
-        var room = server.Join<ClientRoom_AdventureEvent>(RoomType.Adventure, refresh: Blob.Of((int)AdventureModeType.Event, -1, 3, new AdventureRoomInfo()));
+        var room = server.Join<ClientRoom_AdventureEvent>(
+            RoomType.Adventure, refresh: Blob.Of((int)AdventureModeType.Event, -1, 3, new AdventureRoomInfo()));
         Assert.Equal((-1, 3), (room.AdventureId, room.EventId));
     }
 

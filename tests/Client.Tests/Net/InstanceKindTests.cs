@@ -28,7 +28,8 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         { Type.RuleSet, BattleMode.Season, typeof(ClientRoom_InstanceRuleSetSeasonBattle), "InstanceSeasonBattle_UpdateProgress" },
         { Type.RuleSet, BattleMode.Adventure, typeof(ClientRoom_InstanceRuleSetAdventure), "InstanceAdventure_UpdateProgress" },
         { Type.RuleSet, BattleMode.AdventureEvent, typeof(ClientRoom_InstanceRuleSetAdventureEvent), "InstanceAdventure_UpdateProgress" },
-        { Type.RuleSet, BattleMode.AdventureSeason, typeof(ClientRoom_InstanceRuleSetAdventureSeason), "InstanceRuleSetAdventureSeason_InstanceEnded" },
+        { Type.RuleSet, BattleMode.AdventureSeason, typeof(ClientRoom_InstanceRuleSetAdventureSeason),
+            "InstanceRuleSetAdventureSeason_InstanceEnded" },
         { Type.RuleSet, BattleMode.None, typeof(ClientRoom_InstanceRuleSet), "InstanceRuleSet_UpdateDifficultyProgress" },
         { Type.Regular, BattleMode.Story, typeof(ClientRoom_InstanceStory), "Instance_UpdateQuestProgress" },
         { Type.Regular, BattleMode.Hunt, typeof(ClientRoom_InstanceHunt), "Instance_UpdateHuntProgress" },
@@ -83,7 +84,8 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     public void AMinigameHasNoChestMeter()
     {
         server.Join<ClientRoom_MinigameInstance>(
-            RoomType.MinigameInstance, refresh: Blob.Of(0, 0, false, new PuzzleInstanceAction_Reset(), true, true, new PuzzleGameRewards(Give(1), null, null, null)));
+            RoomType.MinigameInstance,
+            refresh: Blob.Of(0, 0, false, new PuzzleInstanceAction_Reset(), true, true, new PuzzleGameRewards(Give(1), null, null, null)));
         var room = (ClientRoom_MinigameInstance)server.Client.PrimaryRoom!;
         Assert.True(room.AlreadyComplete && room.GameResultWasVictory);
         server.Push("Instance_TimeoutWarning", new Blob());

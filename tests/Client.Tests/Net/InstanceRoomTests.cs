@@ -54,7 +54,8 @@ public sealed class InstanceRoomTests : IDisposable
     public void RewardsReachTheAccountAndTheBattle()
     {
         var gems = server.Client.Member!.Gems;
-        var won = new PuzzleGameRewards(ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)), null, ChangeSet.Of(0, new ChangeIntAdd("Gem", 3)), null);
+        var won = new PuzzleGameRewards(
+            ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)), null, ChangeSet.Of(0, new ChangeIntAdd("Gem", 3)), null);
         Push("Instance_UpdateResources", won);
         Assert.Equal(gems + 5, server.Client.Member.Gems);
         Assert.Single(room.BattleInstance.GameRewards!);
@@ -63,7 +64,8 @@ public sealed class InstanceRoomTests : IDisposable
     [Fact]
     public void OnlyAWholeBattleOpensTheRoom()
     {
-        var error = Assert.Throws<InvalidOperationException>(() => new ClientRoom_Instance(Start(new BattleActionSetPlayerEnemy(battle.Game))));
+        var error = Assert.Throws<InvalidOperationException>(() =>
+            new ClientRoom_Instance(Start(new BattleActionSetPlayerEnemy(battle.Game))));
         Assert.Equal("expected reset action", error.Message);
     }
 }

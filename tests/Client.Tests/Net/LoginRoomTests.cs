@@ -62,7 +62,8 @@ public sealed class LoginRoomTests : IDisposable
         Assert.Equal(SampleAccounts.MemberId, client.Member!.MemberId);
         Assert.NotEmpty(client.Member.Heroes);
         Assert.Equal(2_000_000_000, client.Member.GetDate(), 2d);
-        Assert.Equal((5L, true, PartyVisibility.InviteOnly, 50), (client.PartyId, client.PartyLeader, client.PartyVisibility, client.MaxFriendCount));
+        Assert.Equal((5L, true, PartyVisibility.InviteOnly, 50),
+            (client.PartyId, client.PartyLeader, client.PartyVisibility, client.MaxFriendCount));
         Assert.Equal([70L, 71L], client.FriendMemberIds);
         Assert.Empty(client.InboundFriendInviteMemberIds);
         Assert.Equal("Gems", client.ShopProductRecipes!.GetRecipe("gems")!.Name);

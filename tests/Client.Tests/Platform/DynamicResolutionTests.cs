@@ -61,12 +61,16 @@ public sealed class DynamicResolutionTests : IDisposable
     public void Settings_are_applied_together_and_tell_what_they_changed()
     {
         // Others may have left something else behind.
-        new SettingsUtility.SettingsChangerUtility { FrameRateState = SystemUtility.FrameRateState.FPS_30, VariableFrameRateEnabled = false }.ApplyChanges(out _, out _);
+        new SettingsUtility.SettingsChangerUtility
+        {
+            FrameRateState = SystemUtility.FrameRateState.FPS_30, VariableFrameRateEnabled = false,
+        }.ApplyChanges(out _, out _);
         var settings = SettingsUtility.SettingsChangerUtility.GetCurrentSettings();
         settings.FrameRateState = SystemUtility.FrameRateState.FPS_60;
         settings.VariableFrameRateEnabled = true;
         settings.ApplyChanges(out var hasMadeChanges, out var shouldShowRevertMessage);
-        Assert.Equal((true, false, 1, true), (hasMadeChanges, shouldShowRevertMessage, UserPreferences.Settings.TargetFps, SystemUtility.IsVariableFrameRateEnabled));
+        Assert.Equal((true, false, 1, true),
+            (hasMadeChanges, shouldShowRevertMessage, UserPreferences.Settings.TargetFps, SystemUtility.IsVariableFrameRateEnabled));
 
         root.Awaken();
         Play(seconds: 1, frameRate: 30);

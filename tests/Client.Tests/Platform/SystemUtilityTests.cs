@@ -22,11 +22,13 @@ public sealed class SystemUtilityTests : IDisposable
     public void TheFirstStartChoosesGraphicsAndLaterOnesKeepThePlayersOwn()
     {
         InitGraphicsSettings();
-        Assert.Equal((3, FrameRateState.FPS_60, 60), (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
+        Assert.Equal((3, FrameRateState.FPS_60, 60),
+            (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
 
         (Settings.GraphicsQualityIndex, Settings.TargetFps) = (1, (int)FrameRateState.Unlimited);
         InitGraphicsSettings();
-        Assert.Equal((1, FrameRateState.Unlimited, -1), (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
+        Assert.Equal((1, FrameRateState.Unlimited, -1),
+            (Settings.GraphicsQualityIndex, GetCurrentFrameRate(), bench.Engine.Application.FrameRate));
     }
 
     [Fact]
@@ -43,7 +45,10 @@ public sealed class SystemUtilityTests : IDisposable
     [InlineData(3200, 1800, 1280)]
     public void TheWindowComesBackAsItWasIfItFits(int width, int height, int shown)
     {
-        var host = new QuietHost { Monitors = [new MonitorInfo("", new WindowSize(1920, 1080))], WindowSize = new WindowSize(width, height) };
+        var host = new QuietHost
+        {
+            Monitors = [new MonitorInfo("", new WindowSize(1920, 1080))], WindowSize = new WindowSize(width, height),
+        };
         _ = new Engine(host);
         RememberWindow();
         host.WindowSize = new WindowSize(1280, 720);
@@ -62,7 +67,8 @@ public sealed class SystemUtilityTests : IDisposable
     [Fact]
     public void MemoryIsFreedOnceInAWhileUnlessForced()
     {
-        TaskHandle CleanUp(bool isForced) => CleanUpMemory(isForced, useIncrementalGC: true, incrementalNanoseconds: 10_000_000, nextIncrementTimeAmount: 60);
+        TaskHandle CleanUp(bool isForced) =>
+            CleanUpMemory(isForced, useIncrementalGC: true, incrementalNanoseconds: 10_000_000, nextIncrementTimeAmount: 60);
 
         var first = CleanUp(isForced: true);
         Assert.Equal(first, CleanUp(isForced: true));

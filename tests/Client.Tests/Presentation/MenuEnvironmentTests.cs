@@ -8,7 +8,8 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
     readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
     readonly List<string?> activated = [];
 
-    IEnumerable<string> Loaded => bench.Engine.Scenes.All.Select(scene => scene.Name).Where(name => name.StartsWith("SCN_ENV", StringComparison.Ordinal));
+    IEnumerable<string> Loaded =>
+        bench.Engine.Scenes.All.Select(scene => scene.Name).Where(name => name.StartsWith("SCN_ENV", StringComparison.Ordinal));
 
     public void Dispose()
     {

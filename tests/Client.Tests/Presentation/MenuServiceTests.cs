@@ -97,7 +97,8 @@ public sealed class MenuServiceTests : IDisposable
         var camera = ReferenceHandle.Get<Camera>("BaseCamera")!;
         camera.Enabled = false;
         bench.Frames(1);
-        Assert.Equal((null, false), (RenderAfterTransparentPass.GrabTexture, camera.GetComponent<RenderAfterTransparentPass>()!.Window.Enabled));
+        Assert.Equal((null, false),
+            (RenderAfterTransparentPass.GrabTexture, camera.GetComponent<RenderAfterTransparentPass>()!.Window.Enabled));
         camera.Enabled = true;
 
         // The lower one is never told that its pop is complete.

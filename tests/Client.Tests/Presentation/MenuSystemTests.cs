@@ -42,7 +42,8 @@ public sealed class MenuSystemTests : IDisposable
     [Fact]
     public void AReplacingMenuHidesAllDownToTheNextAndGivesThemBack()
     {
-        Diarist bottom = new("bottom", diary), below = new("below", diary), over = new("over", diary) { MenuReplaceType = ReplaceType.PopOver },
+        Diarist bottom = new("bottom", diary), below = new("below", diary),
+            over = new("over", diary) { MenuReplaceType = ReplaceType.PopOver },
             top = new("top", diary);
         foreach (var menu in new[] { bottom, below, over }) Push(menu);
         Assert.Equal("below over", Visible());
@@ -56,7 +57,9 @@ public sealed class MenuSystemTests : IDisposable
         Assert.False(top.Exists());
         Assert.Equal(0, blocks);
 
-        string Visible() => string.Join(' ', new[] { bottom, below, over, top }.Where(menu => menu is { Object.ActiveSelf: true } && menu.Exists()).Select(menu => menu.Name));
+        string Visible() => string.Join(
+            ' ', new[] { bottom, below, over, top }.Where(menu => menu is { Object.ActiveSelf: true } && menu.Exists())
+                .Select(menu => menu.Name));
     }
 
     [Fact]
@@ -194,7 +197,8 @@ public sealed class MenuSystemTests : IDisposable
     [Fact]
     public void AMenuThatFailsToOpenLeavesNothingHidden()
     {
-        Diarist bottom = new("bottom", diary), between = new("between", diary), broken = new("broken", diary) { LoadsBy = 4, FailsAt = "push" };
+        Diarist bottom = new("bottom", diary), between = new("between", diary),
+            broken = new("broken", diary) { LoadsBy = 4, FailsAt = "push" };
         Push(bottom);
         Push(between);
         Push(broken, frames: 2);

@@ -154,8 +154,10 @@ public sealed class SystemBarTests : IDisposable
     [Fact]
     public void OffersThatThePlayerHasLookedThroughAreNoNews()
     {
-        var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
-        ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0), new ChangeLongSet("StartDate", member.GetDate() - 1)];
+        var product = Array.Find(
+            DataManager<ShopProductData>.Inst!.AllData!, static product => product is { IsIAP: false, IsValid: true })!;
+        ResourceChange[] offer = [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("Priority", 0),
+            new ChangeLongSet("StartDate", member.GetDate() - 1)];
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));
         Push(SystemBarModeType.Full);
         Assert.True(Full.FlashOffers.Notification.Object.ActiveInHierarchy);
@@ -177,7 +179,8 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal("2", Full.Mail.Notification.NotificationLabel.Text);
 
         void Add(string type, ResourceChange field) =>
-            member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));
+            member.ApplyChangeSet(
+                ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));
     }
 
     VyrnMenu Push(SystemBarModeType mode) => bench.Push(new VyrnMenu { SystemBarMode = mode }, frames: 16);

@@ -35,7 +35,8 @@ public sealed class TownSightTests
         var plan = isUpright ? TownPlan.Upright : TownPlan.Wide;
         var shapes = Shape(roles.Select(role => $"{role}{stage}"), detail: 0.5f);
         var toPicture = Matrix4x4.CreateTranslation(-plan.Overview.Eye) * Matrix4x4.CreateRotationX(-plan.Overview.Tilt * MathF.PI / 180)
-            * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(plan.Overview.Height * MathF.PI / 180, isUpright ? 9 / 16f : 16 / 9f, 0.1f, 1000);
+            * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(
+                plan.Overview.Height * MathF.PI / 180, isUpright ? 9 / 16f : 16 / 9f, 0.1f, 1000);
         var hidden = from role in roles
             let place = plan.Places[role]
             from point in (Vector3[])[new(-0.95f, 0.75f, -1), new(0.86f, 0.5f, -1.3f)]
@@ -54,7 +55,8 @@ public sealed class TownSightTests
         var (content, shapes) = (Content.Find(), new ConcurrentDictionary<string, Vector3[]>());
         Parallel.ForEach(files, file => shapes[file] =
         [
-            .. from part in new FigureSource(content).Find("Scenery/Town/" + file, detail)!.Build().GetComponentsInChildren<MeshRenderer>(includeInactive: true)
+            .. from part in new FigureSource(content).Find("Scenery/Town/" + file, detail)!.Build()
+                .GetComponentsInChildren<MeshRenderer>(includeInactive: true)
                let mesh = part.Mesh!
                from index in mesh.Indices.Take(mesh.IndexCount)
                select part.Transform.ToWorldPoint(mesh.Vertices[index].Position),
@@ -70,9 +72,11 @@ public sealed class TownSightTests
 
     static bool Covers(Vector2[] triangle, Vector2 point)
     {
-        var (a, b, c) = (Side(triangle[0], triangle[1], point), Side(triangle[1], triangle[2], point), Side(triangle[2], triangle[0], point));
+        var (a, b, c) = (Side(triangle[0], triangle[1], point), Side(triangle[1], triangle[2], point),
+            Side(triangle[2], triangle[0], point));
         return a > 0 && b > 0 && c > 0 || a < 0 && b < 0 && c < 0;
     }
 
-    static float Side(Vector2 from, Vector2 to, Vector2 point) => (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+    static float Side(Vector2 from, Vector2 to, Vector2 point) =>
+        (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 }

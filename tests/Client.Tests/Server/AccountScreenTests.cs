@@ -80,7 +80,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Press(game, "[CHANGE_HEADER]");
         Press(game, "[OKAY]");
         Press(game, "[CHANGE_EMAIL]");
-        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com", "new@example.com", "tallow");
+        (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com",
+            "new@example.com", "tallow");
         Press(game, "[CHANGE_HEADER]");
         game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
         Press(game, "[DONE_HEADER]");
@@ -184,17 +185,20 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
 
         void Hold(float seconds)
         {
-            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
+            foreach (var key in new[] { Key.LeftShift, Key.D6 })
+                game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)key));
             var end = game.Engine.Clock.RealTime + seconds;
             game.Step(() => game.Engine.Clock.RealTime >= end, "held keys");
-            foreach (var key in new[] { Key.LeftShift, Key.D6 }) game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)key));
+            foreach (var key in new[] { Key.LeftShift, Key.D6 })
+                game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)key));
             game.Step(() => !game.Engine.Keys.IsShiftDown, "end of the keys");
         }
     }
 
     static void OpenSettings(PlayedGame game)
     {
-        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
         game.WaitForMenu<SettingsMenu>(Primary);
     }
 
@@ -243,14 +247,16 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         var frames = 0;
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog && ++frames > 120, "reason");
-        Assert.Equal([reason.Localize()], MenuSystem.Get(Overlay)!.CurrentMenus.OfType<MessageDialog>().Select(dialog => dialog.Message.Text));
+        Assert.Equal([reason.Localize()],
+            MenuSystem.Get(Overlay)!.CurrentMenus.OfType<MessageDialog>().Select(dialog => dialog.Message.Text));
     }
 
     static void FillIn(PlayedGame game) => FillIn(game, Open<SettingsRegisterAccountMenu>(game, MenuMessages.ShowRegisterAccount));
 
     static void FillIn(PlayedGame game, SettingsRegisterAccountMenu menu)
     {
-        (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email, Email, Password, Password);
+        (menu.EmailField.Text, menu.EmailConfirmField.Text, menu.PasswordField.Text, menu.PasswordConfirmField.Text) = (Email,
+            Email, Password, Password);
         menu.RegisterButton.Click();
     }
 
@@ -267,7 +273,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     static void BeginAnew(PlayedGame game)
     {
         game.Step(() => StructureController.Inst!.IsAccountRestored, "new login");
-        using (new LaterClock(TimeSpan.FromSeconds(3))) game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog, "end of the other account");
+        using (new LaterClock(TimeSpan.FromSeconds(3)))
+            game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog, "end of the other account");
         Assert.Equal("[ACCOUNT_RESTORED]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
         var before = game.Shell;
         Press(game, "[RESTART_HEADER]");
@@ -290,11 +297,15 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     static void Press(PlayedGame game, string text)
     {
         Button? button = null;
-        game.Step(() => (button = Screen is { InputBlocked: false } screen ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
+        game.Step(
+            () =>
+                (button = Screen is { InputBlocked: false } screen
+                    ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
         button!.Click();
 
         bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
     }
 
-    static VyrnMenu? Screen => new[] { Overlay, Popup, Primary }.Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
+    static VyrnMenu? Screen =>
+        new[] { Overlay, Popup, Primary }.Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
 }

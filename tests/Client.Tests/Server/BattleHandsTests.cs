@@ -38,18 +38,21 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var controller = battle.Controller;
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         var spells = controller.UI.SpellUIs.Where(static slot => slot.ManaSource >= 0).ToArray();
-        var first = spells.FirstOrDefault(static slot => slot.ManaSource == ManaSourceType.Combo) ?? spells.MinBy(static slot => slot.Button.Transform.Position.X)!;
+        var first = spells.FirstOrDefault(static slot => slot.ManaSource == ManaSourceType.Combo)
+            ?? spells.MinBy(static slot => slot.Button.Transform.Position.X)!;
         Assert.Equal(first.Button.Transform.Position.X, controller.ControllerSpellPointer.Transform.Children[0].Position.X, 1f);
 
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(new Point(2, 2))!.Transform);
-        foreach (var (button, x, y) in new[] { (GamepadButton.DPadRight, 3, 2), (GamepadButton.DPadUp, 3, 3), (GamepadButton.DPadLeft, 2, 3) })
+        foreach (var (button, x, y) in new[] {
+            (GamepadButton.DPadRight, 3, 2), (GamepadButton.DPadUp, 3, 3), (GamepadButton.DPadLeft, 2, 3) })
         {
             Post(DeviceEventKind.GamepadButtonDown, (int)button);
             Post(DeviceEventKind.GamepadButtonUp, (int)button);
             Assert.Equal(controller.GetGem(new Point(x, y)), controller.InputHandler.CachedHoveredObject);
         }
 
-        var (match, matches) = (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false).First(static match => match.MatchColor.IsManaGemType()), 0);
+        var (match, matches) =
+            (battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: false).First(static match => match.MatchColor.IsManaGemType()), 0);
         var (from, to) = (match.OriginBoardLocation, match.ToMatchGemLocation);
         controller.OnNextMatchMade += () => matches++;
         game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
@@ -137,7 +140,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var (parent, match, closed) = (board.Parent, battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0], 0);
 
         TutorialMenu.ShowGemMatchTutorial(
-            Tutorials.StepId.Prologue_MatchColor, controller, match, default, action => controller.OnNextMatchMade += action, () => closed++);
+            Tutorials.StepId.Prologue_MatchColor, controller, match, default, action =>
+                controller.OnNextMatchMade += action, () => closed++);
         var lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
         for (var i = 0; i < 20; i++) game.Engine.Frame(1 / 60f);
         lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
@@ -157,7 +161,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         battle.MakeStep();
-        var (controller, met) = (battle.Controller, battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order().ToArray());
+        var (controller, met) = (battle.Controller,
+            battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order().ToArray());
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
         controller.ToggleEnableAutoPlay(isOn: true);
         // The lesson of this battle would come first.
@@ -169,7 +174,8 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
 
         guide.Cards[0].Button.Clicked!();
         game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup).CloseMenu();
-        game.Step(() => !guide.InputBlocked && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "the way back to the guide");
+        game.Step(() => !guide.InputBlocked && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null,
+            "the way back to the guide");
         guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
         game.Step(() => guide.Cards.Any(static card => card.Entry.Lesson == Tutorials.Id.CombinedBattle), "the lessons about battles");
         guide.CloseMenu();

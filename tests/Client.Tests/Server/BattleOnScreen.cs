@@ -91,7 +91,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             return Menu is GameResultsContinueStoryMenu { InputBlocked: false };
         }, "way on");
         // The battle lies below, out of sight.
-        Assert.DoesNotContain(Selectable.All, control => control.Object.GetComponentInParent<BattleGameController>() != null && game.Engine.Navigator.CanGoTo(control));
+        Assert.DoesNotContain(Selectable.All, control =>
+            control.Object.GetComponentInParent<BattleGameController>() != null && game.Engine.Navigator.CanGoTo(control));
         return (GameResultsContinueStoryMenu)Menu!;
     }
 
@@ -109,7 +110,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         long Read(string type)
         {
             var entry = shown?.RewardEntries.Find(entry => entry.Hash == ResourceCache.TypeHash[type]);
-            var inChest = Controller.GameInstance.ChestRewards?.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == type).Sum(reward => reward.Value) ?? 0;
+            var inChest = Controller.GameInstance.ChestRewards?.OfType<ChangeIntAdd>().Where(reward =>
+                reward.ResourceType == type).Sum(reward => reward.Value) ?? 0;
             // Where nothing found room, coloured words say so.
             var amount = string.Concat(Regex.Replace(entry?.MainLabel!.Text ?? "", "<.*?>", "").Where(char.IsDigit));
             return inChest + (amount == "" ? 0 : long.Parse(amount, CultureInfo.InvariantCulture));
@@ -146,9 +148,12 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Step(() => Controller.IsGameOver || !Controller.HasPendingAction, $"after {step}");
     }
 
-    string Describe() => $"{Controller.CurrentState}, next {Controller.GameInstance.PeekAction()?.GetType().Name}, busy {Controller.Busy}, input {Controller.AllowInput}, "
-        + $"settled {Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)}, board moving {Controller.GamePuzzleBoard.IsResolving}, "
-        + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
+    string Describe() =>
+        $"{Controller.CurrentState}, next {Controller.GameInstance.PeekAction()?.GetType().Name}, busy {Controller.Busy}, input "
+            + $"{Controller.AllowInput}, "
+            + $"settled {Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)}, board moving "
+            + $"{Controller.GamePuzzleBoard.IsResolving}, "
+            + $"enemy there {Controller.EnemyBattleCharacter != null}, {Rules.GetGameDebugInfo()}";
 
     public void Step(Func<bool> isDone, string what = "")
     {
@@ -162,7 +167,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         }
         catch (TimeoutException exception)
         {
-            throw new InvalidOperationException($"{what}: nothing shows {Controller.GameInstance.PeekAction()?.GetType().Name}, {Describe()}", exception);
+            throw new InvalidOperationException(
+                $"{what}: nothing shows {Controller.GameInstance.PeekAction()?.GetType().Name}, {Describe()}", exception);
         }
     }
 
@@ -189,7 +195,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             return true;
         }
         // One step often follows the other.
-        if (!TutorialMenu.TutorialActive && MenuSystem.Get(MenuSystem.LayerType.Popup) is not { LoadingNewMenu: true }) return ++framesWithoutLesson < FramesBetweenLessons;
+        if (!TutorialMenu.TutorialActive && MenuSystem.Get(MenuSystem.LayerType.Popup) is not { LoadingNewMenu: true })
+            return ++framesWithoutLesson < FramesBetweenLessons;
         framesWithoutLesson = 0;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu lesson) return true;
         if (lesson.WaitsForMatch) return false;
@@ -199,7 +206,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         return true;
     }
 
-    bool HasCaughtUp => Controller is { HasPendingAction: false, Busy: false, IsGameOver: false, UI.Busy: false, CurrentState: > BaseGameState.InitialisingBoard }
+    bool HasCaughtUp => Controller is { HasPendingAction: false, Busy: false, IsGameOver: false, UI.Busy: false,
+        CurrentState: > BaseGameState.InitialisingBoard }
         && Controller.UI is { PlayerHealthDisplay.HealthBarHandle.IsRunning: false, EnemyHealthDisplay.HealthBarHandle.IsRunning: false }
         && Controller.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
 
@@ -207,7 +215,8 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     public void AssertTruth()
     {
         var (hero, foe, shown) = (Rules.PlayerCharacter, Rules.EnemyCharacter, Controller.UI);
-        Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value), (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
+        Assert.Equal((hero.LifePoints.Value, foe.LifePoints.Value),
+            (shown.PlayerHealthDisplay.DisplayValue, shown.EnemyHealthDisplay.DisplayValue));
         Assert.Equal(ManaOf(hero), hero.SpellManaPools.Zip(shown.SpellUIs, (_, spell) => spell.ManaProgressBar!.TargetValue));
         Assert.Equal(ManaOf(foe), shown.EnemyHealthDisplay.SpellUIs.Select(spell => spell.ManaProgressBar!.TargetValue));
         // What a spell destroyed waits for the end of the turn, even when its enemy is gone.
@@ -218,11 +227,13 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
             for (var x = 0; x < Rules.PuzzleBoard.BoardWidth; x++)
             {
                 var (gem, seen) = (Rules.PuzzleBoard.GetGem(x, y)!, Controller.GetGem(new Point(x, y))!);
-                Assert.Equal((gem.Type, gem.GemLevel, gem.DamageMultiplier, gem.IsLockedForMatch, x, y), (seen.GemType, seen.GemLevel, seen.DamageMultiplier, seen.Locked, x, y));
+                Assert.Equal((gem.Type, gem.GemLevel, gem.DamageMultiplier, gem.IsLockedForMatch, x, y),
+                    (seen.GemType, seen.GemLevel, seen.DamageMultiplier, seen.Locked, x, y));
             }
     }
 
-    static IEnumerable<string> EffectsOf(PuzzleCharacter fighter) => fighter.GetStatusEffectsList(debuffs: true, cleanseableOnly: false, visibleOnly: true)
+    static IEnumerable<string> EffectsOf(PuzzleCharacter fighter) => fighter.GetStatusEffectsList(
+        debuffs: true, cleanseableOnly: false, visibleOnly: true)
         .Concat(fighter.GetStatusEffectsList(debuffs: false, cleanseableOnly: false, visibleOnly: true))
         .Concat(fighter.HasLuaToLoad ? [fighter.CharacterProgress!.MonsterAbilityFileBase!] : []).Order();
 

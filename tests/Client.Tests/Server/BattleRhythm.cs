@@ -3,7 +3,8 @@ using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>Measures how long a player waits in a battle, in seconds that are seen: from the last swap of a turn to the next own move.</summary>
+/// <summary>Measures how long a player waits in a battle, in seconds that are seen: from the last swap of a turn to the next own
+/// move.</summary>
 sealed class BattleRhythm
 {
     readonly PlayedGame game;
@@ -38,7 +39,9 @@ sealed class BattleRhythm
         if (Screen is not { IsGameOver: false, Game: { EnemyCharacter: var foe } }) return;
         if (!foe.IsDead && Screen is { CurrentState: BaseGameState.PlayerInput, Busy: false })
         {
-            if (since is { } start) waits[foe != enemy ? Kind.WithNextEnemy : foe.SpellsCast != spellsCast ? Kind.WithSpells : Kind.Plain].Add((float)(Now - start));
+            if (since is { } start)
+                waits[foe != enemy ? Kind.WithNextEnemy : foe.SpellsCast != spellsCast ? Kind.WithSpells : Kind.Plain]
+                    .Add((float)(Now - start));
             (since, enemy, spellsCast) = (null, foe, foe.SpellsCast);
             return;
         }
@@ -49,10 +52,13 @@ sealed class BattleRhythm
     }
 
     bool IsStirring => Screen.Busy || Screen.UI.Busy || !Screen.GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false)
-        || Screen.PlayerBattleCharacter?.IsPlayingIdleAnimation() == false || Screen.EnemyBattleCharacter?.IsPlayingIdleAnimation() == false;
+        || Screen.PlayerBattleCharacter?.IsPlayingIdleAnimation() == false
+        || Screen.EnemyBattleCharacter?.IsPlayingIdleAnimation() == false;
 
     float Middle(Kind of) => waits[of].Order().ElementAtOrDefault(waits[of].Count / 2);
 
-    public override string ToString() => string.Join(", ", waits.Where(static of => of.Value.Count > 0).Select(of => string.Create(CultureInfo.InvariantCulture,
-        $"{of.Key} {Middle(of.Key):0.0} s (longest {of.Value.Max():0.0}, {of.Value.Count} turns)"))) + string.Create(CultureInfo.InvariantCulture, $", still for {LongestStillness:0.0} s");
+    public override string ToString() =>
+        string.Join(", ", waits.Where(static of => of.Value.Count > 0).Select(of => string.Create(CultureInfo.InvariantCulture,
+            $"{of.Key} {Middle(of.Key):0.0} s (longest {of.Value.Max():0.0}, {of.Value.Count} turns)")))
+            + string.Create(CultureInfo.InvariantCulture, $", still for {LongestStillness:0.0} s");
 }

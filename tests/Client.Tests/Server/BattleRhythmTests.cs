@@ -15,13 +15,15 @@ public sealed class BattleRhythmTests(ServerContentFixture fixture)
     public async Task APlayerIsSoonOnTurnAgain()
     {
         var rhythm = await PlayAsync(Dungeon, seed: 3);
-        Assert.True(rhythm is { Turns: > 3, Usual: < 4.6f, UsualWithSpells: < 7, UsualWithNextEnemy: < 7, LongestStillness: < 0.5f }, $"{rhythm}");
+        Assert.True(
+            rhythm is { Turns: > 3, Usual: < 4.6f, UsualWithSpells: < 7, UsualWithNextEnemy: < 7, LongestStillness: < 0.5f }, $"{rhythm}");
     }
 
     [Fact(Explicit = true)]
     public async Task TellHowLongPlayersWait()
     {
-        foreach (var battle in battles) TestContext.Current.TestOutputHelper!.WriteLine($"{battle}: {await PlayAsync(battle, seed: (uint)battle)}");
+        foreach (var battle in battles)
+            TestContext.Current.TestOutputHelper!.WriteLine($"{battle}: {await PlayAsync(battle, seed: (uint)battle)}");
     }
 
     async Task<BattleRhythm> PlayAsync(int id, uint seed)
@@ -29,7 +31,8 @@ public sealed class BattleRhythmTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         // Reading is no waiting.
-        var lessons = Enumerable.Range(0, (int)Tutorials.Id.Count).Select(static lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson));
+        var lessons = Enumerable.Range(0, (int)Tutorials.Id.Count)
+            .Select(static lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson));
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [.. lessons]));
         game.Server!.Accounts.Save(member);
         var hero = SampleHeroes.Create(1, HeroLevel);

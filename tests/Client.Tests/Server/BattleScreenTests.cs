@@ -26,7 +26,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.Arrive();
         Assert.Equal(FirstBattle, battle.Controller.GetCurrentBattleData!.Id);
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation", new RevivePlayerConfirmationMenu.InitData(_ => { }));
+            MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation",
+            new RevivePlayerConfirmationMenu.InitData(_ => { }));
         game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         game.WaitForMenu<BattleGameController>(MenuSystem.LayerType.Primary);
         Assert.IsType<ClientRoom_Instance>(game.Client.PrimaryRoom, exactMatch: false);
@@ -71,8 +72,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
         account.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Task",
         [
-            new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_BATTLE), new ChangeIntSet("Count", 9),
-            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+            new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_BATTLE),
+            new ChangeIntSet("Count", 9), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
         ])), game.Server.Random, game.Server.Accounts.IdsOf(account));
         game.Server.Accounts.Save(account);
         var battle = new BattleOnScreen(game);
@@ -81,7 +82,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var host = game.Server.Battles.Find(account.MemberId)!.Host;
         var hero = battle.Rules.PlayerCharacter.CharacterId;
         host.Do(new BattleActionCauseStatusEffect(
-            hero, "Guarded", -1, hero, 1, (BattleGame)host.Instance.GetPuzzleGameByMemberId(account.MemberId)!, ElementType.None, canCleanse: false));
+            hero, "Guarded", -1, hero, 1, (BattleGame)host.Instance.GetPuzzleGameByMemberId(account.MemberId)!,
+            ElementType.None, canCleanse: false));
         battle.Step(() => battle.Rules.PlayerCharacter.HasStatusEffect("Guarded"));
         var before = BattleState.Of(battle.Controller.GameInstance);
 
@@ -126,7 +128,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var overlay = game.WaitForMenu<EnemyBattleOverlayMenu>(MenuSystem.LayerType.Primary);
         var food = battle.Rules.EnemyCharacter.CharacterProgress!.Spells!.Select(spell => (int)spell.SpellData!.ManaSource).ToHashSet();
         Assert.Equal(battle.Controller.GetBoardGems()!.Cast<PuzzleGem>().Count(gem => food.Contains((int)gem.Color)), overlay.MarkedGems);
-        Assert.True(board.Object.GetComponentInParent<EnemyBattleOverlayMenu>() == overlay && Vector3.Distance(place, board.Position) < 0.1f);
+        Assert.True(board.Object.GetComponentInParent<EnemyBattleOverlayMenu>() == overlay
+            && Vector3.Distance(place, board.Position) < 0.1f);
 
         overlay.CloseMenu();
         game.Step(() => board.Parent == home);
@@ -320,7 +323,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
 
     static void AssertHub(PlayedGame game)
     {
-        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
+        game.Step(
+            () => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 }

@@ -23,8 +23,10 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         game.EnterHub();
         var ui = Begin(game).Controller.UI;
         var arrived = 0;
-        ui.PlayManaTrailEffect(0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 3, (_, _, _) => arrived++);
-        ui.PlayManaTrailEffect(0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 1, (_, _, _) => throw new InvalidOperationException("lost"));
+        ui.PlayManaTrailEffect(
+            0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 3, (_, _, _) => arrived++);
+        ui.PlayManaTrailEffect(0, 0, Vector3.Zero, ui.EffectsArea.ToWorldPoint(new Vector3(300, 0, 0)), numTrails: 1, (_, _, _) =>
+            throw new InvalidOperationException("lost"));
         Assert.True(ui.Busy);
         ObjectPoolController.Destroy(ui.Object.GetComponentsInChildren<TrailEffect>().First(trail => trail.Playing).Object);
         game.Step(() => !ui.Busy, "trails");
@@ -53,7 +55,8 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         instance.OnClientActionExecute += action =>
         {
             // What changes the board next finds the gems where the swap has put them.
-            if (action is PuzzleBoardActionChangeBigGemLevel) isInOrder = controller.GetGem(swapped!.Value)!.GemType == controller.Game.PuzzleBoard.GetGem(swapped.Value)!.Type;
+            if (action is PuzzleBoardActionChangeBigGemLevel)
+                isInOrder = controller.GetGem(swapped!.Value)!.GemType == controller.Game.PuzzleBoard.GetGem(swapped.Value)!.Type;
             if (action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap || swapped != null) return;
             swapped = swap.SwapPoint;
             instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], controller.Game.PuzzleBoard));
@@ -62,7 +65,8 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         game.Step(() =>
         {
             frames++;
-            if (!hasSwapped && controller.GameInstance.GetActionQueue(out var next).Take(next).Any(action => action is PuzzleBoardActionSwapGems))
+            if (!hasSwapped && controller.GameInstance.GetActionQueue(out var next).Take(next).Any(action =>
+                action is PuzzleBoardActionSwapGems))
             {
                 // Everybody sees first which gems the enemy takes; nothing moves, and the turn does not end.
                 hasSwapped = true;

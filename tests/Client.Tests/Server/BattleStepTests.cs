@@ -214,7 +214,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
                 Assert.True(match != null || moves > 0, "There is no first move.");
                 room.Do_ActionExecute(match == null
                     ? new PuzzleBoardActionEndTurn(game.ActiveCharacterId, game.PuzzleBoard)
-                    : new PuzzleBoardActionSwapGems(game.ActiveCharacterId, game.PuzzleBoard, match.ToMatchGemLocation, match.OriginBoardLocation));
+                    : new PuzzleBoardActionSwapGems(
+                        game.ActiveCharacterId, game.PuzzleBoard, match.ToMatchGemLocation, match.OriginBoardLocation));
                 room.MinigameInstance.PopAllActions();
                 visit.Await(room.Do_Ping()!);
                 room.MinigameInstance.PopAllActions();
@@ -276,7 +277,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         }
         if (game.EnemyCharacter.IsDead && room is ClientRoom_InstanceLiveEvent liveEvent)
         {
-            LiveEventData.ConsumableType[] potions = visit.Member.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth) > 0 ? [LiveEventData.ConsumableType.PotionHealth] : [];
+            LiveEventData.ConsumableType[] potions = visit.Member.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth) > 0
+                ? [LiveEventData.ConsumableType.PotionHealth] : [];
             Assert.False(visit.Await(liveEvent.Do_UsePotions(potions)).GetError());
             visit.Settle();
             return "rest";

@@ -30,7 +30,8 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         var taken = Take(room, 1, 2);
         Assert.False(taken.GetError(), taken.GetResult() as string);
         Assert.Equal((task, tokens - 1), (Member.GetDailyBounty(1)!.TaskId, Member.BountyTokens));
-        string[] kinds = [task.Split('_')[^1], .. Enumerable.Range(0, Offers.Count).Select(choice => Offers.GetTaskId(choice).Split('_')[^1])];
+        string[] kinds = [task.Split('_')[^1],
+            .. Enumerable.Range(0, Offers.Count).Select(choice => Offers.GetTaskId(choice).Split('_')[^1])];
         Assert.Distinct(kinds);
         // The same press again means another bounty by now.
         Assert.True(Connection.Await(room.Do_SelectDailyBounty(2, 2, task, tokens, 0)).GetError());
@@ -69,12 +70,16 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
     [Fact]
     public void FinishedBountiesPayOnceAndTheirSlotsAreFree()
     {
-        var room = EnterTavern(_ => [Done(901, "DailyBounty_Bronze_Loudwork"), Done(902, "DailyBounty_Silver_Spoken"), new ChangeLongSet("DailyBountyId0", 901), new ChangeLongSet("DailyBountyId2", 902)]);
+        var room = EnterTavern(_ =>
+            [Done(901, "DailyBounty_Bronze_Loudwork"), Done(902, "DailyBounty_Silver_Spoken"), new ChangeLongSet("DailyBountyId0", 901),
+                new ChangeLongSet("DailyBountyId2", 902)]);
         var (coins, gems) = (Member.Coin, Member.Gems);
         var paid = Connection.Await(room.Do_CollectDailyBountyRewards(2));
         Assert.False(paid.GetError(), paid.GetResult() as string);
         Assert.Equal((coins + 300, gems + 8), (Member.Coin, Member.Gems));
-        Assert.Equal(["Coin", "Food", "ChestKey0", "Gem", "ShardArmor", "ChestKey1"], RewardUtility.GetDisplayResourceChangeRewards((List<ResourceChange>)paid.GetResult()!).Select(reward => ((ChangeIntAdd)reward).ResourceType));
+        Assert.Equal(["Coin", "Food", "ChestKey0", "Gem", "ShardArmor", "ChestKey1"],
+            RewardUtility.GetDisplayResourceChangeRewards((List<ResourceChange>)paid.GetResult()!)
+                .Select(reward => ((ChangeIntAdd)reward).ResourceType));
         Assert.True(Connection.Await(room.Do_CollectDailyBountyRewards(2)).GetError());
         Assert.False(Take(room, 0, 0).GetError());
         Assert.Equal((3, gems + 8), (Member.BountyTokens, Member.Gems));
@@ -83,6 +88,7 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
 
     static ChangeObjectAdd Done(long id, string task) => new("Task",
     [
-        new ChangeStringSet("TaskId", task), new ChangeStringSet("Context", Context), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        new ChangeStringSet("TaskId", task), new ChangeStringSet("Context", Context),
+        new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
     ]) { ResourceId = id };
 }

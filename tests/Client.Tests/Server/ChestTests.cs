@@ -13,12 +13,15 @@ public sealed class ChestTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var chest = Chest();
         var member = Enter(game, chest, new ChangeIntAdd("ChestKey2", 1));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([chest]));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([chest]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.ChestActions.Object.ActiveInHierarchy, "ways to open it");
         list.ChestActions.OpenChestKeyButton.Button!.Clicked!();
         game.Step(() => Current is OpenChestMenu, "chest on the table");
-        game.Step(() => Current is RewardListMenu { InputBlocked: false } contents && contents != list && contents.UnlockButton.Object.ActiveInHierarchy, "something to wear");
+        game.Step(
+            () => Current is RewardListMenu { InputBlocked: false } contents && contents != list
+                && contents.UnlockButton.Object.ActiveInHierarchy, "something to wear");
         var shown = (RewardListMenu)Current!;
         shown.UnlockButton.Button!.Clicked!();
         var found = shown.PendingRewards.OfType<ChangeObjectAdd>().Single();
@@ -34,16 +37,19 @@ public sealed class ChestTests(ServerContentFixture fixture)
     public async Task AnotherWeaponIsComparedWithTheOneInHand()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var found = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 1), new ChangeIntSet("Element", 2)]);
+        var found = new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 3),
+            new ChangeIntSet("CurrentRarity", 1), new ChangeIntSet("Element", 2)]);
         var member = Enter(game, found);
         var loadout = member.GetActiveHero()!.ActiveLoadout!;
         Assert.NotEqual(0, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to wear");
         list.UnlockButton.Button!.Clicked!();
         var compare = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal((loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), found.ResourceId), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
+        Assert.Equal((loadout.GetEquippedItemResourceId(EquipSlotType.Weapon), found.ResourceId),
+            (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
         compare.SelectedPanel.ButtonEquip!.Button!.Clicked!();
         game.Step(() => list == Current, "the list again");
         Assert.Equal(found.ResourceId, loadout.GetEquippedItemResourceId(EquipSlotType.Weapon));
@@ -64,7 +70,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
     public async Task ANewSpellPushesOutTheOneThatIsPicked()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        ChangeObjectAdd[] found = [.. Enumerable.Range(3, 5).Select(kind => new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + kind), new ChangeIntSet("Level", 1)]))];
+        ChangeObjectAdd[] found = [.. Enumerable.Range(3, 5).Select(kind =>
+            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + kind), new ChangeIntSet("Level", 1)]))];
         var member = Enter(game, found);
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var (hero, loadout) = (member.GetActiveHero()!, member.GetActiveHero()!.ActiveLoadout!);
@@ -74,7 +81,8 @@ public sealed class ChestTests(ServerContentFixture fixture)
             hub.SendMenuControllerEvent("EquipSpell", KeyValuePair.Create(spell, slot));
             game.Step(() => loadout.GetSpellAtEquipSlotIndex(slot) == spell, "full");
         }
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found[^1]]));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData([found[^1]]));
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => list.UnlockButton.Object.ActiveInHierarchy, "something to learn");
         list.UnlockButton.Button!.Clicked!();
@@ -103,7 +111,9 @@ public sealed class ChestTests(ServerContentFixture fixture)
             var (count, cell) = (member.Chests.Count, (ChestActionItem)vault.ChestScroller.GetCellAt(0)!);
             cell.OnChestSelected();
             vault.Actions.SalvageChestButton.Button!.Clicked!();
-            game.Step(() => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is SalvageMenu { InputBlocked: false }, "what it gives");
+            game.Step(
+                () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is SalvageMenu { InputBlocked: false },
+                "what it gives");
             Assert.Equal(count, member.Chests.Count);
             ((SalvageMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!).Confirm();
             game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
@@ -111,7 +121,9 @@ public sealed class ChestTests(ServerContentFixture fixture)
         }
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(member.Coin > coins);
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar && bar.CoinText!.Text == member.Coin.Localize(), "coins counted");
+        game.Step(
+            () => MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenuFull bar
+                && bar.CoinText!.Text == member.Coin.Localize(), "coins counted");
         Assert.Empty(game.Errors);
     }
 
@@ -130,13 +142,18 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current == hub, "mission");
 
         Press().ButtonCancelMission();
-        game.Step(() => !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false }, "a minion that is back");
+        game.Step(
+            () =>
+                !member.TryGetChestMission(member.Chests[0].ResourceId, out _) && Current is ChestActionSingleMenu { InputBlocked: false },
+                "a minion that is back");
         ((ChestActionSingleMenu)Current!).MinionsButton.Clicked!();
         var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
-        game.Step(() => vault.Vault.CollectableScroller.GetCellAt(0) is VaultRowCellView { Cells: [{ CollectableResourceId: > 0 }, ..] }, "minions to look at");
+        game.Step(() => vault.Vault.CollectableScroller.GetCellAt(0) is VaultRowCellView { Cells: [{ CollectableResourceId: > 0 }, ..] },
+            "minions to look at");
         ((VaultRowCellView)vault.Vault.CollectableScroller.GetCellAt(0)!).Cells[0].OnClickedEvent();
         asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal((true, false, false), (asked.MissionGroup.ActiveSelf, asked.ActionMinionGroup.ActiveSelf, asked.Actions.OpenChestGemsButton.Object.ActiveSelf));
+        Assert.Equal((true, false, false),
+            (asked.MissionGroup.ActiveSelf, asked.ActionMinionGroup.ActiveSelf, asked.Actions.OpenChestGemsButton.Object.ActiveSelf));
         asked.Actions.MinionMissionButton.Button!.Clicked!();
         game.Step(() => Current is RewardListMenu { InputBlocked: false }, "contents");
         Assert.Empty(member.Chests);
@@ -145,7 +162,10 @@ public sealed class ChestTests(ServerContentFixture fixture)
 
         ChestActionSingleMenu Press()
         {
-            game.Step(() => hub is { InputBlocked: false } && hub.OwnedChestList.Scroller.GetCellAt(0) is ChestListEntry { ChestResourceId: not 0 }, "chest in the hub");
+            game.Step(
+                () =>
+                    hub is { InputBlocked: false } && hub.OwnedChestList.Scroller.GetCellAt(0) is ChestListEntry { ChestResourceId: not 0 },
+                    "chest in the hub");
             ((ChestListEntry)hub.OwnedChestList.Scroller.GetCellAt(0)!).ButtonOnEntrySelected();
             return game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
         }

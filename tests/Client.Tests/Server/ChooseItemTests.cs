@@ -11,7 +11,8 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
         game.EnterHub();
         (GearType, ElementType, string)? confirmed = null;
         var menu = Open(game, new(
-            5, (int)RarityType.Rare, 0, true, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal"]), (type, element, set) => confirmed = (type, element, set));
+            5, (int)RarityType.Rare, 0, true, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire, ElementType.Dark], true,
+            ["Guard", "Royal"]), (type, element, set) => confirmed = (type, element, set));
         Assert.Equal((0, false), (menu.ItemResultView.ItemCount, menu.ConfirmSelectionButton.IsInteractable));
         Assert.False(GetToggle(menu.ElementTypeGroup, 0).IsInteractable);
 
@@ -38,11 +39,13 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
 
     static ChooseItemMenu Open(PlayedGame game, ChangeItemObjectAddWithChoice change, Action<GearType, ElementType, string> onConfirm)
     {
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData("", "", onConfirm, change));
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData("", "", onConfirm, change));
         var menu = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => menu.GearTypeGroup.Scroller.GetCellAt(0) != null, "choices");
         return menu;
     }
 
-    static VyrnToggle GetToggle(ChooseCraftingAttributeGroup group, int index) => ((ChooseCraftingAttributeToggle)group.Scroller.GetCellAt(index)!).Toggle;
+    static VyrnToggle GetToggle(ChooseCraftingAttributeGroup group, int index) =>
+        ((ChooseCraftingAttributeToggle)group.Scroller.GetCellAt(index)!).Toggle;
 }

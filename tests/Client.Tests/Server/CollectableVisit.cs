@@ -7,7 +7,8 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
     private protected const string SalvageTask = "Goals_Collection_Salvage_1";
 
     const int FirstTask = 5000;
-    static readonly string[] tasks = [SalvageTask, "Goals_Collection_Gear_1", "Goals_Collection_Minions_1", "Goals_Collection_Evolve_1", "Goals_Progress_Chests_1", "QuestPass_Weekly_Coins"];
+    static readonly string[] tasks = [SalvageTask, "Goals_Collection_Gear_1", "Goals_Collection_Minions_1", "Goals_Collection_Evolve_1",
+        "Goals_Progress_Chests_1", "QuestPass_Weekly_Coins"];
     static readonly string[] materials = ["Shard", "Rune", "Scroll", "Relic0", "Relic1"];
 
     /// <summary>Numbers them as they stand in their tables.</summary>
@@ -20,7 +21,8 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
         .. Enumerable.Range(0, 5).Select(tier => new ChangeIntSet(ResourceCache.GetChestKeyResourceName(tier), 2)),
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 20)), new ChangeIntSet("HighestHeroLevel", 20),
         .. tasks.Select((id, i) => new ChangeObjectAdd("Task",
-            [new ChangeStringSet("TaskId", id), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_COLLECTION), new ChangeIntSet("Count", 0), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)])
+            [new ChangeStringSet("TaskId", id), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_COLLECTION),
+                new ChangeIntSet("Count", 0), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)])
             { ResourceId = FirstTask + i }),
         .. more,
     ]);
@@ -36,9 +38,11 @@ public abstract class CollectableVisit(ServerContentFixture fixture) : HubVisit(
     }
 
     static ChangeObjectAdd Create(string kind, long id, int sort, params ResourceChange[] more) => new(kind,
-        [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New), .. more]) { ResourceId = id };
+        [new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New), .. more]) { ResourceId = id };
 
-    private protected void AssertDone(SyncInfo request) => Assert.False(Connection.Await(request).GetError(), request.GetResult() as string);
+    private protected void AssertDone(SyncInfo request) =>
+        Assert.False(Connection.Await(request).GetError(), request.GetResult() as string);
 
     private protected void AssertRefused(string reason, SyncInfo request)
     {

@@ -4,11 +4,13 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class FirstHourTests(ServerContentFixture fixture)
 {
     [Fact]
-    public Task LessonsAndGreenButtonsLeadIntoTheStory() => PlayAsync(luck: 3, member => member.GetActiveHero()?.StoryQuestProgress is { PartIndex: >= 2 });
+    public Task LessonsAndGreenButtonsLeadIntoTheStory() =>
+    PlayAsync(luck: 3, member => member.GetActiveHero()?.StoryQuestProgress is { PartIndex: >= 2 });
 
     [Theory(Explicit = true)]
     [InlineData(3), InlineData(4), InlineData(5)]
-    public Task LessonsAndGreenButtonsLeadToTheSecondChapter(uint luck) => PlayAsync(luck, member => member.GetHighestCompletedChapterIndex() >= 1);
+    public Task LessonsAndGreenButtonsLeadToTheSecondChapter(uint luck) =>
+    PlayAsync(luck, member => member.GetHighestCompletedChapterIndex() >= 1);
 
     async Task PlayAsync(uint luck, Func<Member, bool> isEnough)
     {

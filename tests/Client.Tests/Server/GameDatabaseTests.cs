@@ -14,7 +14,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
     public void Dispose() => folder.Delete(recursive: true);
 
     static LoginResult? LogIn(PlayedConnection connection, long memberId, string token) =>
-        connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(memberId, token, 0)) is var login && login.GetError() ? null : login.GetResult<LoginResult>();
+        connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(memberId, token, 0)) is var login && login.GetError()
+            ? null : login.GetResult<LoginResult>();
 
     [Fact]
     public async Task AFullDiskIsToldAndTakesOnlyTheLastStep()
@@ -65,7 +66,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
             Assert.Equal(id, LogIn(connection, id, token)?.MemberId);
         }
         File.Delete(DatabaseFile);
-        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName)) Assert.NotNull(connection.Server.Accounts.Find(id));
+        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName))
+            Assert.NotNull(connection.Server.Accounts.Find(id));
     }
 
     [Theory]
@@ -82,7 +84,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         var file = Path.Combine(folder.FullName, $"{member.MemberId}.account");
         var packed = version == "second" ? PackSecond(member, hash, Last) : hasLastId ? Blob.Of(1, member, Last) : Blob.Of(1, member);
         await File.WriteAllBytesAsync(file, packed.GetBuffer()[..packed.GetSize()], TestContext.Current.CancellationToken);
-        if (version == "first") await File.WriteAllBytesAsync(Path.ChangeExtension(file, "token"), hash, TestContext.Current.CancellationToken);
+        if (version == "first")
+            await File.WriteAllBytesAsync(Path.ChangeExtension(file, "token"), hash, TestContext.Current.CancellationToken);
 
         for (var start = 0; start < 2; start++)
         {
@@ -92,7 +95,8 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
             var opened = connection.Server.Accounts.Open(member.MemberId, Token)!;
             Assert.Equal(member.Items.Count + start, opened.Items.Count);
             if (hasLastId) Assert.Equal(Last + 1 + 2 * start, connection.Server.Accounts.IdsOf(opened).Next());
-            connection.Server.Accounts.Change(opened, [new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300002)])], connection.Server.Random);
+            connection.Server.Accounts.Change(
+                opened, [new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300002)])], connection.Server.Random);
         }
     }
 

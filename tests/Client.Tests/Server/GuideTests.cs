@@ -13,12 +13,15 @@ public sealed class GuideTests(ServerContentFixture fixture)
         guide.SetData(Tutorials.Group.Bestiary, immediate: true);
         Assert.Empty(guide.Cards);
 
-        int[] enemies = [.. DataManager<CharacterData>.Inst!.AllData!.Select(enemy => enemy.Id).Where(id => id >= CharacterData.BASE_ENEMY_CHARACTER_ID)];
-        member.ApplyChangeSet(ChangeSet.Of(0, [.. enemies.Select(id => new ChangeBitArrayFlagAdd("EnemiesDefeated", id - CharacterData.BASE_ENEMY_CHARACTER_ID))]));
+        int[] enemies = [.. DataManager<CharacterData>.Inst!.AllData!.Select(enemy => enemy.Id)
+            .Where(id => id >= CharacterData.BASE_ENEMY_CHARACTER_ID)];
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, [.. enemies.Select(id => new ChangeBitArrayFlagAdd("EnemiesDefeated", id - CharacterData.BASE_ENEMY_CHARACTER_ID))]));
         guide.SetData(Tutorials.Group.Battles, immediate: true);
         guide.SetData(Tutorials.Group.Bestiary, immediate: true);
         Assert.Equal(enemies.Length, guide.Cards.Length);
-        Assert.Equal(guide.Cards.Select(card => card.Entry.Title).Order(StringComparer.CurrentCulture), guide.Cards.Select(card => card.Entry.Title));
+        Assert.Equal(guide.Cards.Select(card => card.Entry.Title).Order(StringComparer.CurrentCulture),
+            guide.Cards.Select(card => card.Entry.Title));
 
         // Shoulder buttons go round the pages that there are.
         guide.OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);

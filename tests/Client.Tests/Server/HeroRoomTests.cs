@@ -19,7 +19,8 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         AssertDone(room.Do_Create("  Grisel ", Witch, -1));
         Assert.Equal(("Grisel", Witch, 1, false), (Hero.Name, Hero.CharacterId, Hero.Level, first.Active));
         Assert.NotNull(Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon)));
-        Assert.All(new[] { Hero.ActiveLoadout.Spell0, Hero.ActiveLoadout.Spell1, Hero.ActiveLoadout.SpellUltimate }, spell => Assert.NotNull(Member.GetSpell(spell)));
+        Assert.All(new[] { Hero.ActiveLoadout.Spell0, Hero.ActiveLoadout.Spell1, Hero.ActiveLoadout.SpellUltimate }, spell =>
+            Assert.NotNull(Member.GetSpell(spell)));
         Assert.NotNull(Hero.StoryQuestProgress);
         Assert.True(Member.Items.Count + Member.AllSpells.Count > items + spells);
 
@@ -45,7 +46,8 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
     public void RoomForMoreHeroesIsSold()
     {
         var room = EnterHeroes(new ChangeIntSet("HeroSlots", 0));
-        for (var i = Member.Heroes.Count; i < GameVariables.Inst.FreeHeroSlots; i++) AssertDone(room.Do_Create($"Hero {i}", PaladinLikeTheFirst, -1));
+        for (var i = Member.Heroes.Count; i < GameVariables.Inst.FreeHeroSlots; i++)
+            AssertDone(room.Do_Create($"Hero {i}", PaladinLikeTheFirst, -1));
         AssertRefused("[ERROR_NO_HERO_SLOT]", room.Do_Create("One more", Witch, -1));
         var (gems, price) = (Member.RootResource.GetInt("Gem"), ((ChangeIntRemove)room.NetRoomInfo!.NewHeroSlotCosts!.Single()).Value);
         AssertDone(room.Do_NewSlot());

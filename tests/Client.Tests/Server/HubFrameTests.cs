@@ -21,7 +21,8 @@ public sealed class HubFrameTests(ServerContentFixture fixture)
             var bar = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility);
             Assert.Equal(game.Client.Member!.Coin.Localize(), bar.CoinText!.Text);
             Assert.False(bar.BackButton!.ActiveSelf);
-            Assert.Equal(AssetAddressUtility.EnvironmentScene(StructureController.GetCurrentEnvironmentId()), game.Engine.Scenes.Active.Name);
+            Assert.Equal(AssetAddressUtility.EnvironmentScene(StructureController.GetCurrentEnvironmentId()),
+                game.Engine.Scenes.Active.Name);
         }
     }
 

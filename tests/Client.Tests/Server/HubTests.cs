@@ -29,7 +29,8 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
     {
         Enter(member =>
         [
-            new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, 0), null)),
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId,
+                member.GetActiveHero()!.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, 0), null)),
             .. hasBattles ? [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)] : Array.Empty<ResourceChange>(),
         ]);
         Assert.Equal(kinds * GameVariables.Inst.MaxChallengeSlots, Member.DailyBattles.Count(challenge => challenge.IsValid()));
@@ -54,7 +55,8 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         var hub = Enter();
         var goose = new ChangeNpcStandingModify("TollGoose", 1);
         var claim = Blob.Of(Hero.StoryQuestProgress!, new ChangeNavigate("%ActiveHero%", [goose, goose]), FirstTalk, false, 1);
-        Assert.True(Connection.Await(Connection.Client.SyncSend(hub, "Anchor_ConversationCompleted", claim, false, (_, _) => { })!).GetError());
+        Assert.True(
+            Connection.Await(Connection.Client.SyncSend(hub, "Anchor_ConversationCompleted", claim, false, (_, _) => { })!).GetError());
         AssertSameOnServer();
     }
 
@@ -95,7 +97,8 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
             ]),
         ]);
         Connection.Await(hub.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Hero.StoryQuestProgress.QuestId));
-        Assert.Equal((3, 3, true), (Hero.Level, Member.GetHighestHeroLevel(forceCalculate: true), Member.IsAccountFlagSet(AccountFlag.DailyLoginRewardsUnlocked)));
+        Assert.Equal((3, 3, true),
+            (Hero.Level, Member.GetHighestHeroLevel(forceCalculate: true), Member.IsAccountFlagSet(AccountFlag.DailyLoginRewardsUnlocked)));
         AssertSameOnServer();
     }
 
@@ -107,8 +110,10 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
     {
         var hub = Enter(member =>
         [
-            new ChangeNavigate(member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(7, 2), null)),
-            .. isDressed ? SkinGroup.Unlock(DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession, skinIndex: 1) : [],
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId,
+                member.GetActiveHero()!.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(7, 2), null)),
+            .. isDressed ? SkinGroup.Unlock(
+                DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession, skinIndex: 1) : [],
         ]);
         var rewards = Connection.Await(hub.Do_AcceptQuestRewards(Hero.StoryQuestProgress!.ResourceId, Hero.StoryQuestProgress.QuestId));
         Assert.False(rewards.GetError(), rewards.GetResult() as string);

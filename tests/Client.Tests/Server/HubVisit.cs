@@ -35,7 +35,8 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
     private protected void Wait(int hours)
     {
         var account = Connection.Server.Sessions.Single().Member!;
-        foreach (var side in new[] { Member, account }) side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + hours * 3600)));
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + hours * 3600)));
         Connection.Server.Accounts.Save(account);
     }
 
@@ -63,10 +64,12 @@ public abstract class HubVisit(ServerContentFixture fixture) : IAsyncLifetime
     {
         // Behind its answer comes all that was told before.
         Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_GetServerTime());
-        Assert.Equal(AccountText.Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(), AccountText.Describe(Member.RootResource).Order());
+        Assert.Equal(AccountText.Describe(Connection.Server.Accounts.Load(Member.MemberId).RootResource).Order(),
+            AccountText.Describe(Member.RootResource).Order());
     }
 
     /// <summary>All that is kept, as it is kept.</summary>
     private protected string[] ReadAccounts() =>
-        [.. Connection.Server.Database.Query($"select id, packed from record where kind = 'account' order by id, version", row => row[0] + Convert.ToHexString((byte[])row[1]))];
+        [.. Connection.Server.Database.Query($"select id, packed from record where kind = 'account' order by id, version", row =>
+            row[0] + Convert.ToHexString((byte[])row[1]))];
 }

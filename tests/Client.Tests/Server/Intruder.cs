@@ -24,7 +24,8 @@ sealed class Intruder : IDisposable
         this.server = server;
         Connect();
         var (member, token) = server.Accounts.Create();
-        var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""), new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
+        var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""),
+            new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
         Ask(Requests.LogIn.Name, Blob.Of((member.MemberId, token, "", "", 0L, device, details)));
         Ask(Requests.BeginToPlay.Name, Blob.Of((device, LocalizationCodesUtility.LanguageType.English, details)));
         Assert.Equal(RoomType.Anchor, Session.Room!.RoomType);

@@ -38,5 +38,6 @@ public sealed class LessonTests(ServerContentFixture fixture)
     }
 
     static void Teach(AnchorBase hub, Action? then) =>
-        TutorialMenu.ShowInteractionTutorial(Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);
+        TutorialMenu.ShowInteractionTutorial(
+            Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);
 }

@@ -10,7 +10,8 @@ static class Lessons
     {
         if (!TutorialMenu.TutorialActive) return false;
         if (IsServerThinking) return true;
-        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false, CloseMenuCalled: false } lesson) return true;
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TutorialMenu { InputBlocked: false,
+            CloseMenuCalled: false } lesson) return true;
         if (lesson.InteractionButtons is [Button button, ..]) button.Click();
         else if (lesson.InteractionButtons is [Toggle toggle, ..]) toggle.OnSubmit();
         else lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
@@ -24,7 +25,9 @@ static class Lessons
     public static void PassRewards(VyrnMenu? menu)
     {
         if (Follow() || IsServerThinking) return;
-        if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable()) key.Button!.Click();
-        else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu or DefeatMenu) menu.SendBackButtonEvent();
+        if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable())
+            key.Button!.Click();
+        else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu
+            or DefeatMenu) menu.SendBackButtonEvent();
     }
 }

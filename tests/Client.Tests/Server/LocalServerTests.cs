@@ -20,7 +20,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
     IEnumerable<Process> FindServers()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere a process does not tell its arguments.");
-        return Process.GetProcessesByName("Ostrevan.Server").Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
+        return Process.GetProcessesByName("Ostrevan.Server")
+            .Where(process => ReadArguments(process).Contains(folder, StringComparison.Ordinal));
     }
 
     static string ReadArguments(Process process)
@@ -62,7 +63,9 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
             var (lost, old) = (game.Client, Assert.Single(FindServers()));
             End(old);
             game.Step(
-                () => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: AnchorRoomController } && client != lost,
+                () =>
+                    StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: AnchorRoomController }
+                        && client != lost,
                 $"round {round}");
             Assert.Equal(id, game.Client.Member!.MemberId);
             var kept = game.Client.Member.GetActiveHero()!.ActiveLoadout!.Name;
@@ -87,7 +90,9 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         {
             var lost = game.Client;
             End(Assert.Single(FindServers()));
-            game.Step(() => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: not LoginRoomController } && client != lost, "the way back");
+            game.Step(
+                () => StructureController.Inst is { NetClient: { Member: not null } client, CurrentRoomController: not LoginRoomController }
+                    && client != lost, "the way back");
             return true;
         });
         mishaps.Begin();
@@ -112,7 +117,8 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
             own.Login = (-1, "");
             game.Mishap = () =>
             {
-                if (StructureController.Inst?.NetClient is { PrimaryRoom: ClientRoom_Login } client && client.GetSyncListCount() > 0) new LocalServer(folder).Login = login;
+                if (StructureController.Inst?.NetClient is { PrimaryRoom: ClientRoom_Login } client && client.GetSyncListCount() > 0)
+                    new LocalServer(folder).Login = login;
             };
         }
         game.StartClient();

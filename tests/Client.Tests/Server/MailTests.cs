@@ -13,7 +13,8 @@ public sealed class MailTests(ServerContentFixture fixture) : CollectableVisit(f
         return Connection.Enter<ClientRoom_Mail>();
     }
 
-    static ChangeObjectAdd Write(long id, string title, int type = MailResource.MAIL_TYPE_GENERAL, int age = 0, params ResourceChange[] gifts)
+    static ChangeObjectAdd Write(
+        long id, string title, int type = MailResource.MAIL_TYPE_GENERAL, int age = 0, params ResourceChange[] gifts)
     {
         var mail = MailResource.Create(title, "", Utc.GetDate() - age * Day, gifts, mailType: type);
         mail.ResourceId = id;
@@ -40,9 +41,11 @@ public sealed class MailTests(ServerContentFixture fixture) : CollectableVisit(f
     [Fact]
     public void AllGiftsAreTakenAtOnce()
     {
-        var choice = new ChangeItemObjectAddWithChoice(5, 0, 0, false, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire], false, ["Royal"]);
+        var choice = new ChangeItemObjectAddWithChoice(
+            5, 0, 0, false, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire], false, ["Royal"]);
         var room = OpenMailbox(
-            Write(901, "One", gifts: [new ChangeIntAdd("Gem", 5)]), Write(902, "Two", type: 9, gifts: [new ChangeIntAdd("Gem", 2)]), Write(903, "News", MailResource.MAIL_TYPE_NOTIFICATIONS),
+            Write(901, "One", gifts: [new ChangeIntAdd("Gem", 5)]), Write(902, "Two", type: 9, gifts: [new ChangeIntAdd("Gem", 2)]),
+            Write(903, "News", MailResource.MAIL_TYPE_NOTIFICATIONS),
             Write(904, "Choose", gifts: [choice]));
         var gems = Member.Gems;
         AssertRefused("[ERROR]", room.Do_CollectMailType(MailResource.MAIL_TYPE_INVITATIONS));
@@ -81,11 +84,13 @@ public sealed class MailTests(ServerContentFixture fixture) : CollectableVisit(f
     {
         var hub = Enter(member =>
         [
-            new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 60 - Utc.GetDate())), new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
+            new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 60 - Utc.GetDate())),
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
         ]);
         var progress = Member.GetHolidayEventProgressById(Holiday.Id)!;
         var third = new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![2]));
-        foreach (var side in new[] { Member, Connection.Server.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, third.Clone()));
+        foreach (var side in new[] { Member, Connection.Server.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, third.Clone()));
         AssertDone(hub.Do_HolidayEventCollect(progress.ResourceId, 0));
 
         // The player stays in the hub until the event is over.

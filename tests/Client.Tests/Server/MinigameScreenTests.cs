@@ -17,7 +17,8 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         {
             Assert.InRange(moves, 0, 40);
             game.Step(() => minigame is { AllowInput: true, HasPendingAction: false } || minigame.IsGameOver, "the player's turn");
-            if (minigame.IsGameOver || MatchAIAction.Choose(rules, rules.ActiveCharacterId, random, null)?.BoardMatch is not { } match) continue;
+            if (minigame.IsGameOver || MatchAIAction.Choose(rules, rules.ActiveCharacterId, random, null)?.BoardMatch is not { } match)
+                continue;
             minigame.TrySwapGems(match.OriginBoardLocation, match.ToMatchGemLocation);
             game.Step(() => !minigame.HasPendingAction || minigame.IsGameOver, "the move");
         }

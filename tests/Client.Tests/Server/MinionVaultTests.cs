@@ -15,11 +15,14 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
 
     async Task<PlayedGame> OpenAsync(bool withChest = false, bool knowsMassSalvage = true)
     {
-        Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage, .. knowsMassSalvage ? [Tutorials.Id.MassSalvage] : Array.Empty<Tutorials.Id>()];
+        Tutorials.Id[] lessons = [Tutorials.Id.CollectableSalvage,
+            .. knowsMassSalvage ? [Tutorials.Id.MassSalvage] : Array.Empty<Tutorials.Id>()];
         game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        account.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { Worn, Locked, Spare, Busy }.Select(Create), CreateChest(Chest), CreateChest(OtherChest), .. lessons.Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]));
+        account.ApplyChangeSet(
+            ChangeSet.Of(0, [.. new[] { Worn, Locked, Spare, Busy }.Select(Create), CreateChest(Chest), CreateChest(OtherChest),
+                .. lessons.Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]));
         game.Server.Accounts.Save(account);
         game.RestartClient();
         game.EnterHub();
@@ -47,15 +50,19 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
     }
 
     static ChangeObjectAdd Create(long id) => new("Minion",
-        [new ChangeIntSet("MinionId", (int)(MinionData.BASE_MINION_ID + id % 10)), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0)]) { ResourceId = id };
+        [new ChangeIntSet("MinionId", (int)(MinionData.BASE_MINION_ID + id % 10)), new ChangeIntSet("Level", 1),
+            new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0)]) { ResourceId = id };
 
-    IEnumerable<VaultCollectableCellView> Cells => Menu.Vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells);
+    IEnumerable<VaultCollectableCellView> Cells =>
+        Menu.Vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells);
 
     /// <summary>Nothing may lie over it.</summary>
     void Press(long minion)
     {
         var place = CellOf(minion).Rectangle!.GetWorldArea().Center;
-        game.Step(() => game.Engine.Events.Raycaster.Raycast(place).Object?.GetComponentInParent<VaultCollectableCellView>() == CellOf(minion), "a minion within reach");
+        game.Step(
+            () => game.Engine.Events.Raycaster.Raycast(place).Object?.GetComponentInParent<VaultCollectableCellView>() == CellOf(minion),
+            "a minion within reach");
         Click(minion);
     }
 
@@ -140,7 +147,10 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
     public async Task WhoOwnsManyLearnsToLetThemGoTogether()
     {
         await using var _ = await OpenAsync(knowsMassSalvage: false);
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false, CurrentID: Tutorials.StepId.MassSalvage }, "the lesson");
+        game.Step(
+            () =>
+                MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false,
+                    CurrentID: Tutorials.StepId.MassSalvage }, "the lesson");
         Menu.Vault.MassSalvageModeToggle!.OnSubmit();
         game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => Member.HasCompletedTutorial(Tutorials.Id.MassSalvage) && !TutorialMenu.TutorialActive, "the end of the lesson");
@@ -158,7 +168,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Press(Spare);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(Member.IsMinionOnMission(Spare));
-        Assert.Equal([MinionVaultMenu.VaultModeType.ChestInfo, MinionVaultMenu.VaultModeType.MinionList, MinionVaultMenu.VaultModeType.ChestInfo], modes);
+        Assert.Equal([MinionVaultMenu.VaultModeType.ChestInfo, MinionVaultMenu.VaultModeType.MinionList,
+            MinionVaultMenu.VaultModeType.ChestInfo], modes);
 
         var menu = Open(data);
         menu.ChestPanel.SalvageChestButton.Button!.Clicked!();

@@ -6,7 +6,8 @@ namespace Ostrevan.Client.Tests.Server;
 sealed class InterruptedException : Exception;
 
 /// <summary>Lets something go wrong in the middle of battles, again and again.</summary>
-/// <param name="happen">Does it, and says whether the player has to look anew what there is to do; nothing when it cannot happen now.</param>
+/// <param name="happen">Does it, and says whether the player has to look anew what there is to do; nothing when it cannot happen
+/// now.</param>
 sealed class Mishaps(PlayedGame game, int seed, int framesBetween, Func<bool?> happen)
 {
     readonly Random random = new(seed);
@@ -14,7 +15,8 @@ sealed class Mishaps(PlayedGame game, int seed, int framesBetween, Func<bool?> h
 
     public int Count { get; private set; }
 
-    bool IsInBattle => game.Shell.NetClient?.GetState() == ReltorClient.State.CONNECTED && MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<BattleGameController>() == true;
+    bool IsInBattle => game.Shell.NetClient?.GetState() == ReltorClient.State.CONNECTED
+        && MenuSystem.Get(MenuSystem.LayerType.Primary)?.HasMenuOfType<BattleGameController>() == true;
 
     public void Begin() => game.Mishap = () =>
     {

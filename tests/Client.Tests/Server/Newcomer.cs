@@ -29,7 +29,8 @@ sealed class Newcomer
     /// <summary>What was wrong with a lesson.</summary>
     public List<string> Complaints { get; } = [];
 
-    static VyrnMenu? Screen => MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
+    static VyrnMenu? Screen =>
+        MenuAt(MenuSystem.LayerType.Overlay) ?? MenuAt(MenuSystem.LayerType.Popup) ?? MenuAt(MenuSystem.LayerType.Primary);
     static VyrnMenu? MenuAt(MenuSystem.LayerType layer) => MenuSystem.Get(layer)?.CurrentMenu;
 
     public void PlayUntil(Func<bool> isEnough)
@@ -62,7 +63,8 @@ sealed class Newcomer
         Way.Add($"lesson {step.CurrentID}");
         game.Step(() => !step.InputBlocked && Selectable.All.Any(game.Engine.Navigator.CanGoTo), $"lesson {step.CurrentID}");
         Wait(FramesToSeeWhatHappens);
-        Click(step.InteractionButtons is [{ } control, ..] ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
+        Click(step.InteractionButtons is [{ } control, ..]
+            ? Pointer.PlaceOf(control) : new Vector2(game.Engine.Screen.Width, game.Engine.Screen.Height) / 2);
         game.Step(() => !step.Exists() || step.CloseMenuCalled, $"end of lesson {step.CurrentID}");
     }
 
@@ -87,14 +89,16 @@ sealed class Newcomer
             return Screen != menu || calm > FramesToSeeWhatHappens || lost > FramesToFindTheWay;
         }, "green button");
         if (Screen != menu) return;
-        if (offered.Length == 0) throw new InvalidOperationException($"Lost on {menu}, after {string.Join(", ", Way.TakeLast(20))}\n{game.Describe()}");
+        if (offered.Length == 0)
+            throw new InvalidOperationException($"Lost on {menu}, after {string.Join(", ", Way.TakeLast(20))}\n{game.Describe()}");
         if (offered.Length > 1) Complaints.Add($"{menu} has {offered.Length} green buttons: {string.Join(", ", offered.Select(TextOf))}");
         Way.Add($"{menu!.GetType().Name} '{TextOf(offered[0])}'");
         Click(Pointer.PlaceOf(offered[0]));
         Wait(FramesToSeeWhatHappens);
     }
 
-    static bool IsAtRest => Screen is { InputBlocked: false } && !MenuSystem.AnyMenuSystemInputBlocked && StructureController.Inst?.NetClient?.GetSyncListCount() is null or 0;
+    static bool IsAtRest => Screen is { InputBlocked: false } && !MenuSystem.AnyMenuSystemInputBlocked
+        && StructureController.Inst?.NetClient?.GetSyncListCount() is null or 0;
 
     Button[] FindGreen() => [.. Selectable.All.ToArray().OfType<Button>()
         .Where(button => button.Object.GetComponent<ControlLook>()?.Normal == green && game.Engine.Navigator.CanGoTo(button))];
@@ -117,7 +121,9 @@ sealed class Newcomer
         var screen = new Rect(0, 0, game.Engine.Screen.Width, game.Engine.Screen.Height);
         return shown.Object.Transform.GetChildWithName("Arrow")!.Object.ActiveSelf
             && !new[] { "Highlighted", "Interaction" }.SelectMany(layer => shown.Object.Transform.GetChildWithName(layer)!.Children)
-                .Any(thing => thing is RectTransform { Object.ActiveInHierarchy: true } lifted && screen.Contains(new Vector2(lifted.Position.X, lifted.Position.Y)));
+                .Any(thing =>
+                    thing is RectTransform { Object.ActiveInHierarchy: true } lifted
+                        && screen.Contains(new Vector2(lifted.Position.X, lifted.Position.Y)));
     }
 
     void Click(Vector2 place)

@@ -26,7 +26,8 @@ sealed class Noise(int seed)
                 BitConverter.TryWriteBytes(bytes.AsSpan(random.Next(bytes.Length - sizeof(int) + 1)), Pick(extremes));
                 break;
             default:
-                for (var i = random.Next(8); i >= 0 && bytes.Length > 0; i--) bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
+                for (var i = random.Next(8); i >= 0 && bytes.Length > 0; i--)
+                    bytes[random.Next(bytes.Length)] ^= (byte)(1 << random.Next(8));
                 break;
         }
         return new Blob(bytes, 0, bytes.Length);

@@ -16,7 +16,8 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
 
         // Another day.
         foreach (var owner in (Member[])[member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
-            owner.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+            owner.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Complete))));
         menu.RefreshData();
         var coins = member.Coin;
         menu.ButtonCollectRewards();
@@ -24,7 +25,8 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.True(member.Coin > coins);
         game.Step(() =>
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards) rewards.SendBackButtonEvent();
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards)
+                rewards.SendBackButtonEvent();
             return menu is { InputBlocked: false } && menu.IsOwnersActiveMenu();
         }, "bounties");
 

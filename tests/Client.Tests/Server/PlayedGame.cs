@@ -132,7 +132,8 @@ sealed class PlayedGame : IAsyncDisposable
             Mishap?.Invoke();
             Engine.Frame(FindFrameTime());
             // A server that is a program of its own takes the time it needs.
-            if (UserPreferences.Connection.LocalServer == null && Engine.Tasks.LateWait is { } late) throw new TimeoutException($"{late}: {Describe()}");
+            if (UserPreferences.Connection.LocalServer == null && Engine.Tasks.LateWait is { } late)
+                throw new TimeoutException($"{late}: {Describe()}");
         }
     }
 
@@ -178,9 +179,13 @@ sealed class PlayedGame : IAsyncDisposable
 
     public string Describe()
     {
-        var menus = MenuSystem.All.Select(system => $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
-        return $"client {StructureController.Inst?.NetClient?.GetState()}, room {StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, syncs {Shell.SyncCount}\n"
-            + string.Join('\n', menus) + "\n" + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
+        var menus = MenuSystem.All.Select(system =>
+            $"{system.Layer}: {string.Join(", ", system.CurrentMenus)}{(system.Transitioning ? " (moving)" : "")}");
+        return $"client {StructureController.Inst?.NetClient?.GetState()}, room "
+            + $"{StructureController.Inst?.NetClient?.PrimaryRoom?.RoomType}, input blocked {Shell.BlockInputCount}, "
+            + $"syncs {Shell.SyncCount}\n"
+            + string.Join('\n', menus) + "\n"
+            + (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog dialog ? dialog.Message.Text + "\n" : "")
             + string.Join('\n', Errors);
     }
 

@@ -8,7 +8,8 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        game.Server!.ChangeOther(member.MemberId, [new ChangeIntSet("Gem", 500), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked)]);
+        game.Server!.ChangeOther(
+            member.MemberId, [new ChangeIntSet("Gem", 500), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked)]);
         game.Step(() => member.HasUnlockedQuestPass(), "pass");
         // It has opened since the player came home.
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuestPass);

@@ -94,7 +94,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture);
         game.FrameTime = 1 / 20f;
         var menu = OpenSeason(game);
-        foreach (var tab in new[] { SeasonMenu.TabType.Goals, SeasonMenu.TabType.Rewards, SeasonMenu.TabType.SeasonPass, SeasonMenu.TabType.Battles })
+        foreach (var tab in new[] {
+            SeasonMenu.TabType.Goals, SeasonMenu.TabType.Rewards, SeasonMenu.TabType.SeasonPass, SeasonMenu.TabType.Battles })
         {
             menu.ToggleOnTab((int)tab);
             game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>The story as new players go through it: from the hub into talks and battles, and back, by pressing what the screens offer.</summary>
+/// <summary>The story as new players go through it: from the hub into talks and battles, and back, by pressing what the screens
+/// offer.</summary>
 public sealed class PlayedStoryTests(ServerContentFixture fixture)
 {
     [Fact]

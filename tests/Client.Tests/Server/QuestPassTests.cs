@@ -17,7 +17,8 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         return room;
     }
 
-    static ResourceChange WithHorns(int levels) => new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntAdd("Horns", levels * Rules.HornsPerBattlePassLevel));
+    static ResourceChange WithHorns(int levels) =>
+        new ChangeNavigateBattlePass(Utc.GetDate(), new ChangeIntAdd("Horns", levels * Rules.HornsPerBattlePassLevel));
 
     [Fact]
     public void EveryRewardIsPaidOnceAndABetterPassPaysTheRest()
@@ -61,7 +62,9 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         var room = EnterPass();
         var task = Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY].Find(task => task.TaskId == "QuestPass_Daily_Coins")!;
         Assert.Equal([6, 6, 6], room.NetRoomInfo.QuestPassTasksData.Select(kind => kind.Length));
-        Assert.Equal("Horns", Assert.IsType<ChangeIntAdd>(Assert.Single(room.NetRoomInfo.QuestPassTasksData[0][0].Rewards!.GetResourceRewardChanges())).ResourceType);
+        Assert.Equal("Horns",
+            Assert.IsType<ChangeIntAdd>(
+                Assert.Single(room.NetRoomInfo.QuestPassTasksData[0][0].Rewards!.GetResourceRewardChanges())).ResourceType);
         // The second level brings 600 coins, more than the task asks for.
         Connection.Server.ChangeOther(Member.MemberId, [WithHorns(2)]);
         Connection.Await(room.Do_GetServerTime());

@@ -12,7 +12,8 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
     }
 
     static ResourceChange MoveTo(Member member, int part, int step) => new ChangeNavigate(
-        member.GetActiveHero()!.ResourceId, member.GetActiveHero()!.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null));
+        member.GetActiveHero()!.ResourceId,
+        member.GetActiveHero()!.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null));
 
     /// <param name="dialogueId">The talk itself, or what a player has heard in its place whose game lacks it.</param>
     [Theory]
@@ -44,7 +45,8 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         {
             profession = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
             return wasClearedBefore
-                ? [MoveTo(member, 0, 2), ProfessionQuestProgressResource.Create(profession, Chapter, QuestData.GetProgressFlags(3, 1))] : [MoveTo(member, 0, 2)];
+                ? [MoveTo(member, 0, 2), ProfessionQuestProgressResource.Create(profession, Chapter, QuestData.GetProgressFlags(3, 1))]
+                : [MoveTo(member, 0, 2)];
         });
         Assert.Equal(!wasClearedBefore, room.NetRoomInfo.CurrentFirstTimeClearQuestRewards.ContainsKey(Chapter));
         var items = Member.Items.Count;
@@ -63,13 +65,17 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         var room = EnterQuests(member =>
         [
             MoveTo(member, 3, 0), new ChangeIntSet("LootTicketSkirmish", 1), new ChangeIntSet("LootTicketDungeon", 1),
-            new ChangeObjectAdd("Dungeon", [new ChangeIntSet("DungeonChapterId", Chapter), new ChangeIntSet("DifficultyHighestCompleted", 0)]),
+            new ChangeObjectAdd(
+                "Dungeon", [new ChangeIntSet("DungeonChapterId", Chapter), new ChangeIntSet("DifficultyHighestCompleted", 0)]),
         ]);
         var (coins, chests) = (Member.Coin, Member.Chests.Count);
         Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, 0)).GetError());
         Assert.False(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
-        Assert.False(Connection.Await(room.Do_LootDungeon(Chapter, Member.GetDungeonByChapterId(Chapter)!.GetDungeonLootDifficulty())).GetError());
-        Assert.Equal((true, chests + 2, 0, 0), (Member.Coin > coins, Member.Chests.Count, Member.GetNumLootTickets(BattleData.Type.Skirmish), Member.GetNumLootTickets(BattleData.Type.Dungeon)));
+        Assert.False(
+            Connection.Await(room.Do_LootDungeon(Chapter, Member.GetDungeonByChapterId(Chapter)!.GetDungeonLootDifficulty())).GetError());
+        Assert.Equal((true, chests + 2, 0, 0),
+            (Member.Coin > coins, Member.Chests.Count, Member.GetNumLootTickets(BattleData.Type.Skirmish),
+                Member.GetNumLootTickets(BattleData.Type.Dungeon)));
         Assert.True(Connection.Await(room.Do_LootSkirmish(Chapter, Member.GetSkirmishLootDifficulty())).GetError());
         AssertSameOnServer();
     }

@@ -18,7 +18,8 @@ public sealed class RecipeTests(ServerContentFixture fixture)
     public void EveryRecipeCanBeApplied(int chestLevel)
     {
         var recipes = new Recipes(fixture.Content).ByName.Values;
-        var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe, chestLevel))).Where(recipe => recipe.Fault != null).ToArray();
+        var faults = recipes.Select(recipe => (recipe.Name, Fault: Apply(recipe, chestLevel)))
+            .Where(recipe => recipe.Fault != null).ToArray();
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(recipe => $"{recipe.Name}: {recipe.Fault}")));
     }
 
@@ -30,10 +31,15 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, chestLevel).Open(changes)];
         foreach (var offer in changes.OfType<ChangeWithChoice>()) offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(0));
         foreach (var offer in changes.OfType<ChangeIntAddWithChoice>())
-            offer.SetAndValidateChoiceData(new ChangeIntAddWithChoice.ChangeChoice { ResourcesSelected = [offer.PossibleResources![0]], ResouceAmounts = [offer.Value] });
+            offer.SetAndValidateChoiceData(
+                new ChangeIntAddWithChoice.ChangeChoice
+                {
+                    ResourcesSelected = [offer.PossibleResources![0]], ResouceAmounts = [offer.Value],
+                });
         try
         {
-            if (changes.Length != recipe.Changes.Length || !member.EvaluateChanges(recipe.Requirements, member.GetDate()) || !member.EvaluateChanges(changes, member.GetDate()))
+            if (changes.Length != recipe.Changes.Length || !member.EvaluateChanges(recipe.Requirements, member.GetDate())
+                || !member.EvaluateChanges(changes, member.GetDate()))
                 return "it is refused";
             member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes), random);
             member.RootResource.Validate(null);
@@ -45,7 +51,8 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         }
     }
 
-    static bool IsOfChest(string name) => name.Contains("chest_", StringComparison.Ordinal) || name.StartsWith("find_", StringComparison.Ordinal);
+    static bool IsOfChest(string name) =>
+        name.Contains("chest_", StringComparison.Ordinal) || name.StartsWith("find_", StringComparison.Ordinal);
 
     /// <summary>A player well into the game, who is on an adventure and can pay for everything.</summary>
     Member CreateRichMember()
@@ -56,12 +63,14 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         [
             .. currencies.Select(currency => new ChangeIntSet(currency, 20_000)),
             AdventureEventProgressResource.Create(
-                adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5, maxEnergy: 20, member.GetDate() + 3600,
+                adventure, eventId: 0, member.GetActiveHero()!.ResourceId, difficulty: 0, startEnergy: 5,
+                maxEnergy: 20, member.GetDate() + 3600,
                 active: true, rewardCollected: false, unlimitedEnergy: false, null),
             new ChangeNavigate("Fae", new ChangeIntSet("CurrentRarity", 5)),
             new ChangeNavigateSeasonProgress(1, new ChangeIntSet("SeasonCurrency", 5000)),
         ]), random, capResource: false);
-        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate("%ActiveAdventure%", new ChangeIntSet("AdventureCurrency0", 50))));
+        member.ApplyChangeSet(
+            ChangeSet.Of(member.GetDate(), new ChangeNavigate("%ActiveAdventure%", new ChangeIntSet("AdventureCurrency0", 50))));
         return member;
     }
 }

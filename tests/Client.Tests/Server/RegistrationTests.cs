@@ -7,7 +7,8 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
 
     string Ask(SyncInfo request) => Connection.Await(request).GetError() ? request.GetResult<string>()! : "";
 
-    string[] ReadLetters() => [.. Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Letters")).Order().Select(File.ReadAllText)];
+    string[] ReadLetters() =>
+        [.. Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Letters")).Order().Select(File.ReadAllText)];
 
     [Fact]
     public void AnAddressOpensOneAccount()
@@ -54,7 +55,8 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
         var login = Return();
-        for (var i = 0; i < 5; i++) Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(i % 2 == 0 ? Email : "nobody@example.com", $"{i}")));
+        for (var i = 0; i < 5; i++)
+            Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(i % 2 == 0 ? Email : "nobody@example.com", $"{i}")));
         Assert.Equal("[ERROR_LOGIN_TOO_OFTEN]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
         using var clock = new LaterClock(TimeSpan.FromSeconds(61));
         Assert.Equal("", Ask(login.Do_MemberRestoreInfo(Email, Password)));

@@ -14,7 +14,8 @@ public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisi
         AssertDone(hub.Do_SetLoadoutSlotIndex(1));
         var coins = Member.RootResource.GetInt("Coin");
         var salvaged = Connection.Await(hub.Do_SalvageMinion(FirstMinion));
-        Assert.Contains(Assert.IsType<List<ResourceChange>>(salvaged.GetResult()), change => change is ChangeObjectRemove { ResourceId: FirstMinion });
+        Assert.Contains(Assert.IsType<List<ResourceChange>>(salvaged.GetResult()), change =>
+            change is ChangeObjectRemove { ResourceId: FirstMinion });
         Assert.True(Member.RootResource.GetInt("Coin") > coins);
         Assert.All(Hero.Loadouts, loadout => Assert.Equal(0, loadout.GetEquippedMinionResourceId(0)));
         AssertSameOnServer();
@@ -32,7 +33,8 @@ public sealed class SalvageTests(ServerContentFixture fixture) : CollectableVisi
         AssertRefused("[ERROR_OUT_OF_DATE]", hub.Do_MassSalvageMinions([FirstMinion + 2, FirstItem]));
         AssertRefused("[CONSUME_ERROR_EQUIPPED]", hub.Do_MassSalvageSpells([FirstSpell, Ultimate]));
         AssertRefused("[ERROR_NO_WEAPON_EQUIPPED]", hub.Do_MassSalvageItems([.. Member.Items.Select(item => item.ResourceId)]));
-        Assert.Equal((CollectableCount, FirstWeapon), (Member.Collectables.Count, Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon)));
+        Assert.Equal((CollectableCount, FirstWeapon),
+            (Member.Collectables.Count, Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon)));
         AssertSameOnServer();
     }
 

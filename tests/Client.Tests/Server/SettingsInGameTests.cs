@@ -95,7 +95,8 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         folder.CreateSubdirectory(texts);
         foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
             File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
-        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")), """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
+        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")),
+            """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
         return new Content(folder.FullName);
     }
 }

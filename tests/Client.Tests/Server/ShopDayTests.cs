@@ -37,7 +37,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     [Fact]
     public void DaysAsAVipAreCollectedLaterAndTheirEndIsToldOnce()
     {
-        EnterShop(_ => [new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 5), new ChangeIntSet("VipRewardsCollectedDay", -1)]);
+        EnterShop(_ =>
+            [new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", 5), new ChangeIntSet("VipRewardsCollectedDay", -1)]);
         ComeBackAfter(Day);
         Assert.Null(Member.GetProductByOfferId(GameVariables.ShopOfferIds.VIP));
         ComeBackAfter(Day);
@@ -78,7 +79,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         EnterShop(member =>
         [
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked),
-            .. member.MerchantVault == null ? [MerchantVaultProgressResource.CreateForResource("Gem", 600, 0)] : Array.Empty<ResourceChange>(),
+            .. member.MerchantVault == null
+                ? [MerchantVaultProgressResource.CreateForResource("Gem", 600, 0)] : Array.Empty<ResourceChange>(),
         ]);
         Connection.Server.ChangeOther(Member.MemberId, Member.MerchantVault!.GetResourceChangeForAdd(590, enableTimerOnUnlock: true)!);
         Connection.Step(() => Member.MerchantVault!.IsUnlocked);
@@ -87,7 +89,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         var bought = Connection.Await(Room.Do_PurchaseMerchantVault(count));
         Assert.False(bought.GetError(), bought.GetResult() as string);
         Assert.Equal(
-            (owned + count, crowns - GameVariables.Inst.MerchantVaultCrownCostAmount, 0), (Member.GetNumResources(vault.RewardHash), Member.Crowns, vault.Count));
+            (owned + count, crowns - GameVariables.Inst.MerchantVaultCrownCostAmount, 0),
+            (Member.GetNumResources(vault.RewardHash), Member.Crowns, vault.Count));
         Assert.True(Connection.Await(Room.Do_PurchaseMerchantVault(count)).GetError());
 
         Connection.Server.ChangeOther(Member.MemberId, Member.MerchantVault.GetResourceChangeForAdd(590, enableTimerOnUnlock: true)!);
@@ -103,7 +106,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         const int Welcome = 1001, Old = 5;
         EnterShop(member =>
         [
-            .. member.InterstitialQueued.Concat(member.InterstitialViewed).Select(known => new ChangeObjectRemove(known.Type, known.ResourceId)),
+            .. member.InterstitialQueued.Concat(member.InterstitialViewed)
+                .Select(known => new ChangeObjectRemove(known.Type, known.ResourceId)),
             InterstitialViewedResource.Create(Old, member.GetDate(), isQueueType: true),
         ]);
         for (var visit = 0; visit < 2; visit++)

@@ -24,7 +24,8 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
             .. from season in member.Seasons
                 where season.SeasonPass != null
                 select new ChangeNavigate(
-                    season.ResourceId, new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus))),
+                    season.ResourceId,
+                    new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus))),
             .. prepare?.Invoke(member) ?? [],
         ], Connection.Server.Random, capResource: false);
         Token = accounts.AddToken(member.MemberId);

@@ -12,7 +12,8 @@ public sealed class SideQuestTests(ServerContentFixture fixture) : HubVisit(fixt
     }
 
     static ResourceChange Add(Member member, int questId, string follower, int steps) => new ChangeNavigate(
-        member.GetActiveHero()!.ResourceId, Number(QuestProgressResource.Create(questId, QuestData.GetProgressFlags(0, steps), follower), 900 + questId));
+        member.GetActiveHero()!.ResourceId,
+        Number(QuestProgressResource.Create(questId, QuestData.GetProgressFlags(0, steps), follower), 900 + questId));
 
     /// <summary>The server numbers only what it adds itself.</summary>
     static ChangeObjectAdd Number(ChangeObjectAdd added, long id)
@@ -26,7 +27,8 @@ public sealed class SideQuestTests(ServerContentFixture fixture) : HubVisit(fixt
     {
         var room = Enter();
         Assert.Null(Hero.GetNextSideQuest("Armorer"));
-        Assert.False(Connection.Await(room.Do_ConversationCompleted(Hero.StoryQuestProgress!, null, Hero.StoryQuestProgress!.GetNextStepId(), false, 1)).GetError());
+        Assert.False(Connection.Await(
+            room.Do_ConversationCompleted(Hero.StoryQuestProgress!, null, Hero.StoryQuestProgress!.GetNextStepId(), false, 1)).GetError());
         Assert.Equal((SideQuest, -1), (Hero.GetNextSideQuest("Armorer")!.QuestId, Hero.GetNextSideQuest("Armorer")!.ProgressFlags));
         AssertSameOnServer();
     }
@@ -57,7 +59,8 @@ public sealed class SideQuestTests(ServerContentFixture fixture) : HubVisit(fixt
             profession = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
             var record = Number(ProfessionQuestProgressResource.Create(profession, Chapter, 0), 901);
             Number((ChangeObjectAdd)record.Then![^1], 902);
-            if (wasClearedBefore) record.Then = [.. record.Then, Number(QuestProgressResource.Create(SideQuest, QuestData.GetProgressFlags(0, 3), "Armorer"), 903)];
+            if (wasClearedBefore) record.Then = [.. record.Then,
+                Number(QuestProgressResource.Create(SideQuest, QuestData.GetProgressFlags(0, 3), "Armorer"), 903)];
             return [Add(member, SideQuest, "Armorer", 2), record];
         });
         var quest = Hero.GetNextSideQuest("Armorer")!;

@@ -30,7 +30,8 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
     public void AKingdomIsFoundByItsNameAndItsSeatsAndKeepsCounting()
     {
         var store = new KingdomStore(Open());
-        var kingdom = new StoredKingdom(AccountRecipes.CreateKingdom(store.CreateId(), fixture.Content.Read("Samples/Kingdom.recipes"))) { Seats = { new KingdomSeat { MemberId = 7, Rank = 3 } } };
+        var kingdom = new StoredKingdom(AccountRecipes.CreateKingdom(store.CreateId(), fixture.Content.Read("Samples/Kingdom.recipes"))) {
+            Seats = { new KingdomSeat { MemberId = 7, Rank = 3 } } };
         for (var i = 0; i < 101; i++) kingdom.AddMessage(new ChatMessageInfo { Body = $"{i}" });
         store.Save(kingdom);
         Assert.Throws<RefusedException>(() => store.Change(kingdom, [new ChangeIntRemove("Ingot", -1_000_000_000)], random));
@@ -47,7 +48,8 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         var found = store.FindByName($" {kingdom.Kingdom.Name.ToUpperInvariant()}")!;
         Assert.Same(found, store.FindOf(7));
         Assert.Same(found, Assert.Single(store.All));
-        Assert.Equal((ingots + 3, 100, "100"), (found.Kingdom.KingdomResource.GetInt("Ingot"), found.Messages.Count, found.Messages[^1].Body));
+        Assert.Equal((ingots + 3, 100, "100"),
+            (found.Kingdom.KingdomResource.GetInt("Ingot"), found.Messages.Count, found.Messages[^1].Body));
 
         store.Delete(found.Id);
         Assert.Null(store.FindOf(7));
@@ -62,7 +64,8 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         store.Save(new Friendship(3, 1));
         store.Save(store.Find(2, 1)! with { IsAccepted = true, IsFavoriteOfAsked = true });
         Assert.Equal([2, 3], store.ListOf(1).Select(pair => pair.OtherThan(1)).Order());
-        Assert.Equal((true, false, true), (store.Find(1, 2)!.IsAccepted, store.Find(1, 2)!.IsFavoriteOf(1), store.Find(1, 2)!.IsFavoriteOf(2)));
+        Assert.Equal((true, false, true),
+            (store.Find(1, 2)!.IsAccepted, store.Find(1, 2)!.IsFavoriteOf(1), store.Find(1, 2)!.IsFavoriteOf(2)));
         store.Delete(store.Find(1, 2)!);
         Assert.Null(store.Find(2, 1));
     }

@@ -8,7 +8,8 @@ sealed class StoredRecords(GameDatabase database, string kind, long id)
     /// <summary>The newest first.</summary>
     public List<(long Number, byte[] Packed)> Versions
     {
-        get => database.Query($"select version, packed from record where kind = {kind} and id = {id} order by version desc", row => (row.GetInt64(0), (byte[])row[1]));
+        get => database.Query($"select version, packed from record where kind = {kind} and id = {id} order by version desc", row =>
+            (row.GetInt64(0), (byte[])row[1]));
         set
         {
             database.Execute($"delete from record where kind = {kind} and id = {id}");

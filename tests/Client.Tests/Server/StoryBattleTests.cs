@@ -61,7 +61,8 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         game.StopClient();
         var quest = member.GetActiveHero()!.StoryQuestProgress!;
-        var beforeDungeon = new ChangeNavigate(member.GetActiveHero()!.ResourceId, quest.Update(700001, QuestData.GetProgressFlags(7, 0), null));
+        var beforeDungeon = new ChangeNavigate(
+            member.GetActiveHero()!.ResourceId, quest.Update(700001, QuestData.GetProgressFlags(7, 0), null));
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), beforeDungeon));
         game.Server!.Accounts.Save(member);
         game.StartClient();

@@ -40,10 +40,14 @@ sealed class StoryOnScreen(PlayedGame game)
 
     void GoOn()
     {
-        game.Step(() => Menu is { InputBlocked: false } or RewardListGameResultMenu or RewardListMenu && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
+        game.Step(
+            () => Menu is { InputBlocked: false } or RewardListGameResultMenu or RewardListMenu
+                && LoadingScreenUtility.LoadingScreenCount == 0, $"after {string.Join(", ", Way.TakeLast(5))}");
         var menu = Menu!;
         if (game.Shell.CurrentRoomController is AnchorRoomController) battle = null;
-        Way.Add($"{menu.GetType().Name} {Hero.StoryQuestProgress!.QuestId}:{Hero.StoryQuestProgress.PartIndex}.{Hero.StoryQuestProgress.StepIndex}");
+        Way.Add(
+            $"{menu.GetType().Name} "
+                + $"{Hero.StoryQuestProgress!.QuestId}:{Hero.StoryQuestProgress.PartIndex}.{Hero.StoryQuestProgress.StepIndex}");
         switch (menu)
         {
             case AnchorBase hub:
@@ -67,7 +71,8 @@ sealed class StoryOnScreen(PlayedGame game)
         }
         game.Step(() =>
         {
-            if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController or GameResultsContinueStoryMenu
+            if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController
+                or GameResultsContinueStoryMenu
                 or InterstitialsMenu or FlashOfferMenu) && menu.Exists()) Lessons.PassRewards(menu);
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");

@@ -23,7 +23,8 @@ public sealed class StoryTests(ServerContentFixture fixture)
             var tries = fights.Where(fight => fight.BattleId == battle).ToArray();
             Assert.True(tries.Count(fight => fight.IsVictory) == Accounts, $"Not every account wins battle {battle}.");
             Assert.True(tries.Length * LowestShare <= Accounts, $"Battle {battle} takes {tries.Length} tries of {Accounts} accounts.");
-            Assert.True(tries.Average(fight => fight.Turns) <= MostTurns, $"Battle {battle} takes {tries.Average(fight => fight.Turns):0} turns.");
+            Assert.True(tries.Average(fight => fight.Turns) <= MostTurns,
+                $"Battle {battle} takes {tries.Average(fight => fight.Turns):0} turns.");
         }
     }
 
@@ -34,7 +35,8 @@ public sealed class StoryTests(ServerContentFixture fixture)
         foreach (var fights in OtherBattles.Play(fixture.Content, times).GroupBy(fight => (fight.BattleId, fight.Level)))
         {
             Assert.True(fights.Count(fight => fight.IsVictory) >= times / 2, $"Battle {fights.Key} is too hard.");
-            Assert.True(fights.Average(fight => fight.Turns) <= MostTurnsElsewhere, $"Battle {fights.Key} takes {fights.Average(fight => fight.Turns):0} turns.");
+            Assert.True(fights.Average(fight => fight.Turns) <= MostTurnsElsewhere,
+                $"Battle {fights.Key} takes {fights.Average(fight => fight.Turns):0} turns.");
         }
     }
 }

@@ -19,7 +19,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         // A grown hero comes home a minute before the fourth day of a holiday.
         Change(
             new ChangeIntSet("DateOffset", (int)(Holiday.StartDate + 3 * Day - 60 - Utc.GetDate())),
-            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 12)), new ChangeIntSet("HighestHeroLevel", 12));
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 12)),
+            new ChangeIntSet("HighestHeroLevel", 12));
         GoHome();
         Assert.NotNull(member.GetHolidayEventProgressById(Holiday.Id));
     }
@@ -43,10 +44,12 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Primary.CurrentMenu!.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
         game.Step(() =>
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog) dialog.OnButtonConfirm();
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog)
+                dialog.OnButtonConfirm();
             if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is { InputBlocked: false } popup) popup.CloseMenu();
             if (Primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) Primary.CurrentMenu.OnCloseButton();
-            return game.Client.PrimaryRoom is ClientRoom_Anchor room && room.RoomId != before && Primary.CurrentMenu is AnchorBase { InputBlocked: false } && !Primary.Transitioning;
+            return game.Client.PrimaryRoom is ClientRoom_Anchor room && room.RoomId != before
+                && Primary.CurrentMenu is AnchorBase { InputBlocked: false } && !Primary.Transitioning;
         }, "home");
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu == null || Close(), "calm");
     }
@@ -71,7 +74,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal((2, true), (calendar.CurrentDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
         Pass(120);
         game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
-        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow], calendar.DailyIcons.Doors.Take(5).Select(door => door.Shown));
+        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow],
+            calendar.DailyIcons.Doors.Take(5).Select(door => door.Shown));
 
         calendar.ButtonSetDay(3);
         calendar.ButtonCollectGiveawayItem();
@@ -104,7 +108,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
 
     static bool Put()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog) dialog.OnButtonConfirm();
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false } dialog)
+            dialog.OnButtonConfirm();
         if (Primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) Primary.CurrentMenu.OnCloseButton();
         return false;
     }
@@ -117,7 +122,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var menu = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
         game.Step(() => menu.Scroller.ActiveCells.Count() > 2, "stages");
         var stages = menu.Scroller.ActiveCells.Cast<HolidayEventRewardEntry>().ToArray();
-        Assert.Equal([HolidayEventRewardEntry.CollectStateType.CollectNow, HolidayEventRewardEntry.CollectStateType.CollectNow, HolidayEventRewardEntry.CollectStateType.Uncollected], stages.Take(3).Select(stage => stage.CollectState));
+        Assert.Equal([HolidayEventRewardEntry.CollectStateType.CollectNow, HolidayEventRewardEntry.CollectStateType.CollectNow,
+            HolidayEventRewardEntry.CollectStateType.Uncollected], stages.Take(3).Select(stage => stage.CollectState));
         var coins = member.Coin;
         menu.CollectReward(0);
         game.Step(() => !menu.InputBlocked && stages[0].CollectState == HolidayEventRewardEntry.CollectStateType.Collected, "reward");
@@ -133,7 +139,8 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     public void AMailIsReadAndEmptied()
     {
         Change([.. Enumerable.Range(0, 300).Select(i => new ChangeObjectAdd("Mail",
-            [new ChangeStringSet("Title", $"{i:000}"), new ChangeIntSet("MailType", i % 3 == 0 ? 0 : 3), new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = 90_000 + i })]);
+            [new ChangeStringSet("Title", $"{i:000}"), new ChangeIntSet("MailType", i % 3 == 0 ? 0 : 3),
+                new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = 90_000 + i })]);
         var menu = Open<MailMenu>("PF_Menu_Mail");
         Assert.Equal((0, 100), (menu.CurrentMailCategory, menu.Mails.Items.Count));
         menu.SelectMail(90_003);

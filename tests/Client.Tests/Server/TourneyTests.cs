@@ -9,8 +9,10 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     {
         Connection.Await(Enter(member =>
         [
-            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)), new ChangeIntSet("HighestHeroLevel", level), new ChangeIntSet("Coin", 1_000),
-            .. new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }.Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)),
+            new ChangeIntSet("HighestHeroLevel", level), new ChangeIntSet("Coin", 1_000),
+            .. new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }.Select(
+                flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
         ]).Do_ChangeRoom(RoomType.Quests, ""));
         return Connection.Enter<ClientRoom_Quests>();
     }
@@ -22,20 +24,23 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     {
         var room = EnterQuests(level: 20);
         var running = room.NetRoomInfo.ActiveTourneys!;
-        Assert.Equal([PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite], running.Select(tourney => tourney.Type));
+        Assert.Equal([PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite],
+            running.Select(tourney => tourney.Type));
         Assert.All(running, tourney => Assert.True(tourney.IsActive(Member.GetDate())));
         var (tourney, coins) = (running[1], Member.Coin);
         Assert.Empty(Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId))).PossibleOpponents);
 
         var joined = Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId));
         Assert.False(joined.GetError(), joined.GetResult() as string);
-        Assert.Equal((coins - 200, -1, GameVariables.Inst.PvP.TourneyStartingEnergy), (Member.Coin, Member.GetTourneyProgress(tourney.TourneyId)!.Rank, Member.GetTourneyProgress(tourney.TourneyId)!.Energy));
+        Assert.Equal((coins - 200, -1, GameVariables.Inst.PvP.TourneyStartingEnergy),
+            (Member.Coin, Member.GetTourneyProgress(tourney.TourneyId)!.Rank, Member.GetTourneyProgress(tourney.TourneyId)!.Energy));
         Assert.True(Connection.Await(room.Do_RequestJoinTourney(tourney.TourneyId)).GetError());
         AssertSameOnServer();
 
         var info = Ask(Connection.Await(room.Do_RequestTourneyInfo(tourney.TourneyId)));
         Assert.Equal(3, info.PossibleOpponents.DistinctBy(opponent => opponent.HeroResourceId).Count());
-        Assert.All(info.PossibleOpponents, opponent => Assert.True(opponent is { GearScore: > 0, PointValue: >= 100 and <= 300, HeroDataProgress.Level: >= 17 and <= 24 }));
+        Assert.All(info.PossibleOpponents, opponent =>
+            Assert.True(opponent is { GearScore: > 0, PointValue: >= 100 and <= 300, HeroDataProgress.Level: >= 17 and <= 24 }));
         Assert.Equal(tourney.RewardTierPointRequirement, ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards));
         Assert.Equal(info.LeaderboardEntries.OrderByDescending(row => row.Points), info.LeaderboardEntries);
         Assert.DoesNotContain(info.LeaderboardEntries, row => row.MemberId == Member.MemberId);

@@ -11,10 +11,12 @@ public sealed class WardrobeTests(ServerContentFixture fixture) : CollectableVis
     [Fact]
     public void NothingIsWornTwiceAndWeaponsAreOnlyExchanged()
     {
-        var hub = EnterRich(new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300062), new ChangeIntSet("Level", 1)]) { ResourceId = FirstRing });
+        var hub = EnterRich(
+            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300062), new ChangeIntSet("Level", 1)]) { ResourceId = FirstRing });
         AssertDone(hub.Do_EquipItem(FirstRing, EquipSlotType.Ring1));
         AssertDone(hub.Do_EquipItem(FirstRing, EquipSlotType.Ring2));
-        Assert.Equal((0, FirstRing), (Worn.GetEquippedItemResourceId(EquipSlotType.Ring1), Worn.GetEquippedItemResourceId(EquipSlotType.Ring2)));
+        Assert.Equal((0, FirstRing),
+            (Worn.GetEquippedItemResourceId(EquipSlotType.Ring1), Worn.GetEquippedItemResourceId(EquipSlotType.Ring2)));
         AssertRefused("[CANNOT_EQUIP]", hub.Do_EquipItem(FirstRing, EquipSlotType.Weapon));
 
         AssertDone(hub.Do_EquipItem(OtherWeapon, EquipSlotType.Weapon));

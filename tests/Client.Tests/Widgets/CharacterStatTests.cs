@@ -26,7 +26,8 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         Assert.Equal(expected == null, line == null);
         if (line == null) return;
         Assert.StartsWith(expected!, line.Value);
-        Assert.Equal(color == "" ? "" : $"<color=#{TextUtility.ColorToHex(color)}>", line.CompareValue.Split('>')[0] + (color == "" ? "" : ">"));
+        Assert.Equal(color == "" ? "" : $"<color=#{TextUtility.ColorToHex(color)}>",
+            line.CompareValue.Split('>')[0] + (color == "" ? "" : ">"));
     }
 
     internal static CharacterStats With(string name, float amount)
@@ -44,7 +45,8 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     {
         var stats = new CharacterStats { Power = 9, Armor = 9, Block = 40, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
         var lines = stats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
-        Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]", "Utility [STAT_COINBONUS]"], lines);
+        Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]",
+            "Utility [STAT_COINBONUS]"], lines);
     }
 
     [Theory]
@@ -52,17 +54,26 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     [InlineData(StatLabel.Value, "[STAT_N_POWER]")]
     [InlineData(StatLabel.Caps | StatLabel.Value, "[STAT_POWER_HEADER]")]
     [InlineData(StatLabel.PvP, "[STAT_POWER_PVP]")]
-    public void AStatHasSeveralNames(StatLabel label, string expected) => Assert.Equal(expected, CharacterStatExtensions.BuildStatDisplayName("Power", label));
+    public void AStatHasSeveralNames(StatLabel label, string expected) =>
+    Assert.Equal(expected, CharacterStatExtensions.BuildStatDisplayName("Power", label));
 
     [Theory]
-    [InlineData(true, false, StatType.All, "TIER1 POWER VITALITY TIER2 ARMOR TIER3 OFFENSE DAMAGEBONUS_ELITE DEFENSE DAMAGEPROTECTION_02 UTILITY MAXLIFE COINBONUS")]
+    [InlineData(true, false, StatType.All,
+        "TIER1 POWER VITALITY TIER2 ARMOR TIER3 OFFENSE DAMAGEBONUS_ELITE DEFENSE DAMAGEPROTECTION_02 UTILITY MAXLIFE COINBONUS")]
     [InlineData(false, true, StatType.All, "TIER1 POWER VITALITY TIER2 ARMOR TIER3 DEFENSE DAMAGEPROTECTION_02")]
     [InlineData(true, true, StatType.Tier3, "TIER3 OFFENSE DAMAGEBONUS_ELITE DEFENSE ARMOR UTILITY COINBONUS")]
     public void ASheetTellsWhatThereIsToTell(bool isPlayer, bool isInBattle, StatType types, string expected)
     {
-        var stats = new CharacterStats { Power = 9, Vitality = 5, Armor = 4, EliteDamageBonus = 2, CoinBonus = 5, ElementalDamageProtection = [0, 0, 7, 0, 0] };
-        var sheet = new CharacterStatSheet(stats) { IsPlayer = isPlayer, IsInBattle = isInBattle, Types = types, IsCompact = true }.GetFullDisplayableStats();
-        Assert.Equal(expected, string.Join(' ', sheet.Select(line => line.LabelCode.Trim('[', ']').Replace("STAT_", "").Replace("CATEGORY_", "").Replace("_HEADER", ""))));
+        var stats = new CharacterStats
+        {
+            Power = 9, Vitality = 5, Armor = 4, EliteDamageBonus = 2, CoinBonus = 5, ElementalDamageProtection = [0, 0, 7, 0, 0],
+        };
+        var sheet = new CharacterStatSheet(stats)
+        {
+            IsPlayer = isPlayer, IsInBattle = isInBattle, Types = types, IsCompact = true,
+        }.GetFullDisplayableStats();
+        Assert.Equal(expected, string.Join(
+            ' ', sheet.Select(line => line.LabelCode.Trim('[', ']').Replace("STAT_", "").Replace("CATEGORY_", "").Replace("_HEADER", ""))));
     }
 
     [Fact]
@@ -95,7 +106,8 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         {
             sheet.UpdateDisplayStats(enemy.GetName(), enemy);
             bench.Frames(2);
-            var shown = root.GetComponentsInChildren<CharacterSimpleSpellDisplay>().OrderBy(row => row.DataIndex).Select(row => row.Title.Text).ToArray();
+            var shown = root.GetComponentsInChildren<CharacterSimpleSpellDisplay>().OrderBy(row => row.DataIndex)
+                .Select(row => row.Title.Text).ToArray();
             Assert.Equal(names.Select((_, i) => names[(i + cast) % names.Length]), shown);
             enemy.SpellsCast++;
         }

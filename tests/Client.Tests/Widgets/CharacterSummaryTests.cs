@@ -17,12 +17,18 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         var (member, header) = (bench.Room.Account, CharacterSummaryHeader.Create());
         header.Object.Awaken();
         header.SetData(member, member);
-        Assert.Equal((member.Name, member.GetActiveHero()!.GetGearScore().Localize()), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
+        Assert.Equal((member.Name, member.GetActiveHero()!.GetGearScore().Localize()),
+            (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
         var hero = member.GetActiveHero()!;
-        header.SetData(new Opponent { MemberId = 7, MemberName = "Pim", GearScore = 1234, HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member) }, member);
+        header.SetData(new Opponent
+        {
+            MemberId = 7, MemberName = "Pim", GearScore = 1234, HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member),
+        }, member);
         Assert.Equal(("Pim", "1,234"), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
-        header.SetData(new PartyMemberInfo { Name = "<b>Pim", ActiveHeroCharacterId = 3, ActiveHeroLevel = 31 }, Palette.Light, Palette.Quiet, member);
-        Assert.Equal(("<b>Pim", Palette.Light, "1,234"), (header.HeroNameLabel.PlainText, header.HeroNameLabel.Color, header.GearScoreLabel.Text));
+        header.SetData(new PartyMemberInfo { Name = "<b>Pim", ActiveHeroCharacterId = 3, ActiveHeroLevel = 31 },
+            Palette.Light, Palette.Quiet, member);
+        Assert.Equal(("<b>Pim", Palette.Light, "1,234"),
+            (header.HeroNameLabel.PlainText, header.HeroNameLabel.Color, header.GearScoreLabel.Text));
         header.Object.Destroy();
     }
 
@@ -37,17 +43,20 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         display.GetSimpleStatDisplay(0).SetData("7", "Power");
         var many = Shown(display.CreatedSpellItems);
         Assert.Equal((true, 1, true), (many > 1, Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
-        Assert.Equal([.. display.CreatedSpellItems, display.StatusEffectsTitle, .. display.CreatedStatusEffectItems, display.StatsTitle, display.Stats],
+        Assert.Equal([.. display.CreatedSpellItems, display.StatusEffectsTitle, .. display.CreatedStatusEffectItems,
+            display.StatsTitle, display.Stats],
             Enumerable.Range(0, display.ContentParent.ChildCount).Select(at => display.ContentParent.GetChild(at).Object).Select(Find));
 
         var weak = CreateEnemy(level: 40, "Poison");
         weak.CharacterProgress!.Spells = weak.CharacterProgress.Spells![..1];
         display.SetData(weak);
-        Assert.Equal((1, 0, false), (Shown(display.CreatedSpellItems), Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
+        Assert.Equal((1, 0, false),
+            (Shown(display.CreatedSpellItems), Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
         display.Object.Destroy();
         lua.CleanUp();
 
-        Component Find(SceneObject part) => part.GetComponent<HelpTooltip>() ?? (Component?)part.GetComponent<CharacterSummaryStatDisplay>() ?? part.Transform;
+        Component Find(SceneObject part) =>
+            part.GetComponent<HelpTooltip>() ?? (Component?)part.GetComponent<CharacterSummaryStatDisplay>() ?? part.Transform;
         static int Shown(IEnumerable<HelpTooltip> tooltips) => tooltips.Count(tooltip => tooltip.Object.ActiveSelf);
     }
 
@@ -92,13 +101,15 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         Assert.Same(row, column.GetSimpleStatDisplay(0));
         Component[] parts = [row.Icon!.Image!, row.Title, row.Value!];
         if (isMirrored) Array.Reverse(parts);
-        Assert.Equal([row.Divider!.Object, .. parts.Select(part => part.Object)], Enumerable.Range(0, row.Transform.ChildCount).Select(at => row.Transform.GetChild(at).Object));
+        Assert.Equal([row.Divider!.Object, .. parts.Select(part => part.Object)],
+            Enumerable.Range(0, row.Transform.ChildCount).Select(at => row.Transform.GetChild(at).Object));
         column.Object.Destroy();
     }
 
     static PuzzleCharacter CreateEnemy(int level, params string[] effects)
     {
-        var progress = new CharacterDataProgress(DataManager<CharacterData>.Inst!.AllData!.First(data => data.IsBoss), level, 300, ignoreSpells: false);
+        var progress = new CharacterDataProgress(
+            DataManager<CharacterData>.Inst!.AllData!.First(data => data.IsBoss), level, 300, ignoreSpells: false);
         progress.CalculateStats(addSpellSetBonuses: false);
         var enemy = new PuzzleCharacter(progress, 2, isPlayer: false, null, null, initialise: true);
         foreach (var effect in effects) enemy.CurrentStatusEffects[effect] = [new StatusEffectTracker(effect, 2, 2, -1, true, 1)];

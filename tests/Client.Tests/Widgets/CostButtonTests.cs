@@ -21,7 +21,8 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
         Assert.Equal($"{start}{owned.Localize()}{end} <size=100%>{icon}</size>",
             RewardUtility.GetDisplayResourceCosts(new ChangeIntRemove(currency, -owned), member: member));
 
-        var tooMuch = RewardUtility.GetDisplayResourceCosts(new ChangeIntRemove(currency, -owned - 1), iconFirst: true, iconScale: 1.5f, member: member);
+        var tooMuch = RewardUtility.GetDisplayResourceCosts(
+            new ChangeIntRemove(currency, -owned - 1), iconFirst: true, iconScale: 1.5f, member: member);
         Assert.StartsWith($"<size=150%>{icon}</size> <color=", tooMuch);
     }
 

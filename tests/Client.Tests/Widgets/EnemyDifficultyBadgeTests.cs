@@ -16,7 +16,8 @@ public sealed class EnemyDifficultyBadgeTests : IDisposable
     [InlineData(0, 3, false, true, "[BANNER_TITLE_MINIBOSS]", "3", 0.25f)]
     [InlineData(1, 3, false, false, "[N_DIFFICULTY_ENEMY]", "3", 0.25f)]
     [InlineData(2, 3, true, false, "[N_DIFFICULTY_ENEMY] [CHARACTER_BOSS]", "3", 0.25f)]
-    public void TheFullBadgeTellsTheRank(int difficulty, int level, bool isBoss, bool isMiniBoss, string title, string levelText, float textsBegin)
+    public void TheFullBadgeTellsTheRank(
+    int difficulty, int level, bool isBoss, bool isMiniBoss, string title, string levelText, float textsBegin)
     {
         var texts = new RectTransform { AnchorMin = new(0.2f, 0) };
         var badge = new EnemyDifficultyBadge
@@ -26,7 +27,8 @@ public sealed class EnemyDifficultyBadgeTests : IDisposable
         };
         var root = new SceneObject("Badge", new RectTransform()) { badge, new SceneObject("Texts", texts) }.Awaken();
         for (var twice = 0; twice < 2; twice++) badge.SetData(100001, level, elementAffinity: -1, difficulty, isBoss, isMiniBoss);
-        Assert.Equal((title, title != "", levelText), (badge.DifficultyText.Text, badge.DifficultyTextObject.ActiveSelf, badge.LevelText.Text));
+        Assert.Equal((title, title != "", levelText),
+            (badge.DifficultyText.Text, badge.DifficultyTextObject.ActiveSelf, badge.LevelText.Text));
         Assert.Equal(textsBegin, texts.AnchorMin.X, 0.001f);
         root.Destroy();
     }

@@ -14,7 +14,8 @@ public sealed class EquipmentSlotNumberTests : IDisposable
     {
         var button = TWButtonEquipSlot.Create();
         button.Object.Awaken();
-        foreach (var (slot, expected) in new[] { (EquipSlotType.Ring2, "2"), (EquipSlotType.Weapon, null), (EquipSlotType.Artefact3, "3"), (EquipSlotType.Ring1, "1") })
+        foreach (var (slot, expected) in new[] {
+            (EquipSlotType.Ring2, "2"), (EquipSlotType.Weapon, null), (EquipSlotType.Artefact3, "3"), (EquipSlotType.Ring1, "1") })
         {
             button.SetEmpty(slot);
             Assert.Equal(expected, Shown());

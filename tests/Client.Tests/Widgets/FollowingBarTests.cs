@@ -9,7 +9,8 @@ public sealed class FollowingBarTests
     public void ABarFollowsItsFigureAndStaysWhereItWasSeenWhileALessonLiftsItOut()
     {
         var engine = new Engine();
-        var (bar, side, overlay) = (new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true }, new RectTransform { SizeDelta = new Vector2(400, 100) }, new RectTransform().Stretch());
+        var (bar, side, overlay) = (new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true },
+            new RectTransform { SizeDelta = new Vector2(400, 100) }, new RectTransform().Stretch());
         var picture = new RectTransform().Stretch();
         new SceneObject("Canvas", new RectTransform())
         {

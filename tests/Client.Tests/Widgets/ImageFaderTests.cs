@@ -25,7 +25,8 @@ public sealed class ImageFaderTests : IDisposable
         Change(Soup, frames: 12);
         Assert.Equal([Candle, Soup], done);
         Assert.True(fader.ActiveImage.IsSetAddress(Soup));
-        Assert.Equal([0f, 1f], new[] { fader.FirstImage, fader.SecondImage }.OrderBy(image => image == fader.ActiveImage).Select(image => image.Image!.Alpha));
+        Assert.Equal([0f, 1f],
+            new[] { fader.FirstImage, fader.SecondImage }.OrderBy(image => image == fader.ActiveImage).Select(image => image.Image!.Alpha));
 
         void Change(string address, int frames)
         {

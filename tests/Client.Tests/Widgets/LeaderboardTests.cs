@@ -29,7 +29,8 @@ public sealed class LeaderboardTests : IDisposable
         Assert.Equal(3, Shown());
 
         row.SetData(new Place(-1), [], parentMenu: null);
-        Assert.Equal((false, "[LEADERBOARD_ENTRY_POSITION_UNRANKED]"), (row.RewardsCanvasController!.Object.ActiveSelf, row.PositionLabel.Text));
+        Assert.Equal((false, "[LEADERBOARD_ENTRY_POSITION_UNRANKED]"),
+            (row.RewardsCanvasController!.Object.ActiveSelf, row.PositionLabel.Text));
         bench.Frames(36);
         Assert.Equal(0, Shown());
     }

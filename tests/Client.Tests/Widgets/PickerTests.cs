@@ -67,13 +67,18 @@ public sealed class PickerTests : IDisposable
         ((VyrnButton)list.GetActiveCellViewSelectables()[0]!).Click();
         Assert.Equal(list.Minions[0].Id, chosen);
 
-        static MinionDataProgress Minion(long id, int speed, int cunning) => new(500000, 1, 0, id, 0, isResting: false) { Speed = speed, Cunning = cunning };
+        static MinionDataProgress Minion(long id, int speed, int cunning) =>
+            new(500000, 1, 0, id, 0, isResting: false) { Speed = speed, Cunning = cunning };
     }
 
     [Fact]
     public void Skins_to_come_are_shown_to_those_who_have_them()
     {
-        var character = new CharacterData { FileBase = "Paladin_Male", CharacterSkinData = [new() { Id = 3, ReleaseDate = 1 }, new() { Id = 0, ReleaseDate = 200 }, new() { Id = 7, ReleaseDate = 200 }] };
+        var character = new CharacterData
+        {
+            FileBase = "Paladin_Male", CharacterSkinData = [new() { Id = 3, ReleaseDate = 1 }, new() { Id = 0, ReleaseDate = 200 },
+                new() { Id = 7, ReleaseDate = 200 }],
+        };
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [new ChangeIntSet("SkinsOwned_Paladin_Male0", 1 << 7)]));
         var (list, chosen) = (Show(SkinSelectionList.Create()), new List<int>());
         list.OnSkinSelected = chosen.Add;

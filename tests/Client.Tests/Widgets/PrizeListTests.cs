@@ -11,7 +11,9 @@ public sealed class PrizeListTests(ServerContentFixture content)
     {
         var list = CollectableRewardsList.Create(entriesOfRow: 2);
         Show(list.Scroller.Object);
-        list.SetData([.. Enumerable.Range(1, 5).Select(tier => new CollectableRewardsList.Data($"{tier}", "", CollectStatusType.Collectable, [new ChangeIntAdd("Coin", tier)]))]);
+        list.SetData(
+            [.. Enumerable.Range(1, 5).Select(tier =>
+                new CollectableRewardsList.Data($"{tier}", "", CollectStatusType.Collectable, [new ChangeIntAdd("Coin", tier)]))]);
         Frames();
         Assert.Equal(3, list.GetNumberOfCells(list.Scroller));
         Assert.Equal(["1", "2", "3", "4", "5", null, null], Enumerable.Range(0, 7).Select(tier => list.GetEntry(tier)?.TierLabel.Text));

@@ -11,7 +11,10 @@ public sealed class ProgressBarTests
 
     public ProgressBarTests()
     {
-        bar = new ProgressBar { ImageProgress = fill, TextValue = new Label(), TextPercentage = new Label(), ProgressLocalization = "%1 of %2" };
+        bar = new ProgressBar
+        {
+            ImageProgress = fill, TextValue = new Label(), TextPercentage = new Label(), ProgressLocalization = "%1 of %2",
+        };
         new SceneObject("Bar", new RectTransform())
         {
             bar, new SceneObject("Fill", new RectTransform()) { fill }, new SceneObject("Value", new RectTransform()) { bar.TextValue },
@@ -68,7 +71,8 @@ public sealed class ProgressBarTests
     [Fact]
     public void AFillWithEndsGrowsByItsAnchor()
     {
-        (bar.FillMethod, bar.MinimumFillAmount, bar.MaxFillAmount, bar.ReverseValue) = (ProgressBar.FillType.HorizontalAnchor, 0.1f, 0.9f, true);
+        (bar.FillMethod, bar.MinimumFillAmount, bar.MaxFillAmount,
+            bar.ReverseValue) = (ProgressBar.FillType.HorizontalAnchor, 0.1f, 0.9f, true);
         fill.Rectangle!.AnchorMax = Vector2.One;
         bar.Set(0);
         Assert.Equal(0.8f, fill.Rectangle.AnchorMax.X, 0.001f);

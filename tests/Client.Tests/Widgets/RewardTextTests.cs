@@ -15,11 +15,13 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
         var member = SampleAccounts.CreateMember(fixture.Content);
         var untold = new SortedSet<string>();
         foreach (var recipe in new Recipes(fixture.Content).ByName.Values)
-            foreach (var reward in RewardUtility.GetDisplayResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(recipe.Changes)).OfType<ResourceChange>())
+            foreach (var reward in RewardUtility.GetDisplayResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(recipe.Changes))
+                .OfType<ResourceChange>())
             {
                 row.SetData(reward);
                 // Which spell or which ring it will be is not known yet.
-                var about = reward is ChangeObjectAdd or ChangeIntAdd { Hash: 0 } ? null : RewardDescription.Of(reward, member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3), []);
+                var about = reward is ChangeObjectAdd or ChangeIntAdd { Hash: 0 }
+                    ? null : RewardDescription.Of(reward, member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3), []);
                 string[] texts = [row.Label!.Text, (about?.Name).Localize(), (about?.Help).Localize()];
                 foreach (var text in texts.Where(text => text.Contains('['))) untold.Add($"{recipe.Name}: {text}");
             }

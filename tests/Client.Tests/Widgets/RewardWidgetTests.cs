@@ -16,10 +16,12 @@ public sealed class RewardWidgetTests : IDisposable
     {
         var missing = new List<string>();
         foreach (var (hash, name) in ResourceCache.HashType.Where(type => LocalizedTypes.Contains(type.Value.ToUpperInvariant())))
-            foreach (var large in new[] { false, true }) Check(name, RewardUtility.GetResourceIconAddress(hash, useLargeIcon: large, allowHugeIcon: large));
+            foreach (var large in new[] { false, true })
+                Check(name, RewardUtility.GetResourceIconAddress(hash, useLargeIcon: large, allowHugeIcon: large));
         for (var rarity = 0; rarity < (int)RarityType.Count; rarity++)
         {
-            foreach (var item in DataManager<ItemData>.Inst!.AllData!) Check(item.FileBase!, AssetAddressUtility.ItemIcon(item.FileBase, item.Type, (RarityType)rarity, out _));
+            foreach (var item in DataManager<ItemData>.Inst!.AllData!)
+                Check(item.FileBase!, AssetAddressUtility.ItemIcon(item.FileBase, item.Type, (RarityType)rarity, out _));
             Check($"rarity {rarity}", AssetAddressUtility.ResourceBackground(rarity, small: true));
             Check($"rarity {rarity}", AssetAddressUtility.ResourceRarityFrame(rarity));
         }
@@ -41,7 +43,8 @@ public sealed class RewardWidgetTests : IDisposable
 
     /// <summary>What has a name for players.</summary>
     HashSet<string> LocalizedTypes => [.. bench.Engine.Content.ReadText("Localization/Tarnwyrd_Core_enUS.json")!
-        .Split('\n').Select(line => line.Split('"').ElementAtOrDefault(1) ?? "").Where(key => key.EndsWith("_NAME]", StringComparison.Ordinal)).Select(key => key[1..^6])];
+        .Split('\n').Select(line => line.Split('"').ElementAtOrDefault(1) ?? "")
+        .Where(key => key.EndsWith("_NAME]", StringComparison.Ordinal)).Select(key => key[1..^6])];
 
     [Fact]
     public void ACellSaysWhatAChangeGives()
@@ -95,7 +98,8 @@ public sealed class RewardWidgetTests : IDisposable
     public void AListTellsWhatIsCertainAndWhatIsPossible()
     {
         var list = ResourceList.Create();
-        list.SetResources([new ChangeIntAdd("Coin", 1), new ChangeIntAdd("Gem", 2), new ChangeIntAdd("Ore", 3)], [new ResourceList.SubEntry(new ChangeIntAdd("Food", 4), 25)]);
+        list.SetResources([new ChangeIntAdd("Coin", 1), new ChangeIntAdd("Gem", 2), new ChangeIntAdd("Ore", 3)],
+            [new ResourceList.SubEntry(new ChangeIntAdd("Food", 4), 25)]);
         Assert.Equal(5, list.GetNumberOfCells(list.Scroller!));
         Assert.Null(list.GetResourceAtIndex(3));
         Assert.Equal(4, ((ChangeIntAdd)list.GetResourceAtIndex(4, out _, out _, out var chance)!).Value);

@@ -100,7 +100,10 @@ public sealed class SceneComponentTests : IDisposable
         var image = new Image();
         new SceneObject("Flame", new RectTransform())
         {
-            image, new SpriteAnimationUpdate { SpriteImage = image, AtlasName = "SA_Flames", SpriteBase = "flame", IconFrameCount = 2, IconFrameRate = 20 },
+            image, new SpriteAnimationUpdate
+            {
+                SpriteImage = image, AtlasName = "SA_Flames", SpriteBase = "flame", IconFrameCount = 2, IconFrameRate = 20,
+            },
         }.Awaken();
         bench.Frames(3);
         Assert.True(image.OverrideSprite.Exists());

@@ -33,14 +33,16 @@ public sealed class StatLineTests : IDisposable
     [Fact]
     public void PowerMasteryAndDamageTellHowTheyHaveChanged()
     {
-        CharacterStats now = new() { Power = 1012, Damage = 30, Masteries = [3, 8, 0, 0, 0] }, before = new() { Power = 7, Damage = 1050, Masteries = [0, 9, 0, 0, 0] };
+        CharacterStats now = new() { Power = 1012, Damage = 30, Masteries = [3, 8, 0, 0, 0] },
+            before = new() { Power = 7, Damage = 1050, Masteries = [0, 9, 0, 0, 0] };
         Assert.Equal("Power: 1,012 up (+1,005)", Read(now.GetPowerDisplayableStat(before)));
         Assert.Equal("Ice mastery: 3", Read(now.GetMasteryDisplayableStat(0, before)));
         Assert.Equal("Poison mastery: 8 down (-1)", Read(now.GetMasteryDisplayableStat(1, before)));
         Assert.Equal("Damage: 1,042 down (-15)", Read(now.GetDamageDisplayableStat(before)));
         Assert.Equal("Damage: 0", Read(new CharacterStats().GetDamageDisplayableStat()));
         Assert.Equal("-", Read(new CharacterStats().GetDamageDisplayableStat(isCompact: true)));
-        Assert.Contains("5 is not in range of stat Masteries, their length is 5", Assert.Throws<ArgumentOutOfRangeException>(() => now.GetMasteryDisplayableStat(5)).Message);
+        Assert.Contains("5 is not in range of stat Masteries, their length is 5",
+            Assert.Throws<ArgumentOutOfRangeException>(() => now.GetMasteryDisplayableStat(5)).Message);
         Assert.Null(new CharacterStats().GetDisplayableStat("Masteries", element: 2, forceGetValue: true));
     }
 
@@ -54,7 +56,8 @@ public sealed class StatLineTests : IDisposable
     public void DamageIsToldFromTheWeakestBlowToTheStrongest(int min, int minChange, int max, int maxChange, bool isBonus, string? expected)
     {
         var lines = new List<CharacterDisplayStatData>();
-        Assert.Equal(expected != null, lines.AddDamageRangeDisplayStat("Damage", (min, minChange), (max, maxChange), isBonus, isCompact: true));
+        Assert.Equal(expected != null,
+            lines.AddDamageRangeDisplayStat("Damage", (min, minChange), (max, maxChange), isBonus, isCompact: true));
         Assert.Equal(expected == null ? [] : [expected], lines.Select(line => Read((CharacterSimpleDisplayStatData)line)));
     }
 
@@ -63,7 +66,9 @@ public sealed class StatLineTests : IDisposable
     [InlineData(10, 0.005f, "Critical hits: 10% up (+9.99%)")]
     [InlineData(5, 5.004f, "Critical hits: 5%")]
     public void SharesChangeByHundredths(float now, float before, string expected) =>
-        Assert.Equal(expected, Read(new CharacterStats { CriticalHitChance = now }.GetDisplayableStat("CriticalHitChance", new CharacterStats { CriticalHitChance = before })));
+        Assert.Equal(expected,
+            Read(new CharacterStats { CriticalHitChance = now }.GetDisplayableStat(
+                "CriticalHitChance", new CharacterStats { CriticalHitChance = before })));
 
     [Theory]
     [InlineData("Speed", -1, 4, 2, 1.5f, "+7%")]
@@ -72,7 +77,8 @@ public sealed class StatLineTests : IDisposable
     [InlineData("ElementalDamageBonus", 2, 5, -10, 0.5f, "0%")]
     [InlineData("BlockChanceBonus", -1, 12.5f, 0, 3, "+12.5%")]
     public void ABonusTellsWhatStaysAndWhatGrows(string name, int element, float always, float perLevel, float levels, string? expected) =>
-        Assert.Equal(expected, GetDisplayableBonusStat(CharacterStatTests.With(name, always), CharacterStatTests.With(name, perLevel), levels, name, element)?.Value);
+        Assert.Equal(expected, GetDisplayableBonusStat(
+            CharacterStatTests.With(name, always), CharacterStatTests.With(name, perLevel), levels, name, element)?.Value);
 
     /// <summary>Of seven colours of mana only the five of the gems are told one by one.</summary>
     [Theory]

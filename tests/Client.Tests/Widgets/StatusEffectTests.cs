@@ -71,7 +71,8 @@ public sealed class StatusEffectTests : IDisposable
         var answers = 0;
         list.Initialize(
         [
-            new() { StatusEffectBaseId = "Strong", Target = TargetType.Enemy, StackCount = 1 }, new() { StatusEffectBaseId = "FromTheFuture" },
+            new() { StatusEffectBaseId = "Strong", Target = TargetType.Enemy, StackCount = 1 },
+            new() { StatusEffectBaseId = "FromTheFuture" },
             new() { StatusEffectBaseId = "Poison", Target = TargetType.Player, StackCount = 3 },
         ], () => answers++);
         list.Initialize([new() { StatusEffectBaseId = "Strong" }], () => answers += 10);
@@ -93,7 +94,8 @@ public sealed class StatusEffectTests : IDisposable
     [InlineData(6, true)]
     public void WhoHoldsAnEffectDownLearnsWhatItIsUntilTheRelease(int tenthsOfSeconds, bool isTold)
     {
-        var help = new BattleHelp { IsMoveTimerRunning = static () => false, OnRequestStatusEffectStackCount = static (_, isOtherCharacter) => isOtherCharacter ? 7 : 1 };
+        var help = new BattleHelp { IsMoveTimerRunning = static () =>
+            false, OnRequestStatusEffectStackCount = static (_, isOtherCharacter) => isOtherCharacter ? 7 : 1 };
         var root = new SceneObject("Battle", new RectTransform()) { help.Build() }.Awaken();
         var (icon, finger) = (StatusEffectIcon.Debuff.Instantiate(root.Transform), new PointerData(0));
         help.Explain(icon.Button, loader.GetStatusEffect("Poison"), elementIndex: -1, canCleanse: true, isOfEnemy: true);

@@ -19,12 +19,15 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     [InlineData(-5000, 10, Anchor.MiddleCenter)]
     public void ATooltipStandsAtItsPlaceAndInsideTheWindow(float x, float y, Anchor anchor)
     {
-        Popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(new Vector3(x, y, 0), "Title", "Text", "", "", 0, anchor));
+        Popups.BeginPushChildMenu(
+            "PF_Menu_SimpleTooltip", new TooltipMenu.InitData(new Vector3(x, y, 0), "Title", "Text", "", "", 0, anchor));
         bench.Frames(12);
         var menu = Assert.IsType<TooltipMenu>(Popups.CurrentMenu);
         var (panel, area) = ((RectTransform)menu.ToolTipPanel.Transform, menu.ToolTipSafeArea);
-        var low = Vector2.Zero + new Vector2(area.Position.X, area.Position.Y) + area.Rect.Min - new Vector2(panel.Position.X, panel.Position.Y);
-        Assert.True(low.X <= 0.5f && low.Y <= 0.5f && -low.X + panel.Width <= area.Width + 0.5f && -low.Y + panel.Height <= area.Height + 0.5f);
+        var low = Vector2.Zero + new Vector2(area.Position.X, area.Position.Y) + area.Rect.Min
+            - new Vector2(panel.Position.X, panel.Position.Y);
+        Assert.True(low.X <= 0.5f && low.Y <= 0.5f && -low.X + panel.Width <= area.Width + 0.5f
+            && -low.Y + panel.Height <= area.Height + 0.5f);
         if (x == 0) Assert.Equal(Vector2.Zero, panel.AnchoredPosition);
         Assert.Equal(1, menu.RootCanvasGroup!.Alpha);
     }
@@ -32,7 +35,8 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AnAttributeThatNobodyKnowsLeavesNothingBehind()
     {
-        Popups.BeginPushChildMenu("PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData("Sneezing", 1, 1, null, null, default));
+        Popups.BeginPushChildMenu(
+            "PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData("Sneezing", 1, 1, null, null, default));
         bench.Frames(12);
         Assert.Empty(Popups.CurrentMenus);
         Assert.Equal(0, Popups.InputHolds);
@@ -49,7 +53,8 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         button.SetData(type == "" ? 0 : ResourceCache.TypeHash[type]);
         button.ShowTooltip();
         bench.Frames(12);
-        Assert.Equal(expected, (Popups.CurrentMenu as TooltipMenu)?.ToolTipPanel.Title.Text.Trim('[', ']').Replace("_NAME", "").ToTitle() ?? "");
+        Assert.Equal(expected,
+            (Popups.CurrentMenu as TooltipMenu)?.ToolTipPanel.Title.Text.Trim('[', ']').Replace("_NAME", "").ToTitle() ?? "");
         root.Destroy();
     }
 

@@ -42,7 +42,8 @@ public sealed class VisualStateTests
         var image = new Image();
         var colors = new ColorTransitioner
         {
-            Targets = [image], Colors = [new(Normal, Color.White), new(Disabled, Color.Black), new(Locked, new Color(1, 0, 0)), new(Normal, new Color(0, 1, 0), "Gold")],
+            Targets = [image], Colors = [new(Normal, Color.White), new(Disabled, Color.Black), new(Locked, new Color(1, 0, 0)),
+                new(Normal, new Color(0, 1, 0), "Gold")],
         };
         var button = new VyrnButton();
         var controller = new SelectableVisualController { Source = button, Targets = [colors] };

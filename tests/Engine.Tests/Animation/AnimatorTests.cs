@@ -9,19 +9,24 @@ public sealed class AnimatorTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
-    static AnimationClip Clip(string name, float length, bool loops = false, string part = "Arm", float height = 1, params ClipEvent[] events) => new(name, length, loops,
-        new Dictionary<string, PoseKey[]> { [part] = [new(0, new PartPose(new Vector3(0, height, 0), default, Vector3.One))] }, events);
+    static AnimationClip Clip(string name, float length, bool loops = false, string part = "Arm", float height = 1,
+        params ClipEvent[] events) => new(name, length, loops,
+            new Dictionary<string, PoseKey[]> { [part] = [new(0, new PartPose(new Vector3(0, height, 0), default, Vector3.One))] }, events);
 
     Animator Place(AnimatorController controller, params Component[] beside)
     {
         var animator = new Animator { Controller = controller };
-        new SceneObject("Figure") { new Hearer(diary), new SceneObject("Arm"), new SceneObject("Head") }.With(animator).With(beside).Awaken();
+        new SceneObject("Figure")
+        {
+            new Hearer(diary), new SceneObject("Arm"), new SceneObject("Head"),
+        }.With(animator).With(beside).Awaken();
         return animator;
     }
 
     static AnimatorController Fighter(params AnimationClip[] clips) => new("Fighter",
     [
-        new AnimatorLayer("Body", [new("Idle", "Idle"), new("Attack", "Attack", Next: "Idle")], [new(null, "Attack", [AnimatorCondition.Trigger("Attack")], Blend: 0)]),
+        new AnimatorLayer("Body", [new("Idle", "Idle"), new("Attack", "Attack", Next: "Idle")],
+            [new(null, "Attack", [AnimatorCondition.Trigger("Attack")], Blend: 0)]),
     ], [Clip("Idle", 1, loops: true, height: 0), .. clips]);
 
     [Fact]
@@ -70,7 +75,8 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void A_looping_clip_raises_its_events_in_every_round()
     {
-        Place(new AnimatorController("Walker", [new AnimatorLayer("Body", [new("Walk", "Walk")], [])], [Clip("Walk", 0.5f, loops: true, events: new ClipEvent(0.25f, "First"))]));
+        Place(new AnimatorController("Walker", [new AnimatorLayer("Body", [new("Walk", "Walk")], [])],
+            [Clip("Walk", 0.5f, loops: true, events: new ClipEvent(0.25f, "First"))]));
         bench.Frames(16);
         Assert.Equal(3, diary.Count);
     }
@@ -79,7 +85,10 @@ public sealed class AnimatorTests : IDisposable
     public void Operations_take_the_argument_that_fits_them()
     {
         var (hearer, launch) = (new ArgumentHearer(), new ClipEvent(0, "Launch", Float: 7.5f, Int: 1));
-        var animator = Place(Fighter(Clip("Attack", 1, events: [new(0, "Shake", Float: 2.5f), new(0, "Woosh", Int: 3), new(0, "Vox", Text: "Ha"), launch, new(0, "Nobody")])), hearer);
+        var animator = Place(
+            Fighter(
+                Clip("Attack", 1, events: [new(0, "Shake", Float: 2.5f), new(0, "Woosh", Int: 3), new(0, "Vox", Text: "Ha"), launch,
+                    new(0, "Nobody")])), hearer);
         animator.SetTrigger("Attack");
         bench.Frames();
         Assert.Equal((2.5f, 3, "Ha", launch), (hearer.Strength, hearer.Number, hearer.Words, hearer.Record));
@@ -93,7 +102,8 @@ public sealed class AnimatorTests : IDisposable
         var animator = Place(new AnimatorController("Talker",
         [
             new AnimatorLayer("Body", [new("Idle", "Idle")], []),
-            new AnimatorLayer("Mood", [new("Calm", ""), new("Happy", "Happy")], [new("Calm", "Happy", [new("Happy")], Blend: 0.2f), new("Happy", "Calm", [new("Happy", ConditionKind.False)], Blend: 0.2f)]),
+            new AnimatorLayer("Mood", [new("Calm", ""), new("Happy", "Happy")], [new("Calm", "Happy", [new("Happy")], Blend: 0.2f),
+                new("Happy", "Calm", [new("Happy", ConditionKind.False)], Blend: 0.2f)]),
         ], [Clip("Idle", 1, loops: true, height: 1), Clip("Happy", 1, loops: true, height: 3)]));
         float Arm() => animator.Transform.GetChild(0).LocalPosition.Y;
         bench.Frames();
@@ -114,7 +124,8 @@ public sealed class AnimatorTests : IDisposable
         var fighter = Fighter(Clip("Attack", 1));
         var changed = new AnimatorOverrideController("Fighter_Axe", fighter) { ["Idle"] = Clip("MenuIdle", 2) };
         Assert.Equal(["MenuIdle", "Attack"], changed.Clips.Select(clip => clip.Name));
-        Assert.Equal([("Idle", "MenuIdle"), ("Attack", null)], changed.Overrides.Select(pair => (pair.Original.Name, pair.Replacement?.Name)));
+        Assert.Equal([("Idle", "MenuIdle"), ("Attack", null)],
+            changed.Overrides.Select(pair => (pair.Original.Name, pair.Replacement?.Name)));
         Assert.Same(fighter, changed.Underneath);
 
         var animator = Place(changed);
@@ -127,13 +138,17 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Behaviours_hear_of_states_and_of_groups_of_states()
     {
-        var idleBreaks = new IdleBreakStateMachine { BreakIndexName = "Break", BreakCount = 3, ResetPlayActionParamenter = true, PlayActionName = "Act" };
+        var idleBreaks = new IdleBreakStateMachine
+        {
+            BreakIndexName = "Break", BreakCount = 3, ResetPlayActionParamenter = true, PlayActionName = "Act",
+        };
         var animator = Place(new AnimatorController("Idler",
         [
             new AnimatorLayer("Body",
             [
                 new("Idle", "Idle", Behaviours: [new DecrementIntOnEnter("Rounds")]), new("Yawn", "Yawn", Machine: "Breaks"),
-                new("Stretch", "Yawn", Machine: "Breaks", Behaviours: [new SetParameterFloatOnStateExit("Speed", 2)]), new("Gone", "", Behaviours: [new SetInactiveOnStateEnter()]),
+                new("Stretch", "Yawn", Machine: "Breaks", Behaviours: [new SetParameterFloatOnStateExit("Speed", 2)]),
+                new("Gone", "", Behaviours: [new SetInactiveOnStateEnter()]),
             ], [new("Idle", "Yawn", [new("Act")])], [new AnimatorMachine("Breaks", [idleBreaks])]),
         ], []) { Defaults = new Dictionary<string, float> { ["Break"] = 2 } });
         Assert.Equal(-1, animator.GetInteger("Rounds"));
@@ -168,7 +183,10 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void A_weapon_in_the_hand_moves_by_its_own_animator()
     {
-        var figure = new SceneObject("Figure") { new SceneObject("Hand") { new SceneObject("Arm") { new Animator() } }, new Animator { Controller = Fighter() } }.Awaken();
+        var figure = new SceneObject("Figure")
+        {
+            new SceneObject("Hand") { new SceneObject("Arm") { new Animator() } }, new Animator { Controller = Fighter() },
+        }.Awaken();
         bench.Frames();
         Assert.Equal(Vector3.Zero, figure.Transform.GetChild(0).GetChild(0).LocalPosition);
     }

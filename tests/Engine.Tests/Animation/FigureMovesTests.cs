@@ -73,7 +73,8 @@ public sealed class FigureMovesTests : IDisposable
     [Fact]
     public void Every_controller_finds_all_its_clips()
     {
-        foreach (var address in (string[])["AC_Battle_Heroes", "AC_Battle_Heroes_Mirror", "AC_Battle_Enemies", "AC_Menu_Heroes", "AC_Dialogue", "AC_Dialogue_Heroes", "AC_Dialogue_Dragons"])
+        foreach (var address in (string[])["AC_Battle_Heroes", "AC_Battle_Heroes_Mirror", "AC_Battle_Enemies", "AC_Menu_Heroes",
+            "AC_Dialogue", "AC_Dialogue_Heroes", "AC_Dialogue_Dragons"])
         {
             var controller = engine.Assets.Hold<AnimatorController>(address)!;
             var states = controller.Layers.SelectMany(layer => layer.States).Where(state => state.Clip.Length > 0);

@@ -29,6 +29,7 @@ public sealed class RestingPictureTests
     sealed class Pictures : IAssetSource
     {
         public bool Exists(string address) => true;
-        public EngineObject Create(string address) => new Sprite(address, new(address == "large" ? 500 : 64), default, 0, static (_, _) => null);
+        public EngineObject Create(string address) =>
+            new Sprite(address, new(address == "large" ? 500 : 64), default, 0, static (_, _) => null);
     }
 }

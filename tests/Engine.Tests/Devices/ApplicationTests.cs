@@ -22,7 +22,8 @@ public sealed class ApplicationTests : IDisposable
     {
         List<bool> told = [];
         bench.Engine.Application.FocusChanged += told.Add;
-        foreach (var kind in new[] { DeviceEventKind.FocusGained, DeviceEventKind.FocusLost, DeviceEventKind.FocusLost, DeviceEventKind.FocusGained })
+        foreach (var kind in new[] {
+            DeviceEventKind.FocusGained, DeviceEventKind.FocusLost, DeviceEventKind.FocusLost, DeviceEventKind.FocusGained })
             bench.Engine.Devices.Post(new DeviceEvent(kind));
         bench.Frames();
         Assert.Equal([false, true], told);

@@ -24,7 +24,8 @@ public sealed class PreferenceStoreTests : IDisposable
         Assert.True(store.Flush());
 
         var again = new PreferenceStore(File);
-        Assert.Equal((long.MaxValue, 0.1f, true, "łamp"), (again.GetLong("long"), again.GetFloat("float"), again.GetBool("bool"), again.GetText("text")));
+        Assert.Equal((long.MaxValue, 0.1f, true, "łamp"),
+            (again.GetLong("long"), again.GetFloat("float"), again.GetBool("bool"), again.GetText("text")));
         Assert.Equal(7, again.GetInt("long", 7));
         Assert.False(again.Has("other"));
     }
@@ -45,7 +46,8 @@ public sealed class PreferenceStoreTests : IDisposable
         store.Set("size", 2);
         store.Flush();
         var text = System.IO.File.ReadAllText(File);
-        var damaged = end is { } cut ? text[..(cut < 0 ? text.Length + cut : cut)] : text.Replace("token", "taken", StringComparison.Ordinal);
+        var damaged = end is { } cut
+            ? text[..(cut < 0 ? text.Length + cut : cut)] : text.Replace("token", "taken", StringComparison.Ordinal);
         System.IO.File.WriteAllText(File, damaged);
 
         var again = new PreferenceStore(File);

@@ -46,7 +46,11 @@ public sealed class WebClientTests
     sealed class BrokenServer : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
-            Task.FromResult(new HttpResponseMessage { Content = new StreamContent(new GZipStream(new MemoryStream([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]), CompressionMode.Decompress)) });
+            Task.FromResult(new HttpResponseMessage
+            {
+                Content = new StreamContent(
+                    new GZipStream(new MemoryStream([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11]), CompressionMode.Decompress)),
+            });
     }
 
     sealed class Server(HttpStatusCode code, string answer) : HttpMessageHandler

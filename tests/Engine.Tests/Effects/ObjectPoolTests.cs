@@ -9,10 +9,12 @@ public sealed class ObjectPoolTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
-    Template Spark(int most = 10, int preload = 0, bool tells = true) => new("Spark", () => new SceneObject("Spark", new Transform { LocalPosition = new Vector3(1, 2, 3) })
-    {
-        new PoolableObject { MaxPoolSize = most, PreloadCount = preload, SendAwakeStartOnDestroyMessage = tells }, new Witness("spark", diary),
-    });
+    Template Spark(int most = 10, int preload = 0, bool tells = true) =>
+        new("Spark", () => new SceneObject("Spark", new Transform { LocalPosition = new Vector3(1, 2, 3) })
+        {
+            new PoolableObject { MaxPoolSize = most, PreloadCount = preload, SendAwakeStartOnDestroyMessage = tells },
+            new Witness("spark", diary),
+        });
 
     int Count(string what) => diary.Count(line => line == "spark " + what);
 

@@ -20,7 +20,8 @@ public sealed class ParticleTests : IDisposable
     {
         var root = new SceneObject("Effect")
         {
-            Burst(3, system => system.WhenOver = ParticlesOver.Deactivate), new SceneObject("Slow") { Burst(2, system => system.StartLifetime = 1.05f) },
+            Burst(3, system => system.WhenOver = ParticlesOver.Deactivate),
+            new SceneObject("Slow") { Burst(2, system => system.StartLifetime = 1.05f) },
         }.Awaken();
         bench.Frames();
         var system = root.GetComponent<ParticleSystem>()!;
@@ -86,7 +87,8 @@ public sealed class ParticleTests : IDisposable
     [Fact]
     public void An_effect_can_begin_as_if_it_had_run_for_long()
     {
-        var system = Burst(0, system => (system.Loops, system.Rate, system.StartLifetime, system.StartSpeed, system.Shape) = (true, 10, 2, 1, ParticleShape.Cone(0)));
+        var system = Burst(0, system =>
+            (system.Loops, system.Rate, system.StartLifetime, system.StartSpeed, system.Shape) = (true, 10, 2, 1, ParticleShape.Cone(0)));
         new SceneObject("Effect") { system }.Awaken();
         system.Simulate(30);
         Assert.InRange(system.ParticleCount, 18, 21);
@@ -111,7 +113,10 @@ public sealed class ParticleTests : IDisposable
         {
             new Canvas(), new CanvasGroup { Alpha = 0.5f },
             new SceneObject("Under", new RectTransform()) { new Image { Color = Palette.Ice } },
-            new SceneObject("Effect", new RectTransform()) { Burst(1, system => (system.StartSize, system.StartColor) = (20, Palette.Fire)), new ParticleGraphic() },
+            new SceneObject("Effect", new RectTransform())
+            {
+                Burst(1, system => (system.StartSize, system.StartColor) = (20, Palette.Fire)), new ParticleGraphic(),
+            },
             new SceneObject("Over", new RectTransform()) { new Image { Color = Palette.Poison } },
         }.Awaken();
         bench.Frames();

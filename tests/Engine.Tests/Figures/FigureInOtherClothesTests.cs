@@ -3,7 +3,8 @@ namespace Tabletop.Tests.Figures;
 public sealed class FigureInOtherClothesTests
 {
     const string Knight = """
-        {"parts": [{"name": "Body", "box": [1, 1, 1], "color": "112233", "parts": [{"name": "Head", "sculpt": [{"color": "445566", "ball": [0.5]}]}]}]}
+        {"parts": [{"name": "Body", "box": [1, 1, 1], "color": "112233",
+          "parts": [{"name": "Head", "sculpt": [{"color": "445566", "ball": [0.5]}]}]}]}
         """;
 
     static SceneObject Dress(string clothes) =>
@@ -23,7 +24,8 @@ public sealed class FigureInOtherClothesTests
         var body = figure.Transform.GetChild(0).Object;
         Assert.Equal(Color.Parse("445566"), body.GetComponent<MeshRenderer>()!.SharedMaterial!.Surface.Color);
         var head = body.Transform.GetChild(0).Object.GetComponent<MeshRenderer>()!.Mesh!;
-        Assert.Equal([Color.Parse("ff0000").ToRgba(), Color.Parse("00ff00").ToRgba()], head.Vertices.Select(vertex => vertex.Rgba).Distinct().Order());
+        Assert.Equal([Color.Parse("ff0000").ToRgba(), Color.Parse("00ff00").ToRgba()],
+            head.Vertices.Select(vertex => vertex.Rgba).Distinct().Order());
     }
 
     [Theory]

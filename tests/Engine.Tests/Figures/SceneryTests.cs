@@ -31,7 +31,8 @@ public sealed class SceneryTests
     [Fact]
     public void A_card_may_have_bays()
     {
-        Vector2[] bay = [new(0, 0), new(0, 0), new(0, 3), new(0, 3), new(1, 3), new(1, 3), new(1, 1), new(1, 1), new(2, 1), new(2, 1), new(2, 3), new(2, 3),
+        Vector2[] bay = [new(0, 0), new(0, 0), new(0, 3), new(0, 3), new(1, 3), new(1, 3), new(1, 1), new(1, 1), new(2, 1),
+            new(2, 1), new(2, 3), new(2, 3),
             new(3, 3), new(3, 3), new(3, 0), new(3, 0)];
         var card = CardShape.Cut("Card", bay, 0.2f, 0, Color.White);
         var area = 0f;
@@ -46,8 +47,10 @@ public sealed class SceneryTests
     [Fact]
     public void A_part_uses_another_file_in_colours_of_its_own_and_stands_in_several_places()
     {
-        const string Lamp = """{"colors": {"paper": "ffffff"}, "parts": [{"ball": [1], "color": "paper"}, {"light": 3, "color": "paper"}]}""";
-        const string Street = """{"parts": [{"use": "Lamp", "colors": {"paper": "ff0000"}, "at": [1, 0, 0], "also": [[2, 0, 0], [3, 0, 5, 90, 2]]}]}""";
+        const string Lamp =
+            """{"colors": {"paper": "ffffff"}, "parts": [{"ball": [1], "color": "paper"}, {"light": 3, "color": "paper"}]}""";
+        const string Street =
+            """{"parts": [{"use": "Lamp", "colors": {"paper": "ff0000"}, "at": [1, 0, 0], "also": [[2, 0, 0], [3, 0, 5, 90, 2]]}]}""";
         var street = FigureFile.Read("Street", Street, address => address == "Lamp" ? Lamp : null)();
         Assert.All(street.GetComponentsInChildren<MeshRenderer>(), ball => Assert.Equal(new Color(1, 0, 0), ball.Surface.Color));
         Assert.All(street.GetComponentsInChildren<Light>(), light => Assert.Equal((3, new Color(1, 0, 0)), (light.Range, light.Color)));

@@ -15,7 +15,10 @@ public sealed class EventSystemTests : IDisposable
     /// <summary>A box whose lower left corner lies at a canvas point.</summary>
     SceneObject Box(string name, float x, float y, float width, float height, params Component[] more)
     {
-        var place = new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, y), SizeDelta = new(width, height) };
+        var place = new RectTransform
+        {
+            AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, y), SizeDelta = new(width, height),
+        };
         var box = new SceneObject(name, place) { new Image() };
         foreach (var component in more) box.Add(component);
         return box;
@@ -151,7 +154,8 @@ public sealed class EventSystemTests : IDisposable
         Canvas(1, Box("button", 0, 0, 100, 100, button));
         bench.Engine.Mapping.Player1.Happened += happened =>
         {
-            if (happened is { Action: InputAction.MouseLeftButton, Kind: InputEventKind.ButtonDown or InputEventKind.ButtonUp }) diary.Add($"{happened.Kind}");
+            if (happened is { Action: InputAction.MouseLeftButton, Kind: InputEventKind.ButtonDown or InputEventKind.ButtonUp })
+                diary.Add($"{happened.Kind}");
         };
         player.Click(20, 20);
         Assert.Equal("ButtonDown down ButtonUp click", Diary());

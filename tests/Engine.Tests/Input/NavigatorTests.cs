@@ -38,7 +38,8 @@ public sealed class NavigatorTests : IDisposable
     public void Directions_lead_to_what_lies_there(string from, Key key, string to)
     {
         var controls = Canvas(1,
-            Button("bar", 0, 900, 1900), Button("left", 0, 500), Button("middle", 900, 500), Button("right", 1800, 500), Button("corner", 0, 0));
+            Button("bar", 0, 900, 1900), Button("left", 0, 500), Button("middle", 900, 500),
+            Button("right", 1800, 500), Button("corner", 0, 0));
         controls.Transform.Children.First(child => child.Object.Name == from).Object.GetComponent<Selectable>()!.Select();
         player.Hit(key);
         Assert.Equal(to, Selected);
@@ -47,7 +48,8 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void The_way_leads_over_the_button_on_a_cell_before_it_goes_to_the_next_cell()
     {
-        Canvas(1, Button("first", 0, 0, 400), Button("help", 340, 25, 50, 50), Button("second", 408, 0, 400)).Transform.Children[0].Object.GetComponent<Selectable>()!.Select();
+        Canvas(1, Button("first", 0, 0, 400), Button("help", 340, 25, 50, 50),
+            Button("second", 408, 0, 400)).Transform.Children[0].Object.GetComponent<Selectable>()!.Select();
         foreach (var next in (string[])["help", "second"])
         {
             player.Hit(Key.Right);

@@ -50,7 +50,8 @@ public sealed class LayoutGroupTests : IDisposable
     {
         var row = Row(0, new HorizontalGroup(), Box("a", flexible: 1), Box("b", flexible: 1));
         ((RectTransform)row.Transform).Stretch();
-        new SceneObject("canvas", new RectTransform()) { new Canvas(), new SceneObject("frame", new RectTransform().Stretch()) { row } }.Awaken();
+        new SceneObject("canvas",
+            new RectTransform()) { new Canvas(), new SceneObject("frame", new RectTransform().Stretch()) { row } }.Awaken();
         bench.Engine.Screen.Resize(1920, 1080);
         Assert.Equal("0+960 960+960", Spans(row));
         bench.Engine.Screen.Resize(3000, 1080);

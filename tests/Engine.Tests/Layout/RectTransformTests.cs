@@ -58,7 +58,8 @@ public sealed class RectTransformTests : IDisposable
         var heard = new List<float>();
         child.Stretch();
         child.Object.AddComponent(new SizeListener(heard));
-        child.SetParent(SceneObject.Create("Wide", transform: new RectTransform { SizeDelta = new(900, 100) }).Transform, keepWorldPlacement: false);
+        child.SetParent(SceneObject.Create("Wide", transform: new RectTransform { SizeDelta = new(900, 100) }).Transform,
+            keepWorldPlacement: false);
         Assert.Equal([900], heard);
     }
 

@@ -19,7 +19,8 @@ public sealed class SculptureTests
         mesh.Indices.Chunk(3).Select(corners => (mesh.Vertices[corners[0]], mesh.Vertices[corners[1]], mesh.Vertices[corners[2]]));
 
     /// <summary>What the triangles enclose when all of them face outward.</summary>
-    static float Volume(Mesh mesh) => Triangles(mesh).Sum(face => Vector3.Dot(face.A.Position, Vector3.Cross(face.B.Position, face.C.Position))) / 6;
+    static float Volume(Mesh mesh) =>
+        Triangles(mesh).Sum(face => Vector3.Dot(face.A.Position, Vector3.Cross(face.B.Position, face.C.Position))) / 6;
 
     [Theory]
     [InlineData("""[{"color": "ffffff", "ball": [0.5]}]""", 0.52f)]
@@ -30,23 +31,30 @@ public sealed class SculptureTests
     [InlineData("""[{"color": "ffffff", "profile": [[0.5, 0], [0.5, 1]], "sides": 4}]""", 0.5f)]
     [InlineData("""[{"color": "ffffff", "ball": [0.5]}, {"cut": true, "box": [2, 2, 2], "at": [0, 1, 0], "blend": 0}]""", 0.26f)]
     [InlineData("""[{"color": "ffffff", "ball": [0.5]}, {"ball": [0.5], "at": [0.1, 0, 0], "blend": 0.3}]""", 0.79f)]
-    public void Every_shape_is_closed_and_faces_outward(string strokes, float volume) => Assert.InRange(Volume(Sculpt(strokes)), volume * 0.93f, volume * 1.07f);
+    public void Every_shape_is_closed_and_faces_outward(string strokes, float volume) =>
+    Assert.InRange(Volume(Sculpt(strokes)), volume * 0.93f, volume * 1.07f);
 
     [Fact]
     public void A_coat_lies_on_the_piece_before_where_its_stroke_touches_it()
     {
-        var mesh = Sculpt("""[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.3, 0.3, 1], "at": [0, 0, -0.5]}]""");
+        var mesh = Sculpt(
+            """[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.3, 0.3,"""
+                + """ 1], "at": [0, 0, -0.5]}]""");
         var coat = mesh.Vertices.Where(vertex => (vertex.Rgba & 0xffffff) == 0x0000ff).Select(vertex => vertex.Position).ToArray();
         Assert.All(coat, point => Assert.InRange(point.Length(), 0.515f, 0.525f));
-        Assert.All(coat, point => Assert.True(MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 0.16f && point.Z < 0, $"{point} lies beside the stroke"));
+        Assert.All(coat, point =>
+            Assert.True(MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 0.16f && point.Z < 0, $"{point} lies beside the stroke"));
         Assert.InRange(coat.Max(point => point.X), 0.14f, 0.16f);
     }
 
     [Fact]
     public void A_mirrored_coat_lies_on_both_sides_and_not_between_them()
     {
-        var mesh = Sculpt("""[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.1, 2, 2], "at": [0.25, 0, 0], "mirror": true}]""");
-        var sides = mesh.Vertices.Where(vertex => (vertex.Rgba & 0xffffff) == 0x0000ff).Select(vertex => vertex.Position.X).ToLookup(MathF.Sign);
+        var mesh = Sculpt(
+            """[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.1, 2, 2], "at": """
+                + """[0.25, 0, 0], "mirror": true}]""");
+        var sides = mesh.Vertices.Where(vertex => (vertex.Rgba & 0xffffff) == 0x0000ff)
+            .Select(vertex => vertex.Position.X).ToLookup(MathF.Sign);
         Assert.Equal(sides[1].Count(), sides[-1].Count());
         Assert.All(sides[1].Concat(sides[-1]), x => Assert.InRange(MathF.Abs(x), 0.19f, 0.31f));
         Assert.NotEmpty(sides[1]);
@@ -64,7 +72,9 @@ public sealed class SculptureTests
     [Fact]
     public void A_handle_between_two_ends_of_one_piece_is_seen()
     {
-        var mesh = Sculpt("""[{"color": "ffffff", "limb": [[0, -1, 0, 0.1], [0, 1, 0, 0.1]]}, {"color": "ff0000", "ball": [0.3], "at": [0, 1, 0]}, {"ball": [0.3], "at": [0, -1, 0], "blend": 0}]""");
+        var mesh = Sculpt(
+            """[{"color": "ffffff", "limb": [[0, -1, 0, 0.1], [0, 1, 0, 0.1]]}, {"color": "ff0000", "ball": [0.3], "at": [0, 1, 0]}, """
+                + """{"ball": [0.3], "at": [0, -1, 0], "blend": 0}]""");
         Assert.Contains(Triangles(mesh), face => MathF.Max(face.A.Position.Y, MathF.Max(face.B.Position.Y, face.C.Position.Y)) > 0.5f
             && MathF.Min(face.A.Position.Y, MathF.Min(face.B.Position.Y, face.C.Position.Y)) < -0.5f);
     }
@@ -72,7 +82,8 @@ public sealed class SculptureTests
     [Fact]
     public void Used_strokes_are_placed_and_painted_by_whoever_uses_them()
     {
-        var mesh = Sculpt("""[{"use": "Eye", "at": [0, 2, 0], "scale": [2, 2, 2], "with": {"iris": "00ff00"}}]""", """[{"color": "@iris", "ball": [0.1], "at": [0.5, 0, 0], "mirror": true}]""");
+        var mesh = Sculpt("""[{"use": "Eye", "at": [0, 2, 0], "scale": [2, 2, 2], "with": {"iris": "00ff00"}}]""",
+            """[{"color": "@iris", "ball": [0.1], "at": [0.5, 0, 0], "mirror": true}]""");
         Assert.All(mesh.Vertices, vertex => Assert.Equal(0x00ff00u, vertex.Rgba & 0xffffff));
         Assert.InRange(mesh.Bounds.Min.X, -1.21f, -1.17f);
         Assert.InRange(mesh.Bounds.Center.Y, 1.99f, 2.01f);
@@ -87,14 +98,16 @@ public sealed class SculptureTests
     [InlineData("""[{"color": "ffffff", "ball": [50], "net": 0.02}, {"cut": true, "ball": [1]}]""")]
     [InlineData("""[{"use": "Nothing"}]""")]
     [InlineData("""[{"use": "Itself"}]""", """[{"use": "Itself"}]""")]
-    public void Strokes_that_make_no_sense_are_refused(string strokes, string? used = null) => Assert.Throws<FormatException>(() => Sculpt(strokes, used));
+    public void Strokes_that_make_no_sense_are_refused(string strokes, string? used = null) =>
+    Assert.Throws<FormatException>(() => Sculpt(strokes, used));
 
     [Fact]
     public void A_figure_appears_whole_once_it_is_sculpted_and_no_frame_waits_for_it()
     {
         var engine = new Engine(content: Content.Find());
         engine.Sculptor.IsAtWork = true;
-        Mesh[] parts = [.. engine.Figures.Find("Figures/Knight")!.Instantiate().GetComponentsInChildren<MeshRenderer>().Select(part => part.Mesh!)];
+        Mesh[] parts = [.. engine.Figures.Find("Figures/Knight")!.Instantiate().GetComponentsInChildren<MeshRenderer>()
+            .Select(part => part.Mesh!)];
         while (engine.Sculptor.IsBusy)
         {
             Assert.All(parts, part => Assert.Equal(0, part.VertexCount));

@@ -8,9 +8,11 @@ public sealed class TextTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
-    static string Describe(string markup) => string.Join("|", Markup.Parse(markup, new TextStyle(20)).SelectMany(section => section.Runs).Select(run =>
-        run.Icon != null ? $"({run.Icon.Address} {run.Icon.Height})"
-        : $"{run.Text}{(run.Style.Bold ? "*" : "")}{(run.Style.Size == 20 ? "" : $"@{run.Style.Size}")}{(run.Style.Color is { } c ? $"#{c.ToRgba() & 0xffffff:x6}" : "")}"));
+    static string Describe(string markup) =>
+        string.Join("|", Markup.Parse(markup, new TextStyle(20)).SelectMany(section => section.Runs).Select(run =>
+            run.Icon != null ? $"({run.Icon.Address} {run.Icon.Height})"
+            : $"{run.Text}{(run.Style.Bold ? "*" : "")}{(run.Style.Size == 20 ? "" : $"@{run.Style.Size}")}"
+                + $"{(run.Style.Color is { } c ? $"#{c.ToRgba() & 0xffffff:x6}" : "")}"));
 
     [Theory]
     [InlineData("a<b>b</b>c", "a|b*|c")]
@@ -40,7 +42,9 @@ public sealed class TextTests : IDisposable
     public void An_icon_takes_the_room_of_its_picture()
     {
         var style = new TextStyle(100);
-        var layout = new TextLayout([new TextSection(null, [new TextRun("12", style), new TextRun("", style, new TextIcon("atlas", "gem", 100)), new TextRun("x", style)])],
+        var layout = new TextLayout(
+            [new TextSection(null,
+                [new TextRun("12", style), new TextRun("", style, new TextIcon("atlas", "gem", 100)), new TextRun("x", style)])],
             TextAlignment.Left, null, default);
         Assert.Equal(100, layout.GetCaret(3).X - layout.GetCaret(2).X, 1f);
     }
@@ -64,7 +68,10 @@ public sealed class TextTests : IDisposable
     public void Only_sharp_pictures_of_the_text_are_drawn_and_a_resting_text_is_painted_once()
     {
         var label = new Label { Text = "Ostrevan", Color = Color.Parse("f6e9cf") };
-        new SceneObject("canvas", new RectTransform()) { new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label } }.Awaken();
+        new SceneObject("canvas", new RectTransform())
+        {
+            new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label },
+        }.Awaken();
         bench.Frames();
         var run = Assert.Single(bench.Engine.Picture.Interface.Runs);
         var texture = run.Style.Texture!;
@@ -79,7 +86,8 @@ public sealed class TextTests : IDisposable
         var (label, other) = (new Label { Text = "Ostrevan" }, new Label { Text = "Lamp" });
         new SceneObject("canvas", new RectTransform())
         {
-            new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label }, new SceneObject("other", new RectTransform { SizeDelta = new(400, 50) }) { other },
+            new Canvas(), new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label },
+            new SceneObject("other", new RectTransform { SizeDelta = new(400, 50) }) { other },
         }.Awaken();
         bench.Frames();
         var texture = bench.Engine.Picture.Interface.Runs[0].Style.Texture!;
@@ -96,8 +104,12 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Texts_with_coloured_words_share_a_picture_with_those_of_their_own_colour_only()
     {
-        Label[] labels = [.. new[] { Color.White, Color.White, Color.Black }.Select(color => new Label { Text = "Level <color=#ff0000>30</color>", Color = color })];
-        new SceneObject("canvas", new RectTransform()) { new Canvas(), labels.Select(label => new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label }) }.Awaken();
+        Label[] labels = [.. new[] { Color.White, Color.White, Color.Black }.Select(color =>
+            new Label { Text = "Level <color=#ff0000>30</color>", Color = color })];
+        new SceneObject("canvas", new RectTransform())
+        {
+            new Canvas(), labels.Select(label => new SceneObject("label", new RectTransform { SizeDelta = new(400, 50) }) { label }),
+        }.Awaken();
         bench.Frames();
         var textures = bench.Engine.Picture.Interface.Runs.ToArray().Select(run => run.Style.Texture).Distinct();
         Assert.Equal(2, textures.Count());

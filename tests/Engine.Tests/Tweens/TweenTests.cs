@@ -44,7 +44,8 @@ public sealed class TweenTests : IDisposable
     {
         var place = new RectTransform().Stretch();
         _ = new SceneObject("panel", place).Awaken();
-        var swing = bench.Engine.Tweens.Start(place, Tweened.Anchors, (new Vector2(1, 0), new Vector2(2, 1)), 1, new TweenOptions(Loop: TweenLoop.PingPong));
+        var swing = bench.Engine.Tweens.Start(
+            place, Tweened.Anchors, (new Vector2(1, 0), new Vector2(2, 1)), 1, new TweenOptions(Loop: TweenLoop.PingPong));
         bench.Frames(5);
         Assert.Equal((0.5f, 1.5f), (place.AnchorMin.X, place.AnchorMax.X));
         swing.Finish();

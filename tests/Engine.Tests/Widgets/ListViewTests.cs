@@ -80,7 +80,8 @@ public sealed class ListViewTests : IDisposable, IListSource
         foreach (var position in new[] { 0f, 1, 61, 40, 0 })
         {
             list.Position = position;
-            var expected = Enumerable.Range(list.FirstVisibleIndex, list.LastVisibleIndex - list.FirstVisibleIndex + 1).Where(i => i != emptyPlace);
+            var expected = Enumerable.Range(list.FirstVisibleIndex, list.LastVisibleIndex - list.FirstVisibleIndex + 1)
+                .Where(i => i != emptyPlace);
             Assert.Equal(expected, list.ActiveCells.ToArray().Select(cell => cell.DataIndex));
         }
     }

@@ -12,7 +12,12 @@ public sealed class WidgetTests : IDisposable
 
     T Put<T>(T widget, float x = 0) where T : Component
     {
-        canvas.Add(new SceneObject("widget", new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, 0) }) { new Image(), widget });
+        canvas.Add(
+            new SceneObject("widget",
+                new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, AnchoredPosition = new(x, 0) })
+                {
+                    new Image(), widget,
+                });
         return widget;
     }
 
@@ -110,7 +115,8 @@ public sealed class WidgetTests : IDisposable
         var view = new ScrollView { Content = content };
         var handle = new RectTransform();
         var bar = new Scrollbar { View = view, Handle = handle };
-        canvas.Add(new SceneObject("view", new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, SizeDelta = new(100, 100) })
+        canvas.Add(new SceneObject("view",
+            new RectTransform { AnchorMin = default, AnchorMax = default, Pivot = default, SizeDelta = new(100, 100) })
         {
             view, new SceneObject("content", content),
             new SceneObject("bar", new RectTransform().Stretch(90))
@@ -162,7 +168,8 @@ public sealed class WidgetTests : IDisposable
         ScrollView view = null!;
         var dropdown = Put(new Dropdown
         {
-            OptionTemplate = new Template<Toggle>("Option", () => new SceneObject("Option", new RectTransform()).Sized(height: 50).AddComponent<Toggle>()),
+            OptionTemplate = new Template<Toggle>(
+                "Option", () => new SceneObject("Option", new RectTransform()).Sized(height: 50).AddComponent<Toggle>()),
             ListTemplate = new Template("List", () =>
             {
                 var rows = new RectTransform { Pivot = new(0.5f, 1), AnchorMin = new(0, 1), AnchorMax = new(1, 1) };

@@ -29,7 +29,10 @@ public sealed class CameraTargetGroupTests : IDisposable
     [Fact]
     public void Members_are_drawn_to_the_middle_the_less_they_weigh()
     {
-        var group = new CapsuleCameraTargetGroup { Targets = [new(At(0), 1, 2, 2), new(At(12), 0.5f, 2, 2), new(At(100), 0, 2, 2), new(null, 1, 9, 9)] };
+        var group = new CapsuleCameraTargetGroup
+        {
+            Targets = [new(At(0), 1, 2, 2), new(At(12), 0.5f, 2, 2), new(At(100), 0, 2, 2), new(null, 1, 9, 9)],
+        };
         new SceneObject("Group") { group }.Awaken();
         bench.Frames();
         Near(new Vector3(4, 0, 0), group.AveragePosition);

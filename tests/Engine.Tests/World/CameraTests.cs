@@ -18,7 +18,10 @@ public sealed class CameraTests : IDisposable
 
     static MeshRenderer Box(float z, int layer = 0, Surface surface = default)
     {
-        var renderer = new MeshRenderer { Mesh = Shapes.Box("Box", Vector3.One, 0.1f), Surface = surface == default ? new Surface(Color.White) : surface };
+        var renderer = new MeshRenderer
+        {
+            Mesh = Shapes.Box("Box", Vector3.One, 0.1f), Surface = surface == default ? new Surface(Color.White) : surface,
+        };
         new SceneObject("Box", new Transform { LocalPosition = new Vector3(0, 0, z) }) { Layer = layer }.With(renderer).Awaken();
         return renderer;
     }
@@ -92,7 +95,11 @@ public sealed class CameraTests : IDisposable
     public void The_place_of_a_figure_in_a_picture_leads_to_the_interface_and_back()
     {
         var camera = Place(new Vector3(0, 0, -10), Vector3.Zero);
-        var picture = new RectTransform { SizeDelta = new Vector2(800, 400), Pivot = Vector2.Zero, AnchorMin = Vector2.Zero, AnchorMax = Vector2.Zero, AnchoredPosition = new Vector2(100, 50) };
+        var picture = new RectTransform
+        {
+            SizeDelta = new Vector2(800, 400), Pivot = Vector2.Zero, AnchorMin = Vector2.Zero, AnchorMax = Vector2.Zero,
+            AnchoredPosition = new Vector2(100, 50),
+        };
         new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Picture", picture) }.Awaken();
 
         var seen = camera.WorldToInterface(picture, new Vector3(1, 0.5f, 0));

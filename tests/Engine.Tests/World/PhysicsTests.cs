@@ -11,7 +11,8 @@ public sealed class PhysicsTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     SceneObject Place(string name, Vector3 place, Collider? collider, int layer = 0) =>
-        (collider == null ? new SceneObject(name, new Transform { LocalPosition = place }) : new SceneObject(name, new Transform { LocalPosition = place }) { Layer = layer }.With(collider))
+        (collider == null ? new SceneObject(name, new Transform { LocalPosition = place })
+            : new SceneObject(name, new Transform { LocalPosition = place }) { Layer = layer }.With(collider))
         .With(new Noticing(name, diary)).Awaken();
 
     [Fact]
@@ -47,9 +48,11 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void The_height_of_a_ground_is_found_from_high_above()
     {
-        var hill = new Mesh("Hill", [new(new(-5, 0, -5), Vector3.UnitY, default), new(new(-5, 0, 5), Vector3.UnitY, default), new(new(5, 10, 0), Vector3.UnitY, default)], [0, 1, 2]);
+        var hill = new Mesh("Hill", [new(new(-5, 0, -5), Vector3.UnitY, default), new(new(-5, 0, 5), Vector3.UnitY, default),
+            new(new(5, 10, 0), Vector3.UnitY, default)], [0, 1, 2]);
         Place("hill", Vector3.Zero, new MeshCollider { Mesh = hill }, RenderLayers.WorldMap);
-        Assert.True(bench.Engine.Physics.Raycast(new Ray(new Vector3(0, 1000, 0), -Vector3.UnitY), out var hit, 1000, RenderLayers.GetMask("WorldMap")));
+        Assert.True(bench.Engine.Physics.Raycast(
+            new Ray(new Vector3(0, 1000, 0), -Vector3.UnitY), out var hit, 1000, RenderLayers.GetMask("WorldMap")));
         Near(new Vector3(0, 5, 0), hit.Point, 0.01f);
         Assert.True(hit.Normal.Y > 0);
     }

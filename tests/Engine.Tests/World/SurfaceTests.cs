@@ -5,7 +5,8 @@ namespace Tabletop.Tests.World;
 public sealed class SurfaceTests : IDisposable
 {
     readonly Bench bench = new();
-    readonly MeshRenderer first = new() { Mesh = Shapes.Box("Box", Vector3.One, 0.1f) }, second = new() { Mesh = Shapes.Box("Box", Vector3.One, 0.1f) };
+    readonly MeshRenderer first = new() { Mesh = Shapes.Box("Box", Vector3.One, 0.1f) },
+        second = new() { Mesh = Shapes.Box("Box", Vector3.One, 0.1f) };
 
     public SurfaceTests()
     {

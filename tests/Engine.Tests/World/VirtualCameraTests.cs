@@ -112,7 +112,8 @@ public sealed class VirtualCameraTests : IDisposable
     public void Damping_lets_the_camera_arrive_later_but_not_at_its_first_showing()
     {
         var target = SceneObject.Create("Target").Transform;
-        Place(50, 1, change: camera => (camera.Follow, camera.Body) = (target, new FollowBody { Offset = new Vector3(0, 0, -5), Damping = 1 }));
+        Place(50, 1, change: camera =>
+            (camera.Follow, camera.Body) = (target, new FollowBody { Offset = new Vector3(0, 0, -5), Damping = 1 }));
         bench.Frames();
         Near(new Vector3(0, 0, -5), output.Transform.Position);
         target.Position = new Vector3(10, 0, 0);

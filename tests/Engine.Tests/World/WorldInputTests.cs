@@ -9,7 +9,8 @@ public sealed class WorldInputTests : IDisposable
     readonly List<string> diary = [];
     readonly InputHandler3DUI handler = new();
 
-    /// <summary>Two gems side by side, seen by an upright camera on a picture that fills the screen: left at x 480, right at 1440.</summary>
+    /// <summary>Two gems side by side, seen by an upright camera on a picture that fills the screen: left at x 480, right at
+    /// 1440.</summary>
     public WorldInputTests()
     {
         player = new Player(bench);
@@ -18,7 +19,10 @@ public sealed class WorldInputTests : IDisposable
         foreach (var (name, x) in ((string, float)[])[("left", -4), ("right", 4)])
             new SceneObject(name, new Transform { LocalPosition = new Vector3(x, 0, 0) }) { Layer = RenderLayers.Colliders3D }
                 .With(new BoxCollider { Size = new Vector3(2) }, new Gem(name, diary)).Awaken();
-        new SceneObject("Canvas", new RectTransform()) { new Canvas(), new SceneObject("Picture", new RectTransform().Stretch()) { new RawImage(), handler } }.Awaken();
+        new SceneObject("Canvas", new RectTransform())
+        {
+            new Canvas(), new SceneObject("Picture", new RectTransform().Stretch()) { new RawImage(), handler },
+        }.Awaken();
         bench.Frames();
     }
 

@@ -45,11 +45,14 @@ public class JsonFormTests
     [InlineData("{ChangeNavigateTourneyStats,'Elite',[]}",
         """{"ChangeType":"ChangeNavigateTourneyStats","TourneyType":"Elite","Then":[]}""")]
     [InlineData("{ChangeItemObjectAdd,'Fire',[300000],0,5,2}",
-        """{"ChangeType":"ChangeItemObjectAdd","ResourceType":"Item","ResourceId":0,"CollectableIds":[300000],"ItemId":0,"Level":5,"Rarity":2,"Element":"Fire","Then":[]}""")]
+        """{"ChangeType":"ChangeItemObjectAdd","ResourceType":"Item","ResourceId":0,"CollectableIds":[300000],"ItemId":0,"Level":"""
+            + """5,"Rarity":2,"Element":"Fire","Then":[]}""")]
     [InlineData("{ChangeSpellObjectAddDynamic,'Fire',[]}",
-        """{"ChangeType":"ChangeSpellObjectAddDynamic","ResourceType":"Spell","ResourceId":0,"CollectableIds":[],"SpellId":0,"Level":-1,"Rarity":-1,"Element":"Fire","Then":[]}""")]
+        """{"ChangeType":"ChangeSpellObjectAddDynamic","ResourceType":"Spell","ResourceId":0,"CollectableIds":[],"SpellId":0,"Level":"""
+            + """-1,"Rarity":-1,"Element":"Fire","Then":[]}""")]
     [InlineData("{ChangeMinionObjectAddDynamic,'Fire',[]}",
-        """{"ChangeType":"ChangeMinionObjectAddDynamic","ResourceType":"Minion","ResourceId":0,"CollectableIds":[],"MinionId":0,"Level":-1,"Rarity":-1,"Element":2,"Then":[]}""")]
+        """{"ChangeType":"ChangeMinionObjectAddDynamic","ResourceType":"Minion","ResourceId":0,"CollectableIds":[],"MinionId":0,"Level":"""
+            + """-1,"Rarity":-1,"Element":2,"Then":[]}""")]
     [InlineData("{ChangeSkinGroupAdd,'','Witch',2}",
         """{"ChangeType":"ChangeSkinGroupAdd","ResourceType":"SkinGroup","ProfessionName":"Witch","SkinIndex":2}""")]
     [InlineData("{ChangeSkinGroupAddWithChoice,'',7,[{ChangeSkinGroupAdd,'','Witch',2}]}",
@@ -61,11 +64,15 @@ public class JsonFormTests
     [InlineData("{ChangeModifierAddIfUnique,'Modifiers','Burn','Enemy',2}",
         """{"ChangeType":"ChangeModifierAddIfUnique","ResourceType":"Modifiers","Modifier":"Burn|Enemy|2"}""")]
     [InlineData("{ChangeWithChoice,'',7,[{ChangeGroup,'',[]}]}",
-        """{"ChangeType":"ChangeWithChoice","ResourceType":"","ChoiceKey":"7","PossibleChanges":[{"ChangeType":"ChangeGroup","Then":[]}]}""")]
+        """{"ChangeType":"ChangeWithChoice","ResourceType":"","ChoiceKey":"7","PossibleChanges":"""
+            + """[{"ChangeType":"ChangeGroup","Then":[]}]}""")]
     [InlineData("{ChangeIntAddWithChoice,'Coin',10,7,['Coin','Gem']}",
-        """{"ChangeType":"ChangeIntAddWithChoice","ResourceType":"Coin","Value":"10","ChoiceKey":"7","PossibleResources":["Coin","Gem"]}""")]
+        """{"ChangeType":"ChangeIntAddWithChoice","ResourceType":"Coin","Value":"10","ChoiceKey":"7","Possible"""
+            + """Resources":["Coin","Gem"]}""")]
     [InlineData("{ChangeItemObjectAddWithChoice,'',3,1,7,0,1,['Weapon'],0,['Fire'],1,['Guard']}",
-        """{"ChangeType":"ChangeItemObjectAddWithChoice","ResourceType":"Item","ChoiceKey":"7","Level":3,"Rarity":1,"AllowNonCraftables":0,"CanChooseGearType":1,"PossibleGearTypes":["Weapon"],"CanChooseElement":0,"PossibleElements":["Fire"],"CanChooseGearSet":1,"PossibleGearSets":["Guard"],"Then":null}""")]
+        """{"ChangeType":"ChangeItemObjectAddWithChoice","ResourceType":"Item","ChoiceKey":"7","Level":3,"Rarity":1,"AllowNonCraftables":"""
+            + """0,"CanChooseGearType":1,"PossibleGearTypes":["Weapon"],"CanChooseElement":0,"PossibleElements":"""
+            + """["Fire"],"CanChooseGearSet":1,"PossibleGearSets":["Guard"],"Then":null}""")]
     [InlineData("{ChangeWeightedRandom,'',[{0.5,{ChangeGroup,'',[]}}]}",
         """{"ChangeType":"ChangeWeightedRandom","PossibleChanges":[{"Weight":0.5,"Data":{"ChangeType":"ChangeGroup","Then":[]}}]}""")]
     [InlineData("{ChangeWeightedRandomByChestLevel,'',[]}",
@@ -75,7 +82,8 @@ public class JsonFormTests
     [InlineData("{ChangeIntAddRandomWithQualityByChestLevel,'Rune',1,2}",
         """{"ChangeType":"ChangeIntAddRandomWithQualityByChestLevel","ResourceType":"","Value":0}""")]
     [InlineData("{ChangeIntAddRandomFromPool,'Coin',2,[{0.5,'Gem'}]}",
-        """{"ChangeType":"ChangeIntAddRandomFromPool","ResourceType":"Coin","Value":2,"PossibleResources":[{"Weight":0.5,"Data":"Gem"}]}""")]
+        """{"ChangeType":"ChangeIntAddRandomFromPool","ResourceType":"Coin","Value":2,"PossibleResources":"""
+            + """[{"Weight":0.5,"Data":"Gem"}]}""")]
     public void AChangeIsAnObject(string text, string json) => Assert.Equal(json, Read(text).Json());
 
     [Fact]

@@ -49,7 +49,8 @@ public class ObjectChangeTests
     {
         Member member = new TestAccount
         {
-            new TestResource("SeasonQuestProgress", 8) { { "QuestId", 3 } }, new TestResource("SeasonQuestProgress", 9) { { "QuestId", 3 } },
+            new TestResource("SeasonQuestProgress", 8) { { "QuestId", 3 } },
+            new TestResource("SeasonQuestProgress", 9) { { "QuestId", 3 } },
         };
         new ChangeObjectRemove(9).ApplyTo(member.RootResource, member);
         Assert.Equal(8, Assert.Single(member.RootResource.ResourceFields).ResourceId);

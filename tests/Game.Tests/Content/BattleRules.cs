@@ -38,8 +38,10 @@ static class BattleRules
         foreach (var slot in content.Variables.ChallengeLevelDataBySlot)
             for (var hero = 1; hero <= content.Variables.MaxHeroLevel; hero++)
             {
-                var found = content.DailyBattles.Rows.Where(row => row.Level >= slot.GetMinLevel(hero) && row.Level <= slot.GetMaxLevel(hero)).ToArray();
-                Assert.True(found.Any(row => row.Skirmish) && found.Any(row => row.Dungeon), AuthoredContent.Text($"no challenge for level {hero}"));
+                var found = content.DailyBattles.Rows.Where(row =>
+                    row.Level >= slot.GetMinLevel(hero) && row.Level <= slot.GetMaxLevel(hero)).ToArray();
+                Assert.True(found.Any(row => row.Skirmish) && found.Any(row => row.Dungeon),
+                    AuthoredContent.Text($"no challenge for level {hero}"));
                 Assert.All(found, row => Assert.Contains(row.Level, levels));
             }
     }

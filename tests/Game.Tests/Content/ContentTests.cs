@@ -20,7 +20,8 @@ public class ContentTests
     public void EveryTextIsWrittenOnce()
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFiles.Folder, "Localization"), "*.json"))
-            JToken.Parse(File.ReadAllText(file), new JsonLoadSettings { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
+            JToken.Parse(File.ReadAllText(file),
+                new JsonLoadSettings { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
     }
 
     static void AssertNone(Func<Fault, bool> isMeant)

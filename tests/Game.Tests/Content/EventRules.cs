@@ -15,7 +15,8 @@ static class EventRules
         foreach (var (row, check) in content.Each(content.Seasons))
         {
             Check(row, check, known);
-            check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)), "the last battle of each chapter has to be a dungeon");
+            check.That(row.ChapterQuestUnlockDates!.All(unlock => HasDungeon(content, unlock.Data)),
+                "the last battle of each chapter has to be a dungeon");
         }
         foreach (var (row, check) in content.Each(content.ArchiveEvents)) check.One(row.EventId, known.Seasons);
         foreach (var (row, check) in content.Each(content.Holidays))
@@ -60,7 +61,8 @@ static class EventRules
     }
 
     static bool HasDungeon(AuthoredContent content, int chapterId) =>
-        content.Chapters.Rows.First(chapter => chapter.Id == chapterId).Parts!.SelectMany(part => part.Steps!).LastOrDefault(BattleData.IsInBattleIdRange) is var last
+        content.Chapters.Rows.First(chapter => chapter.Id == chapterId).Parts!.SelectMany(part =>
+            part.Steps!).LastOrDefault(BattleData.IsInBattleIdRange) is var last
         && content.Battles.Rows.Any(battle => battle.Id == last && battle.BattleType == BattleData.Type.Dungeon);
 
     static void Check(LiveEventData liveEvent, RecordCheck check, References known)
@@ -71,7 +73,8 @@ static class EventRules
         check.All(liveEvent.BattleMods!.Select(mod => mod.StatusEffectBaseId!), known.StatusEffects, "BattleMods");
         check.All(liveEvent.RewardsPerTier!.SelectMany(tier => tier.ChestRecipes!), known.Recipes, "RewardsPerTier");
         for (var place = 0; place < LeaderboardPlaces; place++)
-            check.One(AuthoredContent.Text($"{liveEvent.LeaderboardRewardsRecipeBase}_{place}"), known.Recipes, "LeaderboardRewardsRecipeBase");
+            check.One(AuthoredContent.Text($"{liveEvent.LeaderboardRewardsRecipeBase}_{place}"), known.Recipes,
+                "LeaderboardRewardsRecipeBase");
         check.That(liveEvent.EventType is LiveEventType.Siege or LiveEventType.Dungeon, "raids cannot be opened");
     }
 

@@ -25,7 +25,8 @@ static class RecipeRules
         for (var level = 1; level <= content.Variables.MaxBattlePassLevel; level++)
             foreach (var track in (string[])["free", "premium"])
                 check.That(
-                    content.Recipes.Rows.Any(recipe => recipe.Name == AuthoredContent.Text($"questpass_{track}_{level:00}") && recipe.Changes is [ChangeIntAdd]),
+                    content.Recipes.Rows.Any(recipe =>
+                        recipe.Name == AuthoredContent.Text($"questpass_{track}_{level:00}") && recipe.Changes is [ChangeIntAdd]),
                     AuthoredContent.Text($"level {level} needs one thing on the {track} track"));
     }
 

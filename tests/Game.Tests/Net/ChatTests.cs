@@ -9,11 +9,13 @@ public class ChatTests
     [InlineData("<<size=1>size=4000%>x", "size=4000%>x")]
     [InlineData("<\tSIZE=99>x<align=", "xalign=")]
     [InlineData("I <3 you, 2 <b>4</B>", "I <3 you, 2 <b>4</B>")]
-    [InlineData("<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">", "<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">")]
+    [InlineData("<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">",
+        "<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">")]
     [InlineData("<sprite=\"SA_Huge\" name=\"wall\">", "")]
     public void Messages_keep_only_tags_that_disturb_nobody(string body, string shown)
     {
-        chat.TryAddChatRoom(new ChatRoomInfo { ChatRoomId = 1, ChatMessages = [new() { ChatMessageId = 1, Body = body, MemberName = "<b>Ann" }] });
+        chat.TryAddChatRoom(
+            new ChatRoomInfo { ChatRoomId = 1, ChatMessages = [new() { ChatMessageId = 1, Body = body, MemberName = "<b>Ann" }] });
         chat.TryAddMessage(1, new ChatMessageInfo { ChatMessageId = 2, Body = body, MemberName = "<b>Ann" });
         Assert.All(chat.ChatRoomInfos[0].ChatMessages, message => Assert.Equal(("Ann", shown), (message.MemberName, message.Body)));
     }
@@ -38,7 +40,8 @@ public class ChatTests
         var data = new ExtraMemberData(text);
         Assert.Equal(
             (character, level, kingdom, isDeveloper, platform, filter, frame),
-            (data.CharacterId, data.Level, data.KingdomId, data.IsDeveloper, data.Platform, data.CrossNetworkFilter, data.PortraitFrameIndex));
+            (data.CharacterId, data.Level, data.KingdomId, data.IsDeveloper, data.Platform, data.CrossNetworkFilter,
+                data.PortraitFrameIndex));
     }
 
     sealed class Listener : ReltorChatClient
@@ -46,6 +49,7 @@ public class ChatTests
         public List<string> Heard { get; } = [];
         protected override void OnRoomJoin(ChatRoomInfo chatRoom) => Heard.Add($"join {chatRoom.ChatRoomId}");
         protected override void OnRoomLeave(long chatRoomId) => Heard.Add($"leave {chatRoomId}");
-        protected override void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message) => Heard.Add($"message {message.ChatMessageId}");
+        protected override void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message) =>
+            Heard.Add($"message {message.ChatMessageId}");
     }
 }

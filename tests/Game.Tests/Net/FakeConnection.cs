@@ -41,7 +41,8 @@ sealed class FakeSocket(bool refuses) : Socket, IClientSocket
 
     public override void Flush()
     {
-        if (isOpen && SendBuffer.GetSize() > 0) Sent.Add(TakeSendBuffer() is var blob ? blob.GetBuffer().AsSpan(0, blob.GetSize()).ToArray() : []);
+        if (isOpen && SendBuffer.GetSize() > 0)
+            Sent.Add(TakeSendBuffer() is var blob ? blob.GetBuffer().AsSpan(0, blob.GetSize()).ToArray() : []);
     }
 
     /// <summary>What the server sends, as the next frame.</summary>

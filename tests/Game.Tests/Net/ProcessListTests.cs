@@ -13,7 +13,8 @@ public sealed class ProcessListTests : IDisposable
             {"Version":"1.2","Urls":["ws://127.0.0.1:12"],"UpdateStatus":"002"},
             {"Version":"1.3","Urls":[],"UpdateStatus":""}]}
         """;
-    const string Announcements = """{"Statuses":[{"Type":0,"Url":null,"Description":{"en":"a"}},{"Type":2,"Description":{"en":"b"}}],"Date":5}""";
+    const string Announcements =
+        """{"Statuses":[{"Type":0,"Url":null,"Description":{"en":"a"}},{"Type":2,"Description":{"en":"b"}}],"Date":5}""";
 
     readonly HttpListener web = new();
     readonly string address;
@@ -38,7 +39,8 @@ public sealed class ProcessListTests : IDisposable
     [InlineData("1.2", ReltorClient.State.UPDATE_REQUIRED, "", false)]
     [InlineData("1.25", ReltorClient.State.CONNECT, "ws://127.0.0.1:11", false)]
     [InlineData("1.3", ReltorClient.State.ERROR, "", false)]
-    public void The_newest_release_that_is_not_newer_than_the_client_is_used(string version, ReltorClient.State state, string server, bool hasUpdate)
+    public void The_newest_release_that_is_not_newer_than_the_client_is_used(
+    string version, ReltorClient.State state, string server, bool hasUpdate)
     {
         using var client = Ask(version, Releases);
         Assert.Equal((state, server, hasUpdate), (client.GetState(), client.Url, client.UpdateAvailable));

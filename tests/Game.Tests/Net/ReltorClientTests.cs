@@ -119,7 +119,8 @@ public sealed class ReltorClientTests : IDisposable
     public void A_reply_handler_that_fails_fails_its_request_only()
     {
         server.Join(1);
-        var bad = Client.SyncSend(Client.PrimaryRoom, "Bad", new Blob(), true, (_, _) => throw new InvalidOperationException("unreadable"))!;
+        var bad = Client.SyncSend(
+            Client.PrimaryRoom, "Bad", new Blob(), true, (_, _) => throw new InvalidOperationException("unreadable"))!;
         Assert.Throws<InvalidOperationException>(() => server.Reply(1));
         Assert.Equal((true, "unreadable"), (bad.GetError(), bad.GetResult()));
         Assert.NotNull(Client.SyncSend(Client.PrimaryRoom, "Good", new Blob(), false, (_, _) => { }));

@@ -4,7 +4,8 @@ public sealed class SocketTests
 {
     readonly FakeSocket socket = new(refuses: false);
 
-    static byte[] Frame(uint id, params byte[] payload) => [.. BitConverter.GetBytes(payload.Length), .. BitConverter.GetBytes(id), .. payload];
+    static byte[] Frame(uint id, params byte[] payload) =>
+        [.. BitConverter.GetBytes(payload.Length), .. BitConverter.GetBytes(id), .. payload];
 
     string ReceiveAll()
     {

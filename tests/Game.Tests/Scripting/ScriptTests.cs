@@ -97,7 +97,9 @@ public sealed class ScriptTests : ScriptFixture
     [InlineData("return ('ab'):rep(3, '-')", "ab-ab-ab")]
     [InlineData("return (('a1 b22'):gsub('%a(%d+)', '%1'))", "1 22")]
     [InlineData("return table.concat({1, 2, 3}, ',') .. select('#', table.unpack({1, 2}))", "1,2,32")]
-    [InlineData("local found = '' for word in ('one two'):gmatch('%a+') do found = found .. #word end return found .. collectgarbage('count')", "330")]
+    [InlineData(
+        "local found = '' for word in ('one two'):gmatch('%a+') do found = found .. #word end return found .. collectgarbage('count')",
+        "330")]
     public void WithinItsBoundsTheLibraryWorksAsEver(string source, string expected) => Assert.Equal(expected, Run(source).ToString());
 
     [Fact]

@@ -49,7 +49,8 @@ public sealed class CombatantTests : ScriptFixture
         float WeighBlue(bool seesFullSpells)
         {
             List<float> weightings = [];
-            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(weightings, hero, null, false, 1, seesFullSpells: seesFullSpells);
+            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
+                weightings, hero, null, false, 1, seesFullSpells: seesFullSpells);
             return weightings[(int)ManaSourceType.Blue];
         }
     }

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 // What the automatic player answers to the menus of a battle.
 public sealed partial class BattleAutoPlay
 {
-    public sealed class AltarSelectAIPlayerAction(DungeonAltarMenu menu, DungeonAltarType altar, AltarSelectOptions option) : BaseAIPlayerActions
+    public sealed class AltarSelectAIPlayerAction(DungeonAltarMenu menu, DungeonAltarType altar, AltarSelectOptions option)
+        : BaseAIPlayerActions
     {
         const float Least = 0.01f, Most = 1.25f;
 

@@ -19,7 +19,8 @@ public sealed partial class BattleAutoPlay
         public sealed override void CalculateWeighting(BattleGame battleGame) => throw new NotSupportedException();
 
         /// <inheritdoc cref="CalculateWeighting(BattleGame)"/>
-        public sealed override bool PerformAction(BattleInstance battleInstance, BattleGame battleGame) => throw new NotSupportedException();
+        public sealed override bool PerformAction(BattleInstance battleInstance, BattleGame battleGame) =>
+            throw new NotSupportedException();
     }
 
     public sealed class MatchAIPlayerAction(MatchData boardMatch) : BaseAIPlayerActions

@@ -49,8 +49,10 @@ public sealed partial class BattleAutoPlay
             case BaseGameState.ResolvingActions:
                 ResetStepModifiedWeighting();
                 return [];
-            case BaseGameState.PlayerIncapacitated when Battle.IncapacitatedTimer <= 0 && OpenMenu<RevivePlayerConfirmationMenu>() is { } revive:
-                return [new ReviveSelectAIPlayerAction(revive, OverrideReviveOption < ReviveOptions.Count ? OverrideReviveOption : settings.ReviveOption)];
+            case BaseGameState.PlayerIncapacitated
+                when Battle.IncapacitatedTimer <= 0 && OpenMenu<RevivePlayerConfirmationMenu>() is { } revive:
+                return [new ReviveSelectAIPlayerAction(
+                    revive, OverrideReviveOption < ReviveOptions.Count ? OverrideReviveOption : settings.ReviveOption)];
             case BaseGameState.TargetSelect when Battle.Targeting.ValidGemIds.Count == 0:
                 return [new CancelTargetSpellAIPlayerAction()];
             case BaseGameState.TargetSelect:
@@ -62,7 +64,8 @@ public sealed partial class BattleAutoPlay
                 return
                 [
                     new ConsumableSelectAIPlayerAction(
-                        rest, OverrideConsumableSelectOption < ConsumableSelectOptions.Count ? OverrideConsumableSelectOption : settings.ConsumableOption),
+                        rest, OverrideConsumableSelectOption < ConsumableSelectOptions.Count
+                            ? OverrideConsumableSelectOption : settings.ConsumableOption),
                 ];
             default:
                 return [];
@@ -70,7 +73,8 @@ public sealed partial class BattleAutoPlay
     }
 
     T? OpenMenu<T>() where T : VyrnMenu =>
-        Battle.Owner is { Transitioning: false } owner && owner.TryGetMenu<T>(out var menu) && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
+        Battle.Owner is { Transitioning: false } owner && owner.TryGetMenu<T>(out var menu)
+            && menu is { IsLoaded: true, InputBlocked: false } ? menu : null;
 
     bool CanMove() =>
         Battle.CanPlayerMakeMove(Battle.GamePuzzleBoard.IsDisplayingHint) && Battle.EnemyCharacter is { IsDead: false, Initialised: true };
@@ -91,14 +95,17 @@ public sealed partial class BattleAutoPlay
         return moves;
     }
 
-    bool CanActivate(PuzzleGem gem) => LocalizationUtility.CanGemBeActivated(gem) && Battle.Game.InvokeCanGemActivate(Battle.Game.PuzzleBoard.GetGem(gem.Id)!);
+    bool CanActivate(PuzzleGem gem) =>
+        LocalizationUtility.CanGemBeActivated(gem) && Battle.Game.InvokeCanGemActivate(Battle.Game.PuzzleBoard.GetGem(gem.Id)!);
 
     void UpdateManaWeightings(AISettings settings)
     {
         if (settings.GemWeightingType is GemWeightingTypes.PrioritizeColors or GemWeightingTypes.PrioritizeColorsAndEnemy)
         {
-            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(currentManaColorWeightings, Battle.PlayerCharacter, Battle.EnemyCharacter,
-                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy, matchingColourMultiplier: 1, seesFullSpells: true);
+            BattleGameUtility.GeneratePriorityManaColorWeightingsForCharacter(
+                currentManaColorWeightings, Battle.PlayerCharacter, Battle.EnemyCharacter,
+                includeEnemyWeighting: settings.GemWeightingType == GemWeightingTypes.PrioritizeColorsAndEnemy,
+                matchingColourMultiplier: 1, seesFullSpells: true);
             return;
         }
         currentManaColorWeightings.Clear();

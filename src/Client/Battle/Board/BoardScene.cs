@@ -13,7 +13,10 @@ static class BoardScene
     public static (SceneObject Scene, PuzzleBoardDisplay Board, Camera Camera) Build()
     {
         // Without a picture to draw into it would fill the window; the picture switches it on.
-        var camera = new Camera { Enabled = false, OrthographicSize = 3 * Cell, LayerMask = Seen, Near = 0.1f, Far = 20, DrawsEveryFrame = true };
+        var camera = new Camera
+        {
+            Enabled = false, OrthographicSize = 3 * Cell, LayerMask = Seen, Near = 0.1f, Far = 20, DrawsEveryFrame = true,
+        };
         var mesh = Sheet("Shade", new Vector2(7, 6) * Cell, Color.Black.WithAlpha(0));
         var filter = Sheet("Filter", new Vector2(20, 20) * Cell, Color.Black.WithAlpha(0.55f));
         var (gems, pools) = (new SceneObject("Gems"), new SceneObject("Pools"));
@@ -28,13 +31,15 @@ static class BoardScene
         };
         var board = new PuzzleBoardDisplay
         {
-            ViewCamera = camera, GemBoardMesh = mesh, PuzzleGemPrefab = new Template<PuzzleGem>("PuzzleGem", BuildGem), PuzzleGemParent = gems.Transform,
-            GemBoardTransform = middle.Transform, PooledObjectsParent = pools.Transform, BoardFilterBlock = block, Effects = GemEffects.Create(),
+            ViewCamera = camera, GemBoardMesh = mesh, PuzzleGemPrefab = new Template<PuzzleGem>("PuzzleGem", BuildGem),
+            PuzzleGemParent = gems.Transform, GemBoardTransform = middle.Transform, PooledObjectsParent = pools.Transform,
+            BoardFilterBlock = block, Effects = GemEffects.Create(),
         };
         var scene = new SceneObject("PuzzleBoard", new Transform { LocalPosition = farAway }) { board, middle, gems, pools, block };
         scene.SetLayerDown(RenderLayers.Interface3D);
         block.Layer = RenderLayers.Colliders3D;
-        scene.Add(new SceneObject("3DUICamera", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { camera, new ReferenceHandle() });
+        scene.Add(
+            new SceneObject("3DUICamera", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { camera, new ReferenceHandle() });
         camera.Object.Tag = InputHandler3DUI.CameraTag;
         return (scene, board, camera);
     }

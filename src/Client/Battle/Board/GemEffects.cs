@@ -40,13 +40,15 @@ static class GemEffects
     {
         var burst = Kit.Particles("Burst", new ParticleSystem
         {
-            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = 0.24f, StartSpeed = 0, StartSize = 1.5f * size, StartColor = magic.Bright,
-            SizeOverLifetime = new((0, 0.5f), (0.3f, 1), (1, 0.6f)), ColorOverLifetime = goingOut, WhenOver = ParticlesOver.Deactivate,
+            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = 0.24f, StartSpeed = 0, StartSize = 1.5f * size,
+            StartColor = magic.Bright, SizeOverLifetime = new((0, 0.5f), (0.3f, 1), (1, 0.6f)), ColorOverLifetime = goingOut,
+            WhenOver = ParticlesOver.Deactivate,
         }, Kit.EffectMaterial("soft"));
         burst.Add(Kit.Particles("Splinters", new ParticleSystem
         {
             Duration = 0.1f, Bursts = [new(0, splinters)], StartLifetime = (0.3f, 0.55f), StartSpeed = (1.5f * size, 4.5f * size),
-            StartSize = (0.14f, 0.34f), StartRotation = (0, 360), Spin = (-260, 260), StartColor = ParticleColor.Between(magic.Color, magic.Bright),
+            StartSize = (0.14f, 0.34f), StartRotation = (0, 360), Spin = (-260, 260),
+            StartColor = ParticleColor.Between(magic.Color, magic.Bright),
             Shape = ParticleShape.Circle(0.2f), Drag = 2.5f, Force = new Vector3(0, -7, 0), ColorOverLifetime = goingOut,
         }, Kit.EffectMaterial(magic.Sign, Shading.Plain)));
         return Living(burst);
@@ -61,7 +63,8 @@ static class GemEffects
     /// <summary>Stays until somebody takes it away.</summary>
     static SceneObject Waiting(Magic magic) => Kit.Particles("Waiting", new ParticleSystem
     {
-        Loops = true, Prewarms = true, Rate = 3, StartLifetime = 0.8f, StartSpeed = 0, StartSize = (1.3f, 1.5f), StartColor = magic.Color.WithAlpha(0.55f),
+        Loops = true, Prewarms = true, Rate = 3, StartLifetime = 0.8f, StartSpeed = 0, StartSize = (1.3f, 1.5f),
+        StartColor = magic.Color.WithAlpha(0.55f),
         ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0))),
     }, Kit.EffectMaterial("soft"));
 
@@ -69,8 +72,9 @@ static class GemEffects
     {
         return OnBoard(Living(Kit.Particles("Sweep", new ParticleSystem
         {
-            Duration = 0.25f, Rate = 160, StartLifetime = (0.25f, 0.5f), StartSpeed = 0.4f, StartSize = (0.3f, 0.9f), StartColor = magic.Bright,
-            Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(area, 0) }, ColorOverLifetime = goingOut, WhenOver = ParticlesOver.Deactivate,
+            Duration = 0.25f, Rate = 160, StartLifetime = (0.25f, 0.5f), StartSpeed = 0.4f, StartSize = (0.3f, 0.9f),
+            StartColor = magic.Bright, Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(area, 0) },
+            ColorOverLifetime = goingOut, WhenOver = ParticlesOver.Deactivate,
         }, Kit.EffectMaterial("soft"))));
     }
 

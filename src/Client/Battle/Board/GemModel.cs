@@ -12,7 +12,8 @@ public sealed class GemModel : VyrnBehaviour
     /// <summary>By colour: the picture and the light of each element.</summary>
     internal static readonly (string Picture, Magic Magic)[] Kinds =
     [
-        ("ice", Magic.Ice), ("poison", Magic.Poison), ("fire", Magic.Fire), ("light", Magic.Light), ("dark", Magic.Dark), ("skull", Magic.Bone),
+        ("ice", Magic.Ice), ("poison", Magic.Poison), ("fire", Magic.Fire), ("light", Magic.Light),
+        ("dark", Magic.Dark), ("skull", Magic.Bone),
     ];
 
     static readonly AnimatorController feelings = CreateFeelings();
@@ -70,6 +71,7 @@ public sealed class GemModel : VyrnBehaviour
     static AnimationClip Clip(string name, string part, ClipEvent[] events, params (float Time, float Scale, float Turn)[] keys) => new(
         name, MathF.Max(keys[^1].Time, 0.1f), loops: events.Length == 0, new Dictionary<string, PoseKey[]>
         {
-            [part] = [.. keys.Select(key => new PoseKey(key.Time, new PartPose(Vector3.Zero, new Vector3(0, 0, key.Turn), new Vector3(key.Scale))))],
+            [part] = [.. keys.Select(key =>
+                new PoseKey(key.Time, new PartPose(Vector3.Zero, new Vector3(0, 0, key.Turn), new Vector3(key.Scale))))],
         }, events);
 }

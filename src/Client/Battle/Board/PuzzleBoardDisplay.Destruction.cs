@@ -98,7 +98,8 @@ public sealed partial class PuzzleBoardDisplay
     public TaskHandle DestroyGem(PuzzleGem gem, Point point, bool playEffect = true, bool explode = false, float effectDelay = 0)
     {
         SetGemBoardPosition(null, point);
-        return playEffect ? Engine.Tasks.Start(BreakAsync(gem, point, explode, effectDelay), under: Object) : gem.SetDestroyed(instant: true);
+        return playEffect ? Engine.Tasks.Start(BreakAsync(gem, point, explode, effectDelay), under: Object)
+            : gem.SetDestroyed(instant: true);
     }
 
     IEnumerator<Wait> BreakAsync(PuzzleGem gem, Point point, bool explode, float delay)
@@ -177,11 +178,14 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>Turns gems into others: they shrink, and come back changed.</summary>
     /// <param name="game">Has the gems of cells that are empty here.</param>
     /// <param name="newType">-1 for that of the colour.</param>
-    public TaskHandle BeginTransformGemsToColor(PuzzleGame? game, IReadOnlyList<int>? gemIds, GemColor newColor, IReadOnlyList<int>? lockedGemIds,
+    public TaskHandle BeginTransformGemsToColor(
+        PuzzleGame? game, IReadOnlyList<int>? gemIds, GemColor newColor, IReadOnlyList<int>? lockedGemIds,
         bool keepGemLevels, int bigGemLevel, int newType) => Engine.Tasks.Start(
-        TransformAsync(game, gemIds ?? [], newColor, lockedGemIds, keepGemLevels, bigGemLevel, newType < 0 ? (int)newColor : newType), under: Object);
+        TransformAsync(game, gemIds ?? [], newColor, lockedGemIds, keepGemLevels, bigGemLevel, newType < 0 ? (int)newColor : newType),
+        under: Object);
 
-    IEnumerator<Wait> TransformAsync(PuzzleGame? game, IReadOnlyList<int> ids, GemColor color, IReadOnlyList<int>? lockedIds, bool keepsLevels,
+    IEnumerator<Wait> TransformAsync(
+        PuzzleGame? game, IReadOnlyList<int> ids, GemColor color, IReadOnlyList<int>? lockedIds, bool keepsLevels,
         int level, int type)
     {
         const float Step = 0.1f, DelayPerGem = 0.02f;
@@ -213,7 +217,8 @@ public sealed partial class PuzzleBoardDisplay
 
     PuzzleGem CreateFromState(PuzzleGame game, Point point)
     {
-        var data = game.BoardState[point.X, point.Y] ?? throw new InvalidOperationException($"Could not create a new gem at {point.X}, {point.Y}");
+        var data = game.BoardState[point.X, point.Y]
+            ?? throw new InvalidOperationException($"Could not create a new gem at {point.X}, {point.Y}");
         var gem = CreateGem(data, addToBoard: true, dropInMultiplier: 0);
         gem.Transform.LocalScale = Vector3.Zero;
         return gem;
@@ -226,11 +231,13 @@ public sealed partial class PuzzleBoardDisplay
     public TaskHandle BeginSetNewBigGemLevels(int[]? gemIds, int[]? oldGemLevels, int[]? newGemLevels, bool playEffect) => BeginChange(
         gemIds, oldGemLevels, newGemLevels, playEffect, (gem, level) => gem.SetBigGemLevel(level, CreateBigGemIdleEffect(gem, level)));
 
-    public TaskHandle BeginSetGemDamageMultipliers(int[]? gemIds, byte[]? oldMultipliers, byte[]? newMultipliers, bool playEffect) => BeginChange(
-        gemIds, oldMultipliers, newMultipliers, playEffect, static (gem, multiplier) => gem.SetDamageMultiplier(multiplier));
+    public TaskHandle BeginSetGemDamageMultipliers(
+        int[]? gemIds, byte[]? oldMultipliers, byte[]? newMultipliers, bool playEffect) => BeginChange(
+            gemIds, oldMultipliers, newMultipliers, playEffect, static (gem, multiplier) => gem.SetDamageMultiplier(multiplier));
 
     /// <summary>What gets less shakes, what gets more shines.</summary>
-    TaskHandle BeginChange<T>(int[]? gemIds, T[]? oldValues, T[]? newValues, bool playEffect, Action<PuzzleGem, T> set) where T : IComparable<T>
+    TaskHandle BeginChange<T>(
+        int[]? gemIds, T[]? oldValues, T[]? newValues, bool playEffect, Action<PuzzleGem, T> set) where T : IComparable<T>
     {
         const float ShakeSeconds = 0.25f;
         var wait = 0f;
@@ -253,7 +260,8 @@ public sealed partial class PuzzleBoardDisplay
     SceneObject PlaceAt(PuzzleGem gem, Template template)
     {
         var effect = InstantiatePooledChild(template, PuzzleGemParent);
-        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (gem.Transform.LocalPosition - new Vector3(0, 0, 0.5f), gem.Transform.LocalScale);
+        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (gem.Transform.LocalPosition - new Vector3(0, 0, 0.5f),
+            gem.Transform.LocalScale);
         return effect;
     }
 

@@ -60,7 +60,8 @@ public sealed partial class PuzzleBoardDisplay
     }
 
     /// <summary>Takes the less time, the more of the way a drag has covered; at least half.</summary>
-    public TaskHandle MoveGem(PuzzleGem? gem, Point point, float duration, float delay, Ease easeType, float? z = null, Action? onComplete = null)
+    public TaskHandle MoveGem(
+        PuzzleGem? gem, Point point, float duration, float delay, Ease easeType, float? z = null, Action? onComplete = null)
     {
         if (!gem.Exists())
         {
@@ -69,11 +70,12 @@ public sealed partial class PuzzleBoardDisplay
         }
         gem.IsMoving = true;
         var target = GetBoardPosition(point.X, point.Y) with { Z = z ?? 0 };
-        var movement = GemTweenLocalPosition(gem, target, duration * ShareOfWay(gem, target, z ?? 0), MathF.Max(delay, 0), easeType, onComplete: () =>
-        {
-            if (gem.Exists()) gem.IsMoving = false;
-            onComplete?.Invoke();
-        });
+        var movement = GemTweenLocalPosition(
+            gem, target, duration * ShareOfWay(gem, target, z ?? 0), MathF.Max(delay, 0), easeType, onComplete: () =>
+            {
+                if (gem.Exists()) gem.IsMoving = false;
+                onComplete?.Invoke();
+            });
         return movement.WaitUntilDone();
     }
 
@@ -87,7 +89,8 @@ public sealed partial class PuzzleBoardDisplay
     static float SquareBetween(Vector3 a, Vector3 b) => (a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y);
 
     /// <summary>The gem belongs to the cell once it is there.</summary>
-    public TaskHandle MoveGemTo(PuzzleGem? gem, Point point, float duration, float delay, Ease easeType, float? z = null, Action? onComplete = null)
+    public TaskHandle MoveGemTo(
+        PuzzleGem? gem, Point point, float duration, float delay, Ease easeType, float? z = null, Action? onComplete = null)
     {
         if (gem.Exists())
             return MoveGem(gem, point, duration, delay, easeType, z, () =>
@@ -115,7 +118,8 @@ public sealed partial class PuzzleBoardDisplay
         PuzzleBoardActionTransformGems transform => BeginTransformGemsToColor(
             game, transform.GemIdsToTransform, transform.NewColor, transform.LockedGemIds, transform.KeepExistingGemLevels,
             transform.BigGemLevels, transform.TransformToType),
-        PuzzleBoardActionChangeBigGemLevel level => BeginSetNewBigGemLevels(level.GemIds, level.OldGemLevels, level.BigGemLevels, !level.IsCheat),
+        PuzzleBoardActionChangeBigGemLevel level =>
+            BeginSetNewBigGemLevels(level.GemIds, level.OldGemLevels, level.BigGemLevels, !level.IsCheat),
         PuzzleBoardActionChangeGemDamageMultiplier multiplier => BeginSetGemDamageMultipliers(
             multiplier.GemIds, multiplier.OldGemMultipliers, multiplier.NewGemMultipliers, !multiplier.IsCheat),
         _ => default,
@@ -124,7 +128,8 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>What moves no gems can be shown at any time.</summary>
     public bool CanResolveAction(PuzzleBoardAction action) => action switch
     {
-        PuzzleBoardActionSwapGems swap => ResolvingRef == 0 && !swappingCells.Contains(swap.OriginPoint) && !swappingCells.Contains(swap.SwapPoint),
+        PuzzleBoardActionSwapGems swap =>
+            ResolvingRef == 0 && !swappingCells.Contains(swap.OriginPoint) && !swappingCells.Contains(swap.SwapPoint),
         PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0 && GemsMovingCount == 0,
         PuzzleBoardActionEndTurn or PuzzleBoardActionDestroyMatches or PuzzleBoardActionDestroyGems or PuzzleBoardActionDropGems
             or PuzzleBoardActionShuffleBoard or PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems
@@ -223,7 +228,8 @@ public sealed partial class PuzzleBoardDisplay
         var tilt = TiltShare * duration;
         Engine.Tweens.Start(gem.Transform, Tweened.LocalAngles, fallTilt, tilt, new TweenOptions(Ease.CubicIn, delay));
         MoveGemTo(gem, to, duration, delay, Ease.BounceOut);
-        Engine.Tweens.Start(gem.Transform, Tweened.LocalAngles, Vector3.Zero, tilt, new TweenOptions(Ease.CubicOut, delay + duration - tilt));
+        Engine.Tweens.Start(
+            gem.Transform, Tweened.LocalAngles, Vector3.Zero, tilt, new TweenOptions(Ease.CubicOut, delay + duration - tilt));
     }
 
     TaskHandle ShuffleBoard(PuzzleBoardActionShuffleBoard shuffle)
@@ -258,7 +264,8 @@ public sealed partial class PuzzleBoardDisplay
         {
             if (gem.Color != data.Color)
                 Debug.LogError(
-                    $"Our last id ({data.LastId}) and new id ({data.Id}) is the same but our registered colour ({gem.Color}) and new colour ({data.Color}) is not!");
+                    $"Our last id ({data.LastId}) and new id ({data.Id}) is the same but our registered colour ({gem.Color}) and new "
+                        + $"colour ({data.Color}) is not!");
             return;
         }
         if (gem == null) gem = CreateGem(data, addToBoard: false, dropInMultiplier: 1.5f);

@@ -61,7 +61,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     public bool IsResolving => ResolvingRef != 0;
 
     public void Init(
-        OnGemMovedDelegate onMoved, OnGemSelectedDelegate onSelected, OnGemDroppedDelegate onDropped, OnGemHighlightedDelegate onHighlighted) =>
+        OnGemMovedDelegate onMoved, OnGemSelectedDelegate onSelected, OnGemDroppedDelegate onDropped,
+        OnGemHighlightedDelegate onHighlighted) =>
         (onGemMoved, onGemSelected, onGemDropped, onGemHighlighted) = (onMoved, onSelected, onDropped, onHighlighted);
 
     protected override void OnCreated()
@@ -166,7 +167,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         var gem = InstantiatePooledChild<PuzzleGem>(PuzzleGemPrefab, PuzzleGemParent);
         gem.Transform.LocalPosition = GetBoardDropInPosition(data.BoardPosition.X, data.BoardPosition.Y, dropInMultiplier);
         Show(gem, data);
-        (gem.OnGemMoved, gem.OnGemSelected, gem.OnGemDropped, gem.OnGemHighlighted) = (onGemMoved, onGemSelected, onGemDropped, onGemHighlighted);
+        (gem.OnGemMoved, gem.OnGemSelected, gem.OnGemDropped, gem.OnGemHighlighted) = (onGemMoved, onGemSelected,
+            onGemDropped, onGemHighlighted);
         if (addToBoard) SetGemBoardPosition(gem, data.BoardPosition);
         return gem;
     }
@@ -188,7 +190,8 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
         return GetGem(x, y);
     }
 
-    public void GetBoardPositionFromId(int id, out int x, out int y) => PuzzleGameUtility.GetBoardPositionFromId(id, BoardWidth, out x, out y);
+    public void GetBoardPositionFromId(int id, out int x, out int y) =>
+        PuzzleGameUtility.GetBoardPositionFromId(id, BoardWidth, out x, out y);
 
     public Point CellOf(int id)
     {

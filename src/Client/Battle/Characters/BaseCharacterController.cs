@@ -32,7 +32,8 @@ public class BaseCharacterController : VyrnBehaviour
     }
 
     /// <param name="overrideFilebase">Whose own movements follow those of everybody; empty for nobody's.</param>
-    public void InitialiseAnimations(string animatorControllerTemplateAddress, int characterId, bool isMirrored, int skinId, string? overrideFilebase)
+    public void InitialiseAnimations(
+        string animatorControllerTemplateAddress, int characterId, bool isMirrored, int skinId, string? overrideFilebase)
     {
         Bind(characterId, skinId);
         IsMirrored = isMirrored;
@@ -50,7 +51,8 @@ public class BaseCharacterController : VyrnBehaviour
         }, this);
     }
 
-    public void InitialiseAnimations(AssetReferenceAnimatorController animatorControllerTemplate, int characterId, bool isMirrored, int skinId)
+    public void InitialiseAnimations(
+        AssetReferenceAnimatorController animatorControllerTemplate, int characterId, bool isMirrored, int skinId)
     {
         Bind(characterId, skinId);
         IsMirrored = isMirrored;
@@ -67,7 +69,8 @@ public class BaseCharacterController : VyrnBehaviour
     void Bind(int characterId, int skinId)
     {
         if (CharacterAnimator != null) return;
-        CharacterAnimator = Object.GetComponent<Animator>() ?? throw new InvalidOperationException($"{Object.Name} does not have an animator component!");
+        CharacterAnimator = Object.GetComponent<Animator>()
+            ?? throw new InvalidOperationException($"{Object.Name} does not have an animator component!");
         (CharacterId, SkinId) = (characterId, skinId);
     }
 
@@ -124,7 +127,8 @@ public class BaseCharacterController : VyrnBehaviour
     {
         IsLoadingAnimations = true;
         while (DefaultRuntimeController == null) yield return Wait.NextFrame;
-        var changed = CharacterOverrideController ??= new AnimatorOverrideController(DefaultRuntimeController.Name, DefaultRuntimeController);
+        var changed = CharacterOverrideController ??= new AnimatorOverrideController(
+            DefaultRuntimeController.Name, DefaultRuntimeController);
         CleanUpCharacterAnimatorOverrideAssets();
         yield return Wait.NextFrame;
         var replacements = new Dictionary<string, AnimationClip>();
@@ -151,7 +155,8 @@ public class BaseCharacterController : VyrnBehaviour
     /// <summary>Those that exist, the nearest to the character first.</summary>
     IEnumerable<string> FindOverrides(WeaponGroupType group)
     {
-        var name = ((DefaultRuntimeController as AnimatorOverrideController)?.Underneath ?? DefaultRuntimeController)!.Name.Replace(Mirror, "", StringComparison.Ordinal);
+        var name = ((DefaultRuntimeController as AnimatorOverrideController)?.Underneath ?? DefaultRuntimeController)!.Name.Replace(Mirror,
+            "", StringComparison.Ordinal);
         var character = DataManager<CharacterData>.Get(CharacterId);
         var isSpecial = group != WeaponGroupType.Common;
         if (character != null && isSpecial && Exists($"{name}_{character.FileBase}_{group}", out var found)) yield return found;
@@ -163,7 +168,8 @@ public class BaseCharacterController : VyrnBehaviour
         }
         if (isSpecial && Exists(name + "_Common", out found)) yield return found;
 
-        static bool Exists(string address, out string found) => ClientAssetManager.Inst.DoesAssetExist<AnimatorOverrideController>(found = address);
+        static bool Exists(string address, out string found) =>
+            ClientAssetManager.Inst.DoesAssetExist<AnimatorOverrideController>(found = address);
     }
 
     /// <summary>Bosses move like the lesser ones of their kind.</summary>

@@ -2,7 +2,8 @@ namespace Ostrevan.Client;
 
 // What effects may ask of it, and what is seen on it while a status effect lasts.
 public sealed partial class BattleCharacterController
-    : IActiveEffect, IApplyAnimEffect, ICharacterLocatorEffect, IEffectKeeper, IWeaponEffect, ICameraShakeEffect, IBoardLocatorEffect, IChargeCountEffect
+    : IActiveEffect, IApplyAnimEffect, ICharacterLocatorEffect, IEffectKeeper, IWeaponEffect, ICameraShakeEffect,
+        IBoardLocatorEffect, IChargeCountEffect
 {
     const float SecondsToChange = 0.3f;
 
@@ -146,5 +147,6 @@ public sealed partial class BattleCharacterController
     }
 
     IEnumerable<StatusEffectObject> StatusEffectObjects =>
-        statusEffects.Values.Where(static effect => effect.Exists()).Select(static effect => effect!.GetComponent<StatusEffectObject>()).OfType<StatusEffectObject>();
+        statusEffects.Values.Where(static effect => effect.Exists()).Select(static effect => effect!.GetComponent<StatusEffectObject>())
+            .OfType<StatusEffectObject>();
 }

@@ -68,7 +68,8 @@ public sealed partial class BattleCharacterController
         projectile.Transform.SetParent(parent, keepWorldPlacement: false);
         projectile.Transform.SetLayer(Object.Layer);
         var color = ColorPaletteManager.GetWeaponColorForElement(projectileElement);
-        foreach (var renderer in projectile.GetComponentsInChildren<Renderer>(includeInactive: true)) WeaponAnimationData.SetElementOnRenderer(renderer, color);
+        foreach (var renderer in projectile.GetComponentsInChildren<Renderer>(includeInactive: true))
+            WeaponAnimationData.SetElementOnRenderer(renderer, color);
         return projectile.GetComponent<Body>();
     }
 

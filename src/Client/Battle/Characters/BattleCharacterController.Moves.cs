@@ -183,7 +183,8 @@ public sealed partial class BattleCharacterController
         if (!CanDissolve || !TryBeginDissolve(targetValue, duration) || !showEffect || DissolveParticlesPrefab == null) return;
         var particles = ObjectPoolController.Instantiate(DissolveParticlesPrefab);
         particles.Transform.Position = Transform.Position;
-        if (particles.GetComponent<ParticleSystem>() is { } system) system.Shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, MeshRenderer = MainBodySkinnedMeshRenderer };
+        if (particles.GetComponent<ParticleSystem>() is { } system)
+            system.Shape = new ParticleShape { Kind = ParticleShapeKind.Mesh, MeshRenderer = MainBodySkinnedMeshRenderer };
     }
 
     /// <returns>False while another one runs, and when there is nothing to do.</returns>

@@ -42,7 +42,9 @@ public sealed partial class BattleCharacterController
         if (weapon.WeaponAnimator.Exists()) WeaponAnimators.Add(weapon.WeaponAnimator);
         if (!weapon.HasProjectile) return;
         if (weaponProjectilePrefab != null)
-            Debug.LogWarning($"!!! The Weapon Projectile Prefab is already set to {weaponProjectilePrefab.Name}. This will be overwritten, but it's expected that there is only one projectile type.");
+            Debug.LogWarning(
+                $"!!! The Weapon Projectile Prefab is already set to {weaponProjectilePrefab.Name}. This will be overwritten, but it's "
+                    + "expected that there is only one projectile type.");
         (weaponProjectilePrefab, projectileLifeTime) = (weapon.ProjectilePrefab, weapon.ProjectileLifeTime);
         (ProjectileAttachPoint, ProjectileFirePoint) = (AttachHandRight, AttachProjectileRight ?? AttachHandRight);
     }
@@ -50,7 +52,8 @@ public sealed partial class BattleCharacterController
     void AddMinionAnimators()
     {
         foreach (var minion in Transform.GetChildren<MinionAnimationData>(recursive: true))
-            if (minion.MinionAnimator.Exists() && !WeaponAnimators.Contains(minion.MinionAnimator)) WeaponAnimators.Add(minion.MinionAnimator);
+            if (minion.MinionAnimator.Exists() && !WeaponAnimators.Contains(minion.MinionAnimator))
+                WeaponAnimators.Add(minion.MinionAnimator);
     }
 
     // Each returns a task that ends when the weapon and the movements for it are there.
@@ -63,9 +66,11 @@ public sealed partial class BattleCharacterController
     }
 
     public TaskHandle SetWeapon(ItemDataProgress weaponDataProgress, bool force, bool useAnimationOverrides) => SetWeapon(
-        weaponDataProgress.ItemId, weaponDataProgress.CurrentRarity, (ElementType)weaponDataProgress.ItemElement, weaponDataProgress.Id, force, useAnimationOverrides);
+        weaponDataProgress.ItemId, weaponDataProgress.CurrentRarity, (ElementType)weaponDataProgress.ItemElement, weaponDataProgress.Id,
+        force, useAnimationOverrides);
 
-    public TaskHandle SetWeapon(int weaponId, int rarity, ElementType element, long weaponResourceId, bool force, bool useAnimationOverrides)
+    public TaskHandle SetWeapon(
+        int weaponId, int rarity, ElementType element, long weaponResourceId, bool force, bool useAnimationOverrides)
     {
         var weaponData = DataManager<ItemData>.Get<WeaponData>(weaponId);
         if (weaponResourceId != EquippedWeaponId || force) Equip(weaponData, weaponResourceId, rarity, element);
@@ -113,7 +118,8 @@ public sealed partial class BattleCharacterController
     bool FindTemplate(WeaponData? weapon, int rarity, ElementType element, out string address)
     {
         address = "";
-        if (weapon is null or { WeaponType: WeaponType.None } || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(CharacterId), weapon)) return false;
+        if (weapon is null or { WeaponType: WeaponType.None }
+            || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(CharacterId), weapon)) return false;
         address = AssetAddressUtility.WeaponPrefab(weapon, rarity, (int)element);
         if (ClientAssetManager.Inst.DoesAssetExist<Template>(address)) return true;
         address = AssetAddressUtility.WeaponPrefab(weapon, rarity);

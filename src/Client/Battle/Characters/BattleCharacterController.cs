@@ -101,7 +101,8 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         (CharacterHeight, CharacterWidth) = (model.CharacterHeight, model.CharacterWidth);
         CharacterSpellCameraHeight = model.SpellCastCharacterHeight > 0 ? model.SpellCastCharacterHeight : CharacterHeight;
         CharacterSpellCameraWidth = model.SpellCastCharacterWidth > 0 ? model.SpellCastCharacterWidth : CharacterWidth;
-        (CharacterSpellCameraPosition, CharacterSpellCameraLookAtOffset) = (model.SpellCastCameraPosition, model.SpellCastCameraLookAtOffset);
+        (CharacterSpellCameraPosition, CharacterSpellCameraLookAtOffset) = (model.SpellCastCameraPosition,
+            model.SpellCastCameraLookAtOffset);
         CharacterSpellCameraLookAtTransform = FindSpellLookAt(model);
     }
 
@@ -124,7 +125,8 @@ public sealed partial class BattleCharacterController : BaseCharacterController
                 if (template != null) ObjectPoolController.Preload(template);
             }, this);
         if (model.DeathParticlesEffectsReference.IsValidKey)
-            ClientAssetManager.Inst.BeginLoadPrefab(model.DeathParticlesEffectsReference, template => DissolveParticlesPrefab = template, this);
+            ClientAssetManager.Inst.BeginLoadPrefab(
+                model.DeathParticlesEffectsReference, template => DissolveParticlesPrefab = template, this);
         if (!model.AnimationEffects.IsValidKey) return;
         LoadingAnimationEffects = true;
         ClientAssetManager.Inst.BeginLoadAssetReference<SOAnimationEffectData>(model.AnimationEffects, effects =>

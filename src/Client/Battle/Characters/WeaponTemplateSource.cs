@@ -21,7 +21,8 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     public static bool IsPartOf(CharacterData? character, WeaponData weapon) =>
         character is { Profession: not ProfessionType.None } && character.DefaultWeaponId == weapon.Id;
 
-    SceneObject Build(string name) => Describe(figures.Find(FileOf(name))?.Build() ?? TakeFromHand(name), Find(name)?.WeaponType ?? WeaponType.None);
+    SceneObject Build(string name) =>
+        Describe(figures.Find(FileOf(name))?.Build() ?? TakeFromHand(name), Find(name)?.WeaponType ?? WeaponType.None);
 
     SceneObject TakeFromHand(string name)
     {
@@ -32,7 +33,8 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         return model;
     }
 
-    static WeaponData? Find(string name) => DataManager<ItemData>.Inst?.AllData?.OfType<WeaponData>().FirstOrDefault(weapon => weapon.FileBase == name);
+    static WeaponData? Find(string name) =>
+        DataManager<ItemData>.Inst?.AllData?.OfType<WeaponData>().FirstOrDefault(weapon => weapon.FileBase == name);
 
     string? OwnerOf(string name)
     {
@@ -50,7 +52,8 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {
-            WeaponGroup = group, ChildWeaponEffect = glimmer, WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true),
+            WeaponGroup = group, ChildWeaponEffect = glimmer,
+            WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true),
             ProjectileLifeTime = ProjectileSeconds,
             ProjectilePrefab = group switch
             {

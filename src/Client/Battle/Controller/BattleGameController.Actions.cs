@@ -16,10 +16,12 @@ public sealed partial class BattleGameController
         // They count on the gems where the swap will put them.
         PuzzleBoardAction or BattleActionCastSpell or BattleActionCastSpellContinue when ResolvingAutomatedGemSwap => false,
         BattleActionCastSpell or BattleActionCastSpellContinue or PuzzleInstanceAction_GameResult or BattleActionGiveSpellsMana
-            or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
+            or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy
+            or BattleActionUseConsumables or BattleActionAITurn
             or BattleActionApplyStartManaCap => IsReady,
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+        PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial
+            && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
             && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
         // Mana flies on while its blow falls, and gems go on breaking and falling meanwhile.
         BattleActionDealDamage => !BattleAnimationsPlaying && BusyCounter == pouring && !ResolvingAutomatedGemSwap,
@@ -117,7 +119,8 @@ public sealed partial class BattleGameController
                 break;
             case BattleActionQueuePlayerEnemy next:
                 var icon = GetStoryCacheIconAddress();
-                if (next.CurrentChestStars > 0 || icon != "") UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, icon);
+                if (next.CurrentChestStars > 0 || icon != "")
+                    UI.ChestStars.BeginUpdateChestStars(next.PreviousEnemyCharacterId, next.CurrentChestStars, icon);
                 break;
             case BattleActionCharacterDied died:
                 ShowDeath(died.CharacterId);
@@ -159,7 +162,8 @@ public sealed partial class BattleGameController
     }
 
     public BattleCharacterController? GetBattleCharacter(int characterId) =>
-        characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId ? EnemyBattleCharacter : null;
+        characterId == PlayerCharacter.CharacterId ? PlayerBattleCharacter : characterId == EnemyCharacter.CharacterId
+            ? EnemyBattleCharacter : null;
 
     bool IsKnown(int characterId)
     {
@@ -174,7 +178,8 @@ public sealed partial class BattleGameController
         if (!IsKnown(mana.TargetCharacterId)) return;
         var (slots, pools) = FindSpells(ofPlayer: mana.TargetCharacterId == PlayerCharacter.CharacterId);
         foreach (var (spell, amount) in mana.SpellIndicies!.Zip(mana.ManaToGivePerSpell!))
-            if (slots.SafeGet(spell) is { ManaProgressBar: { } bar } slot) slot.BeginSetManaPoolValue(MathF.Min(bar.TargetValue + amount, pools[spell].Current));
+            if (slots.SafeGet(spell) is { ManaProgressBar: { } bar } slot)
+                slot.BeginSetManaPoolValue(MathF.Min(bar.TargetValue + amount, pools[spell].Current));
     }
 
     // Turns.
@@ -209,7 +214,8 @@ public sealed partial class BattleGameController
 
     void EndTurn(bool isPlayer)
     {
-        var (character, display) = isPlayer ? (PlayerCharacter, UI.PlayerActionPointsDisplay) : (EnemyCharacter, UI.EnemyActionPointsDisplay);
+        var (character, display) = isPlayer
+            ? (PlayerCharacter, UI.PlayerActionPointsDisplay) : (EnemyCharacter, UI.EnemyActionPointsDisplay);
         display.UpdateBaseActionPoints(BaseMovesOf(character));
         if (IsMoveTimerRunning) UI.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         UI.SetEndTurnButtonActive(false, PartsFadeSeconds, hideButtonAfterDuration: 0);
@@ -232,7 +238,8 @@ public sealed partial class BattleGameController
     {
         var isPlayer = characterId == PlayerCharacter.CharacterId;
         if (isPlayer && Game.PuzzleBoard is not PuzzleBoardTurnBased) return;
-        UI.SetActionCounter(Game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId), BaseMovesOf(isPlayer ? PlayerCharacter : EnemyCharacter), isPlayer);
+        UI.SetActionCounter(Game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
+            BaseMovesOf(isPlayer ? PlayerCharacter : EnemyCharacter), isPlayer);
     }
 
     // Ends.

@@ -38,17 +38,20 @@ public sealed partial class BattleGameController
         if (action.DamageSource == BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent("DamageOverTime", figure.Object);
         var drift = damageDirectionalStrengthRange.Draw();
         figure.SetHealth(target.LifePoints.Current);
-        PlayCharacterAttack(action.DamageData ?? [], attacker, figure, target, attacker.HitEffectPrefab, target == PlayerCharacter ? -drift : drift, action.DamageSource);
+        PlayCharacterAttack(action.DamageData ?? [], attacker, figure, target, attacker.HitEffectPrefab,
+            target == PlayerCharacter ? -drift : drift, action.DamageSource);
     }
 
     void PlayCharacterAttack(PuzzleBattleDamageData[] damageData, BattleCharacterController attacker, BattleCharacterController target,
-        PuzzleCharacter targetCharacter, Template? hitEffectPrefab, float directionalStrength, BattleActionDealDamage.SourceType damageSource)
+        PuzzleCharacter targetCharacter, Template? hitEffectPrefab, float directionalStrength,
+        BattleActionDealDamage.SourceType damageSource)
     {
         BattleGameUtility.GetDamageReactionValues(
             damageData, out var hasSwing, out var isBlocked, out var isCritical, out var physical, out var elemental);
         isBlocked &= !targetCharacter.IsDead;
         var strength = GetShakeStrength(
-            physical.Sum(hit => hit.AppliedDamage), elemental.Sum(hit => hit.AppliedDamage), targetCharacter.LifePoints.TotalMax, isCritical);
+            physical.Sum(hit => hit.AppliedDamage), elemental.Sum(hit => hit.AppliedDamage),
+            targetCharacter.LifePoints.TotalMax, isCritical);
         var (isBodyHit, elementalHits) = (false, 0);
 
         if (hasSwing)
@@ -70,7 +73,8 @@ public sealed partial class BattleGameController
             isBodyHit = true;
             BeginShowHealth(targetCharacter, (elemental.Length + 1) * SecondsBetweenHits + BarSeconds);
             UI.BeginPlayDamageAmountEffects(
-                physical, GetCharacterMidEffectPosition(target), directionalStrength, onHitAction: null, SecondsBetweenHits, ignorePooledEffects: true);
+                physical, GetCharacterMidEffectPosition(target), directionalStrength, onHitAction: null, SecondsBetweenHits,
+                ignorePooledEffects: true);
             Shake(strength, hitEffectPrefab, leastFelt: 0.4f);
         }
 
@@ -99,7 +103,8 @@ public sealed partial class BattleGameController
             var velocity = new Vector3(0, -force, 0);
             target.PlayHit(isBlocked, effect);
             RequestCameraShakeAt(target.Transform.Position, velocity);
-            ControllerManager.Inst?.SetImpact(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity), leastFelt, leastFelt + 0.2f, leastFelt + 0.4f);
+            ControllerManager.Inst?.SetImpact(
+                ControllerManager.CalculateVibrationIntensityFromVelocity(velocity), leastFelt, leastFelt + 0.2f, leastFelt + 0.4f);
         }
     }
 
@@ -109,7 +114,8 @@ public sealed partial class BattleGameController
         {
             if (hit.ElementType != ElementType.None && targetCharacter.Exists())
                 targetCharacter.InstantiatePooledChild(EffectsFor(hit)[(int)hit.ElementType]);
-            if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
+            if (hit.Source != BattleActionDealDamage.SourceType.StatusEffect)
+                AudioManager.PostEvent($"Impact_{hit.ElementType}", targetCharacter.Object);
             onHit?.Invoke(hit);
         }, timeBetweenEffects, ignorePooledEffects);
 
@@ -126,8 +132,10 @@ public sealed partial class BattleGameController
         if (GetBattleCharacter(action.TargetCharacterId) is not { } target) return;
         BeginShowHealth(Game.GetCharacter(action.TargetCharacterId)!);
         UI.PlayHealAmountEffect(
-            action.TotalAmountHealed, action.Type, GetCharacterMidEffectPosition(target), hasBonusHealing: false, directionalStrength: 0, target.InstanceId);
-        if (target.AttachMiddleEffects.Exists()) target.InstantiatePooledChild(Effects.GainedEffectPrefabs[(int)action.Type], target.AttachMiddleEffects);
+            action.TotalAmountHealed, action.Type, GetCharacterMidEffectPosition(target), hasBonusHealing: false,
+            directionalStrength: 0, target.InstanceId);
+        if (target.AttachMiddleEffects.Exists())
+            target.InstantiatePooledChild(Effects.GainedEffectPrefabs[(int)action.Type], target.AttachMiddleEffects);
     }
 
     // What both sides have left.
@@ -148,7 +156,8 @@ public sealed partial class BattleGameController
         else if (character == EnemyCharacter) UI.EnemyHealthDisplay.BeginSet(character, seconds);
     }
 
-    void SetAudioHealth() => (AudioManager.playerHealth, AudioManager.enemyHealth) = (PlayerCharacter.LifePoints.Value, EnemyCharacter.LifePoints.Value);
+    void SetAudioHealth() =>
+        (AudioManager.playerHealth, AudioManager.enemyHealth) = (PlayerCharacter.LifePoints.Value, EnemyCharacter.LifePoints.Value);
 
     void UpdateCharacterPortraitHealth(PuzzleCharacter? character)
     {

@@ -39,7 +39,8 @@ public sealed partial class BattleGameController
     }
 
     internal void CastSpell(int spellIndex, int[]? gemIds) => DoNetworkedAction(
-        new BattleActionCastSpell(Game, PlayerCharacter.CharacterId, spellIndex, GameInstance.GetEnemyCharacterIdForMember(MemberId), gemIds));
+        new BattleActionCastSpell(
+            Game, PlayerCharacter.CharacterId, spellIndex, GameInstance.GetEnemyCharacterIdForMember(MemberId), gemIds));
 
     internal void CancelSpellCast()
     {

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // From one enemy to the next, and what may be chosen in between.
 public sealed partial class BattleGameController
 {
-    const float DeadCharacterDissolveDuration = 0.5f, PartsFadeSeconds = 0.15f, SecondsOfEntryAlone = 0.5f, EnemyBarFadeSeconds = 0.25f, LongestFall = 5,
+    const float DeadCharacterDissolveDuration = 0.5f, PartsFadeSeconds = 0.15f, SecondsOfEntryAlone = 0.5f,
+        EnemyBarFadeSeconds = 0.25f, LongestFall = 5,
         SecondsToReadAnnouncement = 0.8f;
 
     /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
@@ -12,7 +13,8 @@ public sealed partial class BattleGameController
         AudioManager.enemyHealth = 1;
         if (action.EnemyCharacter != EnemyCharacter)
             throw new InvalidOperationException(
-                $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId {EnemyCharacter.CharacterId}");
+                $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId "
+                    + $"{EnemyCharacter.CharacterId}");
         UpdateEnemyPortraits(action);
         BeginBusy(ReplaceEnemyAsync(EnemyCharacter));
     }
@@ -56,7 +58,8 @@ public sealed partial class BattleGameController
     static TaskHandle FadeTo(CanvasGroupController group, float alpha, float seconds) => group.BeginFade(group.Alpha, alpha, seconds);
 
     static string AddressOf(PuzzleCharacter character) =>
-        CharacterPreviewDisplay.AddressOf(DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+        CharacterPreviewDisplay.AddressOf(
+            DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
 
     /// <param name="onLoaded">Some creatures have another model, for those who would rather not see them.</param>
     IEnumerator<Wait> LoadEnemyModelsAsync(PuzzleCharacter enemy, Action<Template, Template?> onLoaded)
@@ -101,7 +104,8 @@ public sealed partial class BattleGameController
     /// <summary>Ends with the fall of the enemy; then its rewards may be told.</summary>
     IEnumerator<Wait> WaitUntilEnemyLiesAsync()
     {
-        for (var passed = 0f; passed < LongestFall && EnemyBattleCharacter?.IsDeadAnimationComplete() == false; passed += Engine.Clock.Delta)
+        for (var passed = 0f; passed < LongestFall && EnemyBattleCharacter?.IsDeadAnimationComplete() == false;
+            passed += Engine.Clock.Delta)
             yield return Wait.NextFrame;
         GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
     }

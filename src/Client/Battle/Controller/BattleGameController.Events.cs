@@ -63,12 +63,14 @@ public sealed partial class BattleGameController
     // What the mode of the battle allows.
 
     protected override bool CanGameModeShowAutoPlayToggle() => base.CanGameModeShowAutoPlayToggle()
-        && (GetCurrentBattleData is not { } battle || Variables.BattleAI.CanEnableAutoPlay(battle.BattleType, IsCoOp || NetClient?.InParty == true));
+        && (GetCurrentBattleData is not { } battle
+            || Variables.BattleAI.CanEnableAutoPlay(battle.BattleType, IsCoOp || NetClient?.InParty == true));
 
     protected override bool CanGameModeShowUndoButton() => base.CanGameModeShowUndoButton() && !IsPrologueBattle;
 
     /// <summary>Some dungeons of the story give a chest of their own.</summary>
-    int? GetStoryChestRarity() => InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon && GetCurrentBattleData is { } battle
+    int? GetStoryChestRarity() => InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStoryDungeon
+        && GetCurrentBattleData is { } battle
         && Variables.Tutorial.BattleChestRarity.TryGetValue(battle.Id, out var rarity) ? (int)rarity : null;
 
     /// <summary>Empty but for the last fight before such a chest.</summary>
@@ -103,14 +105,16 @@ public sealed partial class BattleGameController
     void Callback_SetAnimationBool(int characterId, string propertyName, bool value) =>
         Pose(characterId, figure => figure.SetAnimatorBool(propertyName, value));
 
-    void Callback_SetAnimationTrigger(int characterId, string propertyName) => Pose(characterId, figure => figure.SetAnimatorTrigger(propertyName));
+    void Callback_SetAnimationTrigger(int characterId, string propertyName) =>
+        Pose(characterId, figure => figure.SetAnimatorTrigger(propertyName));
 
     void Callback_SetAnimationInt(int characterId, string propertyName, int value) =>
         Pose(characterId, figure => figure.SetAnimatorInt(propertyName, value));
 
     void ShowPassive(int characterId)
     {
-        if (Game.GetCharacter(characterId) is { } character) UI.PlayEnemyPassiveActivatedEffect(character.CharacterProgress!.MonsterAbilityFileBase ?? "");
+        if (Game.GetCharacter(characterId) is { } character)
+            UI.PlayEnemyPassiveActivatedEffect(character.CharacterProgress!.MonsterAbilityFileBase ?? "");
         else Debug.LogError($"Could not get character for id {characterId}?!");
     }
 

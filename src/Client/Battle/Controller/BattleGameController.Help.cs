@@ -7,11 +7,14 @@ public sealed partial class BattleGameController
 {
     void InitialiseHelp()
     {
-        UI.Help.OnRequestStatusEffectStackCount = (id, isOtherCharacter) => (isOtherCharacter ? EnemyCharacter : PlayerCharacter).GetStatusEffectStackCount(id);
-        foreach (var slot in UI.SpellUIs) UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
+        UI.Help.OnRequestStatusEffectStackCount = (id, isOtherCharacter) =>
+            (isOtherCharacter ? EnemyCharacter : PlayerCharacter).GetStatusEffectStackCount(id);
+        foreach (var slot in UI.SpellUIs)
+            UI.Help.Explain(slot, PlayerCharacter.CharacterProgress!.Spells.SafeGet(slot.SpellIndex, null), PlayerCharacter, this);
         UI.ChestStars.Button.Clicked = ButtonShowChestStarsToolTip;
         UI.EnemyHealthDisplay.PanelButton.Clicked = () => TryShowEnemyOverlayMenu(EnemyCharacter.CharacterId);
-        if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room) UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
+        if (InstanceMenuController?.ClientGameRoom is ClientRoom_Instance room)
+            UI.ChestStars.SetChestStars(room.RefreshChestStars, GetStoryCacheIconAddress());
     }
 
     void HideHelp()
@@ -38,16 +41,19 @@ public sealed partial class BattleGameController
     {
         if (!CanReadAboutOthers) return;
         var enemy = characterId == EnemyCharacter.CharacterId ? EnemyCharacter : GameInstance.GetCharacter(characterId) ?? EnemyCharacter;
-        Owner!.BeginPushChildMenu(EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, enemy.CharacterProgress!.Id, enemy));
+        Owner!.BeginPushChildMenu(
+            EnemyBattleOverlayMenu.Address, new EnemyBattleOverlayMenu.InitData(this, enemy.CharacterProgress!.Id, enemy));
     }
 
     /// <summary>Those who can still be met in this battle, in their places.</summary>
     public int[] GetEnemyIds() => [.. GameInstance.PuzzleCharacters.Select(static character =>
-        character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID ? 0 : character.CharacterProgress.Id)];
+        character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
+            ? 0 : character.CharacterProgress.Id)];
 
     void TryShowPlayerProfile(int characterId)
     {
-        if (CanReadAboutOthers && GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game => game.PlayerCharacter.CharacterId == characterId) is { } partner)
+        if (CanReadAboutOthers && GameInstance.PuzzleGames.OfType<BattleGame>().FirstOrDefault(game =>
+            game.PlayerCharacter.CharacterId == characterId) is { } partner)
             Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_HeroProfile, new HeroProfileMenu.InitData(partner.MemberId));
     }
 
@@ -66,9 +72,12 @@ public sealed partial class BattleGameController
         var chest = ResourceCache.TypeHash[isStory ? "ChestStory" : "ChestRegular"];
         var place = UI.ChestStars.ChestPlace;
         var data = new TooltipMenu.InitData(
-            TooltipMenu.PositionOf(place, Owner!) + new Vector3(place.Width, -place.Height, 0), isStory ? "[STORY_CHEST_REWARD]" : "[CHEST_REWARD]",
-            isStory ? "[STORY_CHEST_REWARD_HELP]" : $"[CHEST_REWARD_HELP{about}]", tier < 0 ? "" : RewardUtility.GetResourceIconAddress(chest, tier),
-            tier < 0 ? "" : AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(tier + 1)), tier + 1, showFrame: true);
+            TooltipMenu.PositionOf(place, Owner!) + new Vector3(place.Width, -place.Height, 0),
+            isStory ? "[STORY_CHEST_REWARD]" : "[CHEST_REWARD]",
+            isStory ? "[STORY_CHEST_REWARD_HELP]" : $"[CHEST_REWARD_HELP{about}]",
+            tier < 0 ? "" : RewardUtility.GetResourceIconAddress(chest, tier),
+            tier < 0 ? "" : AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(tier + 1)),
+            tier + 1, showFrame: true);
         Owner!.BeginPushChildMenu("PF_Menu_Tooltip", data);
     }
 }

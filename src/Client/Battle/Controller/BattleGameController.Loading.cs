@@ -9,19 +9,23 @@ public sealed partial class BattleGameController
 
     IEnumerator<Wait> DoLoadAsync()
     {
-        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
-        yield return Wait.For(SystemUtility.CleanUpMemory(forceUpdate: false, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1));
+        yield return Wait.For(
+            SystemUtility.CleanUpMemory(forceUpdate: false, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1));
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
-        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !HasScripts(game)) || !Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !HasScripts(game)) || !Game.PuzzleBoard.Initialised)
+            yield return Wait.NextFrame;
         bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
         yield return Wait.For(gems);
         OnGameStarted();
-        while (PlayerBattleCharacter is not { IsLoading: false } || EnemyBattleCharacter is not { IsLoading: false }) yield return Wait.NextFrame;
+        while (PlayerBattleCharacter is not { IsLoading: false } || EnemyBattleCharacter is not { IsLoading: false })
+            yield return Wait.NextFrame;
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
         while (Busy) yield return Wait.NextFrame;
         // On the way there the tray does not lie under the gems.
@@ -40,7 +44,8 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> LoadPlaceAsync(BattleData battle, MenuSystem loading, LoadingBarMenu? bar)
     {
         if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
-            screen.SetEnemyBattleData([.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
+            screen.SetEnemyBattleData(
+                [.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
         AudioManager.PrepareBattle(FindMusic(battle));
         MenuEnvironmentController.LoadScene(battle.EnvironmentId);
         while (!MenuEnvironmentController.IsSceneLoaded())
@@ -82,7 +87,8 @@ public sealed partial class BattleGameController
         GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
         stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
         stage.Object.Awaken();
-        if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon) UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
+        if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
+            UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
         BusyCounter++;
         UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
         {
@@ -98,7 +104,8 @@ public sealed partial class BattleGameController
         {
             if (model != null) OnPlayerObjectLoaded(PlayerCharacter, model);
         }));
-        BeginBusy(LoadEnemyModelsAsync(EnemyCharacter, (model, replacement) => OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
+        BeginBusy(LoadEnemyModelsAsync(
+            EnemyCharacter, (model, replacement) => OnEnemyObjectLoaded(EnemyCharacter, model, replacement, dissolveCharacterIn: false)));
     }
 
     public override void IntroStarted()
@@ -125,7 +132,8 @@ public sealed partial class BattleGameController
         var room = InstanceMenuController?.ClientGameRoom as ClientRoom_Instance;
         if (room?.AlreadyComplete == true)
         {
-            if (GameInstance.GameRewards == null) throw new InvalidOperationException("Game Rewards have not been registered, but we're set to complete?");
+            if (GameInstance.GameRewards == null)
+                throw new InvalidOperationException("Game Rewards have not been registered, but we're set to complete?");
             GameVictory = room.GameResultWasVictory;
             ChangeState(BaseGameState.GameComplete);
         }

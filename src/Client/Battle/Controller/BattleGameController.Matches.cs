@@ -7,7 +7,8 @@ public sealed partial class BattleGameController
 {
     const float WaitTimeBeforeStagingMatchResolution = 0.1f, DelayBetweenStagingMatchResolution = 0.1f, SkullSlideSeconds = 0.2f;
 
-    /// <summary>How often mana flies into spells now, and hits of an element follow each other. Not everything has to wait for them.</summary>
+    /// <summary>How often mana flies into spells now, and hits of an element follow each other. Not everything has to wait for
+    /// them.</summary>
     int pouring, striking;
 
     bool IsBoardFree => BusyCounter == pouring + striking;
@@ -28,7 +29,8 @@ public sealed partial class BattleGameController
     protected override void ShowMatch(MatchData match, int activeCharacterId)
     {
         var character = Game.GetCharacter(activeCharacterId)!;
-        if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack) ShowMatch(match, character);
+        if (!match.MatchColor.IsDamageGemType() || character.DoesNeedSkullMatchesToAttack() && character.CanAttack)
+            ShowMatch(match, character);
     }
 
     void ShowMatch(MatchData match, PuzzleCharacter character)
@@ -63,10 +65,13 @@ public sealed partial class BattleGameController
         try
         {
             yield return Wait.While(() => UI.Busy);
-            var skulls = UI.BeginResolveSkullPool(GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
-            var mana = UI.BeginResolveManaPools(action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
+            var skulls = UI.BeginResolveSkullPool(
+                GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
+            var mana = UI.BeginResolveManaPools(
+                action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
             yield return Wait.For(skulls);
-            if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists()) PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
+            if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists())
+                PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
             yield return Wait.For(mana);
             RefreshSpellUI(character == PlayerCharacter);
         }

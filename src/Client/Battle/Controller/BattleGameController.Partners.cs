@@ -29,7 +29,8 @@ public sealed partial class BattleGameController
                 ResolveHealAction(heal);
                 UpdateCharacterPortraitHealth(heal.TargetCharacterId);
                 break;
-            case BattleActionRevivePlayer or BattleActionAltarPowerSelected { SelectedAltar: DungeonAltarType.Protection or DungeonAltarType.Healing }:
+            case BattleActionRevivePlayer
+                or BattleActionAltarPowerSelected { SelectedAltar: DungeonAltarType.Protection or DungeonAltarType.Healing }:
                 UpdateCharacterPortraitHealth((GameInstance.GetPuzzleGame(action.PuzzleGameId) as BattleGame)?.PlayerCharacter);
                 break;
             case BattleActionQueuePlayerEnemy { CurrentChestStars: >= 0 } next:
@@ -50,8 +51,10 @@ public sealed partial class BattleGameController
             return;
         }
         BattleGameUtility.GetDamageReactionValues(hits, out _, out _, out _, out var physical, out var elemental);
-        if (physical.Length > 0) UI.BeginPlayDamageAmountEffects(physical, place, drift, onHitAction: null, SecondsBetweenHits, ignorePooledEffects: true);
-        if (elemental.Length > 0) BeginPlayElementalDamageEffect(elemental, figure, drift, SecondsBetweenHits, onHit: null, ignorePooledEffects: true);
+        if (physical.Length > 0)
+            UI.BeginPlayDamageAmountEffects(physical, place, drift, onHitAction: null, SecondsBetweenHits, ignorePooledEffects: true);
+        if (elemental.Length > 0)
+            BeginPlayElementalDamageEffect(elemental, figure, drift, SecondsBetweenHits, onHit: null, ignorePooledEffects: true);
         Show();
 
         void Show()
@@ -86,7 +89,8 @@ public sealed partial class BattleGameController
         switch (instanceAction)
         {
             case BattleInstanceAction_CreateBattleGame created:
-                if (GameInstance.GetPuzzleGame(created.BattleGame!.PuzzleGameId) is BattleGame game && game != Game) AddPartnerPortrait(game.PlayerCharacter);
+                if (GameInstance.GetPuzzleGame(created.BattleGame!.PuzzleGameId) is BattleGame game && game != Game)
+                    AddPartnerPortrait(game.PlayerCharacter);
                 break;
             case BattleInstanceAction_ReinitialiseInstanceCharacter changed when Game.GetCharacter(changed.CharacterId) is { } character:
                 BeginSetHealthBar(character, ReinitialiseSeconds);

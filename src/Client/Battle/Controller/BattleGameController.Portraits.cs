@@ -17,16 +17,19 @@ public sealed partial class BattleGameController
     {
         var shown = new List<PuzzleCharacter>();
         foreach (var (i, character) in characters.Index())
-            if (!character.IsPlayer && shown.Count < places && (!character.IsDead || i >= characters.Count - places + shown.Count)) shown.Add(character);
+            if (!character.IsPlayer && shown.Count < places && (!character.IsDead || i >= characters.Count - places + shown.Count))
+                shown.Add(character);
         return shown;
     }
 
     void AddEnemyPortrait(PuzzleCharacter enemy)
     {
         var isHero = CharacterData.IsInPlayerCharacterIdRange(enemy.CharacterProgress!.Id);
-        var address = isHero ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
+        var address = isHero
+            ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
         UI.AddCharacterPortait(
-            enemy, isPlayer: false, address, (int)enemy.CharacterProgress.ElementAffinity, IsCurrent(enemy) && !isHero ? 1 : 0, NotificationAlphaOf(enemy),
+            enemy, isPlayer: false, address, (int)enemy.CharacterProgress.ElementAffinity, IsCurrent(enemy) && !isHero ? 1 : 0,
+            NotificationAlphaOf(enemy),
             TryShowEnemyOverlayMenu);
     }
 
@@ -47,7 +50,8 @@ public sealed partial class BattleGameController
         var (kills, perRest) = (Game.EnemyKillCount, Variables.LiveEvent.ShowRestMenuPerKills);
         var isNear = GetCurrentBattleData?.BattleType switch
         {
-            BattleData.Type.LiveEvent => perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || NetMember?.HasPotions() == true),
+            BattleData.Type.LiveEvent =>
+                perRest > 0 && kills % perRest == perRest - 1 && (kills < perRest || NetMember?.HasPotions() == true),
             BattleData.Type.Dungeon => GameInstance.GetNumEnemiesRemaining() >= 2 && Variables.DungeonKillsForAltar.Contains(kills + 1),
             _ => false,
         };
@@ -67,6 +71,7 @@ public sealed partial class BattleGameController
             next = waiting;
         }
         UI.BeginSwapCharacterPortraits(
-            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next), TryShowEnemyOverlayMenu);
+            action.PreviousEnemyCharacterId, next, alive - places, IsCurrent(next) ? 1 : 0, NotificationAlphaOf(next),
+            TryShowEnemyOverlayMenu);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class BattleGameController
         CheckForTrophyChangesAndDisplayNotification(GameInstance.PvPTourneyChanges);
         ClearTable();
         var (isOver, wantsRewards) = (false, false);
-        yield return Wait.For(Owner!.BeginPushChildMenu(ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
+        yield return Wait.For(Owner!.BeginPushChildMenu(
+            ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
         while (!isOver && !wantsRewards && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
 
         var rewards = GameInstance.GameRewards?.ToList() ?? [];
@@ -28,7 +29,8 @@ public sealed partial class BattleGameController
         if (rewards.Count > 0 || score is ChangeObjectAdd || HasAny(GameInstance.LevelUpRewards) || HasAny(GameInstance.PuzzleGoalRewards))
         {
             Owner!.BeginPushChildMenu(RewardsMenu, new RewardListGameResultMenu.InitData(
-                rewards, GameInstance.LevelUpRewards, GameInstance.ChestRewards, GameInstance.MerchantVaultRewards, GameInstance.PuzzleGoalRewards,
+                rewards, GameInstance.LevelUpRewards, GameInstance.ChestRewards, GameInstance.MerchantVaultRewards,
+                GameInstance.PuzzleGoalRewards,
                 onCloseOverride: CloseMenuWithLoadingScreen, scoreChange: score, scoreIconAddress: icon));
             yield break;
         }
@@ -56,10 +58,12 @@ public sealed partial class BattleGameController
         switch (InstanceMenuController?.ClientGameRoom)
         {
             case ClientRoom_InstancePvP { TourneyType: not PvPTourneyData.TourneyType.Count, BattleScore: >= 0 } versus:
-                return (new ChangeIntAdd(versus.ScoreRecorded ? "TourneyScoreRecorded" : "TourneyScore", versus.BattleScore), AssetAddressUtility.PvPTourneyIcon(versus.TourneyType));
+                return (new ChangeIntAdd(versus.ScoreRecorded ? "TourneyScoreRecorded" : "TourneyScore", versus.BattleScore),
+                    AssetAddressUtility.PvPTourneyIcon(versus.TourneyType));
             case ClientRoom_InstanceLiveEvent liveEvent:
                 var first = RewardUtility.GetDisplayResourceChangeRewards(liveEvent.LiveEventResultChanges?.Changes ?? []).FirstOrDefault();
-                if (first is ChangeIntAdd { ResourceType: "Score" } score) return (new ChangeIntAdd(ResourceCache.EventScore(liveEvent.EventData.EventType), score.Value), "");
+                if (first is ChangeIntAdd { ResourceType: "Score" } score)
+                    return (new ChangeIntAdd(ResourceCache.EventScore(liveEvent.EventData.EventType), score.Value), "");
                 if (first != null) rewards.Add(first);
                 return (null, "");
             case ClientRoom_InstanceKingdomDefense defense:
@@ -106,7 +110,8 @@ public sealed partial class BattleGameController
         var hasWon = change is ChangeIntAdd;
         if (!hasWon && amount >= owned) return;
         GameNotificationMenu.ShowGameNotificationWithColor(
-            hasWon ? "[NOTIFICATION_TROPHIES_GAINED]" : "[NOTIFICATION_TROPHIES_LOST]", amount.Localize(), AssetAddressUtility.PvPTourneyIcon(tourney),
+            hasWon ? "[NOTIFICATION_TROPHIES_GAINED]" : "[NOTIFICATION_TROPHIES_LOST]", amount.Localize(),
+            AssetAddressUtility.PvPTourneyIcon(tourney),
             AssetAddressUtility.ResourceHeaderBackground(hasWon ? 1 : 5));
     }
 
@@ -115,7 +120,8 @@ public sealed partial class BattleGameController
     /// <summary>The hub teaches then how to get better.</summary>
     bool IsFirstLoss => !GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
 
-    bool LeadsToStory => !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
+    bool LeadsToStory =>
+        !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
 
     void CloseMenuWithLoadingScreen()
     {
@@ -133,11 +139,15 @@ public sealed partial class BattleGameController
     string GetBattleLoadingImage()
     {
         var room = InstanceMenuController?.ClientGameRoom;
-        if (GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception) return Variables.PvP.LoadingMenuImage;
-        if (room is ClientRoom_InstanceLiveEvent { EventData: var liveEvent }) return AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
-        if ((room as IInstanceRoomSeason)?.GetSeasonData() is { } season) return AssetAddressUtility.SeasonBackground(season.FileBase ?? "");
+        if (GetCurrentBattleData?.BattleType is BattleData.Type.PvP or BattleData.Type.PvPInterception)
+            return Variables.PvP.LoadingMenuImage;
+        if (room is ClientRoom_InstanceLiveEvent { EventData: var liveEvent })
+            return AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
+        if ((room as IInstanceRoomSeason)?.GetSeasonData() is { } season)
+            return AssetAddressUtility.SeasonBackground(season.FileBase ?? "");
         var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(GetCurrentBattleData?.Id ?? -1);
-        if (chapter < 0) chapter = DataManager<HuntData>.Get(NetMember?.GetActiveHero()?.ActiveHuntProgress?.HuntId ?? -1)?.ChapterIndex ?? -1;
+        if (chapter < 0)
+            chapter = DataManager<HuntData>.Get(NetMember?.GetActiveHero()?.ActiveHuntProgress?.HuntId ?? -1)?.ChapterIndex ?? -1;
         return chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter);
     }
 }

@@ -20,8 +20,9 @@ public sealed partial class BattleGameController
     {
         var ashes = Kit.Particles("Ashes", new ParticleSystem
         {
-            Duration = 1.3f, Rate = 70, Space = ParticleSpace.World, StartLifetime = (0.7f, 1.5f), StartSpeed = (0.1f, 0.5f), StartSize = (0.05f, 0.16f),
-            StartColor = ParticleColor.Between(Magic.Fire.Bright, Magic.Light.Bright), Force = new Vector3(0.3f, 1.4f, 0),
+            Duration = 1.3f, Rate = 70, Space = ParticleSpace.World, StartLifetime = (0.7f, 1.5f), StartSpeed = (0.1f, 0.5f),
+            StartSize = (0.05f, 0.16f), StartColor = ParticleColor.Between(Magic.Fire.Bright, Magic.Light.Bright),
+            Force = new Vector3(0.3f, 1.4f, 0),
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.2f, Color.White), (1, new Color(0.6f, 0.2f, 0.3f, 0))),
         }, Kit.EffectMaterial("soft"));
         ashes.Add(new PoolableObject());
@@ -70,7 +71,8 @@ public sealed partial class BattleGameController
     {
         EnemyMeshSwapper!.SetActiveModel(useReplacement);
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
-        EnemyBattleCharacter = SetUpFighter(EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
+        EnemyBattleCharacter = SetUpFighter(
+            EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
         UI.InitialiseEnemyHealthDisplay(puzzleCharacter, stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -79,13 +81,16 @@ public sealed partial class BattleGameController
     {
         if (model.GetComponent<BattleCharacterController>() == null) AddShadow(model);
         var fighter = model.GetOrAddComponent<BattleCharacterController>();
-        fighter.InitialiseCharacter(model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
-            character.CharacterId, onVibrateController: (velocity, place) => VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
+        fighter.InitialiseCharacter(
+            model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
+            character.CharacterId, onVibrateController: (velocity, place) =>
+                VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
         fighter.Pace = FightingPace;
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
-        if (fighter.AttachProjectileRight is { } muzzle) muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
+        if (fighter.AttachProjectileRight is { } muzzle)
+            muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
         if (!fighter.CameraTarget.Exists()) fighter.CameraTarget = CreateCameraTarget(fighter);
         fighter.SetUpSpellCastCameraTarget(CharacterCameraTargetPrefab);
         return fighter;
@@ -111,7 +116,8 @@ public sealed partial class BattleGameController
     {
         battleCharacter.Transform.SetParent(anchor, keepWorldPlacement: false);
         var model = battleCharacter.Object.GetComponent<CharacterModelData>();
-        (battleCharacter.Transform.LocalPosition, battleCharacter.Transform.LocalAngles) = (model?.PositionOffset ?? default, model?.RotationOffset ?? default);
+        (battleCharacter.Transform.LocalPosition, battleCharacter.Transform.LocalAngles) = (model?.PositionOffset ?? default,
+            model?.RotationOffset ?? default);
         var progress = character.CharacterProgress!;
         if (progress.GetWeapon() is { } weapon) battleCharacter.SetWeapon(weapon, force: false, useAnimationOverrides: false);
         else battleCharacter.SetWeapon(progress.GetWeaponData(), useAnimationOverrides: false);

@@ -93,7 +93,8 @@ public sealed partial class BattleGameController
             BattleAnimationsPlaying = false;
             yield break;
         }
-        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () => BattleAnimationsPlaying = false, cast.Charges);
+        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
+            BattleAnimationsPlaying = false, cast.Charges);
         UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
         RefreshSpellUI(ofPlayer: false);
     }

@@ -88,7 +88,8 @@ public sealed partial class BattleGameController
         UI.ReviveTimer.Hide();
     }
 
-    void OfferReviveSoon() => MecUtility.DoActionAfterDelay(this, DelayBeforeOpeningRevivePrompt, CheckShowRevivePromptWhenNoPendingActions);
+    void OfferReviveSoon() =>
+        MecUtility.DoActionAfterDelay(this, DelayBeforeOpeningRevivePrompt, CheckShowRevivePromptWhenNoPendingActions);
 
     void CheckShowRevivePromptWhenNoPendingActions()
     {
@@ -120,7 +121,8 @@ public sealed partial class BattleGameController
     {
         FadeTo(UI.SpellsArea, 1, PartsFadeSeconds);
         Owner!.BeginPushChildMenu("PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(
-            Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected, [UI.PlayerHealthDisplay.Object, UI.SpellsArea.Object]));
+            Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
+            [UI.PlayerHealthDisplay.Object, UI.SpellsArea.Object]));
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
     }
 
@@ -146,7 +148,8 @@ public sealed partial class BattleGameController
 
     List<LiveEventData.ConsumableType>? GetDisallowedConsumableTypes()
     {
-        if (InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }) return null;
+        if (InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure })
+            return null;
         var disallowed = new List<LiveEventData.ConsumableType>();
         if (!adventure.MagicCrystals)
             disallowed.AddRange(
@@ -186,7 +189,8 @@ public sealed partial class BattleGameController
         AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
     }
 
-    bool IsLoserDown => StateTimer > LongestFall || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
+    bool IsLoserDown => StateTimer > LongestFall
+        || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
 
     /// <summary>The results come when the rewards are there and the loser lies down.</summary>
     protected override void GameComplete_Update()

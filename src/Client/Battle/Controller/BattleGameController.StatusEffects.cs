@@ -22,7 +22,8 @@ public sealed partial class BattleGameController
         var place = GetCharacterMidEffectPosition(figure);
         if (action.NewStackCount == 0)
         {
-            if (effect.InvokeIsDebuff() && effect.InvokeShowIconInBattle()) UI.PlayStatusEffectResistedEffect(effect, place, instanceIdReference: 0);
+            if (effect.InvokeIsDebuff() && effect.InvokeShowIconInBattle())
+                UI.PlayStatusEffectResistedEffect(effect, place, instanceIdReference: 0);
             return;
         }
         AddStatusEffect(target, effect, action.NewStackCount);

@@ -17,20 +17,22 @@ public sealed partial class BattleGameController
         var pause = Kit.IconButton("SA_MenuIcons[menu]", () => battle.ShowBattleGameCharacterSummary(), 60);
         var (speed, countdown) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Countdown());
         var speedUp = Switch(isOn => battle.ToggleEnableResolutionSpeedUp(isOn), Kit.Stretched(speed, 8));
-        var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn), Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
+        var autoPlay = Switch(isOn => battle.ToggleEnableAutoPlay(isOn),
+            Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[auto]"), RaycastTarget = false }, 12), Kit.Stretched(countdown, 6));
         var ui = new PuzzleBattleUI
         {
             Buttons = Kit.Row(10, pause, help, undo, speedUp, autoPlay), Board = board,
-            Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast, CancelCast = () => battle.CancelSpellCast(),
-            EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()), OfferEndOfTurn = () => battle.ButtonShowEndTurn(),
+            Cast = index => battle.OnPlayerSpellUIClicked(index), CanCast = () => battle.CanCast,
+            CancelCast = () => battle.CancelSpellCast(), EndTurnButton = Kit.CallToAction("[END_TURN]", () => battle.ButtonEndTurn()),
+            OfferEndOfTurn = () => battle.ButtonShowEndTurn(),
         };
         battle = new BattleGameController
         {
-            HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, AutoPlayToggle = autoPlay,
-            AutoPlayCountdownTimer = countdown,
-            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
-            BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, RootCanvas = new Canvas(),
-            RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
+            HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed,
+            AutoPlayToggle = autoPlay, AutoPlayCountdownTimer = countdown,
+            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true,
+            SystemBarMode = SystemBarModeType.None, BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup },
+            RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };
         return new SceneObject("Battle", new RectTransform().Stretch())
         {
@@ -55,6 +57,7 @@ public sealed partial class BattleGameController
     /// <summary>Runs round the button until the next move is made.</summary>
     static Image Countdown() => new()
     {
-        Sprite = Kit.Sprite("SA_PuzzleBattleUI[spellready_ring]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial, FillAmount = 0, RaycastTarget = false,
+        Sprite = Kit.Sprite("SA_PuzzleBattleUI[spellready_ring]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial,
+        FillAmount = 0, RaycastTarget = false,
     };
 }

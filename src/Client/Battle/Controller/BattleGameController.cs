@@ -48,7 +48,8 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public override void InitGame(long memberId, BattleInstance gameInstance)
     {
         // The state in which the battle is now comes first.
-        if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset) throw new InvalidOperationException("expecting a reset to start with!");
+        if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
+            throw new InvalidOperationException("expecting a reset to start with!");
         AudioManager.playerHealth = AudioManager.enemyHealth = 1;
         (AudioManager.enemyCount, AudioManager.enemyRemain) = (gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining());
         if (gameInstance.BattleInformation is { } battle)
@@ -67,7 +68,8 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     {
         if (IsPrologueBattle)
         {
-            var lesson = GetCurrentBattleData!.Id == Variables.Tutorial.BasicSpellsBattleId ? Tutorials.Id.BasicSpells : Tutorials.Id.BasicBattle;
+            var lesson = GetCurrentBattleData!.Id == Variables.Tutorial.BasicSpellsBattleId
+                ? Tutorials.Id.BasicSpells : Tutorials.Id.BasicBattle;
             if (NetMember?.HasCompletedTutorial(lesson) == true) HelpTutorialId = lesson;
         }
         HelpGuideButton.Object.SetActive(!IsPrologueBattle || HelpTutorialId != Tutorials.Id.Invalid);

@@ -60,9 +60,11 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     bool IsStateFor(PuzzleInstanceAction action) => action switch
     {
         // The player may end the turn before they have been shown.
-        PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput,
+        PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo =>
+            CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput,
         PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches =>
-            CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated or BaseGameState.GameComplete or BaseGameState.PlayerInput,
+            CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated or BaseGameState.GameComplete
+                or BaseGameState.PlayerInput,
         PuzzleBoardActionShuffleBoard =>
             CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerInput or BaseGameState.PlayerIncapacitated,
         PuzzleBoardActionHeroicEffort => CurrentState is BaseGameState.ResolvingActions or BaseGameState.PlayerIncapacitated,
@@ -128,7 +130,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected virtual void ResolvePuzzleInstanceAction(PuzzleInstanceAction instanceAction)
     {
         if (instanceAction is PuzzleInstanceAction_GameResult) ResolveAction(instanceAction);
-        else Debug.Log($"PuzzleInstanceAction is not a puzzleGameAction. It is of type {instanceAction.GetType()}, should we do stuff with it?");
+        else Debug.Log(
+            $"PuzzleInstanceAction is not a puzzleGameAction. It is of type {instanceAction.GetType()}, should we do stuff with it?");
     }
 
     // The player's moves. They are made here at once, and by the server when it hears of them.
@@ -162,7 +165,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public virtual void ButtonUndoSwap()
     {
         // The gem that a hint moves holds up nobody.
-        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !HasOpponent || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
+        if (InputBlocked || CurrentState != BaseGameState.PlayerInput || Busy || !HasOpponent
+            || !GamePuzzleBoard.HasBoardSettled(GamePuzzleBoard.IsDisplayingHint)
             || GameInstance.HasActionQueued<PuzzleBoardActionSwapGemsUndo>()) return;
         SetPlayerInteractionAIDelayTime();
         DoNetworkedAction(new PuzzleBoardActionSwapGemsUndo(Game.PuzzleBoard));
@@ -265,7 +269,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     void DisplayAutoPlayToggle() => AutoPlayToggle?.Object.SetActive(CanGameModeShowAutoPlayToggle());
 
     protected virtual bool CanGameModeShowAutoPlayToggle() =>
-        (UserPreferences.Application.AllowGameCheats || Variables.AllowAutoPlay) && NetMember?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) == true;
+        (UserPreferences.Application.AllowGameCheats || Variables.AllowAutoPlay)
+            && NetMember?.IsAccountFlagSet(AccountFlag.AutoPlayUnlocked) == true;
 
     void DisplayUndoButton() => UndoButton?.Object.SetActive(CanGameModeShowUndoButton());
 

@@ -57,8 +57,10 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>It shines in the colour of the gems for as long as it shakes.</summary>
     static void LightGamepad(GemColor color, Vector3 velocity)
     {
-        var seconds = ControllerManager.EstimateVibrationDurationFromIntensity(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity));
-        ControllerManager.Inst?.AddControllerLighting(ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
+        var seconds = ControllerManager.EstimateVibrationDurationFromIntensity(
+            ControllerManager.CalculateVibrationIntensityFromVelocity(velocity));
+        ControllerManager.Inst?.AddControllerLighting(
+            ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
     }
 
     protected abstract void RequestCameraShake(Vector3 velocity);
@@ -83,7 +85,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         var (type, place) = (gems[0].Type, gems.Length == 1 ? GetGemEffectsAreaPositionFromId(gems[0].Id) : null);
         if (gems.Any(gem => gem.Type != type)) type = -1;
         ShowBoardChange(
-            action.GemEffectMultiplier > 0 ? LocalizationCodesUtility.GetDestroyedGems(gems.Length, type) : LocalizationCodesUtility.GetRemovedGems(gems.Length, type),
+            action.GemEffectMultiplier > 0
+                ? LocalizationCodesUtility.GetDestroyedGems(gems.Length, type) : LocalizationCodesUtility.GetRemovedGems(gems.Length, type),
             gems.Length, type, place);
         DestroyedGemValue += gems.Sum(HelperExtensions.GetGemValue);
     }
@@ -93,7 +96,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         if (action.GemIdsToTransform is not { Length: > 0 } ids) return;
         var (level, color, type) = (action.BigGemLevels, action.NewColor, action.TransformToType);
-        if (level > 0 && !action.KeepExistingGemLevels && ids.All(id => GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
+        if (level > 0 && !action.KeepExistingGemLevels
+            && ids.All(id => GetGem(id) is { } gem && gem.Color == color && gem.GemLevel != level))
         {
             foreach (var id in ids) ShowBigGemLevelChangeEffect(id, type, level - GetGem(id)!.GemLevel);
             return;
@@ -106,7 +110,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     void ShowBigGemLevelChangeEffect(int gemId, int gemType, int levelChange)
     {
         var size = Math.Abs(levelChange);
-        ShowBoardChange(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType, GetGemEffectsAreaPositionFromId(gemId));
+        ShowBoardChange(LocalizationCodesUtility.GetBigGemLevelsChanged(levelChange > 0, size), size, gemType,
+            GetGemEffectsAreaPositionFromId(gemId));
     }
 
     void ShowBoardChange(string key, int count, int gemType, Vector3? place)

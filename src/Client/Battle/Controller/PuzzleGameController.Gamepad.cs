@@ -44,7 +44,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         // Whoever takes another device lets go of the stick unseen.
         if (isStickDragging && DraggingGem.Exists()) OnGemDropped(DraggingGem, Vector2.Zero, returnGems: true);
         isStickDragging = false;
-        if (type == InputType.Controller) playingByGamepad = Engine.Tasks.StartSingle(PlayByGamepadAsync(), playingByGamepad, under: Object);
+        if (type == InputType.Controller)
+            playingByGamepad = Engine.Tasks.StartSingle(PlayByGamepadAsync(), playingByGamepad, under: Object);
     }
 
     IEnumerator<Wait> PlayByGamepadAsync()
@@ -53,7 +54,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         while (ControllerManager.Inst is { CurrentInputType: InputType.Controller } manager)
         {
             var player = manager.CurrentPlayer;
-            manager.SetControllerSensitivityMultiplier((player.GetAxis(InputAction.RightTrigger) - player.GetAxis(InputAction.LeftTrigger) + 1) / 2);
+            manager.SetControllerSensitivityMultiplier(
+                (player.GetAxis(InputAction.RightTrigger) - player.GetAxis(InputAction.LeftTrigger) + 1) / 2);
             if (CurrentState == BaseGameState.PlayerInput && !InputBlocked)
             {
                 KeepPointerOnBoard(manager);
@@ -66,7 +68,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     /// <summary>Nothing moves on the board, and it is lit.</summary>
     public bool CanPlayerMakeMove(bool ignoreAreGemsMoving) =>
-        GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving) && GamePuzzleBoard is { IsBoardAnimating: true, IsBoardAtFullOpacity: true } && AllowInput;
+        GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving)
+            && GamePuzzleBoard is { IsBoardAnimating: true, IsBoardAtFullOpacity: true } && AllowInput;
 
     // The right stick.
 
@@ -124,7 +127,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         var isHolding = DraggingGem.Exists() && manager.CurrentPlayer.GetButton(InputAction.MouseLeftButton);
         if (!isHolding && !IsMoveTimerRunning) return;
-        var (place, low, high) = (manager.PlayerMouse.ScreenPosition, InputHandler.GetRectScreenSpaceMin(), InputHandler.GetRectScreenSpaceMax());
+        var (place, low, high) = (manager.PlayerMouse.ScreenPosition, InputHandler.GetRectScreenSpaceMin(),
+            InputHandler.GetRectScreenSpaceMax());
         var goal = place;
         if (isHolding && SeenAt(HomeOf(DraggingGem!)) is var gem && Vector2.Distance(place, gem) > PointerReach)
             goal = gem + Vector2.Normalize(place - gem) * PointerReach;
@@ -133,7 +137,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     }
 
     /// <summary>Adds the gems to where the direction buttons may lead; while time runs they lead nowhere else.</summary>
-    void Get3DSelectables(SortedList<float, SelectableHolder> possibleSelectables, Vector2 screenPosition, Vector2 direction, float maxRange)
+    void Get3DSelectables(
+        SortedList<float, SelectableHolder> possibleSelectables, Vector2 screenPosition, Vector2 direction, float maxRange)
     {
         if (GetBoardGems() is not { } gems) return;
         InputHandler.TryInitRenderTextureSelectable();
@@ -145,22 +150,28 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             if (!gem.Exists() || gem == InputHandler.CachedHoveredObject) continue;
             var place = InputHandler.GetScreenPosition(gem.Transform);
             if (ControllerManager.CalculateDistanceFromPosition(
-                out var score, screenPosition, place, direction, maxAngleDiff: GemAngle, xPreferredPixels: GemWidth, yPreferredPixes: GemWidth)
+                out var score, screenPosition, place, direction, maxAngleDiff: GemAngle, xPreferredPixels: GemWidth,
+                yPreferredPixes: GemWidth)
                 && score <= (maxRange + GemRangeBonus) * (maxRange + GemRangeBonus))
                 ControllerManager.AddPossibleSelectable(
-                    possibleSelectables, score, new SelectableHolder { Selectable = board, Transform = gem.Transform, ScreenPosition = place, InputReceiver = gem });
+                    possibleSelectables, score,
+                    new SelectableHolder { Selectable = board, Transform = gem.Transform, ScreenPosition = place, InputReceiver = gem });
         }
     }
 
     // What the hands feel.
 
-    protected void VibrateController(Vector3 velocity, float duration, float delay, Vector3? worldPosition, float vibrationMagnitudeDampener) =>
-        VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity, vibrationMagnitudeDampener), duration, delay, worldPosition);
+    protected void VibrateController(
+        Vector3 velocity, float duration, float delay, Vector3? worldPosition, float vibrationMagnitudeDampener) =>
+        VibrateController(ControllerManager.CalculateVibrationIntensityFromVelocity(velocity, vibrationMagnitudeDampener),
+            duration, delay, worldPosition);
 
     protected void VibrateController(float intensity, float duration, float delay, Vector3? worldPosition) => VibrateController(
-        intensity, worldPosition is { } place ? VibrationData.CalculatePositionalBalanceFromWorldPosition(WorldSpaceCamera, place) : default, duration, delay);
+        intensity, worldPosition is { } place
+            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(WorldSpaceCamera, place) : default, duration, delay);
 
     /// <param name="duration">Seconds; 0 and less goes by the intensity.</param>
-    protected void VibrateController(float intensity, Vector2 balance, float duration, float delay) => ControllerManager.Inst?.VibrateController(
-        intensity, duration > 0 ? duration : ControllerManager.EstimateVibrationDurationFromIntensity(intensity), delay, balance);
+    protected void VibrateController(float intensity, Vector2 balance, float duration, float delay) =>
+        ControllerManager.Inst?.VibrateController(
+            intensity, duration > 0 ? duration : ControllerManager.EstimateVibrationDurationFromIntensity(intensity), delay, balance);
 }

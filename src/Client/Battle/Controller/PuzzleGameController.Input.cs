@@ -83,7 +83,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             Engine.Tweens.Start(gem.Transform, Tweened.LocalScale, scale, 0.05f);
             return;
         }
-        Engine.Tweens.Start(gem.Transform, Tweened.LocalScale, scale, scale * 1.08f, 0.5f, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
+        Engine.Tweens.Start(
+            gem.Transform, Tweened.LocalScale, scale, scale * 1.08f, 0.5f, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
     }
 
     // Drags.
@@ -176,7 +177,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (!wasDragged) return;
         var home = HomeOf(gem);
         if (AllowInput && !returnGems && !gem.IsMoving && neighbour is { IsMoving: false, IsDestroyed: false }
-            && Vector3.DistanceSquared(draggedGemGoal with { Z = 0 }, home) > GemSwapTolerance * Vector3.DistanceSquared(HomeOf(neighbour), home))
+            && Vector3.DistanceSquared(draggedGemGoal with { Z = 0 }, home)
+                > GemSwapTolerance * Vector3.DistanceSquared(HomeOf(neighbour), home))
         {
             TrySwapGems(gem, neighbour);
             return;
@@ -200,7 +202,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             dragVector = MathF.Abs(dragVector.X) > MathF.Abs(dragVector.Y) ? new Vector2(dragVector.X, 0) : new Vector2(0, dragVector.Y);
         var direction = Direction(dragVector);
         var origin = CellOf(gem);
-        return GamePuzzleBoard.GetGem(origin + (Variables.UseSmartInput ? ChooseSmartly(gem, origin, direction) : Point.Nearest(direction)));
+        return GamePuzzleBoard.GetGem(
+            origin + (Variables.UseSmartInput ? ChooseSmartly(gem, origin, direction) : Point.Nearest(direction)));
     }
 
     Point ChooseSmartly(PuzzleGem gem, Point origin, Vector2 direction)
@@ -230,7 +233,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected virtual void OnSetGemHighlighted(PuzzleGem gem, bool highlighted)
     {
         if (!gem.Exists() || CurrentState == BaseGameState.TargetSelect || gem.Locked) return;
-        if (GamePuzzleBoard.IsDisplayingHint && suggestedMatch is { } shown && shown.HasGemId(gem.Id) && CellOf(gem) != shown.OriginBoardLocation)
+        if (GamePuzzleBoard.IsDisplayingHint && suggestedMatch is { } shown && shown.HasGemId(gem.Id)
+            && CellOf(gem) != shown.OriginBoardLocation)
             return;
         if (highlighted && CurrentState == BaseGameState.PlayerInput && !DraggingGem.Exists()) gem.SetHighlightedImmediate();
         else gem.SetDehighlighted();

@@ -57,7 +57,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public BaseGameState LastState { get; set; } = BaseGameState.None;
     internal float IncapacitatedTimer { get; private protected set; }
 
-    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy && !GamePuzzleBoard.IsResolving && HasOpponent
+    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy
+        && !GamePuzzleBoard.IsResolving && HasOpponent
         // What waits may use the last move.
         && (Game.TimedPuzzleBoard != null || !HasPendingAction);
 
@@ -97,7 +98,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         if (InstanceMenuController is not { } room) throw new InvalidOperationException("Not in the correct room for the game!");
         SpeedToggle?.Object.SetActive(
-            (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp) && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
+            (UserPreferences.Application.AllowGameCheats || Variables.AllowBattleSpeedUp)
+                && NetMember?.IsAccountFlagSet(AccountFlag.BattleSpeedUpUnlocked) == true);
         SpeedToggle?.SetIsOnWithoutNotify(UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled);
         ShowSpeed();
         initialBattleSpeed = UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed;
@@ -119,7 +121,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
-        InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard });
+        InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(
+            new BoardSelectable { InputHandler = InputHandler, Board = puzzleBoard });
         InitialSelection = UI3DRawImage.Rectangle;
     }
 
@@ -285,7 +288,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         toLocalSpaceTransform.ToLocal(UI3DCamera.WorldToInterface(UI3DRawImage.Rectangle!, objTransform.Position));
 
     public Vector3 TransformWorldSpaceRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform) =>
-        toLocalSpaceTransform.ToLocal(WorldSpaceCamera!.WorldToInterface((World3DRawImage?.Rectangle ?? Rectangle)!, objTransform.Position));
+        toLocalSpaceTransform.ToLocal(
+            WorldSpaceCamera!.WorldToInterface((World3DRawImage?.Rectangle ?? Rectangle)!, objTransform.Position));
 
     /// <summary>The lower middle of a cell.</summary>
     public Vector3 GetGemRenderTexturePosition(int x, int y)

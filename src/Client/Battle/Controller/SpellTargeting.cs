@@ -40,7 +40,8 @@ public sealed class SpellTargeting(BattleGameController battle)
     }
 
     void ShowTargetsLeft() => UI.ShowTargetingUI(
-        countRemaining < 2 ? LocalizationManager.GetText("[SELECT_A_GEM]") : LocalizationManager.GetText("[SELECT_N_GEMS]", countRemaining));
+        countRemaining < 2 ? LocalizationManager.GetText("[SELECT_A_GEM]")
+            : LocalizationManager.GetText("[SELECT_N_GEMS]", countRemaining));
 
     /// <summary>Shows what lies under the pointer in the spell's reach.</summary>
     public void Update(InputHandler3DUI input)

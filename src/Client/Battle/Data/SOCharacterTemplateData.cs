@@ -25,5 +25,6 @@ public sealed class SOCharacterTemplateData : DataAsset
         return character;
     }
 
-    static ItemDataProgress Wear(ItemData item) => new(item.Id, 1, ElementType.None, RarityType.Count, addDefaultUniqueAbility: false, null);
+    static ItemDataProgress Wear(ItemData item) =>
+        new(item.Id, 1, ElementType.None, RarityType.Count, addDefaultUniqueAbility: false, null);
 }

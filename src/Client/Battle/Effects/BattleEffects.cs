@@ -13,7 +13,8 @@ public sealed class BattleEffects
 
     // What flies.
     public Template[] PlayerManaTrailEffectPrefabs { get; } = [.. Colors.Select(magic => FlyingEffects.Trail(magic, 20))];
-    public Template[] PlayerElementalDamageTrailEffectPrefabs { get; } = [.. Magic.Elements.Select(magic => FlyingEffects.Trail(magic, 34))];
+    public Template[] PlayerElementalDamageTrailEffectPrefabs { get; } =
+        [.. Magic.Elements.Select(magic => FlyingEffects.Trail(magic, 34))];
     public Template PlayerAttackTrailPrefab { get; } = FlyingEffects.Trail(blood, 30);
     public Template ApGainedTrailEffectPrefab { get; } = FlyingEffects.Trail(gold, 22, picture: 52);
     public Template ChestStarsTrailEffectPrefab { get; } = FlyingEffects.Trail(Magic.Light, 18, picture: 40);
@@ -61,8 +62,8 @@ public sealed class BattleEffects
         .. PlayerManaTrailEffectPrefabs, .. PlayerManaGainedPulseEffectPrefabs, .. ManaStagingEffectPrefabs,
         .. PlayerElementalDamageTrailEffectPrefabs,
         PlayerAttackTrailPrefab, .. GemExplodeEffectPrefabs, ShuffleBoardEffectPrefab, EnemyManaGainedBigPrefab, EnemyManaGainedSmallPrefab,
-        EnemySpellCastEffectPrefab, EnemySpellSwapEffectPrefab, EnemyPassiveActivatedPrefab, ApGainedTrailEffectPrefab, ChestStarsTrailEffectPrefab,
-        ChestStarsChestUpgradeEffectPrefab, EnemyGemSwapHighlightPrefab,
+        EnemySpellCastEffectPrefab, EnemySpellSwapEffectPrefab, EnemyPassiveActivatedPrefab, ApGainedTrailEffectPrefab,
+        ChestStarsTrailEffectPrefab, ChestStarsChestUpgradeEffectPrefab, EnemyGemSwapHighlightPrefab,
     ];
 
     public Template[] All => [.. PooledEffects, .. PooledTexts];

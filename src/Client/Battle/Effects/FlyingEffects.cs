@@ -51,8 +51,9 @@ static class FlyingEffects
     {
         Show("soft", new ParticleSystem
         {
-            Loops = true, Rate = 6, StartLifetime = (0.9f, 1.6f), StartSpeed = 0, StartSize = (7, 15), StartColor = Magic.Light.Bright, Velocity = new Vector3(0, 55, 0),
-            Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(320, 70, 0) }, ColorOverLifetime = breathing,
+            Loops = true, Rate = 6, StartLifetime = (0.9f, 1.6f), StartSpeed = 0, StartSize = (7, 15), StartColor = Magic.Light.Bright,
+            Velocity = new Vector3(0, 55, 0), Shape = new ParticleShape { Kind = ParticleShapeKind.Box, Scale = new Vector3(320, 70, 0) },
+            ColorOverLifetime = breathing,
         }),
     });
 
@@ -63,8 +64,8 @@ static class FlyingEffects
         new ObjectLifeTime { LifeTime = SecondsToAim },
         Show("ring", new ParticleSystem
         {
-            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = SecondsToAim, StartSpeed = 0, StartSize = size, StartColor = magic.Bright,
-            SizeOverLifetime = new((0, 1.6f), (0.3f, 1), (1, 0.95f)), ColorOverLifetime = breathing,
+            Duration = 0.1f, Bursts = [new(0, 2)], StartLifetime = SecondsToAim, StartSpeed = 0, StartSize = size,
+            StartColor = magic.Bright, SizeOverLifetime = new((0, 1.6f), (0.3f, 1), (1, 0.95f)), ColorOverLifetime = breathing,
         }),
     });
 
@@ -104,7 +105,8 @@ static class FlyingEffects
         {
             marker, new PoolableObject { MaxPoolSize = 6 },
             Kit.Stretched(new Image { Sprite = Kit.Effect("soft"), Color = magic.Color, RaycastTarget = false }, -16),
-            Kit.Stretched(new Image { Sprite = Kit.Effect("disc"), Color = magic.Color, RaycastTarget = false }), Kit.Stretched(marker.Label),
+            Kit.Stretched(new Image { Sprite = Kit.Effect("disc"), Color = magic.Color, RaycastTarget = false }),
+            Kit.Stretched(marker.Label),
         };
         return marker;
     });

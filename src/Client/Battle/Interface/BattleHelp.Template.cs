@@ -33,8 +33,10 @@ public sealed partial class BattleHelp
     /// <summary>Lies over everything and lets all hits through.</summary>
     public SceneObject Build() => new("Help", new RectTransform().Stretch())
     {
-        this, new CanvasGroup { BlocksRaycasts = false }, Column(targetingColumn, PlayerTargetingHelpDisplay).Placed(Vector2.UnitY, new Vector2(0, -FromTop)),
-        Column(column, EnemyHelpDisplay, EnemySubHelpDisplay, SmallTopHelpDisplay), Column(spellColumn, PlayerHelpDisplay, PlayerLockedHelpDisplay),
+        this, new CanvasGroup { BlocksRaycasts = false },
+        Column(targetingColumn, PlayerTargetingHelpDisplay).Placed(Vector2.UnitY, new Vector2(0, -FromTop)),
+        Column(column, EnemyHelpDisplay, EnemySubHelpDisplay, SmallTopHelpDisplay),
+        Column(spellColumn, PlayerHelpDisplay, PlayerLockedHelpDisplay),
     };
 
     SceneObject Column(RectTransform place, params HelpTooltip[] panels)

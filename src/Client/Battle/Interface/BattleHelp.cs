@@ -33,7 +33,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
         Explain(slot.Button, SetPlayerHelpDataActive, () =>
         {
             Place(spellColumn, slot.Rectangle!, isAbove: true);
-            return spell == null ? [FillLockedSlot(slot.UnlockLevel)] : [FillSpell(slot.SpellIndex, spell, hero), .. FillWords(spell, gameController)];
+            return spell == null
+                ? [FillLockedSlot(slot.UnlockLevel)] : [FillSpell(slot.SpellIndex, spell, hero), .. FillWords(spell, gameController)];
         });
 
     public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
@@ -76,7 +77,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
         button.OnDown = () =>
         {
             SetHelpActive(SmallTopHelpDisplay, false);
-            holding = Engine.Tasks.StartSingle(ShowWhenHeldAsync(fill(), isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
+            holding = Engine.Tasks.StartSingle(
+                ShowWhenHeldAsync(fill(), isPatient ? HoldDurationBeforeHelpDisplays : 0), holding, under: Object);
         };
         button.OnUp = () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
         {
@@ -167,7 +169,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
 
     /// <summary>The 7 of "[GEM_007_DESC]".</summary>
     static int? GemTypeIn(string? helpTextCode) =>
-        helpTextCode?.Split('_') is ["[GEM", var type, "DESC]"] && int.TryParse(type, NumberStyles.None, CultureInfo.InvariantCulture, out var gemType)
+        helpTextCode?.Split('_') is ["[GEM", var type, "DESC]"]
+            && int.TryParse(type, NumberStyles.None, CultureInfo.InvariantCulture, out var gemType)
             ? gemType : null;
 
     HelpTooltip FillGem(PuzzleGemData gem, bool canBeActivated)

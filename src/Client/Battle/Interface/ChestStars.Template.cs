@@ -6,7 +6,8 @@ public sealed partial class ChestStars
 {
     const float StarSize = 44, ChestSize = 76;
 
-    readonly Star[] stars = [.. Enumerable.Range(0, GameVariables.Inst.MaxChestStars).Select(_ => new Star(Picture("star_back"), Picture("star")))];
+    readonly Star[] stars =
+        [.. Enumerable.Range(0, GameVariables.Inst.MaxChestStars).Select(_ => new Star(Picture("star_back"), Picture("star")))];
     readonly Image chestPicture = new() { KeepsAspect = true, RaycastTarget = false };
     readonly Image glow = new() { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.6f), RaycastTarget = false };
     readonly CanvasGroup group = new();
@@ -21,12 +22,16 @@ public sealed partial class ChestStars
     public RectTransform ChestPlace => chestPicture.Rectangle!;
 
     /// <summary>A big picture of the chest, then the stars.</summary>
-    public SceneObject Build() => new("ChestStars", new RectTransform { SizeDelta = new Vector2(ChestSize + stars.Length * StarSize + 40, ChestSize) })
+    public SceneObject Build() => new("ChestStars",
+        new RectTransform { SizeDelta = new Vector2(ChestSize + stars.Length * StarSize + 40, ChestSize) })
     {
         this, group, chest, new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), Mode = ImageMode.Sliced }, Button,
         new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 0), ChildAlignment = Anchor.MiddleLeft },
-        new SceneObject("Chest", new RectTransform()) { Kit.Stretched(glow, -14).Object, Kit.Stretched(chestPicture).Object }.Sized(ChestSize, ChestSize),
-        stars.Select(star => new SceneObject("Star", new RectTransform()) { Kit.Stretched(star.Back).Object, Kit.Stretched(star.Fill).Object }.Sized(StarSize, StarSize)),
+        new SceneObject("Chest",
+            new RectTransform()) { Kit.Stretched(glow, -14).Object, Kit.Stretched(chestPicture).Object }.Sized(ChestSize, ChestSize),
+        stars.Select(star =>
+            new SceneObject("Star",
+                new RectTransform()) { Kit.Stretched(star.Back).Object, Kit.Stretched(star.Fill).Object }.Sized(StarSize, StarSize)),
     };
 
     protected override void OnCreated()
@@ -37,7 +42,8 @@ public sealed partial class ChestStars
 
     void SetActive(bool active) => CanvasGroupExtensions.SetActive(group, active);
 
-    static Image Picture(string name) => new() { Sprite = Kit.Sprite($"SA_PuzzleBattleUI[{name}]"), Mode = ImageMode.Filled, RaycastTarget = false };
+    static Image Picture(string name) =>
+        new() { Sprite = Kit.Sprite($"SA_PuzzleBattleUI[{name}]"), Mode = ImageMode.Filled, RaycastTarget = false };
 
     /// <param name="Back">Seen as soon as the star holds anything.</param>
     sealed record Star(Image Back, Image Fill);

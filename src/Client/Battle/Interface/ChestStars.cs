@@ -40,7 +40,8 @@ public sealed partial class ChestStars : VyrnBehaviour
     {
         if (fromCharacterId == chestStarUpdateCharacterId || newTotalChestStars < CurrentTotalChestStars) return;
         chestStarUpdateCharacterId = fromCharacterId;
-        updating = Engine.Tasks.StartSingle(UpdateChestStarsAsync(fromCharacterId, newTotalChestStars, overrideIconAddress), updating, under: Object);
+        updating = Engine.Tasks.StartSingle(
+            UpdateChestStarsAsync(fromCharacterId, newTotalChestStars, overrideIconAddress), updating, under: Object);
     }
 
     /// <summary>After a defeat.</summary>
@@ -49,7 +50,8 @@ public sealed partial class ChestStars : VyrnBehaviour
         foreach (var picture in stars.Select(star => star.Fill).Append(chestPicture))
             Engine.Tweens.Start(picture, Tweened.Color, color, duration, new TweenOptions(Ease.CubicOut));
         Engine.Tweens.Start(
-            Transform, Tweened.LocalPosition, Transform.LocalPosition - new Vector3(0, SlideDown, 0), duration, new TweenOptions(Ease.CircOut));
+            Transform, Tweened.LocalPosition, Transform.LocalPosition - new Vector3(0, SlideDown, 0), duration,
+            new TweenOptions(Ease.CircOut));
     }
 
     IEnumerator<Wait> UpdateChestStarsAsync(int fromCharacterId, float total, string overrideIconAddress)
@@ -74,7 +76,8 @@ public sealed partial class ChestStars : VyrnBehaviour
         var goal = stars.FirstOrDefault(star => star.Fill.FillAmount < 1)?.Fill.Transform ?? chestPicture.Transform;
         var (area, arrived) = (UI.EffectsArea, false);
         UI.PlayTrailEffect(
-            UI.Effects.ChestStarsTrailEffectPrefab, area.ToLocal(portrait.Position), area.ToLocal(goal.Position), Math.Max(count, 1), TrailSeconds,
+            UI.Effects.ChestStarsTrailEffectPrefab, area.ToLocal(portrait.Position), area.ToLocal(goal.Position),
+            Math.Max(count, 1), TrailSeconds,
             (_, _, _) => arrived = true, setDirectionStrength: -1, maxRandModifierPerTrail: 0.15f);
         while (!arrived) yield return Wait.NextFrame;
     }

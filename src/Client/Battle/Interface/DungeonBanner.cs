@@ -17,7 +17,8 @@ public sealed class DungeonBanner : VyrnBehaviour
     {
         var banner = new SceneObject("DungeonBanner", new RectTransform { SizeDelta = new Vector2(900, 250) })
         {
-            this, group, Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(40, 26), Spacing = 6, ChildAlignment = Anchor.MiddleCenter },
+            this, group, Kit.Ornament("panel"),
+            new VerticalGroup { Padding = new Padding(40, 26), Spacing = 6, ChildAlignment = Anchor.MiddleCenter },
             title, Kit.Divider(), name, level,
         };
         banner.SetActive(false);
@@ -29,7 +30,8 @@ public sealed class DungeonBanner : VyrnBehaviour
         SetText(boss, battleType);
         Object.SetActive(true);
         Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, ComeSeconds);
-        Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(SmallScale), Vector3.One, ComeSeconds, new TweenOptions(Ease.BackOut));
+        Engine.Tweens.Start(
+            Transform, Tweened.LocalScale, new Vector3(SmallScale), Vector3.One, ComeSeconds, new TweenOptions(Ease.BackOut));
         AudioManager.PostEvent("BossAnnouncement_Start");
     }
 

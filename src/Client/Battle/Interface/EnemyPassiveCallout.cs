@@ -19,7 +19,8 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
 
     public SceneObject Build() => new SceneObject("PassiveCallout", new RectTransform { SizeDelta = new Vector2(Width, Height) })
     {
-        this, icon, Kit.Ornament("panel"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+        this, icon, Kit.Ornament("panel"),
+        new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
         new SceneObject("Icon", new RectTransform()) { picture }.Sized(52, 52), name.Object.Growing(),
     };
 

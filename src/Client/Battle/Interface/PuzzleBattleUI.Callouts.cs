@@ -28,7 +28,8 @@ public sealed partial class PuzzleBattleUI
         if (bonusAP < 1) return;
         CallOut("[+N_AP]".Localize(bonusAP), color, bonusAP, renderTexturePosition, place =>
         {
-            var (turn, points) = isPlayer ? (PlayerTurnsActiveTurnDisplay, PlayerActionPointsDisplay) : (EnemyActiveTurnDisplay, EnemyActionPointsDisplay);
+            var (turn, points) = isPlayer
+                ? (PlayerTurnsActiveTurnDisplay, PlayerActionPointsDisplay) : (EnemyActiveTurnDisplay, EnemyActionPointsDisplay);
             PlayAPTrailEffect(place, EffectsArea.ToLocal(turn.MainRotationTarget.Position), isPlayer, () =>
             {
                 points.Increment(bonusAP);

@@ -18,7 +18,8 @@ public sealed partial class PuzzleBattleUI
     {
         var isElemental = dmgData.ElementType != ElementType.None;
         var icon = isElemental ? AssetAddressUtility.ElementIcon(dmgData.ElementType)
-            : dmgData.BlockTriggered ? AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_PuzzleBattleUI, "icon_block") : "";
+            : dmgData.BlockTriggered
+                ? AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_PuzzleBattleUI, "icon_block") : "";
         PlayFloatingTextEffect(
             GetDamageDisplayPrefab(dmgData), dmgData.AppliedDamage, hasBonus: false, effectLocation, directionalStrength, iconAddress: icon,
             fontMaterialAddress: isElemental ? AssetAddressUtility.ElementFontMaterial(dmgData.ElementType) : "");
@@ -34,14 +35,17 @@ public sealed partial class PuzzleBattleUI
         _ => Effects.DamageDisplayPrefab,
     };
 
-    /// <summary>One number after the other; they rise on while the battle goes on. Mana that still waits beside a spell flies to the target as damage of its element.</summary>
+    /// <summary>One number after the other; they rise on while the battle goes on. Mana that still waits beside a spell flies to the target
+    /// as damage of its element.</summary>
     public TaskHandle BeginPlayDamageAmountEffects(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation,
         float directionalStrength, Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects) =>
         Engine.Tasks.Start(
-            PlayDamageAmountsAsync(damageData, effectLocation, directionalStrength, onHitAction, timeBetweenDamageNumbers, ignorePooledEffects),
+            PlayDamageAmountsAsync(
+                damageData, effectLocation, directionalStrength, onHitAction, timeBetweenDamageNumbers, ignorePooledEffects),
             under: Object);
 
-    IEnumerator<Wait> PlayDamageAmountsAsync(IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation, float directionalStrength,
+    IEnumerator<Wait> PlayDamageAmountsAsync(
+        IReadOnlyList<PuzzleBattleDamageData> damageData, Vector3 effectLocation, float directionalStrength,
         Action<PuzzleBattleDamageData>? onHitAction, float timeBetweenDamageNumbers, bool ignorePooledEffects)
     {
         for (var i = 0; i < damageData.Count; i++)
@@ -51,7 +55,8 @@ public sealed partial class PuzzleBattleUI
             if (!ignorePooledEffects && TakeStagedMana(hit.ElementType) is { } marker)
             {
                 PlayDamageTrailEffect(
-                    hit, EffectsArea.ToLocal(marker.Transform.Position), EffectsArea.ToWorldPoint(place), onHitAction, place, directionalStrength);
+                    hit, EffectsArea.ToLocal(marker.Transform.Position), EffectsArea.ToWorldPoint(place), onHitAction,
+                    place, directionalStrength);
                 ObjectPoolController.Destroy(marker.Object);
             }
             else
@@ -73,8 +78,10 @@ public sealed partial class PuzzleBattleUI
     }
 
     /// <summary>Shows the number where the trail arrives.</summary>
-    public void PlayDamageTrailEffect(PuzzleBattleDamageData dmgData, Vector3 startPos, Vector3 endPos, Action<PuzzleBattleDamageData>? onHitAction,
-        Vector3 effectLocation, float directionalStrength, float randomDirection = 0) => PlayDamageTrailEffect(dmgData, startPos, endPos, hit =>
+    public void PlayDamageTrailEffect(
+        PuzzleBattleDamageData dmgData, Vector3 startPos, Vector3 endPos, Action<PuzzleBattleDamageData>? onHitAction,
+        Vector3 effectLocation, float directionalStrength, float randomDirection = 0) =>
+        PlayDamageTrailEffect(dmgData, startPos, endPos, hit =>
     {
         onHitAction?.Invoke(hit);
         PlayDamageAmountEffect(hit, effectLocation, directionalStrength);
@@ -82,7 +89,8 @@ public sealed partial class PuzzleBattleUI
 
     // Healing and mana.
 
-    public TaskHandle BeginPlayHealAmountEffects(int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, float directionalStrength,
+    public TaskHandle BeginPlayHealAmountEffects(
+        int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, float directionalStrength,
         float timeBetweenDamageNumbers, int instanceIdReference)
     {
         PlayHealAmountEffect(healAmount, healType, effectLocation, hasBonusHealing: false, directionalStrength, instanceIdReference);

@@ -26,16 +26,21 @@ public sealed partial class PuzzleBattleUI
     /// <summary>Two rows on the upper rim of the board: partners from the left, enemies from the right.</summary>
     SceneObject BuildPortraits()
     {
-        var remaining = new SceneObject("EnemiesRemaining", new RectTransform()) { EnemiesRemainingCanvasGroup, Kit.Ornament("pill"), Kit.Stretched(EnemiesRemainingLabel, 8) };
+        var remaining = new SceneObject("EnemiesRemaining",
+            new RectTransform()) { EnemiesRemainingCanvasGroup, Kit.Ornament("pill"), Kit.Stretched(EnemiesRemainingLabel, 8) };
         remaining.SetActive(false);
         return new SceneObject("Portraits", portraitRows)
         {
-            CharacterPortraitCanvasGroup, new HorizontalGroup { FillsAcross = false, Spacing = PortraitSpacing, ChildAlignment = Anchor.MiddleCenter },
+            CharacterPortraitCanvasGroup,
+            new HorizontalGroup { FillsAcross = false, Spacing = PortraitSpacing, ChildAlignment = Anchor.MiddleCenter },
             Row(CoopPlayersPortraitParent), Kit.Spacer(), Row(EnemyPortraitParent), remaining.Sized(CharacterPortrait.Size, 40),
         };
 
         static SceneObject Row(RectTransform place) =>
-            new("Row", place) { new HorizontalGroup { Spacing = PortraitSpacing, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter } };
+            new("Row", place)
+            {
+                new HorizontalGroup { Spacing = PortraitSpacing, ControlsSizes = false, ChildAlignment = Anchor.MiddleCenter },
+            };
     }
 
     /// <summary>Who fights alone has a picture beside the name already.</summary>
@@ -52,10 +57,12 @@ public sealed partial class PuzzleBattleUI
         portrait.BeginSetPortrait(portaitIndex, () => FadeIn(portrait, delay: 0));
     }
 
-    public void AddCharacterPortait(PuzzleCharacter character, bool isPlayer, Sprite portraitImage, int elementAffinity, float elementAffinityAlpha,
+    public void AddCharacterPortait(
+        PuzzleCharacter character, bool isPlayer, Sprite portraitImage, int elementAffinity, float elementAffinityAlpha,
         float notificationAlpha, Action<int>? onPortraitSelectedCallback)
     {
-        var portrait = AddPortrait(character, isPlayer, elementAffinity, elementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback);
+        var portrait = AddPortrait(
+            character, isPlayer, elementAffinity, elementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback);
         portrait.SetPortrait(portraitImage);
         FadeIn(portrait, delay: 0);
     }
@@ -63,13 +70,15 @@ public sealed partial class PuzzleBattleUI
     public CharacterPortrait AddCharacterPortait(PuzzleCharacter character, bool isPlayer, string portraitImageAddress, int elementAffinity,
         float elementAffinityAlpha, float notificationAlpha, Action<int>? onPortraitSelectedCallback, float delay = 0)
     {
-        var portrait = AddPortrait(character, isPlayer, elementAffinity, elementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback);
+        var portrait = AddPortrait(
+            character, isPlayer, elementAffinity, elementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback);
         portrait.BeginSetPortrait(portraitImageAddress, null);
         FadeIn(portrait, delay);
         return portrait;
     }
 
-    CharacterPortrait AddPortrait(PuzzleCharacter character, bool isPlayer, int elementAffinity, float elementAffinityAlpha, float notificationAlpha,
+    CharacterPortrait AddPortrait(
+        PuzzleCharacter character, bool isPlayer, int elementAffinity, float elementAffinityAlpha, float notificationAlpha,
         Action<int>? onSelected)
     {
         var portrait = AddPortrait(character, isPlayer);
@@ -114,7 +123,8 @@ public sealed partial class PuzzleBattleUI
         ];
         portrait.BeginSet(character, PortraitBarSeconds);
         if (!effects || changes.All(change => change == 0)) return;
-        portrait.FlashPortraitColour(changes.Any(change => change > 0) ? new Color(0, 1, 0) : new Color(1, 0, 0), PortraitFlashAlpha, PortraitFadeSeconds);
+        portrait.FlashPortraitColour(
+            changes.Any(change => change > 0) ? new Color(0, 1, 0) : new Color(1, 0, 0), PortraitFlashAlpha, PortraitFadeSeconds);
     }
 
     public void BeginSetPortraitAreaAlpha(float value, float duration)
@@ -128,19 +138,22 @@ public sealed partial class PuzzleBattleUI
     public TaskHandle? BeginPlayPortraitAttack(PuzzleBattleDamageData[] damageData, int attackingCharacterId, int targetCharacterId,
         Action<PuzzleBattleDamageData>? onHit, float timeBetweenEffects)
     {
-        if (GetCharacterPortrait(attackingCharacterId) is not { } attacker || GetCharacterPortrait(targetCharacterId) is not { } target) return null;
+        if (GetCharacterPortrait(attackingCharacterId) is not { } attacker || GetCharacterPortrait(targetCharacterId) is not { } target)
+            return null;
         var start = EffectsArea.ToLocal(attacker.Transform.Position);
         return Engine.Tasks.Start(StrikeAsync(damageData, timeBetweenEffects, hit =>
             PlayDamageTrailEffect(hit, start, target.Transform.Position, onHit, randomDirection: -0.3f)), under: Object);
     }
 
     /// <param name="effectLocation">In the effects area, where the damage is shown.</param>
-    public TaskHandle? BeginPlayPortraitAttackOnCharacter(PuzzleBattleDamageData[] damageData, int attackingCharacterId, Vector3 effectLocation,
+    public TaskHandle? BeginPlayPortraitAttackOnCharacter(
+        PuzzleBattleDamageData[] damageData, int attackingCharacterId, Vector3 effectLocation,
         float directionalStrength, Action<PuzzleBattleDamageData>? onHit, float timeBetweenEffects)
     {
         if (GetCharacterPortrait(attackingCharacterId) is not { } attacker) return null;
         return Engine.Tasks.Start(StrikeAsync(damageData, timeBetweenEffects, hit => PlayDamageTrailEffect(
-            hit, EffectsArea.ToLocal(attacker.Transform.Position), EffectsArea.ToWorldPoint(effectLocation), onHit, effectLocation, directionalStrength)), under: Object);
+            hit, EffectsArea.ToLocal(attacker.Transform.Position), EffectsArea.ToWorldPoint(effectLocation), onHit, effectLocation,
+            directionalStrength)), under: Object);
     }
 
     IEnumerator<Wait> StrikeAsync(PuzzleBattleDamageData[] damageData, float timeBetweenEffects, Action<PuzzleBattleDamageData> strike)
@@ -157,10 +170,12 @@ public sealed partial class PuzzleBattleUI
 
     public TaskHandle BeginSwapCharacterPortraits(int oldCharacterId, PuzzleCharacter newCharacter, int newRemainingEnemyCount,
         float portraitElementAffinityAlpha, float notificationAlpha, Action<int>? onPortraitSelectedCallback) => Engine.Tasks.Start(
-        SwapAsync(oldCharacterId, newCharacter, newRemainingEnemyCount, portraitElementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback),
+        SwapAsync(oldCharacterId, newCharacter, newRemainingEnemyCount, portraitElementAffinityAlpha, notificationAlpha,
+            onPortraitSelectedCallback),
         under: Object);
 
-    IEnumerator<Wait> SwapAsync(int oldCharacterId, PuzzleCharacter next, int remaining, float affinityAlpha, float notificationAlpha, Action<int>? onSelected)
+    IEnumerator<Wait> SwapAsync(
+        int oldCharacterId, PuzzleCharacter next, int remaining, float affinityAlpha, float notificationAlpha, Action<int>? onSelected)
     {
         if (!CharacterPortraits.TryAdd(next.CharacterId, null))
         {
@@ -174,11 +189,13 @@ public sealed partial class PuzzleBattleUI
         ShowEnemiesRemaining(remaining);
         var address = AssetAddressUtility.EnemyBattlePortrait(next.CharacterProgress!.GetFileBase());
         var portrait = AddCharacterPortait(
-            next, isPlayer: false, address, (int)next.CharacterProgress.ElementAffinity, affinityAlpha, notificationAlpha, onSelected, SwapFadeDelay);
+            next, isPlayer: false, address, (int)next.CharacterProgress.ElementAffinity, affinityAlpha, notificationAlpha,
+            onSelected, SwapFadeDelay);
         var (place, size) = (portrait.Rectangle!, portrait.Rectangle!.SizeDelta);
         place.SizeDelta = size with { X = 0 };
         Engine.Tweens.Start(
-            portrait.PortraitGroup, Tweened.LocalPosition, new Vector3(size.X + PortraitSpacing, 0, 0), Vector3.Zero, SlideInSeconds, new TweenOptions(Ease.CubicOut));
+            portrait.PortraitGroup, Tweened.LocalPosition, new Vector3(size.X + PortraitSpacing, 0, 0), Vector3.Zero, SlideInSeconds,
+            new TweenOptions(Ease.CubicOut));
         yield return Wait.For(Engine.Tweens.Start(place, Tweened.SizeDelta, size, RoomSeconds));
     }
 

@@ -17,7 +17,8 @@ public sealed partial class PuzzleBattleUI
     public sealed record UISpellSlotInitData(int SpellSlotIndex, SpellDataProgress? Spell, RectTransform UIParent);
 
     /// <param name="showEmptySpellSlots">Whether places without a spell are shown, too.</param>
-    public void BeginCreateAllSpellUI(CharacterDataProgress character, ProgressMaxValue[] manaPools, bool showEmptySpellSlots, Action callback)
+    public void BeginCreateAllSpellUI(
+        CharacterDataProgress character, ProgressMaxValue[] manaPools, bool showEmptySpellSlots, Action callback)
     {
         var spellCount = character.Spells?.Length ?? 0;
         var slots = CreateSpellSlotInitData(character)[..(showEmptySpellSlots ? SpellPlaces : spellCount)];
@@ -43,7 +44,8 @@ public sealed partial class PuzzleBattleUI
     }
 
     static string TemplateOf(SpellDataProgress? spell) => spell?.SpellData is { ManaSource: >= 0 } data
-        ? AssetAddressUtility.PlayerSpellPrefab((int)data.ManaSource, charged: data.ManaCost?.Length > 1) : AssetAddressUtility.PlayerSpellPrefabLocked();
+        ? AssetAddressUtility.PlayerSpellPrefab((int)data.ManaSource, charged: data.ManaCost?.Length > 1)
+        : AssetAddressUtility.PlayerSpellPrefabLocked();
 
     PuzzleSpellUI CreateSpell(Template template, int index, UISpellSlotInitData data, ProgressMaxValue[] manaPools, int heroLevel)
     {
@@ -72,7 +74,8 @@ public sealed partial class PuzzleBattleUI
         var unlockLevel = GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(loadoutSlot);
         var isOpen = heroLevel >= unlockLevel;
         slot.BeginInit(index, "", 0, 1, null, isOpen ? -1 : unlockLevel,
-            isOpen ? AssetAddressUtility.SpellLoadoutIcon(loadoutSlot) : AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "locked_filled"));
+            isOpen ? AssetAddressUtility.SpellLoadoutIcon(loadoutSlot)
+                : AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "locked_filled"));
     }
 
     /// <summary>The last spell stands at the right end, and the places without one round the others.</summary>
@@ -85,7 +88,8 @@ public sealed partial class PuzzleBattleUI
         var left = Enumerable.Range(count, empty / 2);
         int[] leftToRight = count == 0 ? [.. Enumerable.Range(0, SpellPlaces)]
             : [.. left, .. Enumerable.Range(0, count - 1), .. Enumerable.Range(count + empty / 2, empty - empty / 2), count - 1];
-        return [.. loadout.Select((slot, i) => new UISpellSlotInitData(slot, spells.SafeGet(i, null), UISpellParents[Array.IndexOf(leftToRight, i)]))];
+        return [.. loadout.Select((slot, i) =>
+            new UISpellSlotInitData(slot, spells.SafeGet(i, null), UISpellParents[Array.IndexOf(leftToRight, i)]))];
     }
 
     void OnAllSpellUICreated(int spellCount)

@@ -7,14 +7,16 @@ namespace Ostrevan.Client;
 public sealed partial class PuzzleBattleUI
 {
     const int SkullPlaces = 5;
-    const float SkullSize = 52, SkullFlightSeconds = 0.3f, SkullPopSeconds = 0.1f, SkullGoSeconds = 0.05f, PulseSeconds = 0.075f, PulseSize = 1.1f;
+    const float SkullSize = 52, SkullFlightSeconds = 0.3f, SkullPopSeconds = 0.1f, SkullGoSeconds = 0.05f,
+        PulseSeconds = 0.075f, PulseSize = 1.1f;
 
     static int SkullStage => GameVariables.Inst.MaxEquippedSpells;
 
     /// <summary>The colours' units take turns among their spells, from gem to gem.</summary>
     readonly int[] totalGemValuePerColor = new int[(int)ManaSourceType.Count];
 
-    readonly SceneObject[] skullDamageIcons = [.. Enumerable.Range(0, SkullPlaces).Select(static _ => Kit.Icon("SA_ElementTypes[skull]", SkullSize).Object)];
+    readonly SceneObject[] skullDamageIcons =
+        [.. Enumerable.Range(0, SkullPlaces).Select(static _ => Kit.Icon("SA_ElementTypes[skull]", SkullSize).Object)];
     readonly RectTransform damageStagingEffectParent = new() { SizeDelta = new Vector2(SkullSize) };
 
     public StagingManaEffect?[] ManaStagingEffects { get; } = new StagingManaEffect?[SkullStage + 1];
@@ -23,7 +25,8 @@ public sealed partial class PuzzleBattleUI
     SceneObject BuildStagedSkulls()
     {
         foreach (var skull in skullDamageIcons) skull.SetActive(false);
-        return new SceneObject("Skulls", new RectTransform { SizeDelta = new Vector2((SkullPlaces + 1) * SkullSize, SkullSize), Pivot = new Vector2(0.5f, 1) })
+        return new SceneObject("Skulls",
+            new RectTransform { SizeDelta = new Vector2((SkullPlaces + 1) * SkullSize, SkullSize), Pivot = new Vector2(0.5f, 1) })
         {
             new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter, ControlsSizes = false },
             skullDamageIcons, new SceneObject("More", damageStagingEffectParent),
@@ -38,10 +41,12 @@ public sealed partial class PuzzleBattleUI
 
     public TaskHandle BeginPlayStagingManaTrailEffect(IGameController battle, MatchData matchDestroyed, PuzzleCharacter targetCharacter,
         float maxDuration, Action? onEffectComplete = null) => Engine.Tasks.Start(
-        StageAsync(battle, [.. matchDestroyed.Gems ?? []], [.. matchDestroyed.ExtraDestroyedGemInfo ?? []], targetCharacter, maxDuration, onEffectComplete),
+        StageAsync(battle, [.. matchDestroyed.Gems ?? []], [.. matchDestroyed.ExtraDestroyedGemInfo ?? []], targetCharacter,
+            maxDuration, onEffectComplete),
         under: Object);
 
-    public TaskHandle BeginPlayStagingManaTrailEffect(IGameController battle, IReadOnlyList<IPuzzleGemInfo> gemsDestroyed, PuzzleCharacter targetCharacter,
+    public TaskHandle BeginPlayStagingManaTrailEffect(
+        IGameController battle, IReadOnlyList<IPuzzleGemInfo> gemsDestroyed, PuzzleCharacter targetCharacter,
         float maxDuration, Action? onEffectComplete = null) =>
         Engine.Tasks.Start(StageAsync(battle, gemsDestroyed, [], targetCharacter, maxDuration, onEffectComplete), under: Object);
 
@@ -55,7 +60,8 @@ public sealed partial class PuzzleBattleUI
         onEffectComplete?.Invoke();
     }
 
-    public void PlayStagingManaTrailEffect(IGameController battle, PuzzleCharacter targetCharacter, IReadOnlyList<IPuzzleGemInfo> gemsDestroyed)
+    public void PlayStagingManaTrailEffect(
+        IGameController battle, PuzzleCharacter targetCharacter, IReadOnlyList<IPuzzleGemInfo> gemsDestroyed)
     {
         foreach (var gem in gemsDestroyed)
         {
@@ -65,7 +71,8 @@ public sealed partial class PuzzleBattleUI
             totalGemValuePerColor[gem.Color] += value;
             foreach (var units in Enumerable.Range(first, value).CountBy(unit => stages[unit % stages.Length]))
                 PlayManaTrailEffect(
-                    units.Key, gem.Color, start, GetManaStagingEffect(units.Key, gem.Color, targetCharacter).Transform.Position, units.Value,
+                    units.Key, gem.Color, start,
+                    GetManaStagingEffect(units.Key, gem.Color, targetCharacter).Transform.Position, units.Value,
                     OnManaTrailArrivedAtStagingPoint);
         }
     }
@@ -82,7 +89,8 @@ public sealed partial class PuzzleBattleUI
         if (stageEffectIndex == SkullStage && Array.Find(skullDamageIcons, icon => !icon.ActiveSelf) is { } free)
         {
             free.SetActive(true);
-            Engine.Tweens.Start(free.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, SkullPopSeconds, new TweenOptions(Ease.BounceOut));
+            Engine.Tweens.Start(
+                free.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, SkullPopSeconds, new TweenOptions(Ease.BounceOut));
             return;
         }
         if (ManaStagingEffects[stageEffectIndex] is not { } marker) return;
@@ -95,7 +103,8 @@ public sealed partial class PuzzleBattleUI
     {
         if (ManaStagingEffects[stageEffectIndex] is { } marker)
             Engine.Tweens.Start(
-                marker.Transform, Tweened.LocalScale, Vector3.One, new Vector3(PulseSize), PulseSeconds, new TweenOptions(Ease.SineOut, Loop: TweenLoop.PingPong, LoopCount: 2));
+                marker.Transform, Tweened.LocalScale, Vector3.One, new Vector3(PulseSize), PulseSeconds,
+                new TweenOptions(Ease.SineOut, Loop: TweenLoop.PingPong, LoopCount: 2));
     }
 
     // The markers.
@@ -150,10 +159,12 @@ public sealed partial class PuzzleBattleUI
 
     // From the stages into spells and blows.
 
-    public TaskHandle BeginResolveManaPools(BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions) =>
+    public TaskHandle BeginResolveManaPools(
+        BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions) =>
         Engine.Tasks.Start(ResolveManaPoolsAsync(matchAction, character, delay, delayBetweenResolutions), under: Object);
 
-    IEnumerator<Wait> ResolveManaPoolsAsync(BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions)
+    IEnumerator<Wait> ResolveManaPoolsAsync(
+        BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions)
     {
         BusyCounter++;
         try
@@ -163,10 +174,12 @@ public sealed partial class PuzzleBattleUI
             {
                 if (!HasStagingManaEffect(i)) continue;
                 var slot = SlotsOf(character)[i];
-                PlayManaGainedPulseEffectPlayer(matchAction.ActiveCharacterManaGained![i], (int)slot.ManaSource, EffectsArea.ToLocal(slot.Transform.Position));
+                PlayManaGainedPulseEffectPlayer(
+                    matchAction.ActiveCharacterManaGained![i], (int)slot.ManaSource, EffectsArea.ToLocal(slot.Transform.Position));
                 slot.BeginSetManaPoolValue(character.SpellManaPools[i]);
                 // What stays flies on as damage of its element.
-                if (!matchAction.DamageData!.Any(hit => (int)hit.ElementType == (int)slot.ManaSource) || !character.IsPlayer) ReturnMarker(i);
+                if (!matchAction.DamageData!.Any(hit => (int)hit.ElementType == (int)slot.ManaSource) || !character.IsPlayer)
+                    ReturnMarker(i);
                 yield return Wait.Seconds(delayBetweenResolutions);
             }
         }
@@ -194,7 +207,8 @@ public sealed partial class PuzzleBattleUI
                 yield return Wait.Seconds(slideDuration / SkullPlaces);
             }
             PlayDamageTrailEffect(
-                Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, start, effectEndPosition, skulls + (ManaStagingEffects[SkullStage]?.ManaValue ?? 0),
+                Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, start, effectEndPosition,
+                skulls + (ManaStagingEffects[SkullStage]?.ManaValue ?? 0),
                 onComplete: null, randomDirectionStrength: 0, doOffset: true, SkullFlightSeconds);
             ReturnMarker(SkullStage);
             foreach (var icon in skullDamageIcons) icon.SetActive(false);
@@ -212,7 +226,8 @@ public sealed partial class PuzzleBattleUI
         Engine.Tweens.Start(icon, Tweened.LocalScale, Vector3.Zero, duration);
         if (travelTime > 0)
             PlayDamageTrailEffect(
-                Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, EffectsArea.ToLocal(icon.Position), effectEndPosition, numTrails: 1,
+                Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, EffectsArea.ToLocal(icon.Position),
+                effectEndPosition, numTrails: 1,
                 onComplete: null, randomDirectionStrength: 0, doOffset: false, travelTime);
     }
 }

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 // The places of all parts. In a wide window the fighters stand beside the board, in an upright one above it.
 public sealed partial class PuzzleBattleUI
 {
-    /// <summary>From which height on there is room to spare above and below the board of a wide window, and how much larger all beside it is then.</summary>
+    /// <summary>From which height on there is room to spare above and below the board of a wide window, and how much larger all beside it
+    /// is then.</summary>
     const float LeastTall = 1250, SizeInTall = 1.2f;
     const float EndTurnSize = 60, CardSpacing = 12, TrayRoom = 476, ColumnTop = HealthBar.PanelHeight + 20;
 
@@ -20,7 +21,8 @@ public sealed partial class PuzzleBattleUI
     /// <summary>The places of the spells, from left to right.</summary>
     RectTransform[] UISpellParents { get; } = [.. Enumerable.Range(0, SpellPlaces).Select(static _ => new RectTransform())];
     public CanvasGroupController SpellsArea { get; } = new() { CanvasGroup = new CanvasGroup() };
-    CanvasGroupController TargetingUIGroup { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
+    CanvasGroupController TargetingUIGroup { get; } =
+        new() { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false, Interactable = false } };
     CanvasGroupController EndTurnCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
     public SpellNameCallout SpellNameCallout { get; } = new();
 
@@ -38,11 +40,16 @@ public sealed partial class PuzzleBattleUI
             BuildPortraits(), ChestStars.Build(), BuildSpells(), BuildTargeting(),
             new SceneObject("Turn", turnPlace)
             {
-                new SceneObject("Cards", new RectTransform().Stretch()) { turnCards, PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay },
-                NextEnemyDisplay, Kit.IconButton("SA_MenuIcons[hourglass]", OfferEndOfTurn, EndTurnSize).Object.Placed(new Vector2(0, 0), new Vector2(-EndTurnSize - 8, 0)),
+                new SceneObject("Cards", new RectTransform().Stretch())
+                {
+                    turnCards, PlayerTurnsActiveTurnDisplay, PlayerTimerActiveTurnDisplay, EnemyActiveTurnDisplay,
+                },
+                NextEnemyDisplay, Kit.IconButton("SA_MenuIcons[hourglass]", OfferEndOfTurn, EndTurnSize).Object.Placed(
+                    new Vector2(0, 0), new Vector2(-EndTurnSize - 8, 0)),
             },
-            EndTurnButton, BuildServerStatus().Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(), ReviveTimer.Build(), PassiveCallout.Build(),
-            Buttons.Placed(Vector2.Zero), new SceneObject("Effects", EffectsArea.Stretch()), SpellNameCallout.Build(), new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
+            EndTurnButton, BuildServerStatus().Placed(Vector2.UnitY, new Vector2(0, -ColumnTop)), DungeonBanner.Build(),
+            ReviveTimer.Build(), PassiveCallout.Build(), Buttons.Placed(Vector2.Zero), new SceneObject("Effects", EffectsArea.Stretch()),
+            SpellNameCallout.Build(), new SceneObject("Texts", FloatingTextEffectsArea.Stretch()), Help.Build(),
         ];
     }
 
@@ -65,7 +72,8 @@ public sealed partial class PuzzleBattleUI
         // The tray round the board must leave the names free.
         Board.SizeDelta = new Vector2(Board.SizeDelta.X, isTall ? 660 : isWide ? 570 : 640);
         Board.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isTall ? -256 : isWide ? -128 : 395));
-        foreach (var part in (SceneObject[])[PlayerHealthDisplay.Object.Parent!, EnemyHealthDisplay.Object.Parent!, SpellsArea.Object, turnPlace.Object, Buttons])
+        foreach (var part in (SceneObject[])[PlayerHealthDisplay.Object.Parent!, EnemyHealthDisplay.Object.Parent!, SpellsArea.Object,
+            turnPlace.Object, Buttons])
             part.Transform.LocalScale = new Vector3(isTall ? SizeInTall : 1);
         var middle = isWide ? TrayRoom : 8;
         playerSide.Object.Within(Vector2.UnitY, new Vector2(0.5f, 1));
@@ -77,7 +85,8 @@ public sealed partial class PuzzleBattleUI
         SpellsArea.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom));
         TargetingUIGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, bottom + cards.Y / 4));
         // It is seen only now and then, above what is always there.
-        EndTurnButton.Object.Placed(new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
+        EndTurnButton.Object.Placed(
+            new Vector2(isWide ? 1 : 0.5f, 0), isWide ? new Vector2(0, turnCard.Y + CardSpacing) : new Vector2(14, 0));
         turnPlace.Object.Placed(Vector2.UnitX);
         portraitRows.SizeDelta = new Vector2(isTall ? 690 : isWide ? 800 : 940, CharacterPortrait.Size);
         portraitRows.Object.Placed(new Vector2(0.5f, isWide ? 1 : 0), new Vector2(0, isWide ? 14 : 1130));

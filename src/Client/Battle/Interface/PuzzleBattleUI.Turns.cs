@@ -31,7 +31,8 @@ public sealed partial class PuzzleBattleUI
         var fill = new Image { Mode = ImageMode.Filled, RaycastTarget = false };
         var timer = new MultipartProgressBar
         {
-            Segment1Images = [fill], UpdateColourWithProgress = true, ProgressGradient = new ColorGradient((0, Palette.Bad), (0.25f, Palette.Bad), (0.5f, Palette.Light)),
+            Segment1Images = [fill], UpdateColourWithProgress = true,
+            ProgressGradient = new ColorGradient((0, Palette.Bad), (0.25f, Palette.Bad), (0.5f, Palette.Light)),
         };
         Kit.Bar(fill).Sized(height: 24).Add(timer);
         return timer;
@@ -94,7 +95,8 @@ public sealed partial class PuzzleBattleUI
     public void BouncePlayerActionCounter() => Bounce(PlayerActionPointsDisplay.ActionPointsLabel);
     public void BounceEnemyActionCounter() => Bounce(EnemyActionPointsDisplay.ActionPointsLabel);
 
-    void Bounce(Label counter) => Engine.Tweens.Start(counter.Transform, Tweened.LocalScale, Vector3.One, new Vector3(BounceSize), BounceSeconds,
+    void Bounce(Label counter) => Engine.Tweens.Start(
+        counter.Transform, Tweened.LocalScale, Vector3.One, new Vector3(BounceSize), BounceSeconds,
         new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong, LoopCount: 2));
 
     // The end of the turn.

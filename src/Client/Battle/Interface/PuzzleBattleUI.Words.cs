@@ -6,9 +6,11 @@ namespace Ostrevan.Client;
 public sealed partial class PuzzleBattleUI
 {
     /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
-    public void PlayStatusEffectAppliedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
-        statusEffect, $"[{KeyOf(statusEffect)}!_HEADER]".Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]), effectLocation,
-        instanceIdReference, canAppendToLast: true);
+    public void PlayStatusEffectAppliedEffect(
+        BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
+            statusEffect, $"[{KeyOf(statusEffect)}!_HEADER]".Localize(
+                [.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]), effectLocation,
+            instanceIdReference, canAppendToLast: true);
 
     public void PlayStatusEffectResistedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference)
     {
@@ -20,14 +22,16 @@ public sealed partial class PuzzleBattleUI
 
     public void PlayRemovedStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation,
         BattleActionRemoveStatusEffect.RemovalType removalMethod, int instanceIdReference) => PlayWord(
-        statusEffect, $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize(), effectLocation, instanceIdReference, canAppendToLast: false);
+        statusEffect, $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize(), effectLocation,
+        instanceIdReference, canAppendToLast: false);
 
     void PlayWord(BattleStatusEffect statusEffect, string text, Vector3 effectLocation, int instanceIdReference, bool canAppendToLast)
     {
         // There is not a word for everything.
         if (text.StartsWith('[')) return;
         PlayFloatingTextEffect(
-            statusEffect.InvokeIsDebuff() ? Effects.TextEffectDebuffPrefab : Effects.TextEffectBuffPrefab, text, hasBonus: false, effectLocation,
+            statusEffect.InvokeIsDebuff() ? Effects.TextEffectDebuffPrefab : Effects.TextEffectBuffPrefab, text,
+            hasBonus: false, effectLocation,
             iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: canAppendToLast);
     }
 

@@ -55,7 +55,8 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
         InitialisePoints(PlayerActionPointsDisplay, game, game.PlayerCharacter);
         InitialisePoints(EnemyActionPointsDisplay, game, game.EnemyCharacter);
         Refresh(game, 0);
-        BeginCreateAllSpellUI(game.PlayerCharacter.CharacterProgress!, game.PlayerCharacter.SpellManaPools, showEmptySpellSlots, onSpellsCreated);
+        BeginCreateAllSpellUI(
+            game.PlayerCharacter.CharacterProgress!, game.PlayerCharacter.SpellManaPools, showEmptySpellSlots, onSpellsCreated);
     }
 
     static void InitialisePoints(ActionPointsDisplay display, BattleGame game, PuzzleCharacter character) => display.Initialise(
@@ -65,14 +66,16 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
     // Who fights.
 
     /// <param name="place">Where the figure stands; the bar hangs over it.</param>
-    public void InitialisePlayerHealthDisplay(PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
+    public void InitialisePlayerHealthDisplay(
+        PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
     {
         PlayerHealthDisplay.AttachToCharacter(renderTextureCamera, renderTextureTransform, place, healthBarOffset);
         PlayerHealthDisplay.Initialise(character);
     }
 
     /// <inheritdoc cref="InitialisePlayerHealthDisplay"/>
-    public void InitialiseEnemyHealthDisplay(PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
+    public void InitialiseEnemyHealthDisplay(
+        PuzzleCharacter character, Transform place, Camera renderTextureCamera, RectTransform renderTextureTransform)
     {
         EnemyHealthDisplay.AttachToCharacter(renderTextureCamera, renderTextureTransform, place, healthBarOffset);
         ShowEnemy(character);
@@ -83,7 +86,8 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
         EnemyHealthDisplay.Initialise(enemy);
         EnemyTurnLabel.SetLocalizedText("[TURN_OF_N]", LocalizationManager.GetText(enemy.GetName()));
         EnemyHealthDisplay.Object.SetActive(true);
-        PassiveCallout.SetData(enemy.CharacterProgress!.MonsterAbilityFileBase ?? "", DataManager<CharacterData>.Get(enemy.CharacterProgress.Id)!.MonsterAbilityIconFileBase ?? "");
+        PassiveCallout.SetData(enemy.CharacterProgress!.MonsterAbilityFileBase ?? "",
+            DataManager<CharacterData>.Get(enemy.CharacterProgress.Id)!.MonsterAbilityIconFileBase ?? "");
     }
 
     /// <summary>Shows everything as the rules have it now.</summary>

@@ -37,7 +37,8 @@ public sealed partial class PuzzleCharacterStatList
         CharacterSimpleDisplayStatData => HeightOf(CharacterSimpleStatDisplay.Stat),
         CharacterStatusDisplayData => HeightOf(CharacterSimpleStatusDisplay.Template),
         CharacterGearSetEffectDisplayData => HeightOf(CharacterSimpleGearSetEffectDisplay.Template),
-        CharacterSpellDisplayData spell => HeightOf(CharacterSimpleSpellDisplay.Template) + (spell.SpellSetText == "" ? 0 : CharacterSimpleSpellDisplay.SpellGroupHeight),
+        CharacterSpellDisplayData spell =>
+            HeightOf(CharacterSimpleSpellDisplay.Template) + (spell.SpellSetText == "" ? 0 : CharacterSimpleSpellDisplay.SpellGroupHeight),
         _ => HeightOf(CharacterSimpleStatDisplay.Header),
     };
 

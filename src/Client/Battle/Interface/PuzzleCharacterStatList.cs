@@ -18,7 +18,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         CharacterHealthBar.Initialise(fighter, battleData, enableBadge: true);
         ShowBase(characterName, progress);
         ShowCore(fighter.Stats, progress.CurrentStats, fighter, tellsWhatIsMissing: true);
-        Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress)]), .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
+        Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress)]), .. Under(SpellsHeader, SpellsOf(fighter))],
+            fighter.Stats, progress.CurrentStats);
     }
 
     /// <summary>As the character would come to a battle.</summary>
@@ -36,7 +37,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     void ShowBase(string characterName, CharacterDataProgress progress)
     {
         var data = DataManager<CharacterData>.Get(progress.Id)!;
-        portrait.SetImageAddress(progress.Id < CharacterData.BASE_ENEMY_CHARACTER_ID ? AssetAddressUtility.HeroPortrait(data.FileBase) : AssetAddressUtility.EnemyPortrait(data.FileBase));
+        portrait.SetImageAddress(progress.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
+            ? AssetAddressUtility.HeroPortrait(data.FileBase) : AssetAddressUtility.EnemyPortrait(data.FileBase));
         HeroName.PlainText = LocalizationManager.GetText(characterName);
         HeroLevel.SetLocalizedText("[LEVEL_N]", progress.Level.Localize());
         var type = data.GetMonsterTypeTag();
@@ -47,11 +49,13 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
 
     void Show(IEnumerable<CharacterDisplayStatData> entries, CharacterStats stats, CharacterStats? compareToStats)
     {
-        var secondary = stats.GetDisplayableSecondaryStats(includeIfZero: false, compareToStats).ToLookup(entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
+        var secondary = stats.GetDisplayableSecondaryStats(includeIfZero: false, compareToStats).ToLookup(
+            entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
         SetRows(
         [
             new(274, Summary), new(229, HeroPrimaryStatsCell),
-            .. entries.Concat(groups.SelectMany(group => Under(group.Header, secondary[group.Type]))).Select(static entry => new Row(HeightOf(entry), null, entry)),
+            .. entries.Concat(groups.SelectMany(group => Under(group.Header, secondary[group.Type])))
+                .Select(static entry => new Row(HeightOf(entry), null, entry)),
             new(270, HeroMasteriesCell),
         ]);
     }
@@ -84,7 +88,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         var (isDebuff, (name, description)) = (effect.InvokeIsDebuff(), effect.Describe(trackers));
         return new(
             TextUtility.ColorString(isDebuff ? "Stat_Debuff" : "Stat_Buff", name), description, effect.IconAddress(trackers.GetElement()),
-            AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
+            AssetAddressUtility.StatusEffectIconFrame(isDebuff),
+            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
     }
 
     static IEnumerable<CharacterDisplayStatData> PassivesOf(CharacterDataProgress progress)
@@ -92,32 +97,40 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         foreach (var item in progress.Items ?? [])
             if (item is { AbilityUnlocked: true, BaseItemData: { } data })
                 yield return Passive(
-                    data.Name().Localize(), LocalizationUtility.GetItemAbilityOrFlavour(item.AbilityLuaAddress, item.CurrentRarity, item.ItemElement),
+                    data.Name().Localize(),
+                    LocalizationUtility.GetItemAbilityOrFlavour(item.AbilityLuaAddress, item.CurrentRarity, item.ItemElement),
                     AssetAddressUtility.GearPassiveAbilityIcon(data.UniqueAbilityIconFileBase, item.ItemElement + 1));
         if (DataManager<CharacterData>.Get(progress.Id) is { MonsterAbilityFileBase.Length: > 0 } character)
             yield return Passive(
-                character.MonsterAbilityName.Localize(), character.MonsterAbilityDescription.Localize(), AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase));
+                character.MonsterAbilityName.Localize(), character.MonsterAbilityDescription.Localize(),
+                AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase));
         foreach (var bonus in progress.GearSetBonuses ?? []) yield return Describe(bonus);
     }
 
     static CharacterStatusDisplayData Passive(string name, string description, string icon) => new(
-        TextUtility.ColorString("StatusEffect_Passive", name), description, icon, AssetAddressUtility.PassiveFrameIcon(), AssetAddressUtility.PassiveFrameMask(), -1);
+        TextUtility.ColorString("StatusEffect_Passive", name), description, icon, AssetAddressUtility.PassiveFrameIcon(),
+        AssetAddressUtility.PassiveFrameMask(), -1);
 
-    static bool IsSpellSet(GearSetBonusLuaObject bonus) => bonus.GearSet.Contains(GameVariables.Inst.SpellSetEffectName, StringComparison.CurrentCultureIgnoreCase);
+    static bool IsSpellSet(GearSetBonusLuaObject bonus) =>
+        bonus.GearSet.Contains(GameVariables.Inst.SpellSetEffectName, StringComparison.CurrentCultureIgnoreCase);
 
     static CharacterGearSetEffectDisplayData Describe(GearSetBonusLuaObject bonus)
     {
         var (isSpellSet, element) = (IsSpellSet(bonus), bonus.LuaElementIndex);
         return new(
-            NameOf(bonus), LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, bonus.LuaRarityIndex, elementIndex: isSpellSet ? element : -1),
-            isSpellSet ? AssetAddressUtility.MasteryIcon(element) : AssetAddressUtility.GearSetIcon(bonus.GearSet), bonus.LuaRarityIndex, isSpellSet ? -1 : element);
+            NameOf(bonus),
+            LocalizationUtility.GetGearSetEffectDescription(bonus.FileBase, bonus.LuaRarityIndex, elementIndex: isSpellSet ? element : -1),
+            isSpellSet ? AssetAddressUtility.MasteryIcon(element) : AssetAddressUtility.GearSetIcon(bonus.GearSet), bonus.LuaRarityIndex,
+            isSpellSet ? -1 : element);
     }
 
     static string NameOf(GearSetBonusLuaObject bonus)
     {
-        var pieces = IsSpellSet(bonus) ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
+        var pieces = IsSpellSet(bonus)
+            ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
         var element = bonus.LuaElementIndex == -1 ? "" : ((ElementType)bonus.LuaElementIndex).Localize().Localize();
-        return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize((1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToRoman(), element);
+        return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize(
+            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToRoman(), element);
     }
 
     // Spells.

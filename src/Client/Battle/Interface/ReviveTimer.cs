@@ -14,7 +14,8 @@ public sealed class ReviveTimer : VyrnBehaviour
 
     public SceneObject Build()
     {
-        var dialog = new SceneObject("ReviveTimer", new RectTransform { SizeDelta = new Vector2(560, 110) }) { Kit.Ornament("panel"), Kit.Stretched(text, 20).Object };
+        var dialog = new SceneObject("ReviveTimer",
+            new RectTransform { SizeDelta = new Vector2(560, 110) }) { Kit.Ornament("panel"), Kit.Stretched(text, 20).Object };
         dialog.Add(this);
         dialog.SetActive(false);
         return dialog.Placed(new Vector2(0.5f));

@@ -13,7 +13,8 @@ public sealed class SpellNameCallout : VyrnBehaviour
 
     public SceneObject Build()
     {
-        var callout = new SceneObject("SpellName", new RectTransform { SizeDelta = new Vector2(520, 84) }) { this, background, Kit.Stretched(name, 20) };
+        var callout = new SceneObject("SpellName",
+            new RectTransform { SizeDelta = new Vector2(520, 84) }) { this, background, Kit.Stretched(name, 20) };
         callout.Add(left.Object.Placed(new Vector2(0, 0.5f)));
         callout.Add(right.Object.Placed(new Vector2(1, 0.5f), new Vector2(42, 0)));
         callout.SetActive(false);

@@ -21,7 +21,8 @@ public sealed class StatusEffectRow : VyrnBehaviour
         this,
         new GridGroup
         {
-            CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing), ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
+            CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing),
+            ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
         },
     };
 
@@ -32,7 +33,8 @@ public sealed class StatusEffectRow : VyrnBehaviour
         shown = fighter;
         var ability = fighter.CharacterProgress!.MonsterAbilityFileBase ?? "";
         foreach (var gone in icons.Keys.Where(id => id != ability && !fighter.HasStatusEffect(id)).ToArray()) Remove(gone);
-        if (ability != "" && !icons.ContainsKey(ability)) AddPassive(ability, DataManager<CharacterData>.Get(fighter.CharacterProgress.Id)!);
+        if (ability != "" && !icons.ContainsKey(ability))
+            AddPassive(ability, DataManager<CharacterData>.Get(fighter.CharacterProgress.Id)!);
         fighter.DoActionOnStatusEffects((effect, stackCount, elementIndex) =>
         {
             if (effect.InvokeShowIconInBattle()) Show(effect, fighter, stackCount, elementIndex);

@@ -11,7 +11,8 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 
     BattleGameCharacterSummaryMenu()
     {
-        (retreat, settings, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[SETTINGS_HEADER]", ButtonShowSettingsMenu), Kit.Button("[CHAT_HEADER]", ButtonShowChat));
+        (retreat, settings, chat) = (Kit.Button("[RETREAT_HEADER]", ButtonRetreat), Kit.Button("[SETTINGS_HEADER]", ButtonShowSettingsMenu),
+            Kit.Button("[CHAT_HEADER]", ButtonShowChat));
         (friends, wallet) = (Kit.Button("[FRIENDS_HEADER]", ButtonShowFriends), Kit.IconButton("SA_MenuIcons[coin]", ButtonShowWallet, 76));
     }
 
@@ -23,7 +24,11 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     {
         var menu = new BattleGameCharacterSummaryMenu();
         return Kit.Popup(
-            "[PAUSE_HEADER]", menu, 1240, new SceneObject("Fighters", new RectTransform()) { new HorizontalGroup { Spacing = 48 }, menu.PlayerSummary, menu.EnemySummary }.Growing(), Kit.Divider(),
+            "[PAUSE_HEADER]", menu, 1240,
+            new SceneObject("Fighters", new RectTransform())
+            {
+                new HorizontalGroup { Spacing = 48 }, menu.PlayerSummary, menu.EnemySummary,
+            }.Growing(), Kit.Divider(),
             Kit.Row(menu.settings, menu.chat, menu.friends, menu.wallet, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
     }
 
@@ -50,7 +55,8 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         PlayerSummary.UpdateDisplayStats(NetMember?.GetActiveHero()?.Name ?? game.PlayerCharacter.GetName(), game.PlayerCharacter);
         yield return Wait.NextFrame;
         var isStory = NetClient?.PrimaryRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
-        EnemySummary.UpdateDisplayStats(game.EnemyCharacter.GetName(), game.EnemyCharacter, isStory ? battle.ActiveBattleInstance.BattleInformation : null);
+        EnemySummary.UpdateDisplayStats(
+            game.EnemyCharacter.GetName(), game.EnemyCharacter, isStory ? battle.ActiveBattleInstance.BattleInformation : null);
         yield return Wait.NextFrame;
         onLoaded();
     }
@@ -93,7 +99,8 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
     }
 
-    public sealed class InitData(BattleInstance activeBattleInstance, bool isPrologueBattle, Func<bool> canRetreat, BattleGameController battleGameController)
+    public sealed class InitData(
+        BattleInstance activeBattleInstance, bool isPrologueBattle, Func<bool> canRetreat, BattleGameController battleGameController)
         : MenuData
     {
         public BattleInstance ActiveBattleInstance { get; } = activeBattleInstance;

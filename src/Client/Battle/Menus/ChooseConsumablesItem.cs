@@ -11,7 +11,8 @@ sealed class ChooseConsumablesItem(
     public static readonly Vector2 Size = new(230, 260);
 
     readonly Label amount = Kit.Text("", alignment: Anchor.MiddleCenter);
-    readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize), less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
+    readonly Button more = Kit.IconButton("SA_MenuIcons[plus]", () => add(kind), ButtonSize),
+        less = Kit.IconButton("SA_MenuIcons[minus]", () => remove(kind), ButtonSize);
 
     public LiveEventData.ConsumableType Kind { get; } = kind;
     public required bool IsAllowed { get; init; }
@@ -27,7 +28,8 @@ sealed class ChooseConsumablesItem(
     SceneObject BuildPicture()
     {
         var help = new ResourceToolTipButton { ResourceType = Kind.ToString(), TooltipAnchor = Anchor.MiddleRight };
-        var button = (VyrnButton)Kit.IconButton(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), help.ShowTooltip, PictureSize);
+        var button = (VyrnButton)Kit.IconButton(
+            RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[Kind.ToString()]), help.ShowTooltip, PictureSize);
         help.Button = button;
         button.Object.Add(help);
         return button;

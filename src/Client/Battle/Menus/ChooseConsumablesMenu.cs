@@ -9,7 +9,10 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     readonly List<ChooseConsumablesItem> items = [];
     readonly SceneObject shelf = new("Shelf", new RectTransform())
     {
-        new GridGroup { CellSize = ChooseConsumablesItem.Size, Columns = 3, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter },
+        new GridGroup
+        {
+            CellSize = ChooseConsumablesItem.Size, Columns = 3, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter,
+        },
     };
 
     readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
@@ -84,7 +87,8 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     int CountUsed(LiveEventData.ConsumableType kind) => selected.Count(used => used == kind);
 
     public sealed class InitData(
-        Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes) : MenuData
+        Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes)
+        : MenuData
     {
         public Action<LiveEventData.ConsumableType[]> OnConsumablesSelected { get; } = onConsumablesSelected;
         public List<LiveEventData.ConsumableType>? DisallowedConsumableTypes { get; } = disallowedConsumableTypes;

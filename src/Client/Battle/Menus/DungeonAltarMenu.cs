@@ -64,7 +64,8 @@ public sealed class DungeonAltarMenu : VyrnMenu
 
     /// <param name="highlightObjects">Stand above the menu, so that the player sees what a power would do for them.</param>
     public sealed class InitData(
-        DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback, IReadOnlyList<SceneObject> highlightObjects) : MenuData
+        DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback,
+        IReadOnlyList<SceneObject> highlightObjects) : MenuData
     {
         public DungeonAltarType[] AltarOptions { get; } = altarOptions;
         public int DungeonLevel { get; } = dungeonLevel;

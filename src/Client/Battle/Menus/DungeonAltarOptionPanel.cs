@@ -25,7 +25,8 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
-            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft }, picture, texts.Growing(),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 20), Spacing = 22, ChildAlignment = Anchor.MiddleLeft },
+            picture, texts.Growing(),
         };
         Kit.Pressable("Altar", button, "panel", content).Sized(450, 132).Add(panel);
         return panel;
@@ -36,7 +37,8 @@ public sealed class DungeonAltarOptionPanel : VyrnBehaviour
     {
         (OptionType, optionChoosenCallback) = (type, onChoosen);
         header.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarHeader(type));
-        description.SetLocalizedText(LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
+        description.SetLocalizedText(
+            LocalizationCodesUtility.GetDungeonAltarDescription(type), GameVariables.GetDungeonAltarBoostAmount(type, dungeonLevel));
         description.Color = ColorPaletteManager.GetColor($"Altar_{type}");
         backgroundImage.SetImageAddress(AssetAddressUtility.DungeonAltarImage(type), onImageLoaded);
     }

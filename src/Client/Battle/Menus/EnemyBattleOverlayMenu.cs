@@ -39,7 +39,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
             menu, new SceneObject("Shade", new RectTransform().Stretch()) { new Image { Color = Palette.Shade }, outside },
             new SceneObject("Shown", new RectTransform().Stretch())
             {
-                new CanvasGroup { BlocksRaycasts = false }, new SceneObject("Board", menu.boardParent.Stretch()), new SceneObject("Gems", menu.iconParent.Stretch()), menu.BuildCard(),
+                new CanvasGroup { BlocksRaycasts = false }, new SceneObject("Board", menu.boardParent.Stretch()),
+                new SceneObject("Gems", menu.iconParent.Stretch()), menu.BuildCard(),
             });
     }
 
@@ -49,7 +50,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         new SceneObject("Facts", new RectTransform())
         {
             Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(24, 18), Spacing = 10 },
-            Kit.Row(14, typeIcon, typeText.Object.Growing()), Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()),
+            Kit.Row(14, typeIcon, typeText.Object.Growing()),
+            Kit.Row(14, enemyBonusManaIcon, Kit.Text("[ENEMY_GEMS_HELP]").Object.Growing()),
         },
     }.Placed(Vector2.One, new Vector2(-Margin));
 
@@ -64,12 +66,14 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         data = menuData!.As<InitData>();
-        var enemy = DataManager<CharacterData>.Get(data.EnemyId) ?? throw new InvalidOperationException($"Nobody knows the opponent {data.EnemyId}");
+        var enemy = DataManager<CharacterData>.Get(data.EnemyId)
+            ?? throw new InvalidOperationException($"Nobody knows the opponent {data.EnemyId}");
         var isPlayer = data.EnemyId is >= 0 and < CharacterData.BASE_ENEMY_CHARACTER_ID;
         enemyCallout.Object.SetActive(!isPlayer);
         if (!isPlayer) enemyCallout.SetCharacterData(enemy);
         ShowType(enemy.GetMonsterTypeTag());
-        var portrait = isPlayer ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.FileBase);
+        var portrait = isPlayer
+            ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.FileBase);
         Load(enemyBonusManaIcon, portrait);
         data.GameController.SetPuzzleHintsActive(false);
         data.GameController.PauseAIAutoPlay();
@@ -89,7 +93,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
     HashSet<int> FindManaSources(CharacterData enemy)
     {
         var spells = data.BattleCharacter is { } fighter
-            ? fighter.CharacterProgress!.Spells!.Select(spell => spell.SpellData) : enemy.Progress_SpellIds?.Values.Select(DataManager<SpellData>.Get) ?? [];
+            ? fighter.CharacterProgress!.Spells!.Select(spell => spell.SpellData)
+            : enemy.Progress_SpellIds?.Values.Select(DataManager<SpellData>.Get) ?? [];
         return [.. spells.OfType<SpellData>().Select(spell => (int)spell.ManaSource)];
     }
 

@@ -87,7 +87,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     /// <summary>What is lost when the hero stays down.</summary>
     void RefreshChestDisplay()
     {
-        var stars = MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<BattleGameController>(out var battle) ? battle.UI.ChestStars.CurrentTotalChestStars : -1;
+        var stars = MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<BattleGameController>(out var battle)
+            ? battle.UI.ChestStars.CurrentTotalChestStars : -1;
         var tier = GameVariables.GetBattleChestTierFromStarValue(stars);
         chest.Object.SetActive(tier >= 0);
         if (tier >= 0) chest.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash["ChestRegular"], tier));
@@ -99,7 +100,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         var price = GameVariables.Inst.SinglePlayerReviveCost;
         reviveCost = [.. price.ToCostResourceChanges(collectable: null)];
         ShopManager.Inst?.SetShopContext((int)price.GetValueOrDefault("Gem"), "[SHOP_GEMS_REQUIRED_REVIVE]", "Gem");
-        AcceptReviveButton.Label!.Text = $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
+        AcceptReviveButton.Label!.Text =
+            $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
     }
 
     public sealed class InitData(Action<MessageDialog.Result> onResult) : MenuData

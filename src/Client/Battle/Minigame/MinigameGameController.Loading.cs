@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 // From the way into the room to the first move.
 public sealed partial class MinigameGameController
 {
-    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BOARD_PROGRESS = 0.75f, LOAD_BUSY_PROGRESS = 0.9f;
+    const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BOARD_PROGRESS = 0.75f,
+        LOAD_BUSY_PROGRESS = 0.9f;
     const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
 
     /// <summary>Would cover the board; the results tell of them.</summary>
@@ -21,7 +22,8 @@ public sealed partial class MinigameGameController
     public override void InitGame(long memberId, MinigameInstance gameInstance)
     {
         AudioManager.playerHealth = AudioManager.enemyHealth = 1;
-        if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset) throw new InvalidOperationException("expecting a reset to start with!");
+        if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
+            throw new InvalidOperationException("expecting a reset to start with!");
         if (gameInstance.MinigameInformation is { } minigame) AudioManager.SetAudioEnvironment(minigame.EnvironmentId);
         base.InitGame(memberId, gameInstance);
         UI.InitialiseUI(NetClient);
@@ -29,7 +31,8 @@ public sealed partial class MinigameGameController
 
     IEnumerator<Wait> DoLoadAsync()
     {
-        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
         BoardPartsControllers.SetAlpha(0);

@@ -49,7 +49,8 @@ public sealed partial class MinigameGameController
         if (GameInstance.ChestRewards is { Count: > 0 } && rewards.HasChest())
             Debug.LogError($"We have a chest object but also chest rewards?! Minigame Id: {GetCurrentMinigameData?.Id}");
         // The best of the rewards alone is something to show too.
-        if (rewards.Count > 0 || best != null || GameInstance.LevelUpRewards is { Count: > 0 } || GameInstance.ChestRewards is { Count: > 0 })
+        if (rewards.Count > 0 || best != null || GameInstance.LevelUpRewards is { Count: > 0 }
+            || GameInstance.ChestRewards is { Count: > 0 })
         {
             Owner!.BeginPushChildMenu(BattleGameController.RewardsMenu, new RewardListGameResultMenu.InitData(
                 rewards, GameInstance.LevelUpRewards, GameInstance.ChestRewards, GameInstance.MerchantVaultRewards,

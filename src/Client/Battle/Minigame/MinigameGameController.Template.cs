@@ -26,20 +26,24 @@ public sealed partial class MinigameGameController
         };
         game = new MinigameGameController
         {
-            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
-            BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup }, BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
+            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, SpeedToggle = speedUp,
+            SpeedToggleLabel = speed, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
+            BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup },
+            BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };
         // Players have no use for it, and no trace of it.
         SceneObject[] cheats = UserPreferences.Application.AllowGameCheats
-            ? [new MinigameGameCheatMenu { EnableAutoPlay = isOn => game.ToggleEnableAutoPlay(isOn) }.Build().Placed(new Vector2(1, 0.5f))] : [];
+            ? [new MinigameGameCheatMenu { EnableAutoPlay = isOn => game.ToggleEnableAutoPlay(isOn) }.Build().Placed(new Vector2(1, 0.5f))]
+            : [];
         return new SceneObject("Minigame", new RectTransform().Stretch())
         {
             game, game.RootCanvas, group, game.RootCanvasGroup,
             new SceneObject("Frame", new RectTransform().Stretch(24, 20, 24, 24))
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, game.BoardCanvasController },
-                new SceneObject("Overlay", new RectTransform().Stretch()) { overlayGroup, game.BoardOverlayCanvasController, ui.Build() }, cheats,
+                new SceneObject("Overlay", new RectTransform().Stretch()) { overlayGroup, game.BoardOverlayCanvasController, ui.Build() },
+                cheats,
             },
         };
     }

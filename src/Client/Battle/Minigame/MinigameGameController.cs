@@ -118,7 +118,8 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     {
         PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn =>
             GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems => base.CanResolvePendingAction(action),
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
+            base.CanResolvePendingAction(action),
         _ => base.CanResolvePendingAction(action) && !Busy,
     };
 

@@ -12,10 +12,14 @@ public sealed class MinigameInstanceRoomController : PuzzleInstanceRoomControlle
     static SceneObject Build()
     {
         var (scene, board, camera) = BoardScene.Build();
-        return new SceneObject("MinigameRoom") { new MinigameInstanceRoomController { GamePuzzleBoard = board, UI3DCamera = camera }, scene };
+        return new SceneObject("MinigameRoom")
+        {
+            new MinigameInstanceRoomController { GamePuzzleBoard = board, UI3DCamera = camera }, scene,
+        };
     }
 
-    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) => new MinigameGameController.InitData { RejoiningMinigame = isRejoining };
+    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) =>
+        new MinigameGameController.InitData { RejoiningMinigame = isRejoining };
 
     protected override void LoadExtraMenuData()
     {

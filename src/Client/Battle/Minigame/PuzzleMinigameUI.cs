@@ -10,7 +10,8 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     const float BesideCard = 100, BelowCard = 420, HelpWidth = 440, LevelWithButtons = 12;
 
     readonly ProgressBar gems = ProgressBar.Create("bar_brass", height: BarHeight, isTold: true);
-    readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", color: Palette.Ink);
+    readonly Label turn = Kit.Note("", Palette.Ink), title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+        about = Kit.Text("", color: Palette.Ink);
     readonly ActionPointsDisplay moves = ActionPointsDisplay.Create(Kit.Text("[YOUR_TURN]", color: Palette.Ink, bold: true));
     SceneObject card = null!;
 
@@ -21,7 +22,8 @@ public sealed class PuzzleMinigameUI : PuzzleGameUI
     public required Button EndTurnButton { get; init; }
 
     protected override Template[] PooledEffects =>
-        [.. Effects.GemExplodeEffectPrefabs, Effects.ShuffleBoardEffectPrefab, Effects.EnemyGemSwapHighlightPrefab, Effects.TextEffectBoardEffectPrefab, Effects.MatchCalloutEffectPrefab];
+        [.. Effects.GemExplodeEffectPrefabs, Effects.ShuffleBoardEffectPrefab, Effects.EnemyGemSwapHighlightPrefab,
+            Effects.TextEffectBoardEffectPrefab, Effects.MatchCalloutEffectPrefab];
 
     public SceneObject[] Build()
     {

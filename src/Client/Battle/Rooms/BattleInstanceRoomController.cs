@@ -17,7 +17,8 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
         return new SceneObject("BattleRoom") { new BattleInstanceRoomController { GamePuzzleBoard = board, UI3DCamera = camera }, scene };
     }
 
-    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) => new BattleGameController.InitData { RejoiningBattle = isRejoining };
+    protected override VyrnMenu.MenuData CreateMenuData(bool isRejoining) =>
+        new BattleGameController.InitData { RejoiningBattle = isRejoining };
 
     protected override void LoadExtraMenuData()
     {

@@ -32,7 +32,8 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary);
         var isRejoining = primary?.HasMenuOfType<AnchorBase>() != true && primary?.HasMenuOfType<PrologueMenu>() != true;
         return MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining), menu => menu?.OpenOrUpdateOnlineSession(MaxPlayers));
+            MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining), menu =>
+                menu?.OpenOrUpdateOnlineSession(MaxPlayers));
     }
 
     protected abstract VyrnMenu.MenuData CreateMenuData(bool isRejoining);

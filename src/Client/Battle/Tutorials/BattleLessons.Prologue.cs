@@ -26,7 +26,8 @@ sealed partial class BattleLessons
         var spells = battle.PlayerCharacter.CharacterProgress!.Spells!;
         var ready = Array.FindIndex(battle.PlayerCharacter.SpellManaPools, static pool => pool.Value >= 1);
         for (; ready >= 0 && ready < spells.Length; ready++)
-            if (battle.PlayerCharacter.SpellManaPools[ready].Value >= 1 && spells[ready].InvokeGetTarget() == TargetGemType.None) return ready;
+            if (battle.PlayerCharacter.SpellManaPools[ready].Value >= 1 && spells[ready].InvokeGetTarget() == TargetGemType.None)
+                return ready;
         return null;
     }
 
@@ -36,7 +37,8 @@ sealed partial class BattleLessons
 
     bool TeachSkulls(List<MatchData> matches) => !HasMadeSkullMatch
         && TeachMatch(Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls, mandatory: true,
-            TurnsBeforeReminder(HasMadeManaMatch || !IsDue(Tutorials.Id.Prologue_MatchColor)), matches.Find(static match => match.MatchColor == GemColor.Power));
+            TurnsBeforeReminder(HasMadeManaMatch || !IsDue(Tutorials.Id.Prologue_MatchColor)),
+            matches.Find(static match => match.MatchColor == GemColor.Power));
 
     /// <summary>A straight swap is easier to see.</summary>
     bool TeachColors(List<MatchData> matches)
@@ -44,14 +46,16 @@ sealed partial class BattleLessons
         if (HasMadeManaMatch) return false;
         var useful = matches.FindAll(match => IsOfOwnSpell(match.MatchColor));
         return TeachMatch(Tutorials.Id.Prologue_MatchColor, Tutorials.StepId.Prologue_MatchColor, mandatory: true,
-            TurnsBeforeReminder(HasMadeSkullMatch || !IsDue(Tutorials.Id.Prologue_MatchSkulls)), useful.Find(IsStraight) ?? useful.FirstOrDefault());
+            TurnsBeforeReminder(HasMadeSkullMatch || !IsDue(Tutorials.Id.Prologue_MatchSkulls)),
+            useful.Find(IsStraight) ?? useful.FirstOrDefault());
 
         static bool IsStraight(MatchData match) =>
             match.OriginBoardLocation.X == match.ToMatchGemLocation.X || match.OriginBoardLocation.Y == match.ToMatchGemLocation.Y;
     }
 
     bool TeachDiagonals(List<MatchData> matches) => !Deeds.HasMadeDiagonalMatch
-        && TeachMatch(Tutorials.Id.Prologue_DiagonalMatch, Tutorials.StepId.Prologue_DiagonalMatch, mandatory: false, Variables.DiagonalMatchTurnCount,
+        && TeachMatch(Tutorials.Id.Prologue_DiagonalMatch, Tutorials.StepId.Prologue_DiagonalMatch, mandatory: false,
+            Variables.DiagonalMatchTurnCount,
             BattleGameUtility.GetPossibleDiagonalMatch(matches, GemColor.Power) ?? BattleGameUtility.GetPossibleDiagonalMatch(matches));
 
     int TurnsBeforeReminder(bool knowsOther) => knowsOther ? Variables.MatchReminderTurnCount : Variables.BadMatchesReminderTurnCount;
@@ -96,20 +100,27 @@ sealed partial class BattleLessons
                 when TeachesBasics && Array.Exists(hits, static hit => hit.Source == BattleActionDealDamage.SourceType.WeaponAttack):
                 TeachWhenSettled(Tutorials.Id.Prologue_MatchSkullsReinforce, Tutorials.StepId.Prologue_MatchSkullsReinforce, [enemy]);
                 break;
-            case PuzzleBoardActionDropGems { ResolvingTurn: true } when TeachesBasics && battle.GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
+            case PuzzleBoardActionDropGems { ResolvingTurn: true }
+                when TeachesBasics && battle.GameInstance.HasActionQueued<BattleActionDoMatchEffect>():
                 // Who has cast a spell knows where the mana goes.
                 const Tutorials.StepId step = Tutorials.StepId.Prologue_MatchManaReinforce;
-                if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce)) Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
-                else if (battle.UI.SpellUIs.Where(slot => battle.UI.HasStagingManaEffect(slot.SpellIndex)).Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
-                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, battle.ControllerSpellPointer.Object], onClose: RefreshSpellPointer);
+                if (!IsDue(Tutorials.Id.Prologue_CastSpellReinforce))
+                    Complete(step, Tutorials.Id.Prologue_MatchManaReinforce, mandatory: false);
+                else if (battle.UI.SpellUIs.Where(slot => battle.UI.HasStagingManaEffect(slot.SpellIndex))
+                    .Select(static slot => slot.Object).ToArray() is { Length: > 0 } fed)
+                    TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, battle.ControllerSpellPointer.Object],
+                        onClose: RefreshSpellPointer);
                 break;
-            case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause when cause.TargetCharacterId == battle.PlayerCharacter.CharacterId:
-                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [battle.UI.PlayerStatusEffects.Object], showArrow: true, isMandatory: true);
+            case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause
+                when cause.TargetCharacterId == battle.PlayerCharacter.CharacterId:
+                TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [battle.UI.PlayerStatusEffects.Object],
+                    showArrow: true, isMandatory: true);
                 break;
         }
     }
 
-    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject[] things, bool showArrow = false, bool isMandatory = false, Action? onClose = null)
+    void TeachWhenSettled(Tutorials.Id lesson, Tutorials.StepId step, SceneObject[] things, bool showArrow = false,
+        bool isMandatory = false, Action? onClose = null)
     {
         if (!IsDue(lesson) || PendingTutorial || TutorialMenu.TutorialActive || battle.AutoPlay.IsGameAIRunning) return;
         PendingTutorial = true;
@@ -120,7 +131,8 @@ sealed partial class BattleLessons
             yield return Wait.NextFrame;
             while (!battle.EnemyCharacter.IsDead && !battle.IsReady) yield return Wait.NextFrame;
             yield return Wait.Seconds(SecondsToWatch);
-            if (!battle.EnemyCharacter.IsDead) ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
+            if (!battle.EnemyCharacter.IsDead)
+                ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
         }
     }

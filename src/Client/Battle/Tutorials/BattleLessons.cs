@@ -40,7 +40,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     void TryShowTutorial()
     {
         if (battle.AutoPlay.IsGameAIRunning || TeachesBasics && Prologue_OnPlayerTurnStart()) return;
-        if (battle.GetCurrentBattleData?.Id == Variables.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle)) return;
+        if (battle.GetCurrentBattleData?.Id == Variables.AdvancedBattleMechanicsBattleId && ShowPagedTutorial(Tutorials.Id.AdvancedBattle))
+            return;
         if (TeachWounds() || TeachMultipleMatches() || battle.IsPrologueBattle) return;
         _ = TeachElements() || TeachDungeons() || TeachUltimateSpell() || TeachStatusEffects() || TeachAutoPlay();
     }
@@ -48,7 +49,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     bool TeachWounds()
     {
         var (hero, bar) = (battle.PlayerCharacter, battle.UI.PlayerHealthDisplay);
-        return hero.LifePoints.Value <= Variables.LowHealthTutorialHealthValue && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
+        return hero.LifePoints.Value <= Variables.LowHealthTutorialHealthValue
+            && Teach(Tutorials.Id.LowHealth, Tutorials.StepId.LowHealth, bar.HealthBarArea)
             || IsGone(hero.Armor) && Teach(Tutorials.Id.NoArmor, Tutorials.StepId.NoArmor, bar.ArmorBar?.Object)
             || IsGone(hero.Resistance) && Teach(Tutorials.Id.NoResistance, Tutorials.StepId.NoResistance, bar.ResistanceBar?.Object);
     }
@@ -60,18 +62,21 @@ sealed partial class BattleLessons(BattleGameController battle)
     bool TeachMultipleMatches()
     {
         const Tutorials.StepId step = Tutorials.StepId.MultipleMatches;
-        if (battle.Game.TimedPuzzleBoard == null || battle.Game.TurnCount < Variables.MultipleMatchMinimumTurnCount || !IsDue(Tutorials.Id.MultipleMatches)) return false;
+        if (battle.Game.TimedPuzzleBoard == null || battle.Game.TurnCount < Variables.MultipleMatchMinimumTurnCount
+            || !IsDue(Tutorials.Id.MultipleMatches)) return false;
         if (Deeds.TurnsWithMultipleMatches >= Variables.MultipleMatchTurnsWithMultipleMatchesToIgnore)
         {
             Complete(step, Tutorials.Id.MultipleMatches, mandatory: false);
             return false;
         }
-        if (Deeds.LastTurnMatchCount > 1 || battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2 || battle.FindSuggestedMatch() is not { } first) return false;
+        if (Deeds.LastTurnMatchCount > 1 || battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Count < 2
+            || battle.FindSuggestedMatch() is not { } first) return false;
         battle.SetPuzzleHintsActive(false);
         PointAtMatch(step, first, () =>
         {
             battle.StopPlayerTimer();
-            if (battle.FindSuggestedMatch() is { } second) ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
+            if (battle.FindSuggestedMatch() is { } second)
+                ShowGemMatchTutorial(step, Tutorials.Id.MultipleMatches, second, mandatory: false);
             else battle.SetPuzzleHintsActive(true);
         });
         return true;
@@ -90,7 +95,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     bool TeachDungeons()
     {
         const Tutorials.Id lesson = Tutorials.Id.DungeonIntroduction;
-        if (battle.GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson)) return false;
+        if (battle.GetCurrentBattleData is not { BattleType: BattleData.Type.Dungeon, IsMiniDungeon: false } || !IsDue(lesson))
+            return false;
         if (battle.NetMember!.GetFurthestQuestProgress() is not { } quest) return false;
         if (StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId) != 1)
         {
@@ -107,7 +113,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     {
         var pools = battle.PlayerCharacter.SpellManaPools;
         var ultimate = Array.FindLastIndex(pools, static pool => pool.MaxValues?.Length >= 2);
-        return ultimate >= 0 && pools[ultimate].Value >= 1 && TeachSpell(Tutorials.Id.UltimateSpell, Tutorials.StepId.UltimateSpell1, ultimate);
+        return ultimate >= 0 && pools[ultimate].Value >= 1
+            && TeachSpell(Tutorials.Id.UltimateSpell, Tutorials.StepId.UltimateSpell1, ultimate);
     }
 
     bool TeachStatusEffects()
@@ -188,8 +195,10 @@ sealed partial class BattleLessons(BattleGameController battle)
         var (place, vertical) = things.Length == 0 ? (Vector3.Zero, VerticalAlignments.Center)
             : PlaceOf(things[0], RectEdge.CenterMiddle).Y > 0 ? (PlaceOf(things[0], RectEdge.BottomCenter), VerticalAlignments.Below)
             : (PlaceOf(things[0], RectEdge.TopCenter), VerticalAlignments.Above);
-        TutorialMenu.ShowHighlightTutorial(step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
-            enableInputBlocker: isBlocking, controllerEventHandler: controllerEventHandler, onTutorialClose: () => EndLesson(step, lesson, isMandatory, onClose));
+        TutorialMenu.ShowHighlightTutorial(
+            step, things, place, HorizontalAlignments.Center, vertical, showArrow, tutorialDismissButtons: buttons,
+            enableInputBlocker: isBlocking, controllerEventHandler: controllerEventHandler, onTutorialClose: () =>
+                EndLesson(step, lesson, isMandatory, onClose));
     }
 
     void BeginLesson()
@@ -224,7 +233,8 @@ sealed partial class BattleLessons(BattleGameController battle)
         if (!IsDue(lesson) || !Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson))) return false;
         battle.HelpTutorialId = lesson;
         battle.Send(MenuMessages.ShowPages, new HowToPagedMenu.InitData(lesson) { ShrinkOnPop = true });
-        pagedTutorial = Engine.Tasks.StartSingle(WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: battle.Object);
+        pagedTutorial = Engine.Tasks.StartSingle(
+            WaitForPagedTutorialCloseAndShowHelp(showControllerGemMatchTutorial), pagedTutorial, under: battle.Object);
         return true;
     }
 
@@ -234,14 +244,17 @@ sealed partial class BattleLessons(BattleGameController battle)
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         while (!popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
         while (popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
-        battle.UI.PlayAPTrailEffect(Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, () =>
-        {
-            battle.HelpGuideButton.Object.SetActive(true);
-            Engine.Tweens.Start(battle.HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds, new TweenOptions(Ease.BounceOut));
-        });
+        battle.UI.PlayAPTrailEffect(
+            Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, () =>
+            {
+                battle.HelpGuideButton.Object.SetActive(true);
+                Engine.Tweens.Start(battle.HelpGuideButton.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, HelpButtonSeconds,
+                    new TweenOptions(Ease.BounceOut));
+            });
         if (showControllerGemMatchTutorial && IsDue(Tutorials.Id.Prologue_MakeMatchController) && Deeds.TurnMatchCount == 0
             && ControllerManager.GetCurrentInputType() == InputType.Controller && battle.FindSuggestedMatch() is { } match)
-            ShowGemMatchTutorial(Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
+            ShowGemMatchTutorial(
+                Tutorials.StepId.Prologue_MakeMatchController, Tutorials.Id.Prologue_MakeMatchController, match, mandatory: false);
     }
 
     Vector3 PlaceOf(SceneObject thing, RectEdge edge) =>

@@ -33,7 +33,8 @@ sealed class PlayerStatistics(BattleGame game)
     {
         TurnMatchCount++;
         var (from, to) = (swap.OriginPoint, swap.SwapPoint);
-        if (game.TurnCount > 0 || Engine.Current.Mapping.LastActive != ActiveController.Controller) HasMadeDiagonalMatch |= from.X != to.X && from.Y != to.Y;
+        if (game.TurnCount > 0 || Engine.Current.Mapping.LastActive != ActiveController.Controller)
+            HasMadeDiagonalMatch |= from.X != to.X && from.Y != to.Y;
         var colors = (swap.LockedGemIds ?? []).Select(id => game.PuzzleBoard.GetGem(id)?.Color).OfType<GemColor>().ToArray();
         if (colors.Contains(GemColor.Power)) SkullMatchCount++;
         if (colors.Any(color => game.PlayerCharacter.GetNumSpellsOfColor((int)color) > 0)) GoodManaMatchCount++;

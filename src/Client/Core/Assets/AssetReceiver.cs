@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Takes the assets that a requestor asks for. Whoever shows one after the other keeps one receiver, and leaves no garbage.</summary>
+/// <summary>Takes the assets that a requestor asks for. Whoever shows one after the other keeps one receiver, and leaves no
+/// garbage.</summary>
 /// <param name="onComplete">Gets the key and the asset; null when there is no such asset.</param>
 public sealed class AssetReceiver<T>(IAssetRequestor requestor, Action<string, T?> onComplete) where T : EngineObject
 {

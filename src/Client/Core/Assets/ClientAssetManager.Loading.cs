@@ -57,7 +57,8 @@ public sealed partial class ClientAssetManager
     {
         ArgumentNullException.ThrowIfNull(onComplete);
         if (TryGetStoredName(key, out _))
-            throw new ArgumentException($"[BeginInstantiatePrefab] Is only valid for templates of scene objects, not for the file '{key}'.");
+            throw new ArgumentException(
+                $"[BeginInstantiatePrefab] Is only valid for templates of scene objects, not for the file '{key}'.");
         Debug.LogFormat("Instantiating Addressable Asset: {0}", key);
         engine.Assets.Load<Template>(key, template =>
         {

@@ -29,7 +29,8 @@ public sealed partial class EntryMenu : VyrnBehaviour
     }
 
     static bool IsDeveloperScreenWanted => UserPreferences.Application.AllowGameCheats
-        && (HasRunThroughEntryScene || Engine.Keys.IsDown(Key.Space) || UserPreferences.Connection.OnlineServerEnvironment == "" || Debug.isDebugBuild);
+        && (HasRunThroughEntryScene || Engine.Keys.IsDown(Key.Space)
+            || UserPreferences.Connection.OnlineServerEnvironment == "" || Debug.isDebugBuild);
 
     /// <summary>Settings that another program keeps from being read are left alone until the next start.</summary>
     public static void AutoClearSaveData()
@@ -42,7 +43,8 @@ public sealed partial class EntryMenu : VyrnBehaviour
 
     /// <summary>Goes on when the main scene has replaced this one.</summary>
     public static TaskHandle UpdateSettingsOnLoad() =>
-        MecUtility.DoActionWhenTrue(() => PlatformManager.Inst.Exists() && SaveDataManager.Inst.Initialised, SystemUtility.InitGraphicsSettings);
+        MecUtility.DoActionWhenTrue(
+            () => PlatformManager.Inst.Exists() && SaveDataManager.Inst.Initialised, SystemUtility.InitGraphicsSettings);
 
     public void LoadNextScene()
     {
@@ -52,7 +54,8 @@ public sealed partial class EntryMenu : VyrnBehaviour
 
     // How developers want the game drawn.
 
-    public void ToggleCurrentFramerate() => SetCurrentFramerate((FrameRateState)(((int)GetCurrentFrameRate() + 1) % (int)FrameRateState.Count));
+    public void ToggleCurrentFramerate() =>
+        SetCurrentFramerate((FrameRateState)(((int)GetCurrentFrameRate() + 1) % (int)FrameRateState.Count));
 
     public void SetCurrentFramerate(FrameRateState state)
     {

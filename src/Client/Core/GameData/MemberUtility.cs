@@ -28,6 +28,7 @@ public static class MemberUtility
     /// <summary>For pictures, which are chosen without the account.</summary>
     public static void UpdateLocalPhobiaSettingsCache(Member member)
     {
-        foreach (var (type, value) in (member.PhobiaSettings ?? []).Index()) GameVariables.SetLocalCachedPhobiaSetting((PhobiaType)type, value);
+        foreach (var (type, value) in (member.PhobiaSettings ?? []).Index())
+            GameVariables.SetLocalCachedPhobiaSetting((PhobiaType)type, value);
     }
 }

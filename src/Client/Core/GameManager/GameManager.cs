@@ -165,7 +165,8 @@ public sealed class GameManager : VyrnBehaviour
         string link, string dialogHeader = "[WARNING_HEADER]", string dialogBody = "[OPENING_WEB_LINK_MESSAGE]", bool secureURL = false)
     {
         if (!IsEnglish) OpenLinkAvoidWebViewMenu(link, dialogHeader, dialogBody, secureURL);
-        else if (!secureURL || WebLinks.IsAllowed(link)) WebViewMenu.Open(new WebViewMenu.InitData(link, dialogHeader, dialogBody, secureURL));
+        else if (!secureURL || WebLinks.IsAllowed(link))
+            WebViewMenu.Open(new WebViewMenu.InitData(link, dialogHeader, dialogBody, secureURL));
         else Debug.LogWarning($"{link} is no page of the game.");
     }
 
@@ -225,7 +226,8 @@ public sealed class GameManager : VyrnBehaviour
         var (end, controller) = (Engine.Clock.RealTime + AnalyticsTimeOut, StructureController.Inst);
         while (Engine.Clock.RealTime <= end)
         {
-            if (controller.Exists() && controller.NetClient is { Member: not null, PrimaryRoom: ClientRoom room, RoomChangePossiblyPending: false })
+            if (controller.Exists()
+                && controller.NetClient is { Member: not null, PrimaryRoom: ClientRoom room, RoomChangePossiblyPending: false })
             {
                 room.Do_SendNotificationOpenedEvent(notificationId, notificationLaunch, notificationName);
                 yield break;

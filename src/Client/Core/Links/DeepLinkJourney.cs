@@ -77,7 +77,8 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>One that runs, and that the player has joined.</summary>
     static PvPTourneyData? FindTourney(DeepLinkPart part, Member member)
     {
-        if (part.Menu != DeepLinkMenu.TourneySummary || !long.TryParse(part.Data, out var id) || !member.TryGetTourneyProgress(id, out _)) return null;
+        if (part.Menu != DeepLinkMenu.TourneySummary || !long.TryParse(part.Data, out var id) || !member.TryGetTourneyProgress(id, out _))
+            return null;
         var running = Menus?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys;
         return running?.FirstOrDefault(tourney => tourney.TourneyId == id);
     }

@@ -16,7 +16,8 @@ sealed class GameLoading(ClientRoom_Login room)
     {
         if (room.Client.GetUpdateAvailable()) yield return Wait.For(StructureController.AskForUpdateAsync(isForced: false));
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu => bar = (LoadingBarMenu)menu));
+            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu =>
+                bar = (LoadingBarMenu)menu));
         var opening = Assets.InitAssetManager(room.NetRoomInfo?.AssetManifestFileName ?? "");
         bar.BeginSetProgress(0.1f, StepTime);
         yield return Wait.For(opening);
@@ -83,7 +84,8 @@ sealed class GameLoading(ClientRoom_Login room)
         for (var i = 0; i < messages.Count; i++)
         {
             bar.SetTextImmediate(
-                LocalizationManager.GetText("[LOADING_LEGAL_N/N]", i + 1, messages.Count), ConsentStart + i * ((ConsentEnd - ConsentStart) / messages.Count));
+                LocalizationManager.GetText("[LOADING_LEGAL_N/N]", i + 1, messages.Count),
+                ConsentStart + i * ((ConsentEnd - ConsentStart) / messages.Count));
             yield return Wait.For(AskAsync(messages[i]));
         }
         UserPreferences.ConsentOptions.HasSeenConsent = true;
@@ -94,7 +96,8 @@ sealed class GameLoading(ClientRoom_Login room)
         var answer = Result.Back;
         while (answer != Result.Accept)
         {
-            yield return Wait.For(ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
+            yield return Wait.For(
+                ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
             if (answer == Result.Cancel) WebLinks.OpenTerms(message);
         }
         message.SetSaveDataResult(true);

@@ -7,6 +7,7 @@ public sealed class RecentBattleResult
     public BattleData.Type? BattleType { get; private set; }
     public int? BattleId { get; private set; }
 
-    public void Set(bool victory, BattleData.Type battleType, int battleId) => (Victory, BattleType, BattleId) = (victory, battleType, battleId);
+    public void Set(bool victory, BattleData.Type battleType, int battleId) =>
+        (Victory, BattleType, BattleId) = (victory, battleType, battleId);
     public void Clear() => (Victory, BattleType, BattleId) = (null, null, null);
 }

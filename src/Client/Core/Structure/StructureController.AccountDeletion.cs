@@ -13,7 +13,8 @@ public sealed partial class StructureController
         StopMonitoringPlatformEvents();
         var left = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(member.AccountDeletionDate - member.GetDate()));
         MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left), "[NEW_ACCOUNT_HEADING]",
+            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left),
+            "[NEW_ACCOUNT_HEADING]",
             "[ACCOUNT_DELETION_RESTORE]", result => OnDeletionAnswered(member, result));
     }
 
@@ -21,11 +22,12 @@ public sealed partial class StructureController
     {
         if (result == MessageDialog.Result.Accept) Engine.Tasks.Start(CancelDeletionAsync(member), under: Object);
         else if (result == MessageDialog.Result.Cancel)
-            MessageDialog.ShowRiskyQuestion("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: Object);
-                else BeginAskAboutDeletion(member);
-            });
+            MessageDialog.ShowRiskyQuestion(
+                "[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_MESSAGE]", "[NO_HEADER]", "[YES_HEADER]", answer =>
+                {
+                    if (answer == MessageDialog.Result.Accept) Engine.Tasks.Start(ForgetAccountAsync(), under: Object);
+                    else BeginAskAboutDeletion(member);
+                });
         else
             MessageDialog.ShowRiskyQuestion("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", answer =>
             {
@@ -37,7 +39,8 @@ public sealed partial class StructureController
     IEnumerator<Wait> ForgetAccountAsync()
     {
         ForgetLogin();
-        yield return Wait.For(MessageDialog.ShowTimedMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_COMPLETE_MESSAGE]", DeletionNoticeTime));
+        yield return Wait.For(
+            MessageDialog.ShowTimedMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_COMPLETE_MESSAGE]", DeletionNoticeTime));
         ForgetLogin();
         RestartGame();
     }
@@ -54,7 +57,8 @@ public sealed partial class StructureController
         yield return Wait.For(AwaitBehindLoadingMenu(cancel));
         var (title, message) = member.AccountDeletionDate < 1
             ? ("[ACCOUNT_RESTORED]", LocalizationManager.GetText("[ACCOUNT_DELETION_CANCELLED_MESSAGE]", member.NameCode))
-            : ("[ERROR_HEADER]", LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
+            : ("[ERROR_HEADER]",
+                LocalizationManager.GetText("[SERVER_ERROR_RE]", LocalizationManager.GetText("[ERROR_CODE]", FailedCancellation)));
         MessageDialog.ShowMessage(title, message, resultsDelegate: _ => RestartGame());
     }
 

@@ -8,7 +8,8 @@ public sealed partial class StructureController
     const string NoConnectionTag = TAG_TRY_CONNECT_TO_SERVER;
 
     public TaskHandle BeginTryConnectToServer(bool isLocal) =>
-        Engine.Tasks.StartSingle(TryConnectToServerAsync(isLocal), TAG_TRY_CONNECT_TO_SERVER, under: Object, tag: TAG_TRY_CONNECT_TO_SERVER);
+        Engine.Tasks.StartSingle(
+            TryConnectToServerAsync(isLocal), TAG_TRY_CONNECT_TO_SERVER, under: Object, tag: TAG_TRY_CONNECT_TO_SERVER);
 
     bool IsTryingToConnect => Engine.Tasks.Count(TAG_TRY_CONNECT_TO_SERVER) > 0;
 
@@ -40,7 +41,8 @@ public sealed partial class StructureController
             yield break;
         }
 
-        var (needsUpdate, status, statusDate) = (client?.GetUpdateRequired() == true, client?.ServerStatus, client?.ServerStatusLastDate ?? 0);
+        var (needsUpdate, status, statusDate) = (client?.GetUpdateRequired() == true, client?.ServerStatus,
+            client?.ServerStatusLastDate ?? 0);
         DropClient();
         Connection.SetActiveLoginDetails(null, -1, "");
         Debug.LogFormat("Timed out after {0} seconds!", waited);
@@ -67,7 +69,8 @@ public sealed partial class StructureController
         try
         {
             return new Client(
-                address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces), GameManager.Platform.ToString(), GameManager.LuaManager,
+                address, ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces),
+                GameManager.Platform.ToString(), GameManager.LuaManager,
                 ClientAssetManager.Inst, SocketFactory);
         }
         catch (Exception exception) when (exception is ArgumentException or FormatException)
@@ -113,7 +116,8 @@ public sealed partial class StructureController
         };
         List<ReltorServerStatus_Status> pages = [noConnection, .. statuses];
         MessageDialogServerStatus.ShowMessage(
-            pages, (result, page) => OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), date, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
+            pages, (result, page) =>
+                OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), date, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
             forceEnableInput: true, dialogTag: NoConnectionTag);
     }
 

@@ -16,7 +16,8 @@ public sealed partial class StructureController
     {
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
         QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
-        if (part == -1 || questId == -1 || DataManager<ChapterQuestData>.Get(questId)?.GetPart(part)?.Steps is not { } steps) return WithoutBattle;
+        if (part == -1 || questId == -1 || DataManager<ChapterQuestData>.Get(questId)?.GetPart(part)?.Steps is not { } steps)
+            return WithoutBattle;
         if (conversationStep != -1) step = FindBattleOfTalk(steps, step, conversationStep);
 
         var ahead = steps.Skip(step).FirstOrDefault(BattleData.IsInBattleIdRange);

@@ -15,8 +15,10 @@ public sealed partial class StructureController
         IReadOnlyList<ResourceChange> rewards, Rect? resourceSourceArea = null, bool consolidateResources = true,
         string notificationCodeBase = "", bool skipWallet = false)
     {
-        var gains = rewards.Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>().Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
-        if (consolidateResources) gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
+        var gains = rewards.Select(change => change.As<ChangeIntAdd>()).OfType<ChangeIntAdd>()
+            .Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
+        if (consolidateResources)
+            gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
         foreach (var gain in gains) TellOfCurrency(notificationCodeBase, gain, gain.Value);
         var bar = Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull;
         bar?.BeginPlayGainedCurrencies(gains, resourceSourceArea ?? MiddleOf(bar.Rectangle!), MostTrails, FlightSeconds);
@@ -36,7 +38,8 @@ public sealed partial class StructureController
     static void TellOfCurrency(string code, ChangeIntField change, int amount)
     {
         if (code == "") return;
-        var text = LocalizationManager.GetText($"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
+        var text = LocalizationManager.GetText(
+            $"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
         GameNotificationMenu.ShowGameNotificationWithColor(
             $"[{code}_TITLE]", text, RewardUtility.GetResourceIconAddress(change.Hash),
             AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(change.Hash)));

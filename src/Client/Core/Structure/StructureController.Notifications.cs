@@ -69,7 +69,8 @@ public sealed partial class StructureController
         {
             var text = LocalizationManager.GetText(notification.Body, NotificationSender.Read(notification.Metadata).Name);
             GameNotificationMenu.ShowGameNotification(
-                title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () => OpenPartyInvite(notification.RelatedId));
+                title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () =>
+                    OpenPartyInvite(notification.RelatedId));
             return;
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)

@@ -55,16 +55,19 @@ public sealed partial class StructureController
 
     /// <summary>The address at which this device hears of the game while it does not run.</summary>
     /// <param name="providerName">Who brings the messages.</param>
-    public void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) => sendOnPushNotificationHandle = Engine.Tasks.StartSingle(
-        SendPushNotificationsSendRegistrationIdAsync(providerName, registrationId), sendOnPushNotificationHandle, under: Object);
+    public void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) =>
+        sendOnPushNotificationHandle = Engine.Tasks.StartSingle(
+            SendPushNotificationsSendRegistrationIdAsync(providerName, registrationId), sendOnPushNotificationHandle, under: Object);
 
     IEnumerator<Wait> SendPushNotificationsSendRegistrationIdAsync(string providerName, string registrationId)
     {
         yield return Wait.Until(
-            () => SyncCount < 1 && NetClient is { Member: not null, RoomChangePossiblyPending: false, PrimaryRoom: not null }, mayLast: true);
+            () => SyncCount < 1 && NetClient is { Member: not null, RoomChangePossiblyPending: false, PrimaryRoom: not null },
+            mayLast: true);
         PushProvider[] known = [PushProvider.APNS, PushProvider.FCM];
         var provider = Array.FindIndex(known, provider => $"{provider}" == providerName);
-        if (provider < 0) provider = Array.FindIndex(known, provider => providerName.Contains($"{provider}", StringComparison.OrdinalIgnoreCase));
+        if (provider < 0)
+            provider = Array.FindIndex(known, provider => providerName.Contains($"{provider}", StringComparison.OrdinalIgnoreCase));
         if (provider < 0) throw new ArgumentException("Unknown push provider: " + providerName);
         NetClient!.PrimaryRoom!.Do_PushTokenUpload(known[provider], GameServices.Device.Model, registrationId);
     }

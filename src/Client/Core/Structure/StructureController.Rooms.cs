@@ -25,9 +25,12 @@ public sealed partial class StructureController
         }
         switch ((RoomType)room.RoomType)
         {
-            case RoomType.Instance: PushInstanceRoom("Battle", AssetAddressConstants.MenuController_BattlePuzzleGame, onRoomControllerLoaded); break;
-            case RoomType.MinigameInstance: PushInstanceRoom("Minigame", AssetAddressConstants.MenuController_MinigamePuzzleGame, onRoomControllerLoaded); break;
-            case var type when CreateController(type) is { } controller: EnterRoomController(Create(controller), null, onRoomControllerLoaded); break;
+            case RoomType.Instance: PushInstanceRoom(
+                "Battle", AssetAddressConstants.MenuController_BattlePuzzleGame, onRoomControllerLoaded); break;
+            case RoomType.MinigameInstance: PushInstanceRoom(
+                "Minigame", AssetAddressConstants.MenuController_MinigamePuzzleGame, onRoomControllerLoaded); break;
+            case var type when CreateController(type) is { } controller: EnterRoomController(
+                Create(controller), null, onRoomControllerLoaded); break;
             default:
                 Debug.LogError($"No room controller serves the room {(RoomType)room.RoomType}.");
                 onRoomControllerLoaded?.Invoke(null);
@@ -40,12 +43,14 @@ public sealed partial class StructureController
     /// <param name="onRoomControllerLoaded">Gets none when the room was refused, or is served already.</param>
     public TaskHandle OnRequestRoomChange(SyncInfo? syncInfo, int roomType, Action<RoomController?>? onRoomControllerLoaded)
     {
-        if (syncInfo != null) return Engine.Tasks.Start(FollowRoomChangeAsync(syncInfo, roomType, onRoomControllerLoaded, LoadClientRoomController), under: Object);
+        if (syncInfo != null) return Engine.Tasks.Start(
+            FollowRoomChangeAsync(syncInfo, roomType, onRoomControllerLoaded, LoadClientRoomController), under: Object);
         if (NetClient?.PrimaryRoom?.RoomType == roomType) LoadClientRoomController(onRoomControllerLoaded);
         return default;
     }
 
-    IEnumerator<Wait> FollowRoomChangeAsync(SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
+    IEnumerator<Wait> FollowRoomChangeAsync(
+        SyncInfo request, int roomType, Action<RoomController?>? onLoaded, Action<Action<RoomController?>?> load)
     {
         var (client, before) = (NetClient!, CurrentRoomController?.NetClientRoom);
         PushSyncLoadingMenu();
@@ -81,7 +86,8 @@ public sealed partial class StructureController
             else if (template.Instantiate(Transform).GetComponent<RoomController>() is { } controller)
                 EnterRoomController(controller, template, onRoomControllerLoaded);
             else throw new InvalidOperationException(
-                $"[StructureController.On{kind}InstanceRoomControllerLoaded] roomController was not the correct type. Type is {template.GetType().Name}");
+                $"[StructureController.On{kind}InstanceRoomControllerLoaded] roomController was not the correct type. Type is "
+                    + $"{template.GetType().Name}");
         }, this);
 
     T Create<T>(T controller) where T : RoomController

@@ -20,7 +20,8 @@ public sealed partial class StructureController
             known.EnterRoom(GetSecondaryRoom(roomType)!);
             onRoomControllerLoaded?.Invoke(known);
         }
-        else if (roomType == (int)RoomType.Friend) EnterSecondaryRoomController(RoomType.Friend, Create(new FriendsRoomController()), onRoomControllerLoaded);
+        else if (roomType == (int)RoomType.Friend)
+            EnterSecondaryRoomController(RoomType.Friend, Create(new FriendsRoomController()), onRoomControllerLoaded);
     }
 
     public void LeaveSecondaryRoom(int roomType)
@@ -33,7 +34,8 @@ public sealed partial class StructureController
     {
         if (syncInfo != null)
             return Engine.Tasks.Start(
-                FollowRoomChangeAsync(syncInfo, roomType, onRoomControllerLoaded, onLoaded => LoadSecondaryClientRoomController(roomType, onLoaded)),
+                FollowRoomChangeAsync(
+                    syncInfo, roomType, onRoomControllerLoaded, onLoaded => LoadSecondaryClientRoomController(roomType, onLoaded)),
                 under: Object);
         if (GetSecondaryRoom(roomType) != null) LoadSecondaryClientRoomController(roomType, onRoomControllerLoaded);
         return default;

@@ -165,7 +165,8 @@ public static class MecUtility
     public static TaskHandle DoActionWhenDone(Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
         DoActionWhenDone(null, animator, particles, action);
 
-    public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
+    public static TaskHandle DoActionWhenDone(
+        Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
         Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
 
     public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);

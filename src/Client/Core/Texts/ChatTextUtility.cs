@@ -82,7 +82,8 @@ public sealed class ChatTextUtility
         return text.ToString();
     }
 
-    public static bool ContainsTextEffect(string source) => source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;
+    public static bool ContainsTextEffect(string source) =>
+        source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;
 
     /// <summary>Nothing is left of a message that is nothing but tags.</summary>
     public static string ApplyTextTags(string source)
@@ -130,7 +131,8 @@ public sealed class ChatTextUtility
     static IEnumerable<int> Places(string source, string word)
     {
         if (word.Length == 0) yield break;
-        for (var at = source.IndexOf(word, StringComparison.Ordinal); at >= 0; at = source.IndexOf(word, at + word.Length, StringComparison.Ordinal))
+        for (var at = source.IndexOf(word, StringComparison.Ordinal); at >= 0;
+            at = source.IndexOf(word, at + word.Length, StringComparison.Ordinal))
             yield return at;
     }
 }

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Tags such as &lt;A&gt; in texts stand for gamepad buttons. They become pictures of the buttons of the player's own pad.</summary>
+/// <summary>Tags such as &lt;A&gt; in texts stand for gamepad buttons. They become pictures of the buttons of the player's own
+/// pad.</summary>
 static class ControllerTags
 {
     /// <summary>One button as the tags of each family name it, and the end of its picture's name.</summary>

@@ -40,9 +40,12 @@ public static class LocalizationExtensions
     public static string LocalizeSender(this MailResource mail, Member? member) => Text("[MAIL_SENDER]",
         mail.Sender == "" ? Text("[MAIL_NO_SENDER]") : LocalizationUtility.GetNameFromMemberInfoString(mail.Sender, member));
 
-    public static string LocalizeTitle(this OfferResource offer, Member member, bool hasCost = true) => offer.Describe("TITLE", member, hasCost);
-    public static string LocalizeSubtitle(this OfferResource offer, Member member, bool hasCost = true) => offer.Describe("SUBTITLE", member, hasCost);
-    public static string LocalizeDescription(this OfferResource offer, Member member, bool hasCost = true) => offer.Describe("DESCRIPTION", member, hasCost);
+    public static string LocalizeTitle(this OfferResource offer, Member member, bool hasCost = true) =>
+        offer.Describe("TITLE", member, hasCost);
+    public static string LocalizeSubtitle(this OfferResource offer, Member member, bool hasCost = true) =>
+        offer.Describe("SUBTITLE", member, hasCost);
+    public static string LocalizeDescription(this OfferResource offer, Member member, bool hasCost = true) =>
+        offer.Describe("DESCRIPTION", member, hasCost);
 
     /// <summary>The offer's own text, one of its kind, or the common one.</summary>
     static string Describe(this OfferResource offer, string part, Member member, bool hasCost)
@@ -113,7 +116,8 @@ public static class LocalizationExtensions
     public static string LocalizeDescription(this ShopMajorCategory category) => Text($"[SHOP_CATEGORY_MAJOR_{Upper(category)}_DESC]");
     public static string LocalizeTitle(this ShopMinorCategory category) => Text($"[SHOP_CATEGORY_MINOR_{Upper(category)}_HEADER]");
     public static string LocalizeDescription(this ShopMinorCategory category) => Text($"[SHOP_CATEGORY_MINOR_{Upper(category)}_DESC]");
-    public static string Localize(this LiveEventType liveEvent, bool header) => Text($"[EVENT_{Upper(liveEvent)}{(header ? "_HEADER" : "")}]");
+    public static string Localize(this LiveEventType liveEvent, bool header) =>
+        Text($"[EVENT_{Upper(liveEvent)}{(header ? "_HEADER" : "")}]");
 
     public static string Name(this ItemData item) => GetItemName(item.FileBase!.ToUpperInvariant());
     public static string Name(this ItemDataProgress item) => item.BaseItemData!.Name();
@@ -126,7 +130,8 @@ public static class LocalizationExtensions
     {
         var ability = item?.AbilityLuaAddress;
         if (string.IsNullOrEmpty(ability) && item?.BaseItemData?.UniqueAbility is [var only]) ability = only.Data;
-        return string.IsNullOrEmpty(ability) ? "[NO_ABILITY]" : LocalizationUtility.GetAbilityName(ability.ToUpperInvariant(), item!.ItemElement);
+        return string.IsNullOrEmpty(ability)
+            ? "[NO_ABILITY]" : LocalizationUtility.GetAbilityName(ability.ToUpperInvariant(), item!.ItemElement);
     }
 
     /// <summary>What the item does, or from which rarity on it will. What never does anything has a story.</summary>
@@ -146,7 +151,8 @@ public static class LocalizationExtensions
     /// <summary>A key.</summary>
     public static string GetChestName(this ChestResource chest) => GetResourceName(chest.Hash, chest.Tier);
 
-    public static string GetColouredChestName(this ChestResource chest) => TextUtility.ColorString(chest.Tier + 1, Text(chest.GetChestName()));
+    public static string GetColouredChestName(this ChestResource chest) =>
+        TextUtility.ColorString(chest.Tier + 1, Text(chest.GetChestName()));
 
     static string Text(string key, params object?[] args) => LocalizationManager.GetText(key, args);
     static string Upper(Enum value) => value.ToString().ToUpperInvariant();

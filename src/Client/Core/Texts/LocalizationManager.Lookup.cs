@@ -16,7 +16,8 @@ public sealed partial class LocalizationManager
     {
         var text = Resolve(fmt);
         // From the last to the first, so that %1 does not eat the front of %10.
-        for (var n = parms?.Count ?? 0; n >= 1; n--) text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));
+        for (var n = parms?.Count ?? 0; n >= 1; n--)
+            text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));
         return text;
     }
 

@@ -18,5 +18,6 @@ public sealed partial class LocalizationManager
     public static string Localize(double f, char formatChar = '#', int decimalPlaces = 2) =>
         f.ToString(NumberFormat(formatChar, decimalPlaces), NumberCulture);
 
-    static string NumberFormat(char formatChar, int decimalPlaces) => decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);
+    static string NumberFormat(char formatChar, int decimalPlaces) =>
+        decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);
 }

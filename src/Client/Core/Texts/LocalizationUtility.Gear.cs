@@ -41,14 +41,18 @@ public static partial class LocalizationUtility
         Text($"[RARITY_{rarity:00}_COLLECTABLE_NAME]", Text(collectable.GetName()));
 
     /// <param name="effectValueColor">None for the colour of the rarity.</param>
-    public static string GetGearSetEffectDescription(string gearSet, int rarityIndex, Color? effectValueColor = null, int elementIndex = -1) =>
-        Text(OwnOrCommon(LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex, elementIndex), LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex)),
+    public static string GetGearSetEffectDescription(
+        string gearSet, int rarityIndex, Color? effectValueColor = null, int elementIndex = -1) =>
+        Text(OwnOrCommon(LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex, elementIndex),
+            LocalizationCodesUtility.GetGearSetEffectDescription(gearSet, rarityIndex)),
             TextUtility.ColorToHex(effectValueColor ?? ColorPaletteManager.GetColorForRarity(rarityIndex)));
 
     // Keys.
 
-    public static string GetStatusEffectName(string statusEffectId, int elementIndex = -1) => GetStatusEffect(statusEffectId, elementIndex, "NAME");
-    public static string GetStatusEffectDescription(string statusEffectId, int elementIndex = -1) => GetStatusEffect(statusEffectId, elementIndex, "DESCRIPTION");
+    public static string GetStatusEffectName(string statusEffectId, int elementIndex = -1) =>
+        GetStatusEffect(statusEffectId, elementIndex, "NAME");
+    public static string GetStatusEffectDescription(string statusEffectId, int elementIndex = -1) =>
+        GetStatusEffect(statusEffectId, elementIndex, "DESCRIPTION");
 
     static string GetStatusEffect(string id, int element, string part)
     {
@@ -60,7 +64,8 @@ public static partial class LocalizationUtility
     public static string TradeRecipeEntryHelp(string tradeRecipe) => $"[{tradeRecipe.ToUpperInvariant()}_HELP]";
 
     /// <summary>Men, women and golems share a text unless they have their own.</summary>
-    public static string SkinLockedDescription(string fileBase, int skinId) => OwnOrShared($"[SKIN_{fileBase.ToUpperInvariant()}_{skinId:00}_DESC_LOCKED]");
+    public static string SkinLockedDescription(string fileBase, int skinId) =>
+        OwnOrShared($"[SKIN_{fileBase.ToUpperInvariant()}_{skinId:00}_DESC_LOCKED]");
 
     /// <inheritdoc cref="SkinLockedDescription"/>
     public static string GetSkinResourceDescription(string resourceType, int data = -1)
@@ -69,7 +74,8 @@ public static partial class LocalizationUtility
         return resourceType.StartsWith("SkinsOwned", StringComparison.Ordinal) ? OwnOrShared(key) : key;
     }
 
-    public static string GetResourceDescription(ChangeBitArrayFlagAdd change) => GetSkinResourceDescription(change.ResourceTypeNoIndex, change.Value);
+    public static string GetResourceDescription(ChangeBitArrayFlagAdd change) =>
+        GetSkinResourceDescription(change.ResourceTypeNoIndex, change.Value);
 
     static string OwnOrShared(string key) => Exists(key) ? key : ResourceUtility.RemoveCharacterTypeFromProfessionString(key);
 

@@ -9,7 +9,8 @@ public static partial class LocalizationUtility
     static GameVariables.UserGeneratedContentVariables Safe => GameVariables.Inst.UgcSettings;
 
     /// <param name="localizationValue">What the neutral text names; the author's number when it is empty.</param>
-    public static string GetUgcSafeString(string ugcString, long authorMemberId, Member? memberForUgcCheck, string ugcSafeValue, string localizationValue = "")
+    public static string GetUgcSafeString(
+        string ugcString, long authorMemberId, Member? memberForUgcCheck, string ugcSafeValue, string localizationValue = "")
     {
         var shown = ugcString.GetUgcSafeString(authorMemberId, memberForUgcCheck, ugcSafeValue, out var isKey);
         return isKey ? Text(shown, localizationValue == "" ? authorMemberId : localizationValue) : shown;
@@ -24,7 +25,8 @@ public static partial class LocalizationUtility
     public static string GetUgcSafeTextFromString(string text, Member? memberForUgcCheck) =>
         GetUgcValuesFromString(text, out _, out _, out _, out _) ? GetUgcSafeString(text, memberForUgcCheck) : Text(text);
 
-    public static string GetName(string name, long authorMemberId, string? platformUserName, PlatformType authorPlatformType, Member? memberForUgcCheck)
+    public static string GetName(
+        string name, long authorMemberId, string? platformUserName, PlatformType authorPlatformType, Member? memberForUgcCheck)
     {
         var shown = LocalizationCodesUtility.GetName(
             name, authorMemberId, platformUserName, authorPlatformType, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
@@ -32,7 +34,8 @@ public static partial class LocalizationUtility
     }
 
     public static string GetName(IMemberInfo? info, Member? memberForUgcCheck) =>
-        info == null ? Text(Safe.SafeHeroName) : GetName(info.Name, info.MemberId, info.PlatformUsername, info.PlatformType, memberForUgcCheck);
+        info == null ? Text(Safe.SafeHeroName)
+            : GetName(info.Name, info.MemberId, info.PlatformUsername, info.PlatformType, memberForUgcCheck);
 
     public static string GetNameFromMemberInfoString(string memberInfoString, Member? memberForUgcCheck) =>
         GetMemberInformationFromString(memberInfoString, out var id, out var name, out var platformName, out var platform)
@@ -55,7 +58,8 @@ public static partial class LocalizationUtility
     /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
     public static string GetRecruitmentMessage(IKingdomInfo? kingdom, Member? memberForUgcCheck) => kingdom == null
         ? Safe.SafeKingdomRecruitmentMessage
-        : GetUgcSafeString(kingdom.RecruitmentMessage, kingdom.LastEditedRecruitmentMessageId, memberForUgcCheck, Safe.SafeKingdomRecruitmentMessage);
+        : GetUgcSafeString(kingdom.RecruitmentMessage, kingdom.LastEditedRecruitmentMessageId, memberForUgcCheck,
+            Safe.SafeKingdomRecruitmentMessage);
 
     /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
     public static string GetLoginMessage(Kingdom? kingdom, Member? memberForUgcCheck) => kingdom == null
@@ -77,7 +81,8 @@ public static partial class LocalizationUtility
         if (info == null) return Safe.SafeKingdomName;
         return GetUgcValuesFromString(info.KingdomName, out _, out _, out _, out _)
             ? GetUgcSafeString(info.KingdomName, memberForUgcCheck)
-            : GetUgcSafeString(info.KingdomName, info.KingdomNameAuthorMemberId, memberForUgcCheck, Safe.SafeKingdomName, $"{info.KingdomId}");
+            : GetUgcSafeString(info.KingdomName, info.KingdomNameAuthorMemberId, memberForUgcCheck,
+                Safe.SafeKingdomName, $"{info.KingdomId}");
     }
 
     /// <summary>A line of what has happened in a kingdom.</summary>

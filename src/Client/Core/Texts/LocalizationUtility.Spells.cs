@@ -20,17 +20,20 @@ public static partial class LocalizationUtility
 
     /// <param name="ownerStats">Of the caster; without them only the spell's own numbers are told.</param>
     /// <param name="actualLevel">Above the level for a spell that is held back for the hero's.</param>
-    public static string SpellDescription(int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1)
+    public static string SpellDescription(
+        int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1)
     {
         if (DataManager<SpellData>.Get(spellId) is not { } spell) return "";
         var isHeldBack = level < actualLevel;
         object?[] numbers =
         [
             .. (spell.EvaluateLevelValues(level) ?? []).Select(value => OfLevel(TextUtility.Bold(value.Localize()), isHeldBack)),
-            .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value => TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
+            .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value =>
+                TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
         ];
         var text = LocalizationManager.GetTextNonParamsColorPercentageSign(
-            OwnOrCommon(LocalizationCodesUtility.SpellDescription(spellId, rarityIndex), LocalizationCodesUtility.SpellDescription(spellId)), numbers);
+            OwnOrCommon(LocalizationCodesUtility.SpellDescription(spellId, rarityIndex),
+                LocalizationCodesUtility.SpellDescription(spellId)), numbers);
         if (ownerStats != null)
             foreach (var (mark, isOfLevel, read) in casterNumbers)
                 if (text.Contains(mark))
@@ -52,10 +55,12 @@ public static partial class LocalizationUtility
         MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);
 
     /// <param name="contextValues">Numbers that the text names.</param>
-    public static string MinionDescription(int minionId, int rarityIndex, IReadOnlyList<string>? contextValues = null) => LocalizationManager.GetTextNonParams(
-        OwnOrCommon($"[MINION_{minionId:000000}_{rarityIndex:00}_DESC]", $"[MINION_{minionId:000000}_DESC]"), contextValues);
+    public static string MinionDescription(int minionId, int rarityIndex, IReadOnlyList<string>? contextValues = null) =>
+        LocalizationManager.GetTextNonParams(
+            OwnOrCommon($"[MINION_{minionId:000000}_{rarityIndex:00}_DESC]", $"[MINION_{minionId:000000}_DESC]"), contextValues);
 
-    static string OfLevel(string value, bool isHeldBack) => isHeldBack ? TextUtility.LevelSync(value) : TextUtility.ColorString(LevelColor, value);
+    static string OfLevel(string value, bool isHeldBack) =>
+        isHeldBack ? TextUtility.LevelSync(value) : TextUtility.ColorString(LevelColor, value);
 
     static (string, bool, MethodInfo)[] FindMarked(Type type) =>
     [

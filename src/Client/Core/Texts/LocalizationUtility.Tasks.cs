@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 public static partial class LocalizationUtility
 {
     public static string GetTaskFileBaseName(string fileBase) => Text(LocalizationCodesUtility.GetTaskFileBaseName(fileBase));
-    public static string GetNumberedTaskFileBaseName(string fileBase, int value) => Text(LocalizationCodesUtility.GetNumberedTaskFileBaseName(fileBase), value);
+    public static string GetNumberedTaskFileBaseName(string fileBase, int value) =>
+        Text(LocalizationCodesUtility.GetNumberedTaskFileBaseName(fileBase), value);
 
     /// <summary>A key.</summary>
     public static string NameUnlocalized(this TaskData task) => TaskData.GetTaskName(task.Id!);
@@ -36,13 +37,15 @@ public static partial class LocalizationUtility
                 continue;
             }
             if (text.Contains($"%{name}_string%")) text = text.Replace($"%{name}_string%", DescribeString(name, condition.String ?? ""));
-            if (text.Contains($"%{name}_int%") && DescribeNumber(name, condition.Int) is { } number) text = text.Replace($"%{name}_int%", number);
+            if (text.Contains($"%{name}_int%") && DescribeNumber(name, condition.Int) is { } number)
+                text = text.Replace($"%{name}_int%", number);
         }
         return text;
     }
 
     static string DescribeString(string name, string value) =>
-        name is "ElementGear" or "ElementGearCount" && TryName<ElementType>(value, out var element) ? element.Localize() : GetTaskFileBaseName(value);
+        name is "ElementGear" or "ElementGearCount" && TryName<ElementType>(value, out var element)
+            ? element.Localize() : GetTaskFileBaseName(value);
 
     static string? DescribeNumber(string name, int value)
     {
@@ -59,7 +62,8 @@ public static partial class LocalizationUtility
             case "ManaSource": return GetLocalizedSpellManaSource(number);
             case "OwnType" or "LevelType" or "EvolveType": return GetLocalizedTaskConditionType(word);
             case "ResourceType":
-                return word == "Relic" ? GetTaskFileBaseName(word) : Text(GetResourceName(ResourceCache.TypeHash[word], plural: amount > 1));
+                return word == "Relic"
+                    ? GetTaskFileBaseName(word) : Text(GetResourceName(ResourceCache.TypeHash[word], plural: amount > 1));
             case "EnemyTypeCount": return GetNumberedTaskFileBaseName(word, number);
             case "ManaSourceMultiple" or "EnemyElement":
                 return condition.IntArray is { Length: > 0 } elements

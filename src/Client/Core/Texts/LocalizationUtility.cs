@@ -7,7 +7,8 @@ public static partial class LocalizationUtility
 {
     const string Letters = "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
 
-    static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё" + Letters + Letters.ToLowerInvariant();
+    static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё"
+        + Letters + Letters.ToLowerInvariant();
 
     // Lists and numbers.
 
@@ -39,11 +40,13 @@ public static partial class LocalizationUtility
 
     static string GetOwnedAmount(int owned, int change, int sign) => change < 1
         ? Text("[X_N]", owned)
-        : Text("[X_N_Y]", owned, TextUtility.ColorString(TextUtility.GetColorForModifiedValue(sign), (sign * change).Localize(showSign: true)));
+        : Text("[X_N_Y]", owned,
+            TextUtility.ColorString(TextUtility.GetColorForModifiedValue(sign), (sign * change).Localize(showSign: true)));
 
     // Pictures within texts.
 
-    public static string GetEmojiTag(string emojiAssetName, string emojiImageName) => $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
+    public static string GetEmojiTag(string emojiAssetName, string emojiImageName) =>
+        $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
 
     public static string GetControllerEmojiTag(ControllerIconMapper.ControllerButton button, PlatformType platform = PlatformType.Count)
     {
@@ -68,7 +71,8 @@ public static partial class LocalizationUtility
 
     public static string GetPlatformIconEmojiTag(PlatformType platformType) => GetEmojiTag("PlatformIconsEmojiData", platformType switch
     {
-        PlatformType.PS4 or PlatformType.XboxOne or PlatformType.Switch or PlatformType.PS5 or PlatformType.XboxSeries => "platform_generic_console",
+        PlatformType.PS4 or PlatformType.XboxOne or PlatformType.Switch or PlatformType.PS5 or PlatformType.XboxSeries =>
+            "platform_generic_console",
         PlatformType.iOS => "platform_generic_mobile",
         PlatformType.Android => "platform_google_play",
         _ => "platform_generic_desktop",

@@ -20,11 +20,13 @@ public static class TextUtility
 
     public static string ColorString(Color color, object? value) => KnownText.Of($"<color=#{ColorToHex(color)}>{value}</color>");
     public static string ColorString(string colorName, object? value) => ColorString(ColorPaletteManager.GetColor(colorName), value);
-    public static string ColorString(int rarityIndex, object? value) => ColorString(ColorPaletteManager.GetColorForRarity(rarityIndex), value);
+    public static string ColorString(int rarityIndex, object? value) =>
+        ColorString(ColorPaletteManager.GetColorForRarity(rarityIndex), value);
 
     // Numbers that went up or down.
 
-    public static string GetColorNameForModifiedValue(float value) => value > 0 ? "Stat_Buff" : value < 0 ? "Stat_Debuff" : "Label_Text_white";
+    public static string GetColorNameForModifiedValue(float value) =>
+        value > 0 ? "Stat_Buff" : value < 0 ? "Stat_Debuff" : "Label_Text_white";
     public static string GetColorNameForModifiedValue(int value) => GetColorNameForModifiedValue((float)value);
     public static Color GetColorForModifiedValue(float value) => ColorPaletteManager.GetColor(GetColorNameForModifiedValue(value));
     public static Color GetColorForModifiedValue(int value) => GetColorForModifiedValue((float)value);
@@ -45,14 +47,16 @@ public static class TextUtility
     public static string ColorStatString(string valueString, float value, bool includeSign) =>
         ColorString(GetColorForModifiedValue(value), (includeSign ? GetSignForValue(value) : "") + valueString);
 
-    public static string ColorStatString(string valueString, int value, bool includeSign) => ColorStatString(valueString, (float)value, includeSign);
+    public static string ColorStatString(string valueString, int value, bool includeSign) =>
+        ColorStatString(valueString, (float)value, includeSign);
 
     // Names in the colour of their rarity.
 
     public static string GetColouredRarityName(int rarityIndex, bool inCapsLock = false) =>
         ColorString(rarityIndex, LocalizationManager.GetText(LocalizationCodesUtility.GetRarityName(rarityIndex, inCapsLock)));
 
-    public static string GetColouredRarityName(RarityType rarity, bool inCapsLock = false) => GetColouredRarityName((int)rarity, inCapsLock);
+    public static string GetColouredRarityName(RarityType rarity, bool inCapsLock = false) =>
+        GetColouredRarityName((int)rarity, inCapsLock);
 
     public static string GetColouredItemName(string fileBase, int rarityIndex) =>
         ColorString(rarityIndex, LocalizationManager.GetText(LocalizationCodesUtility.GetItemName(fileBase)));
@@ -65,8 +69,10 @@ public static class TextUtility
     public static string LevelSync(string text) => KnownText.Of($"<style=\"LevelSync\">{text}</style>");
     public static string GetLevelSync(int syncLevel, int actualLevel) => ColorTextIfLevelSync(syncLevel.Localize(), syncLevel, actualLevel);
     public static string GetLevelSync(ICollectable collectable) => GetLevelSync(collectable.Level, collectable.ActualLevel);
-    public static string ColorTextIfLevelSync(string text, int syncLevel, int actualLevel) => syncLevel < actualLevel ? LevelSync(text) : text;
-    public static string ColorTextIfLevelSync(string text, ICollectable collectable) => ColorTextIfLevelSync(text, collectable.Level, collectable.ActualLevel);
+    public static string ColorTextIfLevelSync(string text, int syncLevel, int actualLevel) =>
+        syncLevel < actualLevel ? LevelSync(text) : text;
+    public static string ColorTextIfLevelSync(string text, ICollectable collectable) =>
+        ColorTextIfLevelSync(text, collectable.Level, collectable.ActualLevel);
 
     // Chats.
 
@@ -79,7 +85,8 @@ public static class TextUtility
     /// <summary>Takes out everything from a '&lt;' to the next '&gt;'. A '&lt;' that nothing closes is text.</summary>
     public static string RemoveTags(string text)
     {
-        while (text.IndexOf('<') is >= 0 and var start && text.IndexOf('>', start) is >= 0 and var end) text = text.Remove(start, end - start + 1);
+        while (text.IndexOf('<') is >= 0 and var start && text.IndexOf('>', start) is >= 0 and var end)
+            text = text.Remove(start, end - start + 1);
         return text;
     }
 

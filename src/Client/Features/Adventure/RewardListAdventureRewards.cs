@@ -27,7 +27,8 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
         var name = Kit.Text("", alignment: Anchor.MiddleCenter);
         var (title, rewards, go) = (Fading(Kit.Panel(Kit.Heading("[ADVENTURE_COMPLETE_HEADER]").Object, name.Object)),
-            Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object)));
+            Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
+            Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object)));
         menu = new RewardListAdventureRewards
         {
             Rewards = row.Object.AddComponent(new FlyingRewards { Row = row }), RewardCanvasGroup = rewards, SubtitleLabel = name,
@@ -37,8 +38,10 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         var frame = Kit.Column(28, title.Object, rewards.Object.Sized(height: RowHeight), go.Object).Placed(new Vector2(0.5f));
         frame.Add(new WindowFitter { Width = Width });
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
-        var root = Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, frame);
-        foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
+        var root = Kit.Menu(menu, MenuBlocker.Build(),
+            new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, frame);
+        foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup,
+            menu.ContinueTextShowTransition]) root.Add(transition);
         return root;
     }
 
@@ -89,9 +92,11 @@ public sealed class RewardListAdventureRewards : VyrnMenu
 
     IEnumerator<Wait> LoadDataAsync()
     {
-        SubtitleLabel.SetLocalizedText(given.AdventureName != "" ? given.AdventureName : LocalizationCodesUtility.AdventureName(given.AdventureId));
+        SubtitleLabel.SetLocalizedText(
+            given.AdventureName != "" ? given.AdventureName : LocalizationCodesUtility.AdventureName(given.AdventureId));
         BeginLoadAssetReference(MapRewardsMenu.EntryAddress, template => rewardTemplate = template);
-        foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition]) transition.InstantReset();
+        foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition])
+            transition.InstantReset();
         yield return Wait.While(() => rewardTemplate == null);
         Rewards.SetData(FlyingRewards.Sort(given.Rewards), rewardTemplate!, NetMember);
         OnDataLoaded();
@@ -111,13 +116,15 @@ public sealed class RewardListAdventureRewards : VyrnMenu
     {
         sequence.Kill();
         Rewards.Land();
-        foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition]) transition.InstantSkip();
+        foreach (var transition in (MenuTransition[])[ShowTitleTransition, ShowRewardsLabelGroup, ContinueTextShowTransition])
+            transition.InstantSkip();
         RewardCanvasGroup.Activate();
     }
 
     /// <param name="screenStartPosition">Of the place on the map, in this menu's own coordinates.</param>
     public sealed class InitData(
-        IReadOnlyList<ResourceChange> rewards, AdventureEventData adventure, Vector2 screenStartPosition, Action? onCloseCallback = null, string onPushAudioEvent = "") : MenuData
+        IReadOnlyList<ResourceChange> rewards, AdventureEventData adventure, Vector2 screenStartPosition, Action? onCloseCallback = null,
+        string onPushAudioEvent = "") : MenuData
     {
         public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
         /// <summary>A text key; without one the adventure's own name shows.</summary>

@@ -50,7 +50,8 @@ public partial class BattleLoadingMenu : LoadingMenu
     void ReportLoadTime()
     {
         if (Owner?.GetCurrentRoomController()?.NetClientRoom is ClientRoom_Instance room)
-            room.Do_SendGameStartEvent((int)Math.Round(Engine.Clock.RealTime - realStartTime), new SettingsDataUtility.SetingsAnalyticsData().ConvertToJson());
+            room.Do_SendGameStartEvent(
+                (int)Math.Round(Engine.Clock.RealTime - realStartTime), new SettingsDataUtility.SetingsAnalyticsData().ConvertToJson());
         else Debug.LogWarning("Failed to find ClientRoom_Instance to send load time?");
     }
 
@@ -75,25 +76,29 @@ public partial class BattleLoadingMenu : LoadingMenu
         /// <summary>The key of a text.</summary>
         public string BattleName { get; private init; } = "";
 
-        public static InitData CreateInitData(int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()
-        {
-            BattleId = battleId, FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay, BattleType = battleType.ToString(), BattleName = battleName,
-        };
+        public static InitData CreateInitData(
+            int battleId, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) => new()
+            {
+                BattleId = battleId, FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay,
+                BattleType = battleType.ToString(), BattleName = battleName,
+            };
 
         public static InitData CreateInitData(
             string backgroundAddress, float fadeInDuration, float fadeInDelay, BattleData.Type battleType, string battleName) =>
             CreateInitDataWithCustomBattleType(backgroundAddress, fadeInDuration, fadeInDelay, battleType.ToString(), battleName);
 
-        public static InitData CreateSingleBattleInitData(int battleIndex, float fadeInDuration, float fadeInDelay, BattleData.Type battleType) => new()
-        {
-            IsSingleBattle = true, BattleIndex = battleIndex, BattleId = BattleData.BASE_BATTLE_ID + battleIndex,
-            FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay, BattleType = battleType.ToString(),
-        };
+        public static InitData CreateSingleBattleInitData(
+            int battleIndex, float fadeInDuration, float fadeInDelay, BattleData.Type battleType) => new()
+            {
+                IsSingleBattle = true, BattleIndex = battleIndex, BattleId = BattleData.BASE_BATTLE_ID + battleIndex,
+                FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay, BattleType = battleType.ToString(),
+            };
 
         public static InitData CreateInitDataWithCustomBattleType(
             string backgroundAddress, float fadeInDuration, float fadeInDelay, string battleType, string battleName) => new()
         {
-            BackgroundAddress = backgroundAddress, FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay, BattleType = battleType, BattleName = battleName,
+            BackgroundAddress = backgroundAddress, FadeInDuration = fadeInDuration, FadeInDelay = fadeInDelay,
+            BattleType = battleType, BattleName = battleName,
         };
 
         public static InitData CreateLiveEventInitData(

@@ -39,24 +39,31 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
 
     public bool Exists(string address) => others.Exists(address) || Find(address) != null || FindBattle(address) != null;
 
-    public EngineObject? Create(string address) => !others.Exists(address) && FindBattle(address) is { } battle ? Take(address, battle, address.StartsWith("BattleCard", StringComparison.Ordinal)) : !others.Exists(address) && Find(address) is var (place, cast)
-        ? PlacePicture.Take(address, Places.Get(place), cast, address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
+    public EngineObject? Create(string address) => !others.Exists(address) && FindBattle(address) is { } battle ? Take(address, battle,
+        address.StartsWith("BattleCard", StringComparison.Ordinal)) : !others.Exists(address) && Find(address) is var (place, cast)
+            ? PlacePicture.Take(address, Places.Get(place), cast,
+                address.EndsWith("_small]", StringComparison.Ordinal) ? Aspect : FavouriteAspect) : others.Create(address);
 
     static BattleData? FindBattle(string address) =>
-        Battle().Match(address) is { Success: true } match ? DataManager<BattleData>.Get(int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture)) : null;
+        Battle().Match(address) is { Success: true } match
+            ? DataManager<BattleData>.Get(int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture)) : null;
 
     /// <summary>The strongest stands in front.</summary>
     static Sprite Take(string address, BattleData battle, bool isUpright)
     {
-        Actor[] places = isUpright ? [new("", 0, 0, -8), new("", -1.5f, 1.6f, -22), new("", 1.6f, 2, 24)] : [new("", 3.2f, 0, 12), new("", 1.5f, 1, -10), new("", 4.9f, 1.2f, 26)];
-        var enemies = battle.GetAllEnemyIds().Reverse().Distinct().Select(id => DataManager<CharacterData>.Get(id)?.FileBase).OfType<string>();
-        return PlacePicture.Take(address, Places.Get(battle.EnvironmentId), enemies.Zip(places, (figure, place) => place with { Figure = figure }),
+        Actor[] places = isUpright ? [new("", 0, 0, -8), new("", -1.5f, 1.6f, -22), new("", 1.6f, 2, 24)]
+            : [new("", 3.2f, 0, 12), new("", 1.5f, 1, -10), new("", 4.9f, 1.2f, 26)];
+        var enemies = battle.GetAllEnemyIds().Reverse().Distinct()
+            .Select(id => DataManager<CharacterData>.Get(id)?.FileBase).OfType<string>();
+        return PlacePicture.Take(
+            address, Places.Get(battle.EnvironmentId), enemies.Zip(places, (figure, place) => place with { Figure = figure }),
             isUpright ? CardAspect : StripAspect, isUpright ? CardWidth : StripWidth);
     }
 
     /// <summary>A season without a picture of its own has that of all seasons.</summary>
     static (int Place, Actor[] Cast)? Find(string address) =>
-        Tab().Match(address) is { Success: true } match && pictures.TryGetValue(match.Groups["mode"].Value, out var picture) ? picture : null;
+        Tab().Match(address) is { Success: true } match
+            && pictures.TryGetValue(match.Groups["mode"].Value, out var picture) ? picture : null;
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Battles\[tab_(?<mode>[a-z]+)(?:_\w+)?\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Tab();

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>What the hero brings along to a battle, and the ways to change it: other gear, other spells, or another loadout at once.</summary>
+/// <summary>What the hero brings along to a battle, and the ways to change it: other gear, other spells, or another loadout at
+/// once.</summary>
 public sealed class HeaderLoadoutItems : VyrnBehaviour
 {
     /// <summary>There is room for all words, or just enough.</summary>
@@ -17,7 +18,8 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
         var items = new HeaderLoadoutItems
         {
             Gear = ActiveHeroCollectableMetroTileButton.Create("SA_Hub[gear]", "[HUB_GEAR]", () => getMenu().ButtonOpenInventoryGear()),
-            Spells = ActiveHeroCollectableMetroTileButton.Create("SA_MenuIcons[book]", "[SPELLS]", () => getMenu().ButtonOpenInventorySpells()),
+            Spells = ActiveHeroCollectableMetroTileButton.Create(
+                "SA_MenuIcons[book]", "[SPELLS]", () => getMenu().ButtonOpenInventorySpells()),
             LoadoutDropdown = Kit.Dropdown([], onChange: index => getMenu().DropdownSetLoadoutIndex(index)),
         };
         Kit.Row(12, items.Gear, items.Spells, items.LoadoutDropdown.Object.Sized(ChooserWidth, flexible: 0)).Add(items);

@@ -9,18 +9,21 @@ public sealed partial class DailyBountiesMenu
     {
         DailyBountiesMenu menu = null!;
         var (header, tokens, more) = (Kit.Heading("[DAILY_BOUNTIES_HEADER]"), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
-        var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true }, Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
+        var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
+            Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
         var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
-            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, Kit.Row(purse), list.Object.Growing(), Kit.Row(collect),
+            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, Kit.Row(purse),
+            list.Object.Growing(), Kit.Row(collect),
         };
         var alpha = new CanvasGroup();
         content.Add(alpha);
         menu = new DailyBountiesMenu
         {
-            MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens, MoreBountyTokensInLabel = more, BountyTokensGroup = purse,
-            CollectTaskRewardsButton = TWButton.On(collect), ShowContentTransition = Slide(content, alpha, isComing: true), HideContentTransition = Slide(content, alpha, isComing: false),
+            MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens,
+            MoreBountyTokensInLabel = more, BountyTokensGroup = purse, CollectTaskRewardsButton = TWButton.On(collect),
+            ShowContentTransition = Slide(content, alpha, isComing: true), HideContentTransition = Slide(content, alpha, isComing: false),
         };
         content.Add(menu.ShowContentTransition);
         content.Add(menu.HideContentTransition);
@@ -36,8 +39,9 @@ public sealed partial class DailyBountiesMenu
         var (start, end) = isComing ? (away, Vector2.Zero) : (Vector2.Zero, away);
         return new SlideAndFadeMenuTransition
         {
-            TransformToSlide = (RectTransform)content.Transform, ContentCanvasGroup = alpha, SlideTransitionCurve = Curve.EaseOut, StartAlpha = isComing ? 0 : 1, EndAlpha = isComing ? 1 : 0,
-            AnchorMinStart = start, AnchorMaxStart = start + Vector2.One, AnchorMinEnd = end, AnchorMaxEnd = end + Vector2.One,
+            TransformToSlide = (RectTransform)content.Transform, ContentCanvasGroup = alpha, SlideTransitionCurve = Curve.EaseOut,
+            StartAlpha = isComing ? 0 : 1, EndAlpha = isComing ? 1 : 0, AnchorMinStart = start, AnchorMaxStart = start + Vector2.One,
+            AnchorMinEnd = end, AnchorMaxEnd = end + Vector2.One,
         };
     }
 }

@@ -65,7 +65,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
-            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData, "[MORE_BOUNTY_TOKENS_IN]");
+            MoreBountyTokensInLabel, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), RefreshData,
+            "[MORE_BOUNTY_TOKENS_IN]");
         MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
     }
 
@@ -79,7 +80,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
 
     protected override void Fill(PanelTaskData card)
     {
-        if (ActiveTasks[card.DataIndex] is { } task && NetMember!.GetDailyBounty(card.DataIndex) is { } progress) card.SetTaskProgress(progress, task);
+        if (ActiveTasks[card.DataIndex] is { } task && NetMember!.GetDailyBounty(card.DataIndex) is { } progress)
+            card.SetTaskProgress(progress, task);
         else card.SetEmpty(true);
     }
 
@@ -91,7 +93,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         // The cards stay within reach below a choice that is open, and are no buttons.
         if (InputBlocked || !IsOwnersActiveMenu()) return;
         if (NetMember!.GetDailyBounty(dataIndex) is { IsReadyToCollect: true }) ButtonCollectRewards();
-        else Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty, new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
+        else Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_SelectDailyBounty,
+            new SelectDailyBountyMenu.InitData(dataIndex, FindOffers()), _ => OnSelectDailyBountyMenuPushed());
     }
 
     TaskData[] FindOffers() => NetMember!.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) is { } offers
@@ -112,13 +115,16 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
             "[CANCEL_HEADER]", "[ABANDON_HEADER]", answer =>
             {
                 RemoveBusyRef();
-                if (answer == MessageDialog.Result.Accept) Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
+                if (answer == MessageDialog.Result.Accept)
+                    Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData());
             });
     }
 
     public void ButtonCollectRewards() =>
-        Ask((ClientRoom_Tavern room) => room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
+        Ask((ClientRoom_Tavern room) =>
+            room.Do_CollectDailyBountyRewards(UncollectedRewardsCount), ShowRewards, Scroller.RefreshActiveCells);
 
     static void ShowRewards(List<ResourceChange> rewards) => MenuSystem.BeginPushChildMenu(
-        MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress, new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
+        MenuSystem.LayerType.Primary, RewardListMenu.PopOverAddress,
+        new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
 }

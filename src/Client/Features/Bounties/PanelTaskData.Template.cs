@@ -6,7 +6,8 @@ public sealed partial class PanelTaskData
 {
     public const string Address = "PF_CellView_Bounty";
 
-    const float Width = 410, NarrowHeight = 320, IconSize = 132, MedalSize = 68, MarkSize = 60, RewardsHeight = 148, ActionHeight = 54, Margin = 26;
+    const float Width = 410, NarrowHeight = 320, IconSize = 132, MedalSize = 68, MarkSize = 60, RewardsHeight = 148,
+        ActionHeight = 54, Margin = 26;
 
     /// <summary>Along the list: cards stand side by side, or one below the other in an upright window.</summary>
     public static float GetLength(ListView list) => list.Horizontal ? Width : NarrowHeight;
@@ -15,7 +16,8 @@ public sealed partial class PanelTaskData
     static SceneObject Build()
     {
         PanelTaskData card = null!;
-        var (name, about, progress) = (Kit.Heading(""), Kit.Text("", FontSizes.Body - 2), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        var (name, about, progress) = (Kit.Heading(""), Kit.Text("", FontSizes.Body - 2),
+            Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
         about.Alignment = Anchor.MiddleCenter;
         progress.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var (bar, rewards) = (ProgressBar.Create("bar_brass"), ResourceList.Create(RewardsHeight));
@@ -25,19 +27,25 @@ public sealed partial class PanelTaskData
         toggle.Mark.Object.Placed(Vector2.One, new Vector2(-16, -16));
         Image edge = Picture(ImageMode.Sliced), medal = Picture(), ring = Picture(), icon = Picture();
         medal.Object.Placed(new Vector2(1, 0), new Vector2(16, -14)).Sized(MedalSize, MedalSize);
-        var sign = new SceneObject("Sign", new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
+        var sign = new SceneObject("Sign",
+            new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
         var giveUp = Kit.Button("[ABANDON_HEADER]", () => card.ButtonAbandon()).Object.Tall(ActionHeight);
         SceneObject done = BuildSign("[BOUNTY_DONE]"), paid = BuildSign("[BOUNTY_PAID]");
-        var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)), Kit.Column(10, name, about, bar), Kit.Column(8, rewards, giveUp, done, paid));
+        var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)), Kit.Column(10, name, about, bar),
+            Kit.Column(8, rewards, giveUp, done, paid));
         var active = new SceneObject("Bounty", new RectTransform().Stretch(Margin, Margin, Margin, Margin)) { signs, texts, gains };
         card = new PanelTaskData
         {
-            TaskName = name, TaskDescription = about, TaskProgressLabel = progress, TaskProgressBar = bar, ResourceList = rewards, ItemToggle = toggle, AbandonButton = giveUp,
-            BountyFrame = new TWImage { Image = edge }, BountyMedalIcon = new TWImage { Image = medal }, BountyIconFrame = new TWImage { Image = ring }, BountyIcon = new TWImage { Image = icon },
-            ActiveTaskGroup = active, EmptyTaskGroup = BuildEmpty(), CompletedGroup = done, CollectedRewardsGroup = paid,
+            TaskName = name, TaskDescription = about, TaskProgressLabel = progress, TaskProgressBar = bar, ResourceList = rewards,
+            ItemToggle = toggle, AbandonButton = giveUp, BountyFrame = new TWImage { Image = edge },
+            BountyMedalIcon = new TWImage { Image = medal }, BountyIconFrame = new TWImage { Image = ring },
+            BountyIcon = new TWImage { Image = icon }, ActiveTaskGroup = active, EmptyTaskGroup = BuildEmpty(), CompletedGroup = done,
+            CollectedRewardsGroup = paid,
         };
-        var body = Kit.Pressable("BountyCard", toggle, "panel", card.EmptyTaskGroup, active, Kit.Stretched(edge).Object, toggle.Mark.Object);
-        foreach (var part in (Component[])[card, card.BountyFrame, card.BountyMedalIcon, card.BountyIconFrame, card.BountyIcon]) body.Add(part);
+        var body = Kit.Pressable(
+            "BountyCard", toggle, "panel", card.EmptyTaskGroup, active, Kit.Stretched(edge).Object, toggle.Mark.Object);
+        foreach (var part in (Component[])[card, card.BountyFrame, card.BountyMedalIcon, card.BountyIconFrame, card.BountyIcon])
+            body.Add(part);
         ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, NarrowHeight);
         body.Add(new CardLayout { Signs = signs, Texts = texts, Gains = gains });
         return body;
@@ -52,11 +60,13 @@ public sealed partial class PanelTaskData
 
     static SceneObject BuildEmpty() => new("Empty", new RectTransform().Stretch(Margin, Margin, Margin, Margin))
     {
-        new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.MiddleCenter }, Kit.Icon("SA_MenuIcons[plus]", 72), Kit.Text("[BOUNTY_SLOT_OPEN]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
+        new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.MiddleCenter }, Kit.Icon("SA_MenuIcons[plus]", 72),
+        Kit.Text("[BOUNTY_SLOT_OPEN]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
     };
 
     /// <summary>Stands where one could give up before.</summary>
-    static SceneObject BuildSign(string text) => Kit.Text(text, color: Palette.Light, bold: true, alignment: Anchor.MiddleCenter).Object.Tall(ActionHeight);
+    static SceneObject BuildSign(string text) =>
+        Kit.Text(text, color: Palette.Light, bold: true, alignment: Anchor.MiddleCenter).Object.Tall(ActionHeight);
 
     /// <summary>Picture, words and rewards stand one below the other, or side by side in a low card.</summary>
     sealed class CardLayout : WindowLayout

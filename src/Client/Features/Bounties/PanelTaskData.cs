@@ -52,12 +52,14 @@ public sealed partial class PanelTaskData : VyrnScrollListCellView
         BountyMedalIcon.SetImageAddress(AssetAddressUtility.BountyMedal(tier));
         BountyIconFrame.SetImageAddress(AssetAddressUtility.BountyIconFrame(tier));
         BountyIcon.SetImageAddress(AssetAddressUtility.BountyIcon(task.IconFileBase));
-        ResourceList.SetResources(RewardUtility.GetDisplayResourceChangeRewards(GetRewards?.Invoke(task) ?? task.Rewards ?? []), [], delay: RewardsDelay);
+        ResourceList.SetResources(
+            RewardUtility.GetDisplayResourceChangeRewards(GetRewards?.Invoke(task) ?? task.Rewards ?? []), [], delay: RewardsDelay);
     }
 
     static int FindTier(string taskId)
     {
-        if (TaskDataManager.Inst!.TaskDataLookup!.TryGetValue(taskId, out var place) && GameVariables.Inst.TaskGroupToBountyTier.TryGetValue(place.Key, out var tier)) return tier;
+        if (TaskDataManager.Inst!.TaskDataLookup!.TryGetValue(taskId, out var place)
+            && GameVariables.Inst.TaskGroupToBountyTier.TryGetValue(place.Key, out var tier)) return tier;
         Debug.LogError("Failed to find a Bounty Tier for TaskId: " + taskId);
         return 0;
     }

@@ -9,15 +9,18 @@ public sealed partial class SelectDailyBountyMenu
     static SceneObject Build()
     {
         SelectDailyBountyMenu menu = null!;
-        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true }, TWButtonCost.Create(() => menu.ButtonSelect()));
+        var (list, group, select) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
+            TWButtonCost.Create(() => menu.ButtonSelect()));
         select.SetText("[BOUNTY_TAKE]");
         menu = new SelectDailyBountyMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full, Scroller = list, ButtonsGroup = group, SelectTaskButton = select,
+            MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
+            Scroller = list, ButtonsGroup = group, SelectTaskButton = select,
         };
         var frame = new SceneObject("Frame", new RectTransform())
         {
-            new ScreenFrame { Menu = menu }, new VerticalGroup { Padding = new Padding(32, 32, HeadingHeight, 28), Spacing = 18, ChildAlignment = Anchor.UpperCenter },
+            new ScreenFrame { Menu = menu },
+            new VerticalGroup { Padding = new Padding(32, 32, HeadingHeight, 28), Spacing = 18, ChildAlignment = Anchor.UpperCenter },
             group, list.Object.Growing(), Kit.Row(Kit.Button("[CANCEL]", menu.OnCloseButton).Object, select.Object),
         };
         return Kit.Menu(menu, frame);
@@ -25,5 +28,8 @@ public sealed partial class SelectDailyBountyMenu
 
     [Sample]
     static MenuData Sample(Member member) =>
-        new InitData(3, [.. Enumerable.Range(0, 4).Select(choice => TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]);
+        new InitData(
+            3,
+            [.. Enumerable.Range(0, 4).Select(choice =>
+                TaskDataManager.GetTask(member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES)!.GetTaskId(choice))!)]);
 }

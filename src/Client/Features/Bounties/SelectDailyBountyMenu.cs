@@ -23,7 +23,8 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         var data = menuData!.As<InitData>();
         (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
-        ReplacementHasCost = TaskGroupIndex >= 0 && (NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } || NetMember.BountyTokens < 1);
+        ReplacementHasCost = TaskGroupIndex >= 0
+            && (NetMember!.GetDailyBounty(TaskGroupIndex) is { Completed: false } || NetMember.BountyTokens < 1);
         SetSelectedTask(-1);
         base.LoadData(menuData);
     }
@@ -40,7 +41,8 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     }
 
     protected override void Fill(PanelTaskData card) =>
-        card.SetTaskData(AvailableTasks[card.DataIndex], completed: false, collected: false, showProgressBar: false, showAbandonButton: false);
+        card.SetTaskData(AvailableTasks[card.DataIndex], completed: false, collected: false, showProgressBar: false,
+            showAbandonButton: false);
 
     public void SetSelectedTask(int dataIndex)
     {
@@ -59,7 +61,8 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         var (variables, cannotBuy) = (GameVariables.Inst, GameVariables.Inst.AreIAPsDisabled());
         ShopManager.Inst?.SetShopContext(variables.DailyBountyResetGemCosts[PriceIndex], "[SHOP_GEMS_REQUIRED]", "Gem");
-        var canAfford = SelectTaskButton.SetCostText(NetMember!, variables.DailyBountyResetResourceChangeCosts[PriceIndex], out _, useCantAffordColor: cannotBuy);
+        var canAfford = SelectTaskButton.SetCostText(
+            NetMember!, variables.DailyBountyResetResourceChangeCosts[PriceIndex], out _, useCantAffordColor: cannotBuy);
         ShowGemShop = !cannotBuy && !canAfford;
         return canAfford;
     }

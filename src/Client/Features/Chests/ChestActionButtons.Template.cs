@@ -11,7 +11,8 @@ public sealed partial class ChestActionButtons
         var (key, mission) = (Caption(""), Caption(""));
         buttons = new ChestActionButtons
         {
-            HasKeysDuringMission = hasKeysDuringMission, Grid = new GridGroup { CellSize = new(Width, Height), Spacing = new(16), ChildAlignment = Anchor.MiddleCenter },
+            HasKeysDuringMission = hasKeysDuringMission,
+            Grid = new GridGroup { CellSize = new(Width, Height), Spacing = new(16), ChildAlignment = Anchor.MiddleCenter },
             KeyCaption = key, MissionCaption = mission,
             OpenChestKeyButton = Button(key, () => buttons.ButtonUnlockChestWithKeys(), "button_go"),
             OpenChestGemsButton = Button(Caption("[CHEST_OPEN_FOR_GEMS]"), () => buttons.ButtonUnlockChestWithGems()),
@@ -19,7 +20,8 @@ public sealed partial class ChestActionButtons
             SalvageChestButton = Button(Caption("[CHEST_SELL]"), () => buttons.ButtonSalvage()),
             StoreChestButton = Button(Caption("[CHEST_KEEP]"), onStore, icon: "SA_MenuIcons[lock]"),
         };
-        _ = new SceneObject("ChestActions", new RectTransform()) { buttons, buttons.Grid, buttons.All.Select(button => button.Object).ToArray() };
+        _ = new SceneObject("ChestActions",
+            new RectTransform()) { buttons, buttons.Grid, buttons.All.Select(button => button.Object).ToArray() };
         buttons.StoreChestButton.Object.SetActive(onStore != null);
         return buttons;
     }
@@ -33,7 +35,8 @@ public sealed partial class ChestActionButtons
         var texts = Kit.Column(0, caption, price);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var body = Kit.Pressable("ChestAction", button, part, picture, texts).Sized(Width, Height);
-        body.Add(new HorizontalGroup { FillsAcross = false, Spacing = 14, Padding = new Padding(18, 8), ChildAlignment = Anchor.MiddleCenter });
+        body.Add(
+            new HorizontalGroup { FillsAcross = false, Spacing = 14, Padding = new Padding(18, 8), ChildAlignment = Anchor.MiddleCenter });
         return body.AddComponent(new TWButton { Button = button, Label = price, Icon = picture });
     }
 }

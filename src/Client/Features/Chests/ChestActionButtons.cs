@@ -60,11 +60,12 @@ public sealed partial class ChestActionButtons : WindowLayout
         if (!CanAct) return;
         Asking?.Invoke();
         var chest = Chest!;
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, Menu.NetMember!, isConfirmed =>
-        {
-            if (isConfirmed && Menu.NetMember?.GetChest(chest.ResourceId) != null)
-                Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
-        }));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address,
+            SalvageMenu.InitData.BuildChestSalvageMenuData(chest, Menu.NetMember!, isConfirmed =>
+            {
+                if (isConfirmed && Menu.NetMember?.GetChest(chest.ResourceId) != null)
+                    Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
+            }));
     }
 
     /// <summary>The minion is away for hours, and was easily pressed.</summary>
@@ -72,10 +73,11 @@ public sealed partial class ChestActionButtons : WindowLayout
     {
         if (!CanAct || Menu.NetMember!.GetMinion(minionResourceId) is not { } minion) return;
         var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, minion.GetProgress()));
-        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time), "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
-        {
-            if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
-        });
+        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time),
+            "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
+            });
     }
 
     /// <param name="allowKeys">Else it is opened for gems.</param>
@@ -126,7 +128,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         var canPay = price == null || member.EvaluateChange(price, member.GetDate(), out canBuyRest);
         MinionMissionButton.SetInteratable(canPay || canBuyRest);
         MinionMissionButton.Button!.SetCallToAction(canPay);
-        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost, canPay || canBuyRest ? "Text_White" : "Text_Red");
+        SetPrice(MinionMissionButton, Variables.MissionCompleteCostResourceType, owned, cost,
+            canPay || canBuyRest ? "Text_White" : "Text_Red");
     }
 
     void ShowUnlocking(ChestResource chest, Member member)
@@ -137,9 +140,11 @@ public sealed partial class ChestActionButtons : WindowLayout
         // The first chests of a beginner have no lock.
         KeyCaption.SetLocalizedText(chest.IsUnlocked ? "[CHEST_OPEN_FREE]" : "[CHEST_OPEN_WITH_KEY]");
         if (chest.IsUnlocked) OpenChestKeyButton.SetText("[OPEN_CHEST]");
-        else OpenChestKeyButton.SetText("[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
+        else OpenChestKeyButton.SetText(
+            "[N_SLASH_N]", TextUtility.ColorString(keys > 0 ? "Text_White" : "Text_Red", keys.Localize()), 1.Localize());
         OpenChestKeyButton.SetIconActive(!chest.IsUnlocked);
-        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems, member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
+        SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems,
+            member.Gems >= gems ? "Text_Green" : Variables.AreIAPsDisabled() ? "Text_Red" : "Text_White");
         ShopManager.Inst?.SetShopContext(gems, "[SHOP_GEMS_REQUIRED_UNLOCK_CHEST]", "Gem");
     }
 

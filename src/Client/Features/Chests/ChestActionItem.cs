@@ -36,8 +36,10 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         MetroTile.SetLayout(new MetroTile.Config
         {
             ColorScheme = isDone ? ShopColorScheme.Gray : ((RarityType)(resource.Tier + 1)).ToColorScheme(),
-            TitleText = resource.GetChestName(), SubTitleText = chest.Opened ? "[OPENED]" : chest.Salvaged ? "[SALVAGED]" : mission != null ? "" : "[IDLE]",
-            ResourceHash = resource.Hash, ResourceData = resource.Tier, Locked = isDone, IconColor = isDone || mission != null ? done : Color.White,
+            TitleText = resource.GetChestName(),
+            SubTitleText = chest.Opened ? "[OPENED]" : chest.Salvaged ? "[SALVAGED]" : mission != null ? "" : "[IDLE]",
+            ResourceHash = resource.Hash, ResourceData = resource.Tier, Locked = isDone,
+            IconColor = isDone || mission != null ? done : Color.White,
             IconOverrideAddress = chest.Opened ? RewardUtility.GetOpenChestIconAddress(resource.Hash, resource.Tier) : "",
         });
         MetroTile.SetCostText(resource.Level.Localize());
@@ -64,6 +66,7 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         if (isDone) return;
         if (mission.IsTimerFinished(member.GetDate())) MissionTimerText.SetLocalizedText("[UNLOCKED]");
         else timerCoroutineHandle = MecUtility.BeginUpdateCountdownLabel(
-            MissionTimerText, mission.Timer!.EndDate, member.GetDateOffset(), () => MissionTimerText.SetLocalizedText("[UNLOCKED]"), "[UNLOCKS_IN_N]");
+            MissionTimerText, mission.Timer!.EndDate, member.GetDateOffset(), () =>
+                MissionTimerText.SetLocalizedText("[UNLOCKED]"), "[UNLOCKS_IN_N]");
     }
 }

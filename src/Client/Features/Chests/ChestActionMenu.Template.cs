@@ -17,19 +17,31 @@ public sealed partial class ChestActionMenu
         {
             MetroTile = MetroTile.Create(width: 420, height: TileHeight), ChestScroller = list,
             ChestActionPopupFadeIn = new FadeMenuTransition { MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 1 },
-            ChestActionPopupFadeOut = new FadeMenuTransition { MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true },
-            ActionChestIcon = TWResourceIcon.Create(PictureSize), ActionChestName = Kit.Text("", FontSizes.Heading, bold: true), ActionChestLevel = Kit.Text(""),
-            ChestTypeIcon = ChestTypeIcon.Create(44, isTold: true), Actions = ChestActionButtons.Create(onStore: null, hasKeysDuringMission: true),
+            ChestActionPopupFadeOut = new FadeMenuTransition
+            {
+                MenuCanvasController = popup, StartAlpha = -1, EndAlpha = 0, CanDisableIfNoAlpha = true,
+            },
+            ActionChestIcon = TWResourceIcon.Create(PictureSize), ActionChestName = Kit.Text("", FontSizes.Heading, bold: true),
+            ActionChestLevel = Kit.Text(""), ChestTypeIcon = ChestTypeIcon.Create(44, isTold: true),
+            Actions = ChestActionButtons.Create(onStore: null, hasKeysDuringMission: true),
             ChooseLabel = Kit.Text("[CHEST_ACTION_HELP]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
         };
         menu.MetroTile.Interactable = false;
         menu.InitialSelection = list.Rectangle;
         var name = Kit.Column(4, menu.ActionChestName, Kit.Row(16, menu.ActionChestLevel, menu.ChestTypeIcon));
         name.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var actions = Kit.Column(14, Kit.Row(20, menu.ActionChestIcon, name, Kit.IconButton("SA_MenuIcons[close]", () => menu.CloseChestActions(), CloseSize)), menu.Actions);
-        foreach (var part in (Component[])[popup, popup.CanvasGroup!, menu.ChestActionPopupFadeIn, menu.ChestActionPopupFadeOut]) actions.Add(part);
-        var room = new SceneObject("Actions", new RectTransform()) { new VerticalGroup { ChildAlignment = Anchor.MiddleCenter }, menu.ChooseLabel, actions, new LayoutElement { MinHeight = ActionsHeight } };
-        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile), list.Object.Sized(height: ChestActionItem.Height + 24 + RoomForFocus), room);
+        var actions = Kit.Column(
+            14, Kit.Row(20, menu.ActionChestIcon, name, Kit.IconButton("SA_MenuIcons[close]", () => menu.CloseChestActions(), CloseSize)),
+            menu.Actions);
+        foreach (var part in (Component[])[popup, popup.CanvasGroup!, menu.ChestActionPopupFadeIn, menu.ChestActionPopupFadeOut])
+            actions.Add(part);
+        var room = new SceneObject("Actions", new RectTransform())
+        {
+            new VerticalGroup { ChildAlignment = Anchor.MiddleCenter }, menu.ChooseLabel, actions,
+            new LayoutElement { MinHeight = ActionsHeight },
+        };
+        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile),
+            list.Object.Sized(height: ChestActionItem.Height + 24 + RoomForFocus), room);
     }
 
     [Sample]

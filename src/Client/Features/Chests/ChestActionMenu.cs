@@ -39,8 +39,8 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         onResult = data.OnResult;
         MetroTile.SetLayout(new MetroTile.Config
         {
-            ColorScheme = ((RarityType)(rewardedChest.Tier + 1)).ToColorScheme(), TitleText = rewardedChest.GetChestName(), SubTitleText = "[CHEST_ACTION_SUBHEADER]",
-            ResourceHash = rewardedChest.Hash, ResourceData = rewardedChest.Tier,
+            ColorScheme = ((RarityType)(rewardedChest.Tier + 1)).ToColorScheme(), TitleText = rewardedChest.GetChestName(),
+            SubTitleText = "[CHEST_ACTION_SUBHEADER]", ResourceHash = rewardedChest.Hash, ResourceData = rewardedChest.Tier,
         });
         ActionableChests = [.. member.Chests.Where(chest => chest != rewardedChest).Select(chest =>
             new ActionableChestData(chest, member.TryGetChestMission(chest.ResourceId, out var mission) ? mission : null))];
@@ -61,7 +61,8 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
             Explain(Tutorials.StepId.ChestSalvage2, Tutorials.Id.ChestSalvage, ChestScroller.Object, () => { }));
 
         void Explain(Tutorials.StepId step, Tutorials.Id completed, SceneObject about, Action then) => TutorialMenu.ShowHighlightTutorial(
-            step, [about], new Vector3(0, -Rectangle!.Height, 0), vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
+            step, [about], new Vector3(0, -Rectangle!.Height, 0), vAlign: TutorialMenu.VerticalAlignments.Above,
+            enableInputBlocker: true, onTutorialClose: () =>
             {
                 Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, completed, initial: false, mandatory: true));
                 then();
@@ -99,7 +100,8 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     void RefreshChestPopupActionDetails()
     {
-        if (selectedActioningChest?.ChestResource is not { } chest || NetMember is not { } member || member.GetChest(chest.ResourceId) == null) return;
+        if (selectedActioningChest?.ChestResource is not { } chest || NetMember is not { } member
+            || member.GetChest(chest.ResourceId) == null) return;
         ActionChestIcon.SetBaseResourceIcon(chest.Hash, chest.Tier);
         ActionChestName.SetLocalizedText(chest.GetChestName());
         ActionChestLevel.SetLocalizedText("[LEVEL_N]", chest.Level);

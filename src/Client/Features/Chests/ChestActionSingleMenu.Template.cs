@@ -12,12 +12,15 @@ public partial class ChestActionSingleMenu
     static SceneObject Build()
     {
         ChestActionSingleMenu menu = null!;
-        var (background, minion, contents) = (new Image { KeepsAspect = false, RaycastTarget = false }, Kit.Icon("SA_MenuIcons[hourglass]", MinionSize), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter));
+        var (background, minion, contents) = (new Image { KeepsAspect = false, RaycastTarget = false },
+            Kit.Icon("SA_MenuIcons[hourglass]", MinionSize), Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter));
         menu = new ChestActionSingleMenu
         {
             MenuReplaceType = ReplaceType.PopOver, BackgroundImage = new TWImage { Image = background },
-            ChestImage = TWResourceIcon.Create(), ChestType = ChestTypeIcon.Create(40, isTold: true), ChestName = Kit.Heading(""), ChestLevel = Kit.Text("", bold: true), ChestContents = contents,
-            Shine = RewardShine.Create(900), ChestNameGroup = Group(), BackingCanvasController = Group(), ActionCanvasController = Group(), Actions = ChestActionButtons.Create(() => menu.ButtonStoreChest()),
+            ChestImage = TWResourceIcon.Create(), ChestType = ChestTypeIcon.Create(40, isTold: true), ChestName = Kit.Heading(""),
+            ChestLevel = Kit.Text("", bold: true), ChestContents = contents,
+            Shine = RewardShine.Create(900), ChestNameGroup = Group(), BackingCanvasController = Group(), ActionCanvasController = Group(),
+            Actions = ChestActionButtons.Create(() => menu.ButtonStoreChest()),
             MinionImage = new TWImage { Image = minion }, MinionCancelMissionText = Kit.Text("", bold: true),
             MinionCancelMissionButton = Kit.Button("[CANCEL_MISSION_HEADER]", () => menu.ButtonCancelMission()),
             MissionGroup = Kit.Box("Mission"), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
@@ -28,23 +31,27 @@ public partial class ChestActionSingleMenu
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
         menu.ActionMinionGroup.Add(Kit.Row(12, menu.ActionMinionList.Object.Sized(flexible: 1), menu.MinionsButton));
         menu.MissionGroup.Add(new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleCenter });
-        foreach (var part in new SceneObject[] { minion, menu.MinionCancelMissionText, menu.MinionCancelMissionButton }) menu.MissionGroup.Add(part);
+        foreach (var part in new SceneObject[] { minion, menu.MinionCancelMissionText, menu.MinionCancelMissionButton })
+            menu.MissionGroup.Add(part);
 
         // It flies in from another menu, so no group may hold it.
         var chest = menu.ChestImage.Object.Placed(new Vector2(0.5f));
         ((RectTransform)chest.Transform).SizeDelta = new Vector2(ChestSize);
-        var place = new SceneObject("Chest", new RectTransform()) { menu.Shine.Object.Placed(new Vector2(0.5f)), chest }.Sized(ChestSize, ChestSize);
+        var place = new SceneObject("Chest",
+            new RectTransform()) { menu.Shine.Object.Placed(new Vector2(0.5f)), chest }.Sized(ChestSize, ChestSize);
         var names = With(menu.ChestNameGroup, Kit.Column(6, menu.ChestName, Kit.Row(18, menu.ChestLevel, menu.ChestType)));
         var actions = With(menu.ActionCanvasController, Kit.Column(18, menu.Actions, menu.MissionGroup, menu.ActionMinionGroup));
         var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents), actions));
         var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f), new Vector2(0, -RoomForBar / 2));
         frame.Add(new WindowFitter { Width = Width });
-        return Kit.Menu(menu, MenuBlocker.Build(), new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage }, frame);
+        return Kit.Menu(menu, MenuBlocker.Build(),
+            new SceneObject("Background", new RectTransform().Stretch()) { background, menu.BackgroundImage }, frame);
     }
 
     [Sample]
     static MenuData Sample(Member member, Template template) =>
-        new InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, "", mustBeActioned: !template.Name.EndsWith("_ChestVault", StringComparison.Ordinal));
+        new InitData(member.Chests[^1], null, Tutorials.StepId.Invalid, null, "",
+            mustBeActioned: !template.Name.EndsWith("_ChestVault", StringComparison.Ordinal));
 
     static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
 

@@ -11,7 +11,8 @@ public partial class ChestActionSingleMenu
         switch (RunTutorial)
         {
             case StepId.OpenChest1: ExplainActions(); break;
-            case StepId.EquipAccessory1 or StepId.OpenChestLevelWeapon1 or StepId.OpenChestLevelGear1 or StepId.OpenChestLevelSpell1 or StepId.AcquireMinion1 or StepId.OpenChestEvolveWeapon1:
+            case StepId.EquipAccessory1 or StepId.OpenChestLevelWeapon1 or StepId.OpenChestLevelGear1 or StepId.OpenChestLevelSpell1
+                or StepId.AcquireMinion1 or StepId.OpenChestEvolveWeapon1:
                 TeachToUnlock();
                 break;
             case StepId.UseMinion1: Engine.Tasks.Start(UseMinionAsync(), under: Object); break;
@@ -34,7 +35,8 @@ public partial class ChestActionSingleMenu
         void ExplainOpening()
         {
             if (Chest!.IsUnlocked) AskToOpen(StepId.OpenChest2, Id.OpenChest);
-            else Explain(StepId.OpenChest2, Id.OpenChest, ActionMinionGroup.ActiveSelf ? [ActionMinionGroup] : [Actions.OpenChestKeyButton.Object], PlaceOf(Actions.Transform), EndTutorial);
+            else Explain(StepId.OpenChest2, Id.OpenChest, ActionMinionGroup.ActiveSelf
+                ? [ActionMinionGroup] : [Actions.OpenChestKeyButton.Object], PlaceOf(Actions.Transform), EndTutorial);
         }
 
         void Explain(StepId step, Id tutorial, SceneObject[] about, Vector3 place, Action then) => TutorialMenu.ShowHighlightTutorial(
@@ -56,7 +58,8 @@ public partial class ChestActionSingleMenu
 
     /// <summary>The press that opens the chest ends the step.</summary>
     void AskToOpen(StepId step, Id tutorial) => TutorialMenu.ShowInteractionTutorial(
-        step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform), [ChestImage.Object], vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: () =>
+        step, this, [Actions.OpenChestKeyButton.Button!], PlaceOf(Actions.OpenChestKeyButton.Transform), [ChestImage.Object],
+        vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: () =>
         {
             Complete(step, tutorial);
             EndTutorial();
@@ -65,7 +68,8 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> UseMinionAsync()
     {
         const float ScrollSeconds = 0.15f;
-        var index = ActionMinionList.Minions.ToList().FindIndex(minion => minion.MinionId == GameVariables.Inst.Tutorial.MissionTutorialMinionId);
+        var index = ActionMinionList.Minions.ToList()
+            .FindIndex(minion => minion.MinionId == GameVariables.Inst.Tutorial.MissionTutorialMinionId);
         if (index >= 0 && ActionMinionList.MinionScroller.BringIntoView(index, ScrollSeconds)) yield return Wait.Seconds(ScrollSeconds);
         if (index < 0 || ActionMinionList.MinionScroller.GetCellAt(index) is not MinionListEntry { Button: { } button })
         {
@@ -73,7 +77,8 @@ public partial class ChestActionSingleMenu
             yield break;
         }
         yield return Wait.For(TutorialMenu.InteractTutorial(
-            StepId.UseMinion8, this, [button], PlaceOf(button.Transform), [ChestImage.Object], vAlign: TutorialMenu.VerticalAlignments.Above, tutorialCompleteId: Id.UseMinion));
+            StepId.UseMinion8, this, [button], PlaceOf(button.Transform), [ChestImage.Object],
+            vAlign: TutorialMenu.VerticalAlignments.Above, tutorialCompleteId: Id.UseMinion));
     }
 
     void EndTutorial() => RunTutorial = StepId.Invalid;

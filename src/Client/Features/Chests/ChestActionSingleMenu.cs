@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Shows one chest: what it may hold, what opening it costs, and who could open it for nothing while time passes.</summary>
 public partial class ChestActionSingleMenu
 {
-    const float FlyDelay = 0.15f, FlySeconds = 0.25f, SecondsToFade = 0.3f, FadeSeconds = 0.1f, FadeOutSeconds = 0.1f, FadeInSeconds = 0.15f;
+    const float FlyDelay = 0.15f, FlySeconds = 0.25f, SecondsToFade = 0.3f, FadeSeconds = 0.1f,
+        FadeOutSeconds = 0.1f, FadeInSeconds = 0.15f;
 
     TaskHandle loadHandle, flyHandle, countdown;
     InitData data = null!;
@@ -43,7 +44,8 @@ public partial class ChestActionSingleMenu
 
     MissionResource? Mission => NetMember is { } member && member.TryGetChestMission(Chest.ResourceId, out var mission) ? mission : null;
 
-    public override void LoadData(MenuData? menuData) => loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(menuData!.As<InitData>()), loadHandle, SingleRule.Keep, under: Object);
+    public override void LoadData(MenuData? menuData) =>
+        loadHandle = Engine.Tasks.StartSingle(LoadDataAsync(menuData!.As<InitData>()), loadHandle, SingleRule.Keep, under: Object);
 
     IEnumerator<Wait> LoadDataAsync(InitData initData)
     {
@@ -58,7 +60,8 @@ public partial class ChestActionSingleMenu
         ChestName.Color = ColorPaletteManager.GetColorForRarity(Chest.Tier + 1);
         Shine.SetStartColour(ChestName.Color, keepUniqueAlphaValues: true);
         ChestLevel.SetLocalizedText("[LEVEL_N]", Chest.Level);
-        ChestContents.SetLocalizedText(GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName) ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
+        ChestContents.SetLocalizedText(GameVariables.Inst.Tutorial.IsTutorialChestRecipe(Chest.RecipeName)
+            ? "[CHEST_CONTENTS_LESSON]" : $"[CHEST_CONTENTS_{Chest.Tier:00}]");
         BackgroundImage.SetImageAddress(data.BackgroundAddressOverride);
         MinionsButton.Object.SetActive(!data.MustBeActioned);
         ShowMinions(this, () => BusyRef--);
@@ -177,7 +180,8 @@ public partial class ChestActionSingleMenu
     /// <param name="minionResourceId">Who opens it meanwhile; 0 for nobody.</param>
     void StoreChest(long minionResourceId)
     {
-        if (data.MustBeActioned && NetMember is { } member && member.Chests.Count > member.MaxStoredChests) Engine.Tasks.Start(MakeRoomAsync(minionResourceId), under: Object);
+        if (data.MustBeActioned && NetMember is { } member && member.Chests.Count > member.MaxStoredChests)
+            Engine.Tasks.Start(MakeRoomAsync(minionResourceId), under: Object);
         else Store(minionResourceId);
     }
 
@@ -190,7 +194,8 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> MakeRoomAsync(long minionResourceId)
     {
         var result = ChestActionMenu.ResultType.Error;
-        yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(Chest.ResourceId, answer => result = answer)));
+        yield return Wait.For(
+            Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(Chest.ResourceId, answer => result = answer)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
         if (result == ChestActionMenu.ResultType.Stored) Store(minionResourceId);

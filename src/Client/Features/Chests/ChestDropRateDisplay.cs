@@ -9,12 +9,18 @@ public sealed class ChestDropRateDisplay : VyrnBehaviour
 
     public static Template<ChestDropRateDisplay> Template { get; } = new("ChestDropRate", () =>
     {
-        var (background, rate) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false }, Kit.Text("", bold: true, alignment: Anchor.MiddleCenter));
-        var display = new ChestDropRateDisplay { BackgroundImage = new TWImage { Image = background }, ChestIcon = TWResourceIcon.Create(), DropRateText = rate };
-        var tile = new SceneObject("Tile", new RectTransform()) { Kit.Stretched(background).Object, display.ChestIcon.Object.Within(new(0.1f), new(0.9f)) };
+        var (background, rate) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false },
+            Kit.Text("", bold: true, alignment: Anchor.MiddleCenter));
+        var display = new ChestDropRateDisplay
+        {
+            BackgroundImage = new TWImage { Image = background }, ChestIcon = TWResourceIcon.Create(), DropRateText = rate,
+        };
+        var tile = new SceneObject("Tile",
+            new RectTransform()) { Kit.Stretched(background).Object, display.ChestIcon.Object.Within(new(0.1f), new(0.9f)) };
         _ = new SceneObject("ChestDropRate", new RectTransform())
         {
-            display, display.BackgroundImage, new VerticalGroup { Spacing = 4, ChildAlignment = Anchor.UpperCenter }, tile.Sized(Width, Width), rate,
+            display, display.BackgroundImage, new VerticalGroup { Spacing = 4, ChildAlignment = Anchor.UpperCenter },
+            tile.Sized(Width, Width), rate,
         };
         return display;
     });

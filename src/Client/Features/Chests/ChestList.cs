@@ -32,7 +32,8 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     {
         var cell = list.TakeCell(ChestListEntry.Template);
         cell.OnEntrySelected = onEntrySelectedCallback;
-        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex), isVIPSlot: !netMember!.IsVIP && dataIndex >= netMember.MaxStoredChests, netMember);
+        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex),
+            isVIPSlot: !netMember!.IsVIP && dataIndex >= netMember.MaxStoredChests, netMember);
         return cell;
     }
 }

@@ -17,7 +17,10 @@ public sealed partial class ChestListEntry
         var glow = new Image { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.55f), RaycastTarget = false };
         var vip = Kit.Icon("SA_MenuIcons[lock]", 44).Object.Placed(new Vector2(0.5f));
         var cost = Kit.Text("", 19, bold: true, alignment: Anchor.MiddleCenter);
-        var price = new SceneObject("UnlockNow", new RectTransform()) { Kit.Ornament("pill"), cost.Object.Within(new(0.04f, 0), new(0.96f, 1)) }.Within(new(0.14f, 0.82f), new(0.86f, 1.08f));
+        var price = new SceneObject("UnlockNow", new RectTransform())
+        {
+            Kit.Ornament("pill"), cost.Object.Within(new(0.04f, 0), new(0.96f, 1)),
+        }.Within(new(0.14f, 0.82f), new(0.86f, 1.08f));
         var entry = new ChestListEntry
         {
             ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),

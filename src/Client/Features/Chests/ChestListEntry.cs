@@ -90,7 +90,8 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         // Called every frame, and the price changes at most once a second.
         if (pricedSeconds == (long)left.TotalSeconds) return;
         pricedSeconds = (long)left.TotalSeconds;
-        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission(pricedSeconds) is { } cost) UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
+        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission(pricedSeconds) is { } cost)
+            UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
     }
 
     void SetChestReadyToOpen(ChestResource chest)

@@ -14,7 +14,11 @@ public partial class ChestMinionFilterMenu
     static SceneObject Build()
     {
         var group = new ToggleGroup();
-        var menu = new ChestMinionFilterMenu { SortOrderToggles = [.. Enum.GetNames<MinionList.SortMode>().Select(mode => (VyrnToggle)Kit.RadioButton($"[MINION_SORT_{mode.ToUpperInvariant()}]", group))] };
+        var menu = new ChestMinionFilterMenu
+        {
+            SortOrderToggles = [.. Enum.GetNames<MinionList.SortMode>()
+                .Select(mode => (VyrnToggle)Kit.RadioButton($"[MINION_SORT_{mode.ToUpperInvariant()}]", group))],
+        };
         var choices = Kit.Column(10, [.. menu.SortOrderToggles.Select(toggle => toggle.Object)]);
         choices.Add(group);
         return Kit.Popup("[MINION_SORT_HEADER]", menu, 560, choices);

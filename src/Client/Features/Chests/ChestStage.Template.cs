@@ -21,15 +21,18 @@ static class ChestStage
         camera.Enabled = false;
         var stage = new SceneObject("ChestPreview")
         {
-            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(48, 34, 0) }) { new Light { Intensity = 0.75f, Shadows = ShadowKind.Soft } },
+            new SceneObject("Lamp",
+                new Transform { LocalAngles = new Vector3(48, 34, 0) }) { new Light { Intensity = 0.75f, Shadows = ShadowKind.Soft } },
             new SceneObject("ChestPreviewCamera", CreateEye()) { camera, new ChestView { Camera = camera }, new ReferenceHandle() },
             new SceneObject("ChestPreviewBackdrop", new Transform { LocalPosition = new Vector3(0, 0, 1.5f), LocalScale = new Vector3(9) })
             {
-                new SpriteRenderer { SharedMaterial = Kit.EffectMaterial("soft"), Sprite = Kit.Effect("soft"), Color = halo }, new ReferenceHandle(),
+                new SpriteRenderer { SharedMaterial = Kit.EffectMaterial("soft"), Sprite = Kit.Effect("soft"), Color = halo },
+                new ReferenceHandle(),
             },
             Dust.Build(new Vector3(0, 2, 0), reach: 3, rate: 4),
         };
-        foreach (var scenery in (string[])["table", "attic"]) Engine.Current.Figures.Find("Scenery/" + scenery)?.Instantiate(stage.Transform).BelongsToSet();
+        foreach (var scenery in (string[])["table", "attic"])
+            Engine.Current.Figures.Find("Scenery/" + scenery)?.Instantiate(stage.Transform).BelongsToSet();
         Candle.Place(stage, new Vector3(-3.1f, 0, 1.6f), 0.8f);
         Candle.Place(stage, new Vector3(3.3f, 0, 2.2f), 0.95f);
         stage.SetLayerDown(ClientConstants.ChestLayer);

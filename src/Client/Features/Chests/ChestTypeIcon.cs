@@ -17,7 +17,8 @@ public sealed class ChestTypeIcon : VyrnBehaviour
         };
         if (type.TypeText is { } text) type.VisibleGroup.Add(text.Object);
         type.VisibleGroup.SetActive(false);
-        _ = new SceneObject("ChestType", new RectTransform()) { type, type.Icon, new HorizontalGroup { FillsAcross = false }, type.VisibleGroup };
+        _ = new SceneObject("ChestType",
+            new RectTransform()) { type, type.Icon, new HorizontalGroup { FillsAcross = false }, type.VisibleGroup };
         return type;
     }
 

@@ -14,5 +14,6 @@ public partial class OpenChestMenu
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(
-        ResourceCache.TypeHash["ChestRegular"], 3, Samples.ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null);
+        ResourceCache.TypeHash["ChestRegular"], 3, Samples.ContentsOfChest(member), "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+        onRewardListCloseOverride: null);
 }

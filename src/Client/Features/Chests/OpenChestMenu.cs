@@ -116,8 +116,9 @@ public partial class OpenChestMenu
     {
         var list = new RewardListMenu.InitData(data.ChestRewards)
         {
-            OpenRarityColor = data.ChestRarityIndex, BackgroundImageAddress = ListBackground, OnCloseOverride = data.OnRewardListCloseOverride,
-            RunTutorial = data.RewardListTutorial, OnPushAudioEvent = data.IsFromRewardsList ? "" : "Play_OpenLoot",
+            OpenRarityColor = data.ChestRarityIndex, BackgroundImageAddress = ListBackground,
+            OnCloseOverride = data.OnRewardListCloseOverride, RunTutorial = data.RewardListTutorial,
+            OnPushAudioEvent = data.IsFromRewardsList ? "" : "Play_OpenLoot",
         };
         yield return Wait.For(Owner!.BeginPushChildMenu(RewardList, list, _ => RewardsShown = true));
         CloseMenu();

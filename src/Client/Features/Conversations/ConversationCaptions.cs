@@ -10,7 +10,8 @@ public sealed class ConversationCaptions : VyrnBehaviour
 
     static readonly string[] moods = ["Neutral", "Happy", "Angry", "Sad"], poses = ["Neutral", "Arms crossed"], gestures =
     [
-        "", "Agree", "Disagree", "Hands up", "Point", "Talk to hand", "Wag finger", "Face palm", "Gesture 1", "Gesture 2", "Laugh", "Special", "Shrug", "Thinking",
+        "", "Agree", "Disagree", "Hands up", "Point", "Talk to hand", "Wag finger", "Face palm", "Gesture 1", "Gesture 2", "Laugh",
+        "Special", "Shrug", "Thinking",
     ];
 
     public required Label DebugTextHeader { get; init; }
@@ -19,11 +20,15 @@ public sealed class ConversationCaptions : VyrnBehaviour
 
     public static ConversationCaptions Create()
     {
-        var captions = new ConversationCaptions { DebugTextHeader = Kit.Note(""), DebugTextLeft = Kit.Note(""), DebugTextRight = Kit.Note("") };
+        var captions = new ConversationCaptions
+        {
+            DebugTextHeader = Kit.Note(""), DebugTextLeft = Kit.Note(""), DebugTextRight = Kit.Note(""),
+        };
         _ = new SceneObject("Captions", new RectTransform().Stretch())
         {
             captions, captions.DebugTextHeader.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)),
-            captions.DebugTextLeft.Object.Placed(new Vector2(0, 0.6f), new Vector2(24, 0)), captions.DebugTextRight.Object.Placed(new Vector2(1, 0.6f), new Vector2(-24, 0)),
+            captions.DebugTextLeft.Object.Placed(new Vector2(0, 0.6f), new Vector2(24, 0)),
+            captions.DebugTextRight.Object.Placed(new Vector2(1, 0.6f), new Vector2(-24, 0)),
         };
         return captions;
     }

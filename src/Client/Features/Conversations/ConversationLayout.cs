@@ -25,13 +25,15 @@ sealed class ConversationLayout : WindowLayout
             panel.Rectangle!.SizeDelta = panel.Rectangle.SizeDelta with { X = width };
             panel.Speech.Object.Sized(height: leastHeight);
             // The name begins where the text does.
-            if (panel.NameBaseTransform is { } plate) plate.SizeDelta = new Vector2(0.8f * (width - 2 * Padding) + 2 * NameRoom, NameHeight);
+            if (panel.NameBaseTransform is { } plate)
+                plate.SizeDelta = new Vector2(0.8f * (width - 2 * Padding) + 2 * NameRoom, NameHeight);
         }
         Panels.EstablishingShot.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, Margin));
         Panels.EstablishingShot.Rectangle!.SizeDelta = new Vector2(width, IsNarrow ? 230 : 170);
         Pace.NextButtonGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(width / 2 - 60, Margin + 34));
         Pace.ActionTextGroup.Object.Placed(new Vector2(0.5f, 0), new Vector2(width / 2 - Padding - 8, Margin + 14));
         Pace.ActionTextGroup.Rectangle!.Pivot = new Vector2(1, 0);
-        (Figures.AnchorMin, Figures.AnchorMax) = IsNarrow ? (new Vector2(-0.06f, 0.1f), new Vector2(1.06f, 0.82f)) : (Vector2.Zero, Vector2.One);
+        (Figures.AnchorMin, Figures.AnchorMax) = IsNarrow
+            ? (new Vector2(-0.06f, 0.1f), new Vector2(1.06f, 0.82f)) : (Vector2.Zero, Vector2.One);
     }
 }

@@ -29,7 +29,8 @@ public partial class ConversationMenu
         var layout = new ConversationLayout { Panels = panels, Pace = pace, Figures = figures };
         return Kit.Menu(menu,
             new SceneObject("Figures", figures), area,
-            panels.EstablishingShot.Object.Parent!, new SceneObject("Panels", new RectTransform().Stretch()) { panels.All.Select(panel => panel.Object.Parent!) },
+            panels.EstablishingShot.Object.Parent!,
+            new SceneObject("Panels", new RectTransform().Stretch()) { panels.All.Select(panel => panel.Object.Parent!) },
             captions.Object, pace.Object, new SceneObject("Layout", new RectTransform()) { layout });
     }
 
@@ -43,8 +44,9 @@ public partial class ConversationMenu
         return new ConversationPanels
         {
             EstablishingShot = context,
-            PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight), DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f),
-            PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(), PanelSpeech3dChoice = BuildPanel(),
+            PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight),
+            DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f), PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(),
+            PanelSpeech3dChoice = BuildPanel(),
         };
     }
 
@@ -57,7 +59,8 @@ public partial class ConversationMenu
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         // It can be read at once, also where frames are slow.
         var turn = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = 0.6f };
-        var header = new SceneObject("Header", new RectTransform()) { new SceneObject("NameBase", plate) { group.CanvasGroup, group, name } };
+        var header = new SceneObject("Header",
+            new RectTransform()) { new SceneObject("NameBase", plate) { group.CanvasGroup, group, name } };
         header.Add(turn);
         return BuildPanel(name, header, plate, turn);
     }
@@ -80,34 +83,41 @@ public partial class ConversationMenu
         };
         // Those on the right turn to those on the left.
         var turned = new RectTransform { LocalScale = new Vector3(isRight ? -1 : 1, 1, 1) }.Stretch();
-        panel.Object.Add(new SceneObject("Portrait", place) { new SceneObject("Picture", turned) { picture, portrait }, new LayoutElement { IgnoresLayout = true } });
+        panel.Object.Add(new SceneObject("Portrait",
+            place) { new SceneObject("Picture", turned) { picture, portrait }, new LayoutElement { IgnoresLayout = true } });
         place.SetAsFirst();
         return panel;
     }
 
-    static PanelSpeech BuildPanel(Label name, SceneObject header, RectTransform? plate = null, MenuTransition? turn = null, TWImage? portrait = null)
+    static PanelSpeech BuildPanel(
+        Label name, SceneObject header, RectTransform? plate = null, MenuTransition? turn = null, TWImage? portrait = null)
     {
-        var (speech, question) = (Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft), Kit.Text("", ConversationLayout.TextSize, Palette.Ink));
+        var (speech, question) = (Kit.Text("", ConversationLayout.TextSize, Palette.Ink, alignment: Anchor.UpperLeft),
+            Kit.Text("", ConversationLayout.TextSize, Palette.Ink));
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var answers = new SceneObject("Answers", new RectTransform()) { group.CanvasGroup, group, new VerticalGroup { Spacing = 8 } };
         var line = Kit.Ornament("bar_brass");
         var body = new SceneObject("PanelSpeech", new RectTransform())
         {
-            new VerticalGroup { Padding = new Padding(ConversationLayout.Padding, ConversationLayout.Padding, 18, portrait == null ? 24 : 56), Spacing = 10 },
+            new VerticalGroup
+            {
+                Padding = new Padding(ConversationLayout.Padding, ConversationLayout.Padding, 18, portrait == null ? 24 : 56), Spacing = 10,
+            },
             new ContentFitter { Height = FitMode.Preferred },
             new SceneObject("Back", new RectTransform().Stretch()) { Kit.Ornament("panel"), new LayoutElement { IgnoresLayout = true } },
             header.Sized(height: ConversationLayout.NameHeight),
             new SceneObject("Line", new RectTransform()) { line }.Sized(height: 4),
             new SceneObject("Text", new RectTransform())
             {
-                Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(26, 26, 18, 18), Spacing = 12 }, speech, question, answers,
+                Kit.Ornament("parchment"), new VerticalGroup { Padding = new Padding(26, 26, 18, 18), Spacing = 12 },
+                speech, question, answers,
             },
         };
         var (_, fade) = Fading(body);
         var panel = new PanelSpeech
         {
-            Name = name, Lines = [line], Portrait = portrait, Speech = speech, ChoiceContext = question, ChoiceController = group, Fade = fade,
-            NameBaseTransform = plate, NameBaseTransitionLeft = turn, NameBaseTransitionRight = turn,
+            Name = name, Lines = [line], Portrait = portrait, Speech = speech, ChoiceContext = question,
+            ChoiceController = group, Fade = fade, NameBaseTransform = plate, NameBaseTransitionLeft = turn, NameBaseTransitionRight = turn,
         };
         body.Add(panel);
         return panel;
@@ -131,14 +141,19 @@ public partial class ConversationMenu
         var skip = Kit.Button("[CONV_SKIP]", onSkip);
         var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
         auto.Object.Sized(330);
-        var back = new SceneObject("Back", new RectTransform().Stretch()) { Kit.Ornament("pill"), new LayoutElement { IgnoresLayout = true } };
+        var back = new SceneObject("Back",
+            new RectTransform().Stretch()) { Kit.Ornament("pill"), new LayoutElement { IgnoresLayout = true } };
         auto.Object.Add(back);
         back.Transform.SetAsFirst();
         var action = Kit.Note("", Palette.Cream);
         var localize = new Localize();
         action.Object.Add(localize);
         var (done, next) = (Kit.Icon("SA_CommonComponents[check]", 40), Kit.Icon("SA_MenuIcons[next]", 40));
-        var (text, sign) = (Group(new SceneObject("Action", new RectTransform()) { new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
+        var (text, sign) =
+            (Group(new SceneObject("Action", new RectTransform())
+            {
+                new HorizontalGroup(), new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, action,
+            }), Group(new SceneObject("Next", new RectTransform { SizeDelta = new Vector2(40) }) { done, next }));
         done.Color = next.Color = Palette.QuietInk;
         pace = new ConversationPace
         {
@@ -165,7 +180,8 @@ public partial class ConversationMenu
         SpeechChoiceCellView? cell = null;
         var button = Kit.NewButton();
         button.Clicked = () => cell!.OnClickedEvent();
-        var (feeling, closed, text) = (Kit.Icon("SA_Conversation[conv_happy]", 44), Kit.Icon("SA_Conversation[locked]", 40), Kit.Text("", FontSizes.Body, bold: true));
+        var (feeling, closed, text) = (Kit.Icon("SA_Conversation[conv_happy]", 44), Kit.Icon("SA_Conversation[locked]", 40),
+            Kit.Text("", FontSizes.Body, bold: true));
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var pop = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = 1, EndAlpha = 0 };
         cell = new SpeechChoiceCellView
@@ -177,7 +193,8 @@ public partial class ConversationMenu
         closed.Object.Add(cell.LockIcon);
         var content = new SceneObject("Content", new RectTransform().Stretch(20, 6, 20, 6))
         {
-            new HorizontalGroup { FillsAcross = false, Spacing = 18, ChildAlignment = Anchor.MiddleLeft }, feeling, text.Object.Growing(), closed,
+            new HorizontalGroup { FillsAcross = false, Spacing = 18, ChildAlignment = Anchor.MiddleLeft }, feeling,
+            text.Object.Growing(), closed,
         };
         var body = Kit.Pressable("Choice", button, "button", content).Sized(height: 70);
         foreach (var part in new Component[] { cell, group.CanvasGroup, group, pop }) body.Add(part);
@@ -196,7 +213,8 @@ public partial class ConversationMenu
         };
         return new SceneObject("CharacterPortrait3D", place)
         {
-            figure, group, picture, figure.PushTransitionLeft, figure.PushTransitionRight, figure.PopTransitionLeft, figure.PopTransitionRight,
+            figure, group, picture, figure.PushTransitionLeft, figure.PushTransitionRight, figure.PopTransitionLeft,
+            figure.PopTransitionRight,
         };
 
         SlideAndFadeMenuTransition Slide(float from, float to, float startAlpha, float endAlpha) => new()
@@ -212,7 +230,8 @@ public partial class ConversationMenu
     static SceneObject BuildCamera()
     {
         var view = new VirtualCamera { Lens = new Lens(30) };
-        return new SceneObject("CM_Conversations", new Transform { LocalPosition = new Vector3(0, 2.1f, -8.5f), LocalAngles = new Vector3(1.5f, 0, 0) })
+        return new SceneObject("CM_Conversations",
+            new Transform { LocalPosition = new Vector3(0, 2.1f, -8.5f), LocalAngles = new Vector3(1.5f, 0, 0) })
         {
             view, new ReferenceHandle(), new VirtualCameraPriority { VirtualCamera = view },
         };

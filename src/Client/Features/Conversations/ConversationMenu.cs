@@ -65,9 +65,11 @@ public partial class ConversationMenu : VyrnMenu
             if (ClientAssetManager.Inst.DoesAssetExist<TextAsset>($"Conversations/{start.Id}.json")) DialogueId = start.Id;
         }
         else start = new InitData { CanSkipConversation = start.CanSkipConversation, Force2dConversations = start.Force2dConversations };
-        Show3dConversations = (GameVariables.Inst.Features.ConversationsForceMode ?? UserPreferences.Settings.Conversation3dEnabled) && !start.Force2dConversations;
+        Show3dConversations = (GameVariables.Inst.Features.ConversationsForceMode ?? UserPreferences.Settings.Conversation3dEnabled)
+            && !start.Force2dConversations;
         var hero = NetMember?.GetActiveHero();
-        var character = DataManager<CharacterData>.Get(start.OverrideHeroCharacterId >= 0 ? start.OverrideHeroCharacterId : hero?.CharacterId ?? -1);
+        var character = DataManager<CharacterData>.Get(
+            start.OverrideHeroCharacterId >= 0 ? start.OverrideHeroCharacterId : hero?.CharacterId ?? -1);
         heroName = start.OverrideHeroName != "" ? start.OverrideHeroName : hero?.Name ?? "";
         heroFileBase = character?.FileBase ?? "";
         script = new ConversationScript(DialogueId, $"{character?.Gender}".ToUpperInvariant());
@@ -77,7 +79,8 @@ public partial class ConversationMenu : VyrnMenu
         Pace.Begin(this);
         Captions.Begin(Show3dConversations);
         LoadTexts();
-        BeginLoad<Template>("PF_CharacterPortrait3D", portrait => stage = new ConversationStage(Portrait3dAreaTransform, portrait!, heroFileBase));
+        BeginLoad<Template>(
+            "PF_CharacterPortrait3D", portrait => stage = new ConversationStage(Portrait3dAreaTransform, portrait!, heroFileBase));
         BeginLoad<Template>("PF_SpeechChoice", choice => Panels.OfferChoices(() =>
         {
             var cell = choice!.Instantiate().GetComponent<SpeechChoiceCellView>()!;
@@ -222,7 +225,8 @@ public partial class ConversationMenu : VyrnMenu
         askedAt = Engine.Clock.Time;
         Panels.Current.SetChoices(
             script.KeyOf(decision.Text),
-            [.. decision.Choices.Select(choice => new SpeechChoice(choice.FileBase, script.KeyOf(choice.Text), choice.Available = IsAvailable(choice)))],
+            [.. decision.Choices.Select(choice =>
+                new SpeechChoice(choice.FileBase, script.KeyOf(choice.Text), choice.Available = IsAvailable(choice)))],
             fade);
     }
 
@@ -264,7 +268,8 @@ public partial class ConversationMenu : VyrnMenu
 
     void ApplyStandingAction(ActionData? action)
     {
-        if (action is { StandingCharacter: not "" and var name }) StandingInfluences[name] = StandingInfluences.GetValueOrDefault(name) + action.StandingGiven;
+        if (action is { StandingCharacter: not "" and var name })
+            StandingInfluences[name] = StandingInfluences.GetValueOrDefault(name) + action.StandingGiven;
     }
 
     /// <summary>Passes over all that is left but a closing word about the scene. What the lines would have changed, they change.</summary>

@@ -47,7 +47,8 @@ public sealed partial class AssetDownloadDialog : ChoiceDialog<AssetDownloadDial
     public void OnButtonSelectPartial() => selectedResult = Result.CriticalAssets;
     public void OnButtonSelectFull() => selectedResult = Result.FullDownload;
 
-    public sealed class InitData(string partialDownloadSize, string fullDownloadSize, Action<Result>? resultsDelegate, bool forceEnableInput)
+    public sealed class InitData(
+        string partialDownloadSize, string fullDownloadSize, Action<Result>? resultsDelegate, bool forceEnableInput)
         : InitDataBase(resultsDelegate, forceEnableInput)
     {
         public string PartialDownloadSize { get; } = partialDownloadSize;

@@ -44,7 +44,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
         if (menuData is not InitData data) throw new InvalidOperationException("No init data!");
         DialogTag = data.Tag;
         CloseButton?.Object.SetActive(data.ShowCloseButton);
-        Init(data.Title, data.Message, data.Button0Text, data.Button1Text, data.ResultsDelegate, data.LayoutData, data.InputResultsDelegate);
+        Init(data.Title, data.Message, data.Button0Text, data.Button1Text, data.ResultsDelegate, data.LayoutData,
+            data.InputResultsDelegate);
     }
 
     public virtual void Init(string title, string message, string? button0Text, string? button1Text,
@@ -136,7 +137,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
 
     void SetButtons(string? button0Text, string? button1Text)
     {
-        var (hasFirst, hasSecond) = (!string.IsNullOrEmpty(button0Text), !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text));
+        var (hasFirst, hasSecond) = (!string.IsNullOrEmpty(button0Text),
+            !string.IsNullOrEmpty(button0Text) && !string.IsNullOrEmpty(button1Text));
         Button0.Object.SetActive(hasFirst);
         Button1.Object.SetActive(hasSecond);
         if (hasFirst) Write(Button0, Button0Label, button0Text!);
@@ -255,10 +257,12 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     }
 
     /// <summary>Asks before something ends or is lost.</summary>
-    public static TaskHandle ShowRiskyQuestion(string title, string message, string safeText, string riskyText, Action<Result> resultsDelegate) =>
+    public static TaskHandle ShowRiskyQuestion(
+        string title, string message, string safeText, string riskyText, Action<Result> resultsDelegate) =>
         ShowMessage(title, message, safeText, riskyText, resultsDelegate, layoutData: new LayoutData { IsRisky = true });
 
-    public static TaskHandle ShowSpendResourcesConfirmation(IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
+    public static TaskHandle ShowSpendResourcesConfirmation(
+        IEnumerable<ResourceChange> resources, Action<Result>? resultsDelegate = null) =>
         ShowMessage(
             "[SPEND_RESOURCES_CONFIRMATION_TITLE]",
             "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources)),
@@ -267,13 +271,15 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     /// <summary>Shows a text that brings its own buttons and tag, as servers send it.</summary>
     public static TaskHandle ShowParameterizedMessage(string title, string message) => ShowParameterized(title, message, isError: false);
 
-    public static TaskHandle ShowParameterizedError(string message, string title = "[ERROR]") => ShowParameterized(title, message, isError: true);
+    public static TaskHandle ShowParameterizedError(string message, string title = "[ERROR]") =>
+        ShowParameterized(title, message, isError: true);
 
     public static TaskHandle ShowMessageDialog(MenuSystem? menuSystem, MessageDialogMenuData initData, string menuAddress = MenuAddress)
     {
         menuSystem ??= MenuSystem.Get(DEFAULT_MENU_SYSTEM)
             ?? throw new InvalidOperationException("[MessageDialog.ShowMessageDialog] We need a menu system!");
-        if (initData == null) throw new ArgumentNullException(nameof(initData), "[MessageDialog.ShowMessageDialog] We need a menu init data!");
+        if (initData == null)
+            throw new ArgumentNullException(nameof(initData), "[MessageDialog.ShowMessageDialog] We need a menu init data!");
         return Engine.Tasks.Start(ShowAsync(menuSystem, initData, menuAddress));
     }
 
@@ -309,7 +315,8 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     {
         var parts = new MessageUtility.ParameterizedMessageVariables(message);
         return ShowMessageDialog(null, new InitData(
-            title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result => parts.ResultsDelegate?.Invoke(result == Result.Accept),
+            title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result =>
+                parts.ResultsDelegate?.Invoke(result == Result.Accept),
             forceEnableInput: parts.ForceEnableInput ?? isError, tag: parts.Tag));
     }
 

@@ -37,12 +37,14 @@ public partial class MessageDialogMultiple : MessageDialog
         MessageDialogCycle.Text.SetLocalizedText("[N_SLASH_N]", dataIndex + 1, data.Messages!.Length);
         Init(
             Cycled(data.Titles, dataIndex, null) ?? "", Cycled(data.Messages, dataIndex, null) ?? "",
-            Cycled(data.Button0Text, dataIndex, DEFAULT_BUTTON_0_TEXT), Cycled(data.Button1Text, dataIndex, null), null, data.LayoutData, null);
+            Cycled(data.Button0Text, dataIndex, DEFAULT_BUTTON_0_TEXT), Cycled(data.Button1Text, dataIndex, null),
+            null, data.LayoutData, null);
     }
 
     public override void CallResultsDelegate(Result result) => ResultsDelegate?.Invoke(result, MessageDialogCycleValue);
 
-    protected static T Cycled<T>(T[]? values, int page, T byDefault) => values is { Length: > 0 } ? values[page % values.Length] : byDefault;
+    protected static T Cycled<T>(T[]? values, int page, T byDefault) =>
+        values is { Length: > 0 } ? values[page % values.Length] : byDefault;
 
     /// <param name="pageIndex">The page that was up when the player answered.</param>
     public delegate void MultipleDelegate(Result result, int pageIndex);

@@ -17,7 +17,8 @@ public sealed class ServerStatusButton : VyrnBehaviour
     public static SceneObject Build(out ServerStatusButton status)
     {
         var made = status = new ServerStatusButton();
-        var button = (VyrnButton)Kit.IconButton($"{AssetAddressConstants.SA_ServerStatus}[server_severity_low]", () => made.ButtonShowServerStatus());
+        var button = (VyrnButton)Kit.IconButton(
+            $"{AssetAddressConstants.SA_ServerStatus}[server_severity_low]", () => made.ButtonShowServerStatus());
         status.Button = new TWButton { Button = button, Icon = button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last() };
         button.Object.Add(status);
         button.Object.Add(status.Button);
@@ -37,7 +38,8 @@ public sealed class ServerStatusButton : VyrnBehaviour
     public void ButtonShowServerStatus()
     {
         if (CurrentServerStatus != null)
-            MessageDialogServerStatus.ShowMessage(CurrentServerStatus.Statuses, OnServerMessageClosed, LastUpdateDate, dialogTag: SERVER_STATUS_TAG);
+            MessageDialogServerStatus.ShowMessage(
+                CurrentServerStatus.Statuses, OnServerMessageClosed, LastUpdateDate, dialogTag: SERVER_STATUS_TAG);
     }
 
     /// <summary>The first button of an announcement with a link opens it.</summary>

@@ -8,7 +8,8 @@ static class EventRewards
     {
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(changes);
         if (rewards.Any(reward => reward.As<ChangeObjectAdd>() != null))
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay",
+                new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
         else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
     }
 }

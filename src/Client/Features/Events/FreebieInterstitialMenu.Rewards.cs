@@ -12,16 +12,19 @@ public sealed partial class FreebieInterstitialMenu
     public RewardPanelData GetRewardPanelData(ResourceChange change) => change switch
     {
         ChangeIntAdd { ResourceType: "VipTotalDays" } add => new(
-            "[VIP_PASS_HEADER]", LocalizationManager.GetText("[FREEBIE_VIP_DESC]", add.Value, TextUtility.ColorToHex("Text_Yellow"), TextUtility.ColorToHex("Label_Text")),
+            "[VIP_PASS_HEADER]", LocalizationManager.GetText(
+                "[FREEBIE_VIP_DESC]", add.Value, TextUtility.ColorToHex("Text_Yellow"), TextUtility.ColorToHex("Label_Text")),
             AssetAddressUtility.GetShopIcon("vip_daily_rewards")),
         ChangeIntAdd add when ResourceCache.IsCurrencyHash(add.Hash) => DescribeCurrency(add.ResourceType!, add.Value),
         ChangeIntAdd add => new($"[{add.ResourceType!.ToUpperInvariant()}_NAME]"),
         ChangeIntSetIfGreater { ResourceType: "BattlePassType" } pass => new(
             LocalizationCodesUtility.GetResourceName(pass.Hash, pass.Value),
-            LocalizationManager.GetText("[FREEBIE_QUESTPASS_DESC]", LocalizationManager.GetText($"[QUEST_PASS_TYPE_{pass.Value:00}_SHORT]"), TextUtility.ColorToHex("Text_Yellow")),
+            LocalizationManager.GetText("[FREEBIE_QUESTPASS_DESC]", LocalizationManager.GetText($"[QUEST_PASS_TYPE_{pass.Value:00}_SHORT]"),
+                TextUtility.ColorToHex("Text_Yellow")),
             AssetAddressUtility.BattlePassIcon(pass.Value)),
         ChangeBitArrayFlagAdd flag when flag.ResourceType?.StartsWith("SkinsOwned_", StringComparison.Ordinal) == true =>
-            new("[FREEBIE_SKIN_HEADER]", "[FREEBIE_SKIN_DESC]", AssetAddressUtility.GetSkinShopIcon(FreebieData.SkinIconOverride), IsSkin: true),
+            new("[FREEBIE_SKIN_HEADER]", "[FREEBIE_SKIN_DESC]",
+                AssetAddressUtility.GetSkinShopIcon(FreebieData.SkinIconOverride), IsSkin: true),
         INavigateChange { Then: [var only] } => GetRewardPanelData(only),
         INavigateChange => throw new InvalidOperationException("Unhandled case"),
         _ => new(),
@@ -32,7 +35,9 @@ public sealed partial class FreebieInterstitialMenu
         var isPurse = name == "Coin" || Has("crown") || Has("gem");
         var title = Has("shard") && !isPurse
             ? $"[{name.ToUpperInvariant()}_DESC]"
-            : LocalizationManager.GetText("[N_X_Y]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}_NAME{(amount == 1 ? "" : "_PLURAL")}]").ToUpper(CultureInfo.CurrentCulture), LocalizationManager.Localize(amount));
+            : LocalizationManager.GetText(
+                "[N_X_Y]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}_NAME{(amount == 1 ? "" : "_PLURAL")}]")
+                    .ToUpper(CultureInfo.CurrentCulture), LocalizationManager.Localize(amount));
         return new(title, "", isPurse ? AssetAddressUtility.GetShopIcon(name.ToLowerInvariant()) : AssetAddressUtility.ResourceIcon(name));
 
         bool Has(string part) => name.Contains(part, StringComparison.OrdinalIgnoreCase);

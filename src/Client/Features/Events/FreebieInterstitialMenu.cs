@@ -47,7 +47,8 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         CollectGroup.SetActive(!isComing && !isElsewhere);
         CountDownTimerText.Object.SetActive(isComing || isElsewhere);
         if (isComing) timer = MecUtility.BeginUpdateCountdownLabel(
-            CountDownTimerText, FreebieData.StartDate, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData),
+            CountDownTimerText, FreebieData.StartDate, NetMember.GetDateOffset(), () =>
+                MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData),
             "[REWARDS_AVAILABLE_TO_CLAIM_IN_N]");
         else if (isElsewhere) CountDownTimerText.Text = FreebieData.AltCollectText!;
     }

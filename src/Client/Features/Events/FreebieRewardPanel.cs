@@ -25,7 +25,8 @@ public sealed class FreebieRewardPanel : VyrnBehaviour
     {
         var panel = new FreebieRewardPanel
         {
-            Title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), HelpText = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter), DisplayImage = TWResourceIcon.Create(IconSize),
+            Title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            HelpText = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter), DisplayImage = TWResourceIcon.Create(IconSize),
         };
         Kit.Column(10, panel.DisplayImage, panel.Title, panel.HelpText).Add(panel);
         return panel;

@@ -80,7 +80,8 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         TimerGroup.SetActive(isRunning);
         if (isRunning)
         {
-            timer = CountDown(TimerLabel, EventData.EndDate, "[ENDS_IN_N]", () => MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData));
+            timer = CountDown(TimerLabel, EventData.EndDate, "[ENDS_IN_N]", () =>
+                MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData));
             ClaimHelpLabel.SetLocalizedText(EventProgress!.HasRewardsToClaim() ? "[YOU_HAVE_REWARDS_TO_COLLECT]"
                 : EventProgress.HasCollectedAllRewards(EventData) ? "[ALL_REWARDS_COLLECTED]" : "[PARTICIPATE_TO_EARN_REWARDS]");
         }
@@ -111,9 +112,11 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
     /// <summary>The first that can be taken is what the player does next.</summary>
     (HolidayEventRewardEntry.CollectStateType State, bool IsNext) FindState(int stage)
     {
-        if (EventProgress is not { } progress || stage > CurrentRewardTierIndex) return (HolidayEventRewardEntry.CollectStateType.Uncollected, false);
+        if (EventProgress is not { } progress || stage > CurrentRewardTierIndex)
+            return (HolidayEventRewardEntry.CollectStateType.Uncollected, false);
         progress.GetUnclaimedRewardCount(out var next);
-        return (progress.HasCollectedRewardIndex(stage) ? HolidayEventRewardEntry.CollectStateType.Collected : HolidayEventRewardEntry.CollectStateType.CollectNow, stage == next);
+        return (progress.HasCollectedRewardIndex(stage)
+            ? HolidayEventRewardEntry.CollectStateType.Collected : HolidayEventRewardEntry.CollectStateType.CollectNow, stage == next);
     }
 
     public void CollectReward(int stage)

@@ -16,16 +16,23 @@ public sealed partial class HolidayEventRewardEntry
         var (collect, parchment) = (Kit.Button("[COLLECT]", () => entry.ButtonRewardSelected()), Kit.Ornament("parchment"));
         entry = new HolidayEventRewardEntry
         {
-            RewardTierLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter), AmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Icon = TWResourceIcon.Create(),
-            CollectButton = collect, CollectNowGroup = collect.Object, Parchment = parchment, WaitingGroup = Kit.Icon("SA_MenuIcons[lock]", 44), CollectedGroup = Kit.Icon("SA_CommonComponents[check]", 64),
+            RewardTierLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
+            AmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Icon = TWResourceIcon.Create(),
+            CollectButton = collect, CollectNowGroup = collect.Object, Parchment = parchment,
+            WaitingGroup = Kit.Icon("SA_MenuIcons[lock]", 44), CollectedGroup = Kit.Icon("SA_CommonComponents[check]", 64),
         };
-        var footer = new SceneObject("Footer", new RectTransform()) { new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, entry.CollectNowGroup, entry.CollectedGroup, entry.WaitingGroup };
+        var footer = new SceneObject("Footer", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, entry.CollectNowGroup,
+            entry.CollectedGroup, entry.WaitingGroup,
+        };
         _ = new SceneObject("Stage", new RectTransform { SizeDelta = new Vector2(Width, 0) })
         {
             entry, Kit.Ornament("panel"), Kit.Stretched(parchment),
             new SceneObject("Content", new RectTransform().Stretch(20, 22, 20, 22))
             {
-                new VerticalGroup { Spacing = 8 }, entry.RewardTierLabel.Object.Tall(42), entry.Icon.Object.Growing(), entry.AmountLabel.Object.Tall(36), footer.Tall(FooterHeight),
+                new VerticalGroup { Spacing = 8 }, entry.RewardTierLabel.Object.Tall(42), entry.Icon.Object.Growing(),
+                entry.AmountLabel.Object.Tall(36), footer.Tall(FooterHeight),
             },
         };
         return entry;

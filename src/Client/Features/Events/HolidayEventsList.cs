@@ -33,7 +33,8 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
         IReadOnlyDictionary<string, ResourceChange[]>? freebieRewards)
     {
         var found = new TimedEvents(member, freebieRewards ?? new Dictionary<string, ResourceChange[]>()).Find();
-        events = [.. found.Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type))).Select(timed => timed with { DateOffset = member.GetDateOffset() })];
+        events = [.. found.Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))
+            .Select(timed => timed with { DateOffset = member.GetDateOffset() })];
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
         return events.Length > 0;
     }

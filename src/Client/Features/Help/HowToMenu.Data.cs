@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 public partial class HowToMenu : VyrnMenu
 {
     /// <summary>What to explain. Without texts the menu's own hold.</summary>
-    /// <param name="helpCenterUrl">When empty, the page that belongs to the tutorial, if there is one. Without any the guide's own holds.</param>
+    /// <param name="helpCenterUrl">When empty, the page that belongs to the tutorial, if there is one. Without any the guide's own
+    /// holds.</param>
     /// <param name="featureAccountFlag">What opens the feature to the player.</param>
     public class InitData(
         Tutorials.Id tutorialId, string[]? howToBases = null, string[]? iconAddresses = null,

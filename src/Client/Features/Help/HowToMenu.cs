@@ -17,7 +17,8 @@ public partial class HowToMenu
     static SceneObject Build()
     {
         var menu = new HowToMenu { Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())] };
-        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]), menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
+        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]),
+            menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
     }
 
     public override void LoadData(MenuData? menuData)
@@ -35,7 +36,8 @@ public partial class HowToMenu
 
     void UpdateFeatureLockedDisplay(AccountFlag flag)
     {
-        var level = flag == AccountFlag.None || NetMember?.IsAccountFlagSet(flag) == true ? 0 : GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag);
+        var level = flag == AccountFlag.None || NetMember?.IsAccountFlagSet(flag) == true
+            ? 0 : GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag);
         FeatureLockedLabel.Object.SetActive(level >= 1);
         FeatureLockedLabel.SetLocalizedText("[FEATURE_UNLOCKS_AT_LEVEL_N]", level);
     }

@@ -29,25 +29,31 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) lines => ("BATTLE_LINES", Gems("dfDls", "FFFFF", "plDsi"));
     static (string, Func<SceneObject>) elements => ("ELEMENTS_WHEEL", Gems("IFPI", "LDL"));
     static (string, Func<SceneObject>) affinities => ("ELEMENTS_SIGN", Gems("IPFLD"));
-    static (string, Func<SceneObject>) slots => ("INVENTORY_SLOTS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_chestpiece]", "SA_Gear[icon_boots]"));
+    static (string, Func<SceneObject>) slots =>
+        ("INVENTORY_SLOTS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_chestpiece]", "SA_Gear[icon_boots]"));
     static (string, Func<SceneObject>) arrows => ("INVENTORY_ARROWS", Icons("SA_Gear[icon_weapon]", "SA_Gear[notify_better]"));
-    static (string, Func<SceneObject>) favourites => ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
+    static (string, Func<SceneObject>) favourites =>
+        ("INVENTORY_FAVOURITES", Icons("SA_Gear[collectable_locked]", "SA_Gear[gear_upgrade]", "SA_MenuIcons[hammer]"));
     static (string, Func<SceneObject>) saving =>
         ("VAULT_SAVING", Icons("SA_MenuIcons[battle]", "SA_Resources[gem]", "SA_MerchantVault[battle_reward]"));
     static (string, Func<SceneObject>) buyingOut =>
         ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
     static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
-    static (string, Func<SceneObject>) ranks => ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
+    static (string, Func<SceneObject>) ranks =>
+        ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
 
     static (string, Func<SceneObject>) horns => ("QUESTPASS_HORNS", Icons("SA_MenuIcons[battle]", "SA_Resources[horns]"));
-    static (string, Func<SceneObject>) courses => ("QUESTPASS_COURSES", Icons("SA_BattlePass[icon_battlepass_00]", "SA_BattlePass[icon_battlepass_01]", "SA_BattlePass[icon_battlepass_02]"));
+    static (string, Func<SceneObject>) courses => ("QUESTPASS_COURSES",
+        Icons("SA_BattlePass[icon_battlepass_00]", "SA_BattlePass[icon_battlepass_01]", "SA_BattlePass[icon_battlepass_02]"));
 
     static Func<SceneObject> Gems(params string[] rows) => () => GemPicture.Build(rows);
-    static Func<SceneObject> Icons(params string[] icons) => () => Kit.Inset(Kit.Row(24, [.. icons.Select(static icon => Kit.Icon(icon, IconSize).Object)]));
+    static Func<SceneObject> Icons(params string[] icons) => () =>
+        Kit.Inset(Kit.Row(24, [.. icons.Select(static icon => Kit.Icon(icon, IconSize).Object)]));
 
     public static void Register(TemplateSource templates)
     {
-        foreach (var (id, lesson) in lessons) templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
+        foreach (var (id, lesson) in lessons)
+            templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
         templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 
@@ -61,8 +67,10 @@ public partial class HowToPagedMenu
         cycle.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 60);
         cycle.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 60);
         cycle.OnValueChanged += index => menu.BeginShowPage(index);
-        var navigation = Kit.Row(10, [cycle.ButtonDecrease.Object, .. menu.PageToggles.Select(static toggle => toggle.Object.Sized(48, 48)), cycle.ButtonIncrease.Object]);
-        foreach (var part in (Component[])[cycle, group, menu.NavigationCanvasController, menu.NavigationCanvasController.CanvasGroup!]) navigation.Add(part);
+        var navigation = Kit.Row(10, [cycle.ButtonDecrease.Object, .. menu.PageToggles.Select(static toggle => toggle.Object.Sized(48, 48)),
+            cycle.ButtonIncrease.Object]);
+        foreach (var part in (Component[])[cycle, group, menu.NavigationCanvasController, menu.NavigationCanvasController.CanvasGroup!])
+            navigation.Add(part);
         var goOn = Kit.CallToAction("[CONTINUE]", menu.ButtonContinue);
         menu.InitialSelection = goOn.Rectangle;
         // It leaves before the other, which is to stay where it is.
@@ -70,7 +78,8 @@ public partial class HowToPagedMenu
         skip.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
         skip.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         return Kit.Popup(
-            title, menu, Width, new SceneObject("Pages", new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
+            title, menu, Width, new SceneObject("Pages",
+                new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
             navigation, Kit.Row(goOn, skip));
     }
 }

@@ -45,7 +45,8 @@ public partial class HowToPagedMenu
     public override void LoadData(MenuData? menuData)
     {
         var own = menuData as InitData;
-        (tutorialId, closeEffectTarget) = ((menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid, own?.CloseEffectTargetTransform);
+        (tutorialId, closeEffectTarget) = ((menuData as HowToMenu.InitData)?.TutorialId ?? Tutorials.Id.Invalid,
+            own?.CloseEffectTargetTransform);
         if (own is { ShrinkOnPop: true } && closeEffectTarget == null) PopTransition = CreateShrinking();
         foreach (var page in TutorialPages) page.ResetAllTransitions();
         PageNavigationCycle.Init(0, TutorialPages.Length, 0);
@@ -157,7 +158,8 @@ public partial class HowToPagedMenu
     Tween Slide(HowToTransitionPage page, float alpha, Vector2 way)
     {
         page.PageCanvasGroup.BeginFade(page.PageCanvasGroup.Alpha, alpha, page.PageCanvasGroup.Alpha * PageTransitionTime);
-        return Engine.Tweens.Start(page.Rectangle!, Tweened.Anchors, (way, Vector2.One + way), PageTransitionTime, new TweenOptions(Ease.CubicOut));
+        return Engine.Tweens.Start(
+            page.Rectangle!, Tweened.Anchors, (way, Vector2.One + way), PageTransitionTime, new TweenOptions(Ease.CubicOut));
     }
 
     // The way out.
@@ -179,7 +181,8 @@ public partial class HowToPagedMenu
     {
         yield return Wait.For(CreateShrinking().BeginTransition());
         if (closeEffectTarget.Exists())
-            Engine.Tweens.Start(closeEffectTarget, Tweened.LocalScale, new Vector3(0.8f), Vector3.One, BounceSeconds, new TweenOptions(Ease.BounceOut));
+            Engine.Tweens.Start(
+                closeEffectTarget, Tweened.LocalScale, new Vector3(0.8f), Vector3.One, BounceSeconds, new TweenOptions(Ease.BounceOut));
         base.CloseMenu();
     }
 }

@@ -17,7 +17,8 @@ public sealed class HowToPanel : VyrnBehaviour
         _ = new SceneObject("HowTo", new RectTransform())
         {
             panel, panel.outline, new VerticalGroup { Padding = new Padding(24, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
-            new SceneObject("Icon", new RectTransform()) { panel.icon, Kit.Stretched(panel.icon.Image!) }.Sized(IconSize, IconSize), panel.titleText, panel.descText,
+            new SceneObject("Icon", new RectTransform()) { panel.icon, Kit.Stretched(panel.icon.Image!) }.Sized(IconSize, IconSize),
+            panel.titleText, panel.descText,
         }.Sized(Width, Height);
         return panel;
     }

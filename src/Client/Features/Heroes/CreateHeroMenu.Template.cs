@@ -18,7 +18,8 @@ public sealed partial class CreateHeroMenu
             ProfessionDetails = Kit.Text("", alignment: Anchor.UpperCenter), FlavorText = Kit.Note(""), FlavorTextGroup = flavor,
             Stage = IntroStage.Create(() => menu!.ButtonShowHeroPreview()), DetailsGroup = panels,
             ShowDetailsWhenAnimationCompleteTransition = new FadeMenuTransition { MenuCanvasController = panels, StartAlpha = -1 },
-            ProfessionScroller = Kit.List(), ProfessionToggleGroup = new ToggleGroup(), SelectCharacterInProfessionGroup = SelectProfessionGroup.Create(),
+            ProfessionScroller = Kit.List(), ProfessionToggleGroup = new ToggleGroup(),
+            SelectCharacterInProfessionGroup = SelectProfessionGroup.Create(),
             ClassGem = StartingSpell.Create(), DifficultyRatingDetails = DifficultyRating.Create(DifficultyRating.MostForHeroes),
             Spells = [.. Enumerable.Range(0, SpellCount).Select(_ => StartingSpell.Create())],
             MainButton = Kit.CallToAction("[NAME_YOUR_HERO]", () => menu!.CreateHeroEvent()),
@@ -31,17 +32,20 @@ public sealed partial class CreateHeroMenu
         menu.ProfessionScroller.Object.Add(menu.ProfessionToggleGroup);
         icon.Object.Add(menu.ProfessionImage);
 
-        var said = new SceneObject("Flavor", new RectTransform()) { new VerticalGroup(), flavor, flavor.CanvasGroup, menu.FlavorText }.Sized(height: 60);
+        var said = new SceneObject("Flavor",
+            new RectTransform()) { new VerticalGroup(), flavor, flavor.CanvasGroup, menu.FlavorText }.Sized(height: 60);
         var difficulty = Kit.Row(14, Kit.Note("[HERO_DIFFICULTY]").Object, menu.DifficultyRatingDetails.Object);
         var list = Kit.Panel(menu.HeaderText.Object, Kit.Divider(), menu.ProfessionScroller.Object.Growing());
         var details = Kit.Panel(
             Kit.Row(16, icon.Object, menu.ProfessionLabel.Object), Kit.Divider(), menu.ProfessionDetails.Object, difficulty,
             menu.SelectCharacterInProfessionGroup.Object, Kit.Spacer(), said, Kit.Spacer(),
-            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object), menu.MainButton.Object.Sized(height: 88));
+            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object),
+            menu.MainButton.Object.Sized(height: 88));
         details.AddClose(menu);
         return menu.Build(new HeroMenuLayout
         {
-            Menu = menu, List = list, Figure = menu.Stage.Object, Details = details, ListWidth = ProfessionsWidth, DetailsWidth = 660, DetailsHeight = 780,
+            Menu = menu, List = list, Figure = menu.Stage.Object, Details = details, ListWidth = ProfessionsWidth,
+            DetailsWidth = 660, DetailsHeight = 780,
         });
     }
 }

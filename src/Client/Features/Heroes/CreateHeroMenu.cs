@@ -65,8 +65,10 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
             case ControllerEvent_Start: CreateHeroEvent(); return true;
             case ControllerEvent_BumperLeft: IncrementProfessionType(-1); return true;
             case ControllerEvent_BumperRight: IncrementProfessionType(1); return true;
-            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
-            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.WestButton }: ChooseNextCharacter(); return true;
+            case ControllerEvent_ButtonDown
+                when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonShowHeroPreview(); return true;
+            case ControllerEvent_ButtonDown
+                when data is InputActionEvent { Action: InputAction.WestButton }: ChooseNextCharacter(); return true;
             default: return base.OnControllerEvent(message, data);
         }
     }
@@ -75,7 +77,8 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, NameHeroMenu.Address, new NameHeroMenu.InitData(NewHero, OnHeroCreated));
 
     public override void ButtonShowHeroPreview() =>
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
+            new CharacterPreviewDetailedMenu.DetailedInitData(DetailsCharacterId, FirstLevel));
 
     public void SetProfession(ProfessionType profession)
     {
@@ -84,7 +87,8 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         ProfessionImage.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession));
         ProfessionLabel.SetLocalizedText($"[PROFESSION_{(int)profession:000}_HEADER]");
         ProfessionDetails.SetLocalizedText($"[PROFESSION_{(int)profession:000}_DETAILS]");
-        foreach (var cell in ProfessionScroller.ActiveCells) ((SelectProfessionButton)cell).Toggle.SetIsOnWithoutNotify(((SelectProfessionButton)cell).Profession == profession);
+        foreach (var cell in ProfessionScroller.ActiveCells)
+            ((SelectProfessionButton)cell).Toggle.SetIsOnWithoutNotify(((SelectProfessionButton)cell).Profession == profession);
         SetCharacter(characters[0]);
         flavorTextUpdate = Engine.Tasks.StartSingle(ShowFlavorAsync(profession), flavorTextUpdate, under: Object);
     }
@@ -115,10 +119,12 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         {
             if (date < character.ReleaseDate || character.Profession == ProfessionType.None) continue;
             if (!ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase))) continue;
-            if (!CharactersByProfession.TryGetValue(character.Profession, out var characters)) CharactersByProfession[character.Profession] = characters = [];
+            if (!CharactersByProfession.TryGetValue(character.Profession, out var characters))
+                CharactersByProfession[character.Profession] = characters = [];
             characters.Add(character);
         }
-        AvailableProfessions = [.. CharactersByProfession.Keys.OrderBy(profession => $"[PROFESSION_{(int)profession:000}_HEADER]".Localize(), StringComparer.CurrentCulture)];
+        AvailableProfessions = [.. CharactersByProfession.Keys.OrderBy(
+            profession => $"[PROFESSION_{(int)profession:000}_HEADER]".Localize(), StringComparer.CurrentCulture)];
     }
 
     ProfessionType GetRandomProfession()
@@ -140,10 +146,12 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         RefreshCharacterPreview();
         var hero = new CharacterDataProgress(character, FirstLevel, gearScore: 0, ignoreSpells: true);
         hero.CalculateStats(addSpellSetBonuses: false);
-        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key).Select(spell => spell.Value);
+        var known = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key)
+            .Select(spell => spell.Value);
         var ultimate = (character.Progress_UltimateSpellIds ?? []).OrderBy(spell => spell.Key).Select(spell => spell.Value).TakeLast(1);
         int[] spells = [.. known, .. ultimate];
-        if (spells.Length != Spells.Length) throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
+        if (spells.Length != Spells.Length)
+            throw new InvalidOperationException($"{character.FileBase} begins with {spells.Length} spells in place of {Spells.Length}.");
         for (var i = 0; i < spells.Length; i++) Spells[i].SetData(DataManager<SpellData>.Get(spells[i])!, hero.CurrentStats);
         var gem = DataManager<SpellData>.Get(spells[^1])!.GetUltimateGemType();
         ClassGem.Object.SetActive(gem >= 0);

@@ -36,7 +36,8 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
-        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () => Scroller.BringIntoView(IndexOfSelected, seconds: 0), mayLast: true);
+        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () =>
+            Scroller.BringIntoView(IndexOfSelected, seconds: 0), mayLast: true);
     }
 
     /// <summary>The neighbour of the chosen hero, as if its row had been pressed.</summary>
@@ -49,7 +50,8 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     }
 
     /// <summary>What it takes to see every row.</summary>
-    public float WantedHeight => GetNumberOfCells(Scroller) * (SelectHeroButton.Height + Scroller.Spacing) - Scroller.Spacing + Scroller.Padding.Top + Scroller.Padding.Bottom;
+    public float WantedHeight => GetNumberOfCells(Scroller) * (SelectHeroButton.Height + Scroller.Spacing) - Scroller.Spacing
+        + Scroller.Padding.Top + Scroller.Padding.Bottom;
 
     public int GetNumberOfCells(ListView list) => heroes.Length + (hasRoom ? 1 : 0);
     public float GetCellViewSize(ListView list, int dataIndex) => SelectHeroButton.Height;

@@ -41,7 +41,8 @@ public abstract class HeroMenu : VyrnMenu
     protected virtual long ShownId => DetailsCharacterId;
 
     /// <summary>Nobody waits for a figure that has not come.</summary>
-    bool IsMakingEntrance => HeroPortrait.CharacterAnimator.Exists() && HeroPortrait.CurrentAnimatorStateNormalisedTime < NormalisedIntroAnimatorStateTimeToShowHeroDetails;
+    bool IsMakingEntrance => HeroPortrait.CharacterAnimator.Exists()
+        && HeroPortrait.CurrentAnimatorStateNormalisedTime < NormalisedIntroAnimatorStateTimeToShowHeroDetails;
 
     public bool HasLoadedCharacterPreview() => !characterLoad.IsRunning;
 
@@ -94,7 +95,8 @@ public abstract class HeroMenu : VyrnMenu
 
     /// <summary>A closer look at who is shown.</summary>
     public virtual void ButtonShowHeroPreview() =>
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview,
+            new CharacterPreviewMenu.InitData(DetailsCharacterId, ShownSkinId));
 
     /// <summary>The character has come, and is not seen yet.</summary>
     protected virtual void OnCharacterLoaded(SceneObject model)
@@ -167,5 +169,6 @@ public abstract class HeroMenu : VyrnMenu
     }
 
     /// <summary>The place comes after the menu.</summary>
-    void PlaceHero(string? scene) => HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
+    void PlaceHero(string? scene) =>
+        HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
 }

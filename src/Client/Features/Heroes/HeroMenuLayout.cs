@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>What there is to choose from, the hero, and what there is to say about him. In an upright window the last stands below.</summary>
+/// <summary>What there is to choose from, the hero, and what there is to say about him. In an upright window the last stands
+/// below.</summary>
 sealed class HeroMenuLayout : WindowLayout
 {
     const float Margin = 24, MaxWidth = 2060;

@@ -23,7 +23,8 @@ public sealed class HeroStage : VyrnBehaviour
             new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge)) { new ClipMask(), picture.Object },
             stage.Figure.Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,
         };
-        if (onExamined != null) stage.Object.Add(Kit.IconButton("SA_MenuIcons[search]", onExamined).Object.Placed(Vector2.One, new Vector2(-Margin)));
+        if (onExamined != null)
+            stage.Object.Add(Kit.IconButton("SA_MenuIcons[search]", onExamined).Object.Placed(Vector2.One, new Vector2(-Margin)));
         return stage;
     }
 

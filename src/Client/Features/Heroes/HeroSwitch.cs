@@ -38,7 +38,9 @@ static class HeroSwitch
     }
 
     /// <summary>Also while the server has not answered yet.</summary>
-    static bool IsMoving => StructureController.Inst?.NetClient?.GetSyncListCount() > 0 || Get(LayerType.Primary) is not { InputBlocked: false };
+    static bool IsMoving =>
+        StructureController.Inst?.NetClient?.GetSyncListCount() > 0 || Get(LayerType.Primary) is not { InputBlocked: false };
 
-    static SelectHeroMenu? FindSelection() => Get(LayerType.Primary)?.CurrentMenu is SelectHeroMenu { InputBlocked: false } menu ? menu : null;
+    static SelectHeroMenu? FindSelection() =>
+        Get(LayerType.Primary)?.CurrentMenu is SelectHeroMenu { InputBlocked: false } menu ? menu : null;
 }

@@ -21,7 +21,10 @@ public sealed class IntroStage : VyrnBehaviour
         var (cover, around) = (new CanvasGroup { BlocksRaycasts = false }, new CanvasGroup());
         var stage = new IntroStage
         {
-            HeroPortrait = new CharacterPreviewDisplay { PreviewType = PreviewCameraType.AttachToCameraJoint, FollowOffsetLerpDurationOverride = 0 },
+            HeroPortrait = new CharacterPreviewDisplay
+            {
+                PreviewType = PreviewCameraType.AttachToCameraJoint, FollowOffsetLerpDurationOverride = 0,
+            },
             FullScreenFadeController = new CanvasGroupController { CanvasGroup = cover },
             HeroPreviewController = new CanvasGroupController { CanvasGroup = around },
         };
@@ -31,13 +34,15 @@ public sealed class IntroStage : VyrnBehaviour
         };
         var touch = new SceneObject("Touch", new RectTransform().Stretch()) { new HeroTouch(stage.HeroPortrait) };
         var examine = Kit.IconButton("SA_MenuIcons[search]", onExamined).Object.Placed(Vector2.One, new Vector2(-Margin));
-        _ = new SceneObject("Stage", new RectTransform()) { stage, stage.HeroPortrait, around, stage.HeroPreviewController, touch, examine };
+        _ = new SceneObject("Stage",
+            new RectTransform()) { stage, stage.HeroPortrait, around, stage.HeroPreviewController, touch, examine };
         return stage;
     }
 
     protected override void OnLateUpdate()
     {
-        var (low, high) = (Rectangle!.ToWorldPoint(new Vector3(Rectangle.Rect.Min, 0)), Rectangle.ToWorldPoint(new Vector3(Rectangle.Rect.Max, 0)));
+        var (low, high) = (Rectangle!.ToWorldPoint(new Vector3(Rectangle.Rect.Min, 0)),
+            Rectangle.ToWorldPoint(new Vector3(Rectangle.Rect.Max, 0)));
         var place = Rect.FromCorners(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y));
         if (place == framed || place.IsEmpty || HeroPortrait.CharacterCamera == null) return;
         framed = place;
@@ -49,7 +54,8 @@ public sealed class IntroStage : VyrnBehaviour
         var window = new Vector2(Engine.Screen.Width, Engine.Screen.Height);
         var unit = MathF.Max(HeroHeight / place.Height, HeroWidth / place.Width);
         var distance = unit * window.Y / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
-        HeroPortrait.Framings[OffsetGroup.None] = new(new Vector3(0, EyeAbove, -distance), place.Center.X / window.X, 1 - place.Center.Y / window.Y);
+        HeroPortrait.Framings[OffsetGroup.None] = new(
+            new Vector3(0, EyeAbove, -distance), place.Center.X / window.X, 1 - place.Center.Y / window.Y);
         HeroPortrait.ToggleViewOffset(false);
     }
 }

@@ -22,7 +22,8 @@ public sealed class NameHeroMenu : VyrnMenu
             if (!isCancelled) menu.InputSubmitNameText(text);
         };
         menu.InitialSelection = menu.NameInputField.Rectangle;
-        return Kit.Popup("[NAME_YOUR_HERO]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameInputField.Object,
+        return Kit.Popup("[NAME_YOUR_HERO]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object,
+            menu.NameInputField.Object,
             Kit.CallToAction("[OKAY]", menu.ButtonConfirm).Object);
     }
 
@@ -37,9 +38,11 @@ public sealed class NameHeroMenu : VyrnMenu
     /// <summary>Who holds a gamepad may have no keys to write with.</summary>
     string SuggestName()
     {
-        if (ControllerManager.GetCurrentInputType() != InputType.Controller || DataManager<CharacterData>.Get(NewHeroData.CharacterId) is not { } figure) return "";
+        if (ControllerManager.GetCurrentInputType() != InputType.Controller
+            || DataManager<CharacterData>.Get(NewHeroData.CharacterId) is not { } figure) return "";
         var name = figure.Name().Localize();
-        return Enumerable.Range(1, 99).Select(number => number == 1 ? name : $"{name} {number.ToRoman()}").FirstOrDefault(free => GameVariables.ValidateHeroName(free, NetMember) == "", "");
+        return Enumerable.Range(1, 99).Select(number => number == 1 ? name : $"{name} {number.ToRoman()}").FirstOrDefault(
+            free => GameVariables.ValidateHeroName(free, NetMember) == "", "");
     }
 
     /// <summary>Who comes here wants to write.</summary>
@@ -68,7 +71,8 @@ public sealed class NameHeroMenu : VyrnMenu
     IEnumerator<Wait> CloseMenuAndCallResultsAsync()
     {
         var (owner, created) = (Owner, OnHeroCreated);
-        if (owner?.CurrentMenu == this) yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
+        if (owner?.CurrentMenu == this)
+            yield return Wait.For(owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: true));
         if (owner?.CurrentMenus.Contains(this) == true) yield return Wait.For(owner.BeginRemoveMenu(this, waitForTransition: false));
         created?.Invoke();
     }

@@ -28,7 +28,8 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         var (room, member) = (Owner!.GetCurrentRoomController<HeroRoomController>()!, NetMember!);
         var costs = room.GetNewHeroSlotCosts();
         SecoondaryDetails.SetLocalizedText("[1_HERO_SLOT_DETAILS_02]", room.GetFreeHeroSlotCount());
-        CostButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text = RewardUtility.GetDisplayResourceCosts(costs, member: member);
+        CostButton.Object.GetComponentInChildren<Label>(
+            includeInactive: true)!.Text = RewardUtility.GetDisplayResourceCosts(costs, member: member);
         CostButton.Interactable = member.EvaluateChanges(costs, member.GetDate());
         base.LoadData(menuData);
     }

@@ -49,7 +49,8 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     public void SetData(HeroResource? hero, bool isSelected)
     {
         var character = hero == null ? null : DataManager<CharacterData>.Get(hero.CharacterId);
-        Show(character, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(), character == null ? "[NEW_HERO_DESC]".Localize() : Describe(hero!, character));
+        Show(character, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(),
+            character == null ? "[NEW_HERO_DESC]".Localize() : Describe(hero!, character));
         MainHeroGroup.SetActive(hero?.IsMainHero() == true);
     }
 

@@ -111,8 +111,10 @@ public sealed partial class SelectHeroMenu : HeroMenu
         if (NetMember is not { } member) return;
         if (SelectedHero == null) SelectedHeroId = member.GetActiveHero()?.ResourceId ?? 0;
         HeroListView.SetData(member, Room.GetHeroSlotCount(), SelectedHeroId);
-        var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
-        var price = RewardUtility.GetDisplayResourceCosts(Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member);
+        var canHaveMore = GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots
+            < CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate());
+        var price = RewardUtility.GetDisplayResourceCosts(
+            Room.GetNewHeroSlotCosts(), iconFirst: true, showPlayerResourceAmount: false, member: member);
         AddHeroSlotButton.Object.SetActive(canHaveMore);
         AddHeroSlotButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text = $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
         DeleteHero.Interactable = member.Heroes.Count > 1;
@@ -144,7 +146,9 @@ public sealed partial class SelectHeroMenu : HeroMenu
         var isUnlocked = NetMember!.IsSkinUnlocked(fileBase, skinId);
         MainButton.Interactable = isUnlocked;
         if (!isUnlocked)
-            SkinLockedHelpLabel.Text = $"{LocalizationCodesUtility.SkinName(fileBase, skinId).Localize()}\n{LocalizationUtility.SkinLockedDescription(fileBase, skinId).Localize()}";
+            SkinLockedHelpLabel.Text =
+                LocalizationCodesUtility.SkinName(fileBase, skinId).Localize() + "\n"
+                + LocalizationUtility.SkinLockedDescription(fileBase, skinId).Localize();
         SkinLockedCanvasController.BeginSetActivatedStateAndFade(!isUnlocked, LockFade, onlyRaycasts: false);
     }
 
@@ -160,11 +164,13 @@ public sealed partial class SelectHeroMenu : HeroMenu
     // The spells that the hero fights with.
 
     static string GetSpellPicture(Member member, HeroResource hero, int slot) =>
-        slot == LoadoutResource.UltimateSpellEquipSlot ? GetClassGemType(member, hero) is >= 0 and var gem ? AssetAddressUtility.GemTypeIcon(gem) : ""
+        slot == LoadoutResource.UltimateSpellEquipSlot ? GetClassGemType(member, hero) is >= 0 and var gem
+            ? AssetAddressUtility.GemTypeIcon(gem) : ""
         : GetSpell(member, hero, slot) is { } spell ? AssetAddressUtility.SpellIcon(spell.SpellId)
         : hero.IsSpellEquipSlotUnlocked(slot) ? AssetAddressUtility.SpellLoadoutIcon(slot) : "SA_MenuIcons[lock]";
 
-    static SpellResource? GetSpell(Member member, HeroResource hero, int slot) => member.GetSpell(hero.ActiveLoadout?.GetSpellAtEquipSlotIndex(slot) ?? 0);
+    static SpellResource? GetSpell(Member member, HeroResource hero, int slot) =>
+        member.GetSpell(hero.ActiveLoadout?.GetSpellAtEquipSlotIndex(slot) ?? 0);
 
     /// <summary>−1 for a hero without an ultimate spell.</summary>
     static int GetClassGemType(Member member, HeroResource hero) =>
@@ -182,14 +188,17 @@ public sealed partial class SelectHeroMenu : HeroMenu
         if (slot == LoadoutResource.UltimateSpellEquipSlot) return StartingSpell.ExplainGem(place, GetClassGemType(member, hero));
         if (GetSpell(member, hero, slot) is { } spell)
         {
-            var stats = hero.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
+            var stats = hero.GetCharacterDataProgress(
+                member, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats;
             return new TooltipMenu.InitData(place, spell.GetBaseData<SpellData>()!, spell.CurrentRarity, stats, Anchor.MiddleRight);
         }
         return hero.IsSpellEquipSlotUnlocked(slot)
             ? Describe(place, "[SPELL_SLOT_N]".Localize(slot + 1), "[EMPTY]", AssetAddressUtility.SpellLoadoutIcon(slot))
-            : Describe(place, "[LOCKED]", "[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[slot]), "SA_MenuIcons[lock]");
+            : Describe(place, "[LOCKED]",
+                "[UNLOCKS_AT_LEVEL_N]".Localize(GameVariables.Inst.SpellSlotUnlockLevel[slot]), "SA_MenuIcons[lock]");
     }
 
     static TooltipMenu.InitData Describe(System.Numerics.Vector3 place, string name, string about, string icon) => new(
-        place, name, about, icon, AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(0)), 0, Anchor.MiddleRight, showFrame: true);
+        place, name, about, icon, AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(0)), 0,
+        Anchor.MiddleRight, showFrame: true);
 }

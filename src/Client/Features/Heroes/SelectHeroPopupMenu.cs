@@ -16,7 +16,10 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
     static SceneObject Build()
     {
         SelectHeroPopupMenu? menu = null;
-        menu = new SelectHeroPopupMenu { HeroListView = HeroList.Create(), ManageButton = Kit.Button("[MANAGE_HEROES]", () => menu!.ButtonOpenHeroManagement()) };
+        menu = new SelectHeroPopupMenu
+        {
+            HeroListView = HeroList.Create(), ManageButton = Kit.Button("[MANAGE_HEROES]", () => menu!.ButtonOpenHeroManagement()),
+        };
         menu.InitialSelection = menu.ManageButton.Rectangle;
         return Kit.Popup("[SELECT_HERO_HEADER]", menu, 640, menu.HeroListView.Object, menu.ManageButton.Object);
     }
@@ -38,7 +41,8 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
             case ControllerEvent_Start: return true;
             case ControllerEvent_BumperLeft: HeroListView.IncrementHeroSelected(-1); return true;
             case ControllerEvent_BumperRight: HeroListView.IncrementHeroSelected(1); return true;
-            case ControllerEvent_ButtonDown when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonOpenHeroManagement(); return true;
+            case ControllerEvent_ButtonDown
+                when data is InputActionEvent { Action: InputAction.NorthButton }: ButtonOpenHeroManagement(); return true;
             default: return base.OnControllerEvent(message, data);
         }
     }
@@ -61,7 +65,8 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
     void RefreshHeroes()
     {
         if (NetMember is not { } member) return;
-        var slots = Math.Min(GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots, CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate()));
+        var slots = Math.Min(
+            GameVariables.Inst.FreeHeroSlots + member.ExtraHeroSlots, CharacterDataManager.GetMaxAmountOfHeroSlots(member.GetDate()));
         HeroListView.SetData(member, slots, ActiveHero?.ResourceId ?? 0);
         HeroListView.Object.Sized(height: MathF.Min(HeroListView.WantedHeight, Engine.Screen.Height - RoomForRest));
     }

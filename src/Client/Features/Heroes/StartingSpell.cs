@@ -29,14 +29,17 @@ public sealed class StartingSpell : VyrnBehaviour
     }
 
     public void SetData(SpellData spell, CharacterStats? ownerStats) => Show(
-        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id), place => new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
+        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id), place =>
+            new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
 
     public void SetGem(int gemType) => Show(
         AssetAddressUtility.GemTypeIcon(gemType), LocalizationCodesUtility.GetGemName(gemType), place => ExplainGem(place, gemType));
 
     internal static TooltipMenu.InitData ExplainGem(Vector3 place, int gemType) => new(
-        place, LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType),
-        AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)), (int)RarityType.Mythic, Anchor.MiddleRight);
+        place, LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType),
+        AssetAddressUtility.GemTypeIcon(gemType),
+        AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
+        (int)RarityType.Mythic, Anchor.MiddleRight);
 
     void Show(string icon, string name, Func<Vector3, TooltipMenu.InitData> explanation)
     {

@@ -79,7 +79,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
     }
 
     /// <summary>Each place of the world has its own mark for the hero, and comes after the menu.</summary>
-    void PlaceHero(string? scene) => HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
+    void PlaceHero(string? scene) =>
+        HeroPortrait.SetCharaterLocation(ReferenceHandle.Get(ClientConstants.LocatorUi_HeroPreview)?.Transform);
 
     // Where the buttons lead.
 
@@ -87,7 +88,9 @@ public sealed partial class AnchorBase : EnvironmentMenu
         "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
 
     /// <summary>While the citadel has no screen of its own, its bounties stand for it.</summary>
-    public void OnButtonShowTavern() => Open(Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? AssetAddressConstants.Menu_Tavern : AssetAddressConstants.Menu_DailyBounties);
+    public void OnButtonShowTavern() =>
+        Open(Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern)
+            ? AssetAddressConstants.Menu_Tavern : AssetAddressConstants.Menu_DailyBounties);
 
     public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
@@ -116,7 +119,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
         switch (type)
         {
             case HolidayEventsList.TimedEventType.HolidayEvent: Open(screen, new HolidayEventMenu.InitData(id)); break;
-            case HolidayEventsList.TimedEventType.Freebie: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, screen, new FreebieInterstitialMenu.InitData(id)); break;
+            case HolidayEventsList.TimedEventType.Freebie: MenuSystem.BeginOpenMenu(
+                MenuSystem.LayerType.Popup, screen, new FreebieInterstitialMenu.InitData(id)); break;
             default: Open(screen); break;
         }
     }
@@ -268,7 +272,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
             uniqueCountOnly: true);
         ShopButton.SetNotificationData(shop > 0, shop);
         // Followers can only be met in the citadel.
-        tavern += member.GetNumBountiesReadyToCollect() - (Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? 0 : member.GetNumNewFollowers());
+        tavern += member.GetNumBountiesReadyToCollect()
+            - (Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? 0 : member.GetNumNewFollowers());
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);
@@ -279,7 +284,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
     {
         if (RoomInfo is not { } room || NetMember is not { } member) return;
         TimedEventsList.Object.SetActive(TimedEventsList.SetData(
-            member, room.HolidayEventRewardRecipes, room.AdventureEventRewardRecipes, room.NextQuestPassRewards, room.FreebieRewardRecipes));
+            member, room.HolidayEventRewardRecipes, room.AdventureEventRewardRecipes, room.NextQuestPassRewards,
+            room.FreebieRewardRecipes));
     }
 
     public void RefreshSeasonEvent()
@@ -288,7 +294,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
             && member.GetDate() < room.ActiveSeasonEndDate;
         if (isRunning)
             SeasonEvent.SetData(
-                AssetAddressUtility.SeasonShield(RoomInfo!.ActiveSeasonFileBase), (DataManager<SeasonData>.Get(RoomInfo.ActiveSeasonId)?.Name ?? "[SEASON]").Localize());
+                AssetAddressUtility.SeasonShield(RoomInfo!.ActiveSeasonFileBase),
+                (DataManager<SeasonData>.Get(RoomInfo.ActiveSeasonId)?.Name ?? "[SEASON]").Localize());
         SeasonEvent.Object.SetActive(isRunning);
     }
 }

@@ -12,7 +12,8 @@ static class HubLook
         var picture = new TWImage { Image = image };
         var body = new SceneObject("Medallion", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite($"SA_CommonComponents[{ring}]"), RaycastTarget = false }, picture, Kit.Stretched(image, size * 0.14f),
+            new Image { Sprite = Kit.Sprite($"SA_CommonComponents[{ring}]"), RaycastTarget = false }, picture,
+            Kit.Stretched(image, size * 0.14f),
         };
         return (body.Sized(size, size), picture);
     }

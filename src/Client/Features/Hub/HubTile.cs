@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it; a closed one says so in every window.</summary>
+/// <summary>A button with a painted picture. In a wide window it also tells what lies behind it; a closed one says so in every
+/// window.</summary>
 public sealed class HubTile : VyrnBehaviour
 {
     public const float WideHeight = 118, NarrowHeight = 172;
@@ -24,7 +25,10 @@ public sealed class HubTile : VyrnBehaviour
         var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
         button.Interactable = !isClosed;
         var content = button.Transform.GetChildWithName("Content")!.Object;
-        var narrow = new VerticalGroup { FillsAcross = false, Padding = new Padding(8, 8, 16, 12), Spacing = 4, ChildAlignment = Anchor.MiddleCenter };
+        var narrow = new VerticalGroup
+        {
+            FillsAcross = false, Padding = new Padding(8, 8, 16, 12), Spacing = 4, ChildAlignment = Anchor.MiddleCenter,
+        };
         content.Add(narrow);
         var tile = new HubTile
         {

@@ -14,18 +14,21 @@ static class BetterGear
             && !worn.Any(id => member.GetSpell(id)?.CollectableId == owned.CollectableId);
     }
 
-    static bool IsWeakerThanWorn(ItemResource item, Member member, HeroResource hero) => item.GetBaseData<ItemData>()!.Type.AvailableEquipSlots()
-        .All(slot => member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot)) is { } worn && IsWeaker(item, worn, hero));
+    static bool IsWeakerThanWorn(ItemResource item, Member member, HeroResource hero) =>
+        item.GetBaseData<ItemData>()!.Type.AvailableEquipSlots()
+            .All(slot => member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot)) is { } worn && IsWeaker(item, worn, hero));
 
     /// <summary>A piece may have the higher score and yet do less of what it is worn for.</summary>
     public static bool IsWeaker(ICollectable gear, ICollectable worn, HeroResource hero)
     {
         return ValueOf(gear) < ValueOf(worn);
 
-        int ValueOf(ICollectable piece) => piece.CreateLoadoutProgress(hero.Level) is ItemDataProgress item ? CharacterStatExtensions.GetPrimaryStatValue(item) : 0;
+        int ValueOf(ICollectable piece) =>
+            piece.CreateLoadoutProgress(hero.Level) is ItemDataProgress item ? CharacterStatExtensions.GetPrimaryStatValue(item) : 0;
     }
 
-    /// <summary>Whether the next step can be paid and makes the active hero stronger, for whom gear and spells are never above his own level.</summary>
+    /// <summary>Whether the next step can be paid and makes the active hero stronger, for whom gear and spells are never above his own
+    /// level.</summary>
     public static bool IsWorthUpgrading(ICollectable? owned, Member member) => owned != null && owned.CanUpgrade(member)
         && (owned.GetUpgradeStep(1).Rarity > owned.RarityIndex || owned.IsMinion() || owned.ActualLevel < member.GetActiveHero()?.Level);
 
@@ -45,9 +48,11 @@ static class BetterGear
     public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return [];
-        return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").GroupBy(item => item.GetBaseData<ItemData>()?.Type)
+        return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "")
+            .GroupBy(item => item.GetBaseData<ItemData>()?.Type)
             .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
-            .Where(best => leaving.Contains(best.ResourceId) && IsWorthWearing(best, member)).OrderByDescending(best => best.GetGearScore(hero.Level))];
+            .Where(best => leaving.Contains(best.ResourceId) && IsWorthWearing(best, member))
+            .OrderByDescending(best => best.GetGearScore(hero.Level))];
     }
 
     public const int NoFreeSlot = -1;

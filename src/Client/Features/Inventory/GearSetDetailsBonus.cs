@@ -27,7 +27,8 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
         };
         (bonus.PieceCountLabel.Wraps, bonus.RarityLabel.Wraps, bonus.RarityLabel.Alignment) = (false, false, Anchor.MiddleRight);
         var next = Kit.IconButton("SA_MenuIcons[next]", () => bonus.ButtonIncrementEffectRarity(), 52);
-        var head = Kit.Row(10, [bonus.PieceCountLabel.Object, .. bonus.EquipSlotIcons.Select(icon => icon.Object.Sized(34, 34)), bonus.RarityLabel.Object.Sized(flexible: 1), next.Object]);
+        var head = Kit.Row(10, [bonus.PieceCountLabel.Object, .. bonus.EquipSlotIcons.Select(icon => icon.Object.Sized(34, 34)),
+            bonus.RarityLabel.Object.Sized(flexible: 1), next.Object]);
         _ = new SceneObject("Bonus", new RectTransform())
         {
             Kit.Ornament("field"), bonus, new VerticalGroup { Padding = new Padding(20, 12), Spacing = 4 }, head, bonus.DescriptionLabel,
@@ -41,7 +42,8 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
         foreach (var (at, icon) in EquipSlotIcons.Index())
         {
             icon.Object.SetActive(at < pieces.Count);
-            if (at < pieces.Count) icon.SetImageAddress(AssetAddressUtility.GearSlotIcon(pieces[at].Slot, small: true), ColorPaletteManager.GetColorForRarity(pieces[at].Rarity));
+            if (at < pieces.Count) icon.SetImageAddress(
+                AssetAddressUtility.GearSlotIcon(pieces[at].Slot, small: true), ColorPaletteManager.GetColorForRarity(pieces[at].Rarity));
         }
         var needed = EquipSlotIcons.Count;
         (this.gearSet, baseRarity, shownRarity, isActive) = (gearSet, effectRarity, effectRarity, pieces.Count >= needed);
@@ -59,10 +61,12 @@ public sealed class GearSetDetailsBonus : VyrnBehaviour
     public void UpdateText(bool effectActive, int effectRarity)
     {
         var locked = ColorPaletteManager.GetColor(LockedColorName);
-        var description = LocalizationUtility.GetGearSetEffectDescription($"{gearSet}{EquipSlotIcons.Count}", effectRarity, effectActive ? null : locked);
+        var description = LocalizationUtility.GetGearSetEffectDescription(
+            $"{gearSet}{EquipSlotIcons.Count}", effectRarity, effectActive ? null : locked);
         PieceCountLabel.Text = effectActive ? ColorString("Label_Text", pieceCount) : ColorString(locked, pieceCount);
         RarityLabel.Text = effectActive
-            ? GetColouredRarityName(effectRarity) : ColorString(locked, "[LOCKED_AFFIX]".Localize(LocalizationCodesUtility.GetRarityName(effectRarity).Localize()));
+            ? GetColouredRarityName(effectRarity)
+            : ColorString(locked, "[LOCKED_AFFIX]".Localize(LocalizationCodesUtility.GetRarityName(effectRarity).Localize()));
         DescriptionLabel.Text = effectActive ? description : ColorString(locked, description);
     }
 }

@@ -21,9 +21,11 @@ public partial class GearSetDetailsMenu
 
     public void SetGearSet(string gearSet)
     {
-        var loadout = NetMember!.GetActiveHero()?.ActiveLoadout ?? throw new InvalidOperationException("Active hero's Active Loadout is null?!");
+        var loadout = NetMember!.GetActiveHero()?.ActiveLoadout
+            ?? throw new InvalidOperationException("Active hero's Active Loadout is null?!");
         TitleLabel.SetLocalizedText("[N_SET_BONUS_HEADER]", LocalizationCodesUtility.GetGearSetName(gearSet, header: true).Localize());
-        var bonuses = loadout.GetGearSetBonuses(NetMember, out var setSlots, includeSpellSets: false, [gearSet]).GetValueOrDefault(gearSet, []);
+        var bonuses = loadout.GetGearSetBonuses(NetMember, out var setSlots, includeSpellSets: false, [gearSet])
+            .GetValueOrDefault(gearSet, []);
         var pieces = ShowPieces(gearSet, loadout, setSlots.GetValueOrDefault(gearSet, []));
         for (var tier = 0; tier < GearSetBonuses.Count; tier++)
             GearSetBonuses[tier].SetData(gearSet, pieces, tier < bonuses.Count ? bonuses[tier].RarityIndex : 0);
@@ -33,14 +35,16 @@ public partial class GearSetDetailsMenu
     /// <returns>What counts, the rarest first.</returns>
     List<(EquipSlotType Slot, int Rarity)> ShowPieces(string gearSet, LoadoutResource loadout, List<EquipSlotType> counting)
     {
-        var worn = Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => NetMember!.GetItem(loadout.GetEquippedItemResourceId((EquipSlotType)slot))).ToArray();
+        var worn = Enumerable.Range(0, (int)EquipSlotType.Count)
+            .Select(slot => NetMember!.GetItem(loadout.GetEquippedItemResourceId((EquipSlotType)slot))).ToArray();
         var missing = ItemDataManager.GearSets[gearSet].Select(id => DataManager<ItemData>.Get(id)!).ToList();
         List<(EquipSlotType Slot, int Rarity)> pieces = [];
         foreach (var (at, button) in EquipSlotButtons.Index())
         {
             if (button == null) continue;
             var slot = (EquipSlotType)at;
-            if (worn[at] is not { } item || item.GetBaseData<ItemData>()!.GearSet != gearSet) ShowMissing(button, slot, TakePiece(missing, slot, worn));
+            if (worn[at] is not { } item || item.GetBaseData<ItemData>()!.GearSet != gearSet)
+                ShowMissing(button, slot, TakePiece(missing, slot, worn));
             else if (!counting.Contains(slot)) ShowMissing(button, slot, null);
             else
             {
@@ -78,7 +82,8 @@ public partial class GearSetDetailsMenu
     public static void ButtonShowTooltip(Transform place, ItemData item, int rarityIndex, int element)
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is { } popups)
-            popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(TooltipMenu.PositionOf(place, popups), item, rarityIndex, element, Anchor.MiddleRight));
+            popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip,
+                new TooltipMenu.InitData(TooltipMenu.PositionOf(place, popups), item, rarityIndex, element, Anchor.MiddleRight));
     }
 
     public override bool OnControllerEvent(string message, object? data)

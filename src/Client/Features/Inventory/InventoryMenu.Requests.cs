@@ -44,7 +44,8 @@ public partial class InventoryMenu : IUpgradeCaller
     void OnSalvaged()
     {
         LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, SelectedEquipSlot, reload: false);
-        if (NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon) == 0) LoadoutDisplay.RefreshHeroDisplay();
+        if (NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon) == 0)
+            LoadoutDisplay.RefreshHeroDisplay();
     }
 
     void RefreshWithHero()

@@ -30,13 +30,15 @@ public partial class InventoryMenu
 
     protected InventoryMenu()
     {
-        (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(), LoadoutSelection.Create(), SystemBarModeType.Full);
+        (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(),
+            LoadoutSelection.Create(), SystemBarModeType.Full);
         LoadoutDisplay = HeroLoadoutDisplay.Create(VaultList, LoadoutSelectionComponent);
         var table = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var (away, back) = (new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 },
             new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime });
         foreach (var part in new Component[] { table.CanvasGroup, table, away, back }) LoadoutDisplay.Table.Add(part);
-        (ChangeModeTransitionOut, ChangeModeTransitionIn, LoadoutChangedTransitionOut, LoadoutChangedTransitionIn) = (away, back, away, back);
+        (ChangeModeTransitionOut, ChangeModeTransitionIn, LoadoutChangedTransitionOut,
+            LoadoutChangedTransitionIn) = (away, back, away, back);
         var groups = LoadoutDisplay.ModeGroups;
         (GearDisplayControllers, SpellDisplayControllers, MinionDisplayControllers) = ([groups[0]], [groups[1]], [groups[2]]);
     }

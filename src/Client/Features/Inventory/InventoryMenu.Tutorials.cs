@@ -16,9 +16,11 @@ public partial class InventoryMenu
     {
         if (!CanTeach || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         if (!member.HasCompletedTutorial(Tutorials.Id.Inventory) && RunFirstVisit(member, hero)) return;
-        if (!member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot))
+        if (!member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot)
+            && GameVariables.Inst.IsSpellSlotUnlockedAtLevel(hero.Level, out var slot))
             activeTutorialHandle = Engine.Tasks.Start(RunNewSpellSlotTutorial(slot), under: Object);
-        else if (!member.HasCompletedTutorial(Tutorials.Id.GearSets) && member.GetHighestHeroLevel(false) >= GameVariables.Inst.Tutorial.GearSetTutorialLevel
+        else if (!member.HasCompletedTutorial(Tutorials.Id.GearSets)
+            && member.GetHighestHeroLevel(false) >= GameVariables.Inst.Tutorial.GearSetTutorialLevel
             && LoadoutDisplay.SetScroller is { } sets && LoadoutDisplay.GetNumberOfCells(sets) > 0)
             Engine.Tasks.Start(RunGearSetTutorial(sets), under: Object);
     }
@@ -33,7 +35,8 @@ public partial class InventoryMenu
             return false;
         }
         var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);
-        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete() || !Engine.Templates.Exists(pages)) return false;
+        if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete()
+            || !Engine.Templates.Exists(pages)) return false;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory));
         return true;
     }
@@ -42,7 +45,8 @@ public partial class InventoryMenu
     {
         yield return Wait.For(GuideToDisplayMode(Tutorials.StepId.NewSpellSlot2, DisplayModeType.Spell, mandatory: false));
         if (DisplayMode != DisplayModeType.Spell) yield break;
-        var cell = GetSpellLoadoutButton(spellEquipSlot) ?? throw new InvalidOperationException($"No Spell button for equip slot {spellEquipSlot} on the inventory spells tab?!");
+        var cell = GetSpellLoadoutButton(spellEquipSlot)
+            ?? throw new InvalidOperationException($"No Spell button for equip slot {spellEquipSlot} on the inventory spells tab?!");
         SetUpgradeTarget(cell, isOn: false);
         var place = PlaceOf(cell.Transform) + new Vector3(cell.Rectangle!.Width, 0, 0);
         yield return Wait.For(HighlightTutorial(
@@ -59,7 +63,8 @@ public partial class InventoryMenu
         // The toggles stand at the top of the screen.
         var place = PlaceOf(toggle.Transform) - new Vector3(0, toggle.Rectangle!.Height, 0);
         yield return Wait.For(InteractTutorial(
-            tutorialStepId, this, [toggle], place, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Below, mandatory: mandatory));
+            tutorialStepId, this, [toggle], place, hAlign: HorizontalAlignments.Center,
+            vAlign: VerticalAlignments.Below, mandatory: mandatory));
         yield return Wait.While(() => IsSwapping);
     }
 
@@ -69,7 +74,8 @@ public partial class InventoryMenu
         yield return Wait.While(() => sets.ActiveCells.Count == 0);
         var buttons = sets.ActiveCells.Select(cell => ((GearSetBonusDisplay)cell).Selectable!).ToArray();
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.GearSets1, PlaceOf(sets.Transform), this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Right, VerticalAlignments.Automatic,
+            Tutorials.StepId.GearSets1, PlaceOf(sets.Transform), this, [LoadoutDisplay.SetScrollGroup ?? sets], HorizontalAlignments.Right,
+            VerticalAlignments.Automatic,
             showArrow: true, tutorialDismissButtons: buttons, tutorialCompleteId: Tutorials.Id.GearSets));
     }
 

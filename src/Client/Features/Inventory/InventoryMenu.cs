@@ -85,13 +85,15 @@ public partial class InventoryMenu : ICompareListOwner
     /// <param name="backgroundAddressOverride">Empty for the place where the hero's story is.</param>
     public void RefreshGroupingTilesBackground(string backgroundAddressOverride)
     {
-        var address = string.IsNullOrEmpty(backgroundAddressOverride) ? AssetAddressUtility.DungeonBackground(GetChapterIndex()) : backgroundAddressOverride;
+        var address = string.IsNullOrEmpty(backgroundAddressOverride)
+            ? AssetAddressUtility.DungeonBackground(GetChapterIndex()) : backgroundAddressOverride;
         foreach (var tile in GroupingTiles) tile.SetBackgroundImage(address);
         foreach (var image in BackgroundImages) image.SetImageAddress(address);
     }
 
     int GetChapterIndex() =>
-        NetMember?.GetActiveHero()?.StoryQuestProgress?.QuestId is { } quest and > LastQuestBeforeStory && DataManager<ChapterQuestData>.Get(quest) is { } chapter
+        NetMember?.GetActiveHero()?.StoryQuestProgress?.QuestId is { } quest and > LastQuestBeforeStory
+            && DataManager<ChapterQuestData>.Get(quest) is { } chapter
             ? chapter.ChapterIndex : StoryQuestDataManager.GetLastChapterIndex();
 
     public CanvasGroupController[] GetDisplayCanvasControllers(DisplayModeType mode) => mode switch
@@ -116,7 +118,8 @@ public partial class InventoryMenu : ICompareListOwner
     public void BeginSwapDisplayMode(DisplayModeType displayMode)
     {
         if (displayMode != DisplayMode) swapDisplayModeHandle = Engine.Tasks.StartSingle(
-            ChangeAsync(ChangeModeTransitionOut, () => SetDisplayMode(displayMode, refreshDisplay: true), ChangeModeTransitionIn), swapDisplayModeHandle, under: Object);
+            ChangeAsync(ChangeModeTransitionOut, () => SetDisplayMode(displayMode, refreshDisplay: true), ChangeModeTransitionIn),
+            swapDisplayModeHandle, under: Object);
     }
 
     public void BeginRefreshLoadout() => Engine.Tasks.Start(ChangeAsync(LoadoutChangedTransitionOut, () =>
@@ -247,7 +250,8 @@ public partial class InventoryMenu : ICompareListOwner
     void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, CollectableKind kind) where T : ICollectable
     {
         // The answers change the list.
-        foreach (var collectable in collectables.Where(collectable => CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
+        foreach (var collectable in collectables.Where(collectable =>
+            CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
             Send(kind.Messages.See, collectable.ResourceId);
     }
 }

@@ -21,11 +21,15 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
         var rows = Enumerable.Range(0, spells).Select(_ => SpellSetDetailsSpellItem.Create()).ToArray();
         var item = new SpellSetDetailsItem
         {
-            Spells = rows, MasteryIcon = new TWImage { Image = picture }, TitleLabel = Kit.Text("", bold: true), BonusesLabel = Kit.Note(""),
-            SpellsArea = Kit.Column(4, [.. rows.Select(spell => spell.Object)]),
+            Spells = rows, MasteryIcon = new TWImage { Image = picture }, TitleLabel = Kit.Text("", bold: true),
+            BonusesLabel = Kit.Note(""), SpellsArea = Kit.Column(4, [.. rows.Select(spell => spell.Object)]),
             VisualTransitioners =
             [
-                new ColorTransitioner { Targets = [row], Colors = [new(VisualStateFlagType.Normal, Palette.Light), new(VisualStateFlagType.Disabled, Palette.Quiet)] },
+                new ColorTransitioner
+                {
+                    Targets = [row],
+                    Colors = [new(VisualStateFlagType.Normal, Palette.Light), new(VisualStateFlagType.Disabled, Palette.Quiet)],
+                },
             ],
         };
         var body = new SceneObject("Tier", new RectTransform())
@@ -52,7 +56,8 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
         {
             do slot++;
             while (slot < spells.Count && (int?)spells[slot]?.GetBaseData<SpellData>()?.ManaSource != element);
-            if (slot >= spells.Count) throw new InvalidOperationException($"Could not find an equipped spell for this set piece ({count}) index ({i})?!");
+            if (slot >= spells.Count)
+                throw new InvalidOperationException($"Could not find an equipped spell for this set piece ({count}) index ({i})?!");
             Spells[i].SetData(spells[slot]!.GetBaseData<SpellData>()!, slot, bonuses?.ElementAtOrDefault(i));
         }
         DoVisualStateTransition("", VisualStateFlagType.Normal, instant: true);

@@ -15,7 +15,8 @@ public partial class SpellSetDetailsMenu
     {
         var menu = new SpellSetDetailsMenu
         {
-            TitleLabel = Kit.Heading(""), SpellSetDetailsItems = [.. Enumerable.Range(2, MostSpells - 1).Select(SpellSetDetailsItem.Create)],
+            TitleLabel = Kit.Heading(""),
+            SpellSetDetailsItems = [.. Enumerable.Range(2, MostSpells - 1).Select(SpellSetDetailsItem.Create)],
         };
         return Kit.Popup(menu.TitleLabel, menu, [.. menu.SpellSetDetailsItems.Select(item => item.Object)]);
     }
@@ -29,7 +30,8 @@ public partial class SpellSetDetailsMenu
         var member = NetMember!;
         var spells = Array.ConvertAll(member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(false), id => FindSpell(member, id));
         var bonuses = GearSetBonusData.GetSpellSetBonuses([.. spells], element);
-        var reached = bonuses.Where(bonus => bonus.ElementIndex == element).Select(bonus => bonus.GearSetBonusCount).DefaultIfEmpty(0).Max();
+        var reached = bonuses.Where(bonus => bonus.ElementIndex == element).Select(bonus => bonus.GearSetBonusCount)
+            .DefaultIfEmpty(0).Max();
         TitleLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName, header: true),
             element == -1 ? "" : ((ElementType)element).Localize());
         var requirements = GameVariables.Inst.SpellSetEffectPieceRequirements;

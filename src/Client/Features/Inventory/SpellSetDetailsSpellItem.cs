@@ -11,7 +11,10 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
     public static SpellSetDetailsSpellItem Create()
     {
         var picture = Kit.Icon("SA_Spells[spell]", 52);
-        var spell = new SpellSetDetailsSpellItem { SpellIcon = new TWImage { Image = picture }, SpellNameLabel = Kit.Text(""), BonusDetailsLabel = Kit.Note("") };
+        var spell = new SpellSetDetailsSpellItem
+        {
+            SpellIcon = new TWImage { Image = picture }, SpellNameLabel = Kit.Text(""), BonusDetailsLabel = Kit.Note(""),
+        };
         var row = Kit.Row(14, picture, Kit.Column(0, spell.SpellNameLabel, spell.BonusDetailsLabel).Sized(flexible: 1));
         row.Add(spell);
         row.Add(spell.SpellIcon);
@@ -25,6 +28,7 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
         SpellIcon.SetImageAddress(AssetAddressUtility.SpellIcon(spell.Id));
         EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));
-        BonusDetailsLabel.SetLocalizedText(mana == 0 ? "[NO_BONUS]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
+        BonusDetailsLabel.SetLocalizedText(
+            mana == 0 ? "[NO_BONUS]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
     }
 }

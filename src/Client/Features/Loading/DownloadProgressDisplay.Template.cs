@@ -10,7 +10,8 @@ public sealed partial class DownloadProgressDisplay
     static SceneObject Build()
     {
         var (text, icon) = (Kit.Note("", Palette.Cream), Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize));
-        var (bar, controller) = (ProgressBar.Create("bar_mana", BarWidth, BarHeight), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var (bar, controller) = (ProgressBar.Create("bar_mana", BarWidth, BarHeight),
+            new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         var menu = new DownloadProgressDisplay
         {
             DownloadProgressBar = bar, TextLabel = text, CanvasController = controller, RootCanvas = new Canvas(),

@@ -19,7 +19,8 @@ sealed class GemWheel : Component
         for (var i = 0; i < gems.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / gems.Length);
-            wheel.Add(new SceneObject("Gem", new RectTransform { SizeDelta = new Vector2(size * 0.3f), AnchoredPosition = new Vector2(sin, cos) * size * 0.35f })
+            wheel.Add(new SceneObject("Gem",
+                new RectTransform { SizeDelta = new Vector2(size * 0.3f), AnchoredPosition = new Vector2(sin, cos) * size * 0.35f })
             {
                 new Image { Sprite = gems[i], RaycastTarget = false },
             });

@@ -18,8 +18,9 @@ static class Lamplight
         };
         var dust = new ParticleSystem
         {
-            Loops = true, Prewarms = true, Duration = 8, Rate = 4, StartLifetime = (5, 9), StartSpeed = (0.05f, 0.2f), StartSize = (0.05f, 0.1f),
-            StartColor = warm.WithAlpha(0.55f), ColorOverLifetime = comingAndGoing, Shape = new() { Kind = ParticleShapeKind.Box, Scale = new Vector3(11, 6, 0) },
+            Loops = true, Prewarms = true, Duration = 8, Rate = 4, StartLifetime = (5, 9), StartSpeed = (0.05f, 0.2f),
+            StartSize = (0.05f, 0.1f), StartColor = warm.WithAlpha(0.55f), ColorOverLifetime = comingAndGoing,
+            Shape = new() { Kind = ParticleShapeKind.Box, Scale = new Vector3(11, 6, 0) },
             Velocity = new Vector3(0.06f, 0, 0),
         };
         return new SceneObject("Lamplight", new RectTransform { SizeDelta = Vector2.Zero }) { Shown(halo), Shown(dust) };

@@ -17,7 +17,8 @@ public sealed partial class LoadingIconOverlay
         var controller = new CanvasGroupController { CanvasGroup = group };
         return new SceneObject("LoadingIconOverlay", new RectTransform())
         {
-            new Canvas { Order = order }, new LoadingIconOverlay { LoadingIcon = icon, CanvasGroupController = controller }, group, controller, icon,
+            new Canvas { Order = order },
+            new LoadingIconOverlay { LoadingIcon = icon, CanvasGroupController = controller }, group, controller, icon,
         };
     }
 }

@@ -36,7 +36,8 @@ public partial class LoadingMenu
         var wheel = GemWheel.Build(WheelSize, turns: false);
         var menu = new LoadingMenu
         {
-            FadeInDelay = VeilDelay, UseLoadingIconOverlay = false, LoadingIconParent = (RectTransform)wheel.Transform, LoadingIconRotationRate = -90,
+            FadeInDelay = VeilDelay, UseLoadingIconOverlay = false, LoadingIconParent = (RectTransform)wheel.Transform,
+            LoadingIconRotationRate = -90,
         };
         var plate = Kit.Box("Plate", PlateSize, PlateSize);
         plate.Add(new Image { Sprite = Kit.Sprite("SA_CommonComponents[pill]"), RaycastTarget = false });
@@ -50,7 +51,8 @@ public partial class LoadingMenu
     protected static SceneObject BuildScreen(LoadingMenu menu, params SceneObject[] more)
     {
         var screen = BuildRoot(
-            menu, ScreenLeaveTime, [BuildTable(), BuildBackground(menu), BuildShade(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
+            menu, ScreenLeaveTime,
+            [BuildTable(), BuildBackground(menu), BuildShade(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
         menu.MenuReplaceType = ReplaceType.Replace;
         return screen;
     }

@@ -184,7 +184,8 @@ public partial class LoadingMenu : VyrnMenu
     static SceneObject BuildTable()
     {
         var table = new TableAtNight();
-        return new SceneObject("Table", new RectTransform().Stretch()) { new RawImage(), new CameraPicture { Camera = table.Camera }, table };
+        return new SceneObject("Table",
+            new RectTransform().Stretch()) { new RawImage(), new CameraPicture { Camera = table.Camera }, table };
     }
 
     static SceneObject BuildBackground(LoadingMenu menu)
@@ -194,7 +195,8 @@ public partial class LoadingMenu : VyrnMenu
         var background = new SceneObject("Background", new RectTransform().Stretch())
         {
             menu.BackgroundImage,
-            new SceneObject("Picture", new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = PictureRatio } },
+            new SceneObject("Picture",
+                new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = PictureRatio } },
         };
         picture.Object.SetActive(false);
         return background;

@@ -21,7 +21,8 @@ sealed class TableAtNight : VyrnBehaviour
 
     public Camera Camera { get; } = new()
     {
-        Background = Palette.Night, BackgroundTop = Palette.NightTop, LayerMask = 1 << Layer, LightMask = 1 << Layer, DrawsEveryFrame = false,
+        Background = Palette.Night, BackgroundTop = Palette.NightTop, LayerMask = 1 << Layer,
+        LightMask = 1 << Layer, DrawsEveryFrame = false,
     };
 
     protected override void OnCreated()

@@ -7,7 +7,8 @@ public sealed class TooltipLoadingMenu : LoadingMenu
 
     public override void LoadData(VyrnMenu.MenuData? menuData)
     {
-        tooltipBase = (menuData ?? throw new ArgumentNullException(nameof(menuData), "The loading screen needs its tip.")).As<InitData>().TooltipBase;
+        tooltipBase = (menuData ?? throw new ArgumentNullException(nameof(menuData), "The loading screen needs its tip."))
+            .As<InitData>().TooltipBase;
         base.LoadData(menuData);
     }
 

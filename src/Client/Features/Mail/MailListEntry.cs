@@ -19,7 +19,8 @@ public sealed class MailListEntry : ItemRow<MailResource>
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var content = new SceneObject("Content", new RectTransform().Stretch(18, 6, 18, 6))
         {
-            new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, portrait, texts.Growing(), gift, sent,
+            new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, portrait,
+            texts.Growing(), gift, sent,
         };
         var row = Kit.Pressable("Mail", EntryToggle, "row", Kit.Stretched(mark), content);
         row.Add(this);
@@ -47,5 +48,6 @@ public sealed class MailListEntry : ItemRow<MailResource>
         if (isOn) OnMailItemSelected?.Invoke(MailResourceId);
     }
 
-    void ShowInk(bool isOn) => (title.Color, sender.Color, sent.Color) = isOn ? (Palette.Ink, Palette.QuietInk, Palette.QuietInk) : (Palette.Cream, Palette.Quiet, Palette.Quiet);
+    void ShowInk(bool isOn) => (title.Color, sender.Color, sent.Color) = isOn
+        ? (Palette.Ink, Palette.QuietInk, Palette.QuietInk) : (Palette.Cream, Palette.Quiet, Palette.Quiet);
 }

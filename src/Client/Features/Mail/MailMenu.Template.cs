@@ -8,29 +8,33 @@ public sealed partial class MailMenu
     static SceneObject Build()
     {
         MailMenu menu = null!;
-        var (mails, all, take) = (Kit.List("[NO_MAIL]", () => new MailListEntry()), Kit.Button("[MAIL_COLLECT_ALL]", () => menu.ClaimAllMail()), Kit.CallToAction("", () => menu.ClaimSelectedMail()));
+        var (mails, all, take) = (Kit.List("[NO_MAIL]", () => new MailListEntry()),
+            Kit.Button("[MAIL_COLLECT_ALL]", () => menu.ClaimAllMail()), Kit.CallToAction("", () => menu.ClaimSelectedMail()));
         var (categories, categoryGroup, mailGroup) = (Kit.Row(10), new ToggleGroup(), new ToggleGroup());
         categories.Add(categoryGroup);
         mails.View.Object.Add(mailGroup);
         var body = Kit.Text("", color: Palette.Ink);
         menu = new MailMenu
         {
-            MenuRoomRequest = (int)RoomType.Mail, Mails = mails, CategoryList = categories, CategoryGroup = categoryGroup, MailGroup = mailGroup,
-            ClaimAllButton = TWButton.On(all), ClaimMailButton = TWButton.On(take),
+            MenuRoomRequest = (int)RoomType.Mail, Mails = mails, CategoryList = categories,
+            CategoryGroup = categoryGroup, MailGroup = mailGroup, ClaimAllButton = TWButton.On(all), ClaimMailButton = TWButton.On(take),
             SenderPortrait = MailPortrait.Create(PortraitSize), MailTitleLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
-            MailSenderLabel = Kit.Note("", Palette.QuietInk), MailSentTimeLabel = Kit.Note("", Palette.QuietInk), MailExpiresLabel = Kit.Note("", Palette.QuietInk),
-            MailBodyLabel = body, MailRewardsList = ResourceList.Create(RewardsHeight),
+            MailSenderLabel = Kit.Note("", Palette.QuietInk), MailSentTimeLabel = Kit.Note("", Palette.QuietInk),
+            MailExpiresLabel = Kit.Note("", Palette.QuietInk), MailBodyLabel = body, MailRewardsList = ResourceList.Create(RewardsHeight),
             MailSelectedGroup = new SceneObject("Letter", new RectTransform().Stretch(34, 30, 34, 30)),
-            NoMailSelectedGroup = Kit.Stretched(Kit.Text("[MAIL_CHOOSE_ONE]", color: Palette.QuietInk, alignment: Anchor.MiddleCenter), 60).Object,
+            NoMailSelectedGroup = Kit.Stretched(
+                Kit.Text("[MAIL_CHOOSE_ONE]", color: Palette.QuietInk, alignment: Anchor.MiddleCenter), 60).Object,
         };
         menu.FillLetter(take);
-        var paper = new SceneObject("Paper", new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
+        var paper = new SceneObject("Paper",
+            new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
         return Kit.PanelScreen(menu, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)).Half(), paper.Half());
     }
 
     void FillLetter(Button take)
     {
-        var names = Kit.Column(2, MailTitleLabel.Object.Growing(), Kit.Row(0, MailSenderLabel.Object.Growing(), MailSentTimeLabel).Tall(34));
+        var names = Kit.Column(
+            2, MailTitleLabel.Object.Growing(), Kit.Row(0, MailSenderLabel.Object.Growing(), MailSentTimeLabel).Tall(34));
         names.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         MailSelectedGroup.Add(new VerticalGroup { Spacing = 18 });
         MailSelectedGroup.Add(Kit.Row(18, SenderPortrait, names.Growing()).Tall(PortraitSize));

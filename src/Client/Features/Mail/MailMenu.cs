@@ -34,7 +34,8 @@ public sealed partial class MailMenu : VyrnMenu
     /// <summary>0 while none is read.</summary>
     public long CurrentMailResourceId { get; private set; }
 
-    ClientRoom_Mail Room => Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom ?? throw new InvalidOperationException("No mail room?!");
+    ClientRoom_Mail Room =>
+        Owner?.GetCurrentRoomController<MailRoomController>()?.MailRoom ?? throw new InvalidOperationException("No mail room?!");
     List<MailResource> CurrentMails => sortedMail.GetValueOrDefault(CurrentMailCategory) ?? [];
 
     public override void LoadData(MenuData? menuData)
@@ -51,12 +52,14 @@ public sealed partial class MailMenu : VyrnMenu
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
-        if (changeSet.Changes.Exists(change => change is ChangeObjectAdd { ResourceType: "Mail" } or ChangeObjectRemove { ResourceType: "Mail" })) RefreshList();
+        if (changeSet.Changes.Exists(change =>
+            change is ChangeObjectAdd { ResourceType: "Mail" } or ChangeObjectRemove { ResourceType: "Mail" })) RefreshList();
     }
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
+            return base.OnControllerEvent(message, data);
         var (step, count) = (message == ControllerEvent_BumperLeft ? -1 : 1, sortedMail.Count);
         SelectCategory((CurrentMailCategory + step + count) % count);
         return true;
@@ -85,7 +88,8 @@ public sealed partial class MailMenu : VyrnMenu
             (sortedMail.GetValueOrDefault(mail.MailType) ?? sortedMail.GetValueOrDefault(MAIL_TYPE_GENERAL))?.Add(mail);
         foreach (var id in sortedMail.Keys)
             sortedMail[id] = [.. sortedMail[id].OrderBy(mail => mail.CollectDate).ThenBy(mail => mail.EndDate).ThenBy(mail => mail.Date)
-                .ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
+                .ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(
+                    mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
     }
 
     static bool IsShown(MailResource mail) => !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser();
@@ -170,7 +174,8 @@ public sealed partial class MailMenu : VyrnMenu
         var rewards = mail.ResourceChanges == "" ? [] : RewardUtility.GetDisplayResourceChanges(mail.GetResourceChangeList(parser));
         MailRewardsList.Object.SetActive(rewards.Count > 0);
         MailRewardsList.SetResources(rewards);
-        ClaimMailButton.SetText(mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText : rewards.Count > 0 ? "[COLLECT_HEADER]" : "[OPEN_HEADER]");
+        ClaimMailButton.SetText(
+            mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText : rewards.Count > 0 ? "[COLLECT_HEADER]" : "[OPEN_HEADER]");
     }
 
     /// <summary>The last mail's countdown must not go on below this one.</summary>
@@ -179,9 +184,11 @@ public sealed partial class MailMenu : VyrnMenu
         expiry.Kill();
         ClaimMailButton.Object.SetActive(!mail.Collected && IsInTime(mail));
         ClaimMailButton.SetInteratable(true);
-        if (mail.CollectDate > 0) MailExpiresLabel.SetLocalizedText("[COLLECTED_N]", $"{Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime():d}");
+        if (mail.CollectDate > 0)
+            MailExpiresLabel.SetLocalizedText("[COLLECTED_N]", $"{Utc.ConvertToDateTime(mail.CollectDate).ToLocalTime():d}");
         else if (mail.Collected || mail.EndDate < 1) MailExpiresLabel.SetLocalizedText("[EXPIRES_N]", "[NEVER]".Localize());
-        else expiry = MecUtility.BeginUpdateCountdownLabel(MailExpiresLabel, mail.EndDate, NetMember!.GetDateOffset(), ShowExpired, "[EXPIRES_N]");
+        else expiry = MecUtility.BeginUpdateCountdownLabel(
+            MailExpiresLabel, mail.EndDate, NetMember!.GetDateOffset(), ShowExpired, "[EXPIRES_N]");
     }
 
     void ShowExpired()
@@ -214,7 +221,8 @@ public sealed partial class MailMenu : VyrnMenu
     {
         var id = mail.ResourceId;
         if (mail.InviteType == INVITE_TYPE_KINGDOM)
-            Ask((ClientRoom_Mail room) => room.Do_OpenKingdomInvite(id), kingdom => Owner!.BeginPushChildMenu("PF_Menu_KingdomProfile", new KingdomProfileMenu.InitData(kingdom, id)));
+            Ask((ClientRoom_Mail room) => room.Do_OpenKingdomInvite(id), kingdom =>
+                Owner!.BeginPushChildMenu("PF_Menu_KingdomProfile", new KingdomProfileMenu.InitData(kingdom, id)));
     }
 
     /// <summary>Of what a mail can leave open, only gear has a screen to choose from.</summary>
@@ -228,7 +236,10 @@ public sealed partial class MailMenu : VyrnMenu
 
         void Confirm(GearType type, ElementType element, string set)
         {
-            var choice = new ChangeItemObjectAddWithChoice.ChangeChoice { ChoiceKey = item.ChoiceKey, GearType = type, Element = element, GearSet = set };
+            var choice = new ChangeItemObjectAddWithChoice.ChangeChoice
+            {
+                ChoiceKey = item.ChoiceKey, GearType = type, Element = element, GearSet = set,
+            };
             if (item.ValidateChoiceData(choice)) Claim(mail, choice);
         }
     }
@@ -237,7 +248,8 @@ public sealed partial class MailMenu : VyrnMenu
     {
         if (!this.Exists()) return;
         if (rewards.PrefersFullRewardDisplay())
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay",
+                new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards)));
         else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
         Deselect();
         RefreshList();

@@ -11,12 +11,16 @@ public sealed partial class MailPortrait : VyrnBehaviour
     {
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var portrait = new MailPortrait { Picture = new TWImage { Image = picture } };
-        new SceneObject("Portrait", new RectTransform()) { Kit.Ornament("ring_quiet"), portrait, portrait.Picture, Kit.Stretched(picture, size * 0.07f).Object }.Sized(size, size);
+        new SceneObject("Portrait", new RectTransform())
+        {
+            Kit.Ornament("ring_quiet"), portrait, portrait.Picture, Kit.Stretched(picture, size * 0.07f).Object,
+        }.Sized(size, size);
         return portrait;
     }
 
     public void Show(MailResource mail) => Picture.SetImageAddress(
-        Sender().Match(mail.Sender) is { Success: true } sender ? AssetAddressUtility.HeroPortrait(sender.Groups["name"].Value) : "SA_MenuIcons[letter]");
+        Sender().Match(mail.Sender) is { Success: true } sender
+            ? AssetAddressUtility.HeroPortrait(sender.Groups["name"].Value) : "SA_MenuIcons[letter]");
 
     /// <summary>Those who belong to the story are named as their figures are.</summary>
     [GeneratedRegex(@"^\[MAIL_SENDER_(?<name>(?!Vyrn)\w+)\]$", RegexOptions.CultureInvariant)]

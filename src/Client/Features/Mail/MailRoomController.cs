@@ -29,11 +29,14 @@ public sealed class MailRoomController : RoomController
         { CollectAllMail, (ClientRoom_Mail room, int type) => room.Do_CollectMailType(type), WrongData.ShownForMessage },
         {
             OpenInvite,
-            (ClientRoom_Mail room, long mail) => FindInvite(room, mail).InviteType == MailResource.INVITE_TYPE_KINGDOM ? room.Do_OpenKingdomInvite(mail) : null,
+            (ClientRoom_Mail room, long mail) =>
+                FindInvite(room, mail).InviteType == MailResource.INVITE_TYPE_KINGDOM ? room.Do_OpenKingdomInvite(mail) : null,
             WrongData.ShownForMessage
         },
-        { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, true), WrongData.ShownForMessage },
-        { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) => room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, false), WrongData.ShownForMessage },
+        { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) =>
+            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, true), WrongData.ShownForMessage },
+        { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) =>
+            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, false), WrongData.ShownForMessage },
     };
 
     private protected override ControllerEventTable? OwnEvents => events;

@@ -7,7 +7,8 @@ static class MailTexts
     public static string DescribeAge(MailResource mail, Member? member)
     {
         if (mail.Date < 1 || member == null) return "";
-        var age = TimeUtility.GetTimeSincePeriodString(mail.Date, member.GetDate(), out var days, LocalizationManager.Inst?.LocalizationCode);
+        var age = TimeUtility.GetTimeSincePeriodString(
+            mail.Date, member.GetDate(), out var days, LocalizationManager.Inst?.LocalizationCode);
         return age.Localize(days);
     }
 }

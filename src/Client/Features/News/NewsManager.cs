@@ -41,7 +41,8 @@ public static class NewsManager
     public static NewsData CreateAndGetNoNewsData(long nextNewsUpdate) => noNewsData ??= new NewsData
     {
         Heading = "[NO_NEWS_HEADING]", Description = "[NO_NEWS_DESCRIPTION]", ButtonText = "[NO_NEWS_BUTTON]", TimerText = "[ENDS_IN_N]",
-        DisplayCharacterAddress = "CP/Seneschal", BackgroundAddress = AssetAddressConstants.DungeonBackground(Random.Shared.Next(1, DungeonBackgrounds + 1)),
+        DisplayCharacterAddress = "CP/Seneschal",
+        BackgroundAddress = AssetAddressConstants.DungeonBackground(Random.Shared.Next(1, DungeonBackgrounds + 1)),
         EndDate = nextNewsUpdate >= 1 ? nextNewsUpdate : PlatformHelperFunctions.GetCurrentEpochTime() + Week,
     };
 
@@ -63,7 +64,8 @@ public static class NewsManager
     /// <summary>Finds the announcement that has waited longest for the player.</summary>
     public static bool MemberHasQueuedInterstitial([NotNullWhen(true)] Member? member, out int interstitialId)
     {
-        var next = member?.InterstitialQueued?.Where(queued => queued.EndDate <= member.GetDate() && queued.EndDate < int.MaxValue).MinBy(queued => queued.EndDate);
+        var next = member?.InterstitialQueued?.Where(queued => queued.EndDate <= member.GetDate() && queued.EndDate < int.MaxValue)
+            .MinBy(queued => queued.EndDate);
         interstitialId = next?.InterstitialId ?? -1;
         return next != null;
     }

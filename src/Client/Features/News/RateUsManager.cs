@@ -76,6 +76,7 @@ public sealed class RateUsManager : VyrnBehaviour
 
     /// <summary>Only where there is a store that takes the answer.</summary>
     static bool CanAsk(Member member) =>
-        GameServices.Platform.CanShowRatePopup && !GameVariables.Inst.DisableRateUsPrompt && !member.IsAccountFlagSet(AccountFlag.SkipRateUsConversation)
+        GameServices.Platform.CanShowRatePopup && !GameVariables.Inst.DisableRateUsPrompt
+            && !member.IsAccountFlagSet(AccountFlag.SkipRateUsConversation)
         && member.GetDate() >= GameVariables.Inst.GetNextRateUsTriggerDate(member);
 }

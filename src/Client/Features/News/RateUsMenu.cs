@@ -57,7 +57,8 @@ public sealed class RateUsMenu : ConversationMenu
     /// <summary>The help centre comes first, so that the player does not see what lies below.</summary>
     void Leave()
     {
-        if (showFeedbackOnClose) SendMenuControllerEvent(MenuEvent_ShowHelpCenterMenu, new HelpCenterMenu.HelpCenterData(HelpCenterMenu.TabType.Feedback));
+        if (showFeedbackOnClose)
+            SendMenuControllerEvent(MenuEvent_ShowHelpCenterMenu, new HelpCenterMenu.HelpCenterData(HelpCenterMenu.TabType.Feedback));
         MecUtility.DoActionWhenFalse(this, () => Owner is { Transitioning: true } or { LoadingNewMenu: true }, CloseMenu);
     }
 

@@ -19,7 +19,8 @@ public sealed partial class GameNotificationEntry
         entry.NotificationButton.Clicked = entry.ButtonNotificationSelected;
         title.Rectangle!.Stretch(16, 0, 16, 0);
         text.Object.Sized(height: 52);
-        var texts = Kit.Column(8, new SceneObject("Header", new RectTransform()) { Kit.Stretched(header), title }.Sized(height: HeaderHeight), text);
+        var texts = Kit.Column(
+            8, new SceneObject("Header", new RectTransform()) { Kit.Stretched(header), title }.Sized(height: HeaderHeight), text);
         var root = new SceneObject("Notification", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },

@@ -24,7 +24,8 @@ public sealed partial class PausePopupMenu
             {
                 new GridGroup
                 {
-                    CellSize = new Vector2(ButtonWidth, ButtonHeight), Columns = 2, Spacing = new Vector2(Spacing), ChildAlignment = Anchor.UpperCenter,
+                    CellSize = new Vector2(ButtonWidth, ButtonHeight), Columns = 2, Spacing = new Vector2(Spacing),
+                    ChildAlignment = Anchor.UpperCenter,
                 },
                 Kit.Button("[SETTINGS_HEADER]", menu.OpenSettingsMenu), Kit.Button("[PROFILE_HEADER]", menu.OpenProfileMenu),
                 friends, Kit.Button("[COMMUNITY_HEADER]", menu.OpenCommunityMenu),

@@ -19,17 +19,20 @@ public partial class HeroProfileMenu
         menu = new HeroProfileMenu
         {
             HeroNameLabel = name, HeroDetails = HeroStatList.Create<HeroStatList>(), Stage = HeroStage.Create(),
-            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, DeveloperElement = Kit.Icon("SA_MenuIcons[hammer]", 40).Object,
+            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } },
+            DeveloperElement = Kit.Icon("SA_MenuIcons[hammer]", 40).Object,
             FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", () => menu!.ButtonSendFriendRequest()),
             KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", () => menu!.ButtonInviteToKingdom()),
-            DisplayModeToggles = modes, PortraitFrameCustomizationPanel = PortraitFrameCustomizationPanel.Create(), SystemBarMode = SystemBarModeType.Full,
+            DisplayModeToggles = modes, PortraitFrameCustomizationPanel = PortraitFrameCustomizationPanel.Create(),
+            SystemBarMode = SystemBarModeType.Full,
         };
         if (Engine.Templates.Exists(AssetAddressConstants.Menu_KingdomProfile))
             menu.HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", menu.ButtonViewKingdomProfile).Object);
         frame.Object.Add(menu.PortraitFrame);
         frame.Object.Add(menu.PortraitFrame.FrameImage);
         var panel = Kit.Panel(
-            Kit.Row(18, frame.Object, name.Object.Sized(flexible: 1), menu.DeveloperElement), modes, menu.HeroDetails.Object, menu.PortraitFrameCustomizationPanel.Object.Growing(),
+            Kit.Row(18, frame.Object, name.Object.Sized(flexible: 1), menu.DeveloperElement), modes, menu.HeroDetails.Object,
+            menu.PortraitFrameCustomizationPanel.Object.Growing(),
             Kit.Row(menu.FriendInviteButton.Object.Sized(flexible: 1), menu.KingdomInviteButton.Object.Sized(flexible: 1))).Half();
         return Kit.PanelScreen(menu, menu.Stage.Object.Half(), panel);
     }

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>Who a player is: the hero and the kingdom. The player's own profile is also where the frame round the portrait is chosen.</summary>
+/// <summary>Who a player is: the hero and the kingdom. The player's own profile is also where the frame round the portrait is
+/// chosen.</summary>
 public partial class HeroProfileMenu
 {
     int originalPortraitFrame = -1;
@@ -65,10 +66,11 @@ public partial class HeroProfileMenu
 
     public void ButtonSendFriendRequest() => Ask((ClientRoom room) => room.Do_FriendInvite(Profile!.MemberId));
 
-    public void ButtonInviteToKingdom() => MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
-    {
-        if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
-    });
+    public void ButtonInviteToKingdom() =>
+        MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
+        });
 
     public void ButtonViewKingdomProfile() => KingdomProfileMenu.Show(this, Profile!.MemberKingdomId);
 
@@ -83,14 +85,16 @@ public partial class HeroProfileMenu
         Profile = data;
         var character = DataManager<CharacterData>.Get(data.HeroCharacterId);
         HeroNameLabel.PlainText = data.MemberName;
-        HeroDetails.UpdateDisplay(data.HeroStats ?? new CharacterStats(), data.HeroName, data.HeroLevel, data.MemberKingdomName, data.MemberKingdomJoinDate, data.MemberKingdomId,
+        HeroDetails.UpdateDisplay(data.HeroStats ?? new CharacterStats(), data.HeroName, data.HeroLevel, data.MemberKingdomName,
+            data.MemberKingdomJoinDate, data.MemberKingdomId,
             character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
-        KingdomInviteButton.Object.SetActive(!data.IsDeveloper && NetMember?.CanInviteToKingdom(data.MemberId, data.MemberKingdomId) == true);
+        KingdomInviteButton.Object.SetActive(
+            !data.IsDeveloper && NetMember?.CanInviteToKingdom(data.MemberId, data.MemberKingdomId) == true);
         DisplayModeToggles.SetActive(IsOwn);
         ShowDisplayMode(showsFrames: false);
         if (!IsOwn) return;

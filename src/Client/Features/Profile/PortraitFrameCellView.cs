@@ -16,7 +16,10 @@ public sealed class PortraitFrameCellView : VyrnBehaviour
         button.Clicked = onPressed;
         var (frame, name, mark) = (Kit.Icon("SA_MenuIcons[star]", FrameSize), Kit.Note(""), Kit.Stretched(Kit.Ornament("focus")));
         (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleCenter, false, true);
-        var view = new PortraitFrameCellView { PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, PortraitFrameName = name, Mark = mark };
+        var view = new PortraitFrameCellView
+        {
+            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, PortraitFrameName = name, Mark = mark,
+        };
         var content = Kit.Column(6, frame.Object, name.Object);
         ((RectTransform)content.Transform).Stretch(8, 8, 8, 8);
         var body = Kit.Pressable("Frame", button, "row", content, mark.Object);

@@ -21,7 +21,8 @@ public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
     public void LoadData(HeroProfileMenu menu)
     {
         parentMenu = menu;
-        rows = [.. Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount).Where(menu.NetMember!.PortraitFramesOwned.IsSet).Chunk(FramesPerRow)];
+        rows = [.. Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount)
+            .Where(menu.NetMember!.PortraitFramesOwned.IsSet).Chunk(FramesPerRow)];
         Scroller.Source = this;
     }
 

@@ -20,7 +20,8 @@ public sealed class PortraitFrameRowCellView : VyrnScrollListCellView
         PortraitFrameRowCellView? row = null;
         row = new PortraitFrameRowCellView
         {
-            DisplayedFrames = [.. Enumerable.Range(0, FrameCount).Select(place => PortraitFrameCellView.Create(() => row!.OnButtonFrameSelected(place)))],
+            DisplayedFrames = [.. Enumerable.Range(0, FrameCount)
+                .Select(place => PortraitFrameCellView.Create(() => row!.OnButtonFrameSelected(place)))],
         };
         _ = new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, Height) })
         {

@@ -50,7 +50,8 @@ public sealed class PrologueMenu : VyrnMenu
     {
         if (activeConversationMenu.Exists()) activeConversationMenu.CloseMenu();
         if (Owner is not { } owner) return;
-        if (owner.CurrentMenu == this && !owner.Transitioning) owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true);
+        if (owner.CurrentMenu == this && !owner.Transitioning)
+            owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true);
         else owner.BeginRemoveMenu(this, waitForTransition: false);
     }
 

@@ -18,7 +18,8 @@ public sealed class PrologueRoomController : RoomController
         PrologueRoom = ValidateRoomType<ClientRoom_Prologue>(explicitCheck: false);
     }
 
-    public override TaskHandle PushBaseMenu() => pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);
+    public override TaskHandle PushBaseMenu() =>
+        pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);
 
     static readonly ControllerEventTable events = new()
     {
@@ -43,13 +44,16 @@ public sealed class PrologueRoomController : RoomController
     }
 
     void RequestStartBattle(Func<SyncInfo> request, int battleId) => BattleStart.Begin(
-        this, request, static _ => { }, BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, $"[BATTLE_NAME_{battleId}]"));
+        this, request, static _ =>
+            { }, BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, $"[BATTLE_NAME_{battleId}]"));
 
     void TransitionToHeroRoom() => LoadingScreenUtility.DoWithLoadingScreen(
-        OnRequestRoomChangeEventAndLoadBaseMenuAsync(PrologueRoom!.Do_Progress(), (int)Ostrevan.RoomType.Hero, ClosePrologue), "PF_BaseLoadingMenu");
+        OnRequestRoomChangeEventAndLoadBaseMenuAsync(PrologueRoom!.Do_Progress(), (int)Ostrevan.RoomType.Hero, ClosePrologue),
+        "PF_BaseLoadingMenu");
 
     static void ClosePrologue(RoomController? heroRoom)
     {
-        if (heroRoom != null && MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PrologueMenu>(out var menu) == true) menu.CloseMenu();
+        if (heroRoom != null && MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PrologueMenu>(out var menu) == true)
+            menu.CloseMenu();
     }
 }

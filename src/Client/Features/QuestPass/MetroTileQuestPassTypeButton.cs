@@ -17,7 +17,10 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
     {
         MetroTileQuestPassTypeButton button = null!;
         var tile = MetroTile.Create(new VyrnToggle { Group = group, SwitchedOn = () => button.OnSelected() }, width: 180, Height);
-        button = new MetroTileQuestPassTypeButton { TaskType = type, MetroTile = tile, TaskCompletionProgress = ProgressBar.Create("bar_brass", isTold: true) };
+        button = new MetroTileQuestPassTypeButton
+        {
+            TaskType = type, MetroTile = tile, TaskCompletionProgress = ProgressBar.Create("bar_brass", isTold: true),
+        };
         button.TaskCompletionProgress.Object.Within(new(0.07f, 0.66f), new(0.93f, 0.9f));
         tile.Object.Add(button);
         tile.Object.Add(button.TaskCompletionProgress.Object);
@@ -30,7 +33,8 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
         MetroTile.SetText($"[QUEST_PASS_{TaskType.ToString().ToUpperInvariant()}]", "");
         MetroTile.SetTheme((ShopColorScheme)(int)TaskType);
         MetroTile.Toggle!.SetIsOnWithoutNotify(TaskType == initialMode);
-        if (TaskType != TaskTypeMode.AllTasks) TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(TaskContexts[(int)TaskType]);
+        if (TaskType != TaskTypeMode.AllTasks)
+            TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(TaskContexts[(int)TaskType]);
         MecUtility.BeginUpdateCountdownLabel(
             MetroTile.SubTitleText, FindEnd(member.GetDate()), member.GetDateOffset(), () => MetroTile.SetSubtitleText("[SOON]"));
     }

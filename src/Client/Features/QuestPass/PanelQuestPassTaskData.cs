@@ -8,7 +8,8 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly ProgressBar bar = ProgressBar.Create("bar_brass", height: 26, isTold: true);
     readonly Label name = Kit.Text(""), kind = Kit.Note(""), reward = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
-    readonly SceneObject way = Kit.Icon("SA_MenuIcons[next]", MarkSize).Object, done = Kit.Icon("SA_CommonComponents[check]", MarkSize).Object;
+    readonly SceneObject way = Kit.Icon("SA_MenuIcons[next]", MarkSize).Object,
+        done = Kit.Icon("SA_CommonComponents[check]", MarkSize).Object;
     readonly Button button;
 
     public PanelQuestPassTaskData()
@@ -16,8 +17,12 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
         (reward.Wraps, kind.Wraps) = (false, false);
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         var row = Kit.ListRow(
-            this, Go, picture, Kit.Column(4, name.Object, Kit.Row(12, kind.Object, bar.Object.Growing())).Growing(), reward.Object.Sized(RewardWidth),
-            new SceneObject("Mark", new RectTransform()) { Kit.Stretched(way.GetComponent<Image>()!).Object, Kit.Stretched(done.GetComponent<Image>()!).Object }.Sized(MarkSize, MarkSize));
+            this, Go, picture, Kit.Column(4, name.Object, Kit.Row(12, kind.Object, bar.Object.Growing())).Growing(),
+            reward.Object.Sized(RewardWidth),
+            new SceneObject("Mark", new RectTransform())
+            {
+                Kit.Stretched(way.GetComponent<Image>()!).Object, Kit.Stretched(done.GetComponent<Image>()!).Object,
+            }.Sized(MarkSize, MarkSize));
         button = row.GetComponent<Button>()!;
     }
 
@@ -35,7 +40,8 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
         bar.Initialise(Math.Min(task.Count, data.Amount), data.Amount);
         var horns = (data.Rewards ?? []).GetResourceRewardChanges().FirstOrDefault();
         reward.Text = RewardUtility.GetDisplayResourceRewards(horns, iconFirst: true);
-        var canGo = !task.Collected && Link is { } link && DeepLinkUtility.CanAccessDeepLink(GetMember(), DeepLinkUtility.CreateDeepLinkQueryString(link));
+        var canGo = !task.Collected && Link is { } link
+            && DeepLinkUtility.CanAccessDeepLink(GetMember(), DeepLinkUtility.CreateDeepLinkQueryString(link));
         button.Interactable = canGo;
         way.SetActive(canGo);
         done.SetActive(task.Collected);

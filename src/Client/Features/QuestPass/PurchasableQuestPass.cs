@@ -8,5 +8,6 @@ public sealed class PurchasableQuestPass(BattlePassType type, BattlePassResource
 
     public override string Id => $"{type}";
     public override string PurchaseEventMessage => MenuMessages.UpgradePass.Name;
-    public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => GameVariables.Inst.GetBattlePassUpgradeCost(activePass, type, out _);
+    public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) =>
+        GameVariables.Inst.GetBattlePassUpgradeCost(activePass, type, out _);
 }

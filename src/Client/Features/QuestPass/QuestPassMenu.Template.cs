@@ -18,6 +18,7 @@ public sealed partial class QuestPassMenu
         };
         // What the player has stands first.
         var passes = Kit.Row(12, menu.PurchaseButtons[1].Object.Growing(), menu.PurchaseButtons[0].Object.Growing()).Tall(TileHeight);
-        return Kit.PanelScreen(menu, Kit.Panel(Kit.Heading("[QUEST_PASS]"), Kit.Row(16, time, info), tasks.Object), Kit.Panel(passes, rewards.Object));
+        return Kit.PanelScreen(
+            menu, Kit.Panel(Kit.Heading("[QUEST_PASS]"), Kit.Row(16, time, info), tasks.Object), Kit.Panel(passes, rewards.Object));
     }
 }

@@ -21,7 +21,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        ActiveQuestPass = NetMember!.GetBattlePass(NetMember.LastResetDate) ?? throw new InvalidOperationException("The player has no quest pass.");
+        ActiveQuestPass = NetMember!.GetBattlePass(NetMember.LastResetDate)
+            ?? throw new InvalidOperationException("The player has no quest pass.");
         TaskPanel.Initialise(this);
         RewardPanel.Initialise(this);
         RefreshData();
@@ -31,7 +32,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     /// <summary>The player may come back from the shop with more crowns.</summary>
     public override void OnEnter()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true)
+            hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
         RefreshPurchaseTiles();
     }
@@ -90,10 +92,13 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public void PurchasePass(BattlePassType type)
     {
         if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
-        var days = (int)MathF.Round((GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate()) / (float)SecondsOfDay, MidpointRounding.AwayFromZero);
+        var days = (int)MathF.Round(
+            (GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate()) / (float)SecondsOfDay,
+            MidpointRounding.AwayFromZero);
         AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
         {
-            ShopItem = new PurchasableQuestPass(type, ActiveQuestPass), ColorScheme = (ShopColorScheme)GameVariables.GetBattlePassColorScheme(type),
+            ShopItem = new PurchasableQuestPass(type, ActiveQuestPass),
+            ColorScheme = (ShopColorScheme)GameVariables.GetBattlePassColorScheme(type),
             IconOverrideAddress = AssetAddressUtility.BattlePassIcon((int)type), ProductNameText = $"[QUEST_PASS_TYPE_{(int)type:00}]",
             DescriptionText = LocalizationManager.GetText($"[QUEST_PASS_TYPE_{(int)type:00}_SUBTITLE_PURCHASE]", days),
         });
@@ -103,7 +108,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     void AskToBuy(ResourceChange[] cost, PurchaseConfirmationBaseMenu.InitData offer)
     {
         offer.MenuStyle = PurchaseConfirmationBaseMenu.Style.SingleItem;
-        if (NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, cost), NetMember.GetDate(), out var showUpsell)) Send(MenuMessages.AskToBuy, offer);
+        if (NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, cost), NetMember.GetDate(), out var showUpsell))
+            Send(MenuMessages.AskToBuy, offer);
         else if (showUpsell) Send(MenuMessages.ShowWhatIsMissing, cost);
     }
 

@@ -30,9 +30,11 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         panel = new QuestPassRewardPanel
         {
             CollectButton = Kit.CallToAction("[QUEST_PASS_COLLECT_ALL]", () => panel.menu.OnCollectAllPressed()), Scroller = Kit.List(),
-            ProgressBar = ProgressBar.Create("bar_brass", height: 40, isTold: true), UnlockButton = TWButton.On(Kit.Button("", () => panel.menu.UnlockLevel(panel.UnlockLevelResourceCost))),
+            ProgressBar = ProgressBar.Create("bar_brass", height: 40, isTold: true),
+            UnlockButton = TWButton.On(Kit.Button("", () => panel.menu.UnlockLevel(panel.UnlockLevelResourceCost))),
         };
-        var progress = Kit.Row(14, Kit.Icon("SA_Resources[horns]", 48).Object, panel.ProgressBar.Object.Growing(), panel.UnlockButton.Object, panel.CollectButton.Object.Sized(CollectWidth)).Tall(ProgressHeight);
+        var progress = Kit.Row(14, Kit.Icon("SA_Resources[horns]", 48).Object, panel.ProgressBar.Object.Growing(),
+            panel.UnlockButton.Object, panel.CollectButton.Object.Sized(CollectWidth)).Tall(ProgressHeight);
         _ = new SceneObject("Rewards", new RectTransform())
         {
             panel, new VerticalGroup { Spacing = 14 }, progress, panel.Scroller.Object.Growing(),
@@ -55,7 +57,8 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         ProgressBar.Initialise(isFull ? rules.HornsPerBattlePassLevel : Pass.GetCurrentLevelHorns(), rules.HornsPerBattlePassLevel);
         UnlockButton.Object.SetActive(!isFull);
         UnlockLevelResourceCost = new ChangeIntRemove("Gem", -rules.CalculateNextLevelUnlockGemCost(Pass));
-        UnlockButton.SetText("[QUEST_PASS_NEXT_LEVEL_FOR]", RewardUtility.GetDisplayResourceCosts(UnlockLevelResourceCost, iconFirst: true, member: menu.NetMember, showPlayerResourceAmount: false));
+        UnlockButton.SetText("[QUEST_PASS_NEXT_LEVEL_FOR]", RewardUtility.GetDisplayResourceCosts(
+            UnlockLevelResourceCost, iconFirst: true, member: menu.NetMember, showPlayerResourceAmount: false));
         if (Scroller.Source == null) Scroller.Source = this;
         else Scroller.ReloadInPlace();
     }
@@ -67,7 +70,8 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
     {
         var row = list.TakeCell(rows);
         row.Initialise((level, isPremium) => menu.Collect(level, (bool)isPremium!));
-        row.SetData(dataIndex, dataIndex >= Pass.GetCurrentLevel(), [Describe(dataIndex, isPremium: false), Describe(dataIndex, isPremium: true)]);
+        row.SetData(dataIndex, dataIndex >= Pass.GetCurrentLevel(),
+            [Describe(dataIndex, isPremium: false), Describe(dataIndex, isPremium: true)]);
         return row;
     }
 
@@ -85,6 +89,7 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         if (level >= Pass.GetCurrentLevel() || isPremium && Pass.BattlePassType < BattlePassType.Premium) return State.Locked;
         var isCollected = Pass.AreRewardsCollected(level, isPremium, doubled: false);
         if (!isCollected) return State.Ready;
-        return Pass.BattlePassType == BattlePassType.PremiumPlus && !Pass.AreRewardsCollected(level, isPremium, doubled: true) ? State.ReadyBonus : State.Collected;
+        return Pass.BattlePassType == BattlePassType.PremiumPlus && !Pass.AreRewardsCollected(level, isPremium, doubled: true)
+            ? State.ReadyBonus : State.Collected;
     }
 }

@@ -21,7 +21,8 @@ public sealed class QuestPassRoomController : AnchorRoomController
     static readonly ControllerEventTable events = new()
     {
         HubEvents,
-        { CollectAllPassRewards, (ClientRoom_QuestPass room, BattlePassResource pass) => room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
+        { CollectAllPassRewards, (ClientRoom_QuestPass room, BattlePassResource pass) =>
+            room.Do_CollectAllBattlePassRewards(pass.ResourceId), WrongData.TypedForMessage },
         {
             CollectPassReward,
             (ClientRoom_QuestPass room, (BattlePassResource Pass, int Level, bool IsPremium) reward) =>
@@ -39,7 +40,8 @@ public sealed class QuestPassRoomController : AnchorRoomController
 
     static SyncInfo Unlock(ClientRoom_QuestPass room, PurchasableItemGeneric level)
     {
-        var pass = level.DataObject as BattlePassResource ?? throw new ArgumentException($"[{UnlockPassLevel.Name}] Missing Quest Pass object");
+        var pass = level.DataObject as BattlePassResource
+            ?? throw new ArgumentException($"[{UnlockPassLevel.Name}] Missing Quest Pass object");
         return room.Do_UnlockNextBattlePassLevel(pass.ResourceId, pass.GetCurrentLevel());
     }
 

@@ -6,7 +6,8 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     public enum TaskTypeMode { DailyTasks, WeeklyTasks, EpicTasks, AllTasks }
 
     /// <summary>By kind.</summary>
-    public static readonly string[] TaskContexts = [Member.TASK_CONTEXT_QUEST_PASS_DAILY, Member.TASK_CONTEXT_QUEST_PASS_WEEKLY, Member.TASK_CONTEXT_QUEST_PASS_EPIC];
+    public static readonly string[] TaskContexts = [Member.TASK_CONTEXT_QUEST_PASS_DAILY, Member.TASK_CONTEXT_QUEST_PASS_WEEKLY,
+        Member.TASK_CONTEXT_QUEST_PASS_EPIC];
 
     QuestPassMenu menu = null!;
 
@@ -14,7 +15,8 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     public required ItemList<(TaskResource Task, TaskData? Data)> Scroller { get; init; }
     public TaskTypeMode CurrentTaskMode { get; private set; } = TaskTypeMode.AllTasks;
 
-    IEnumerable<int> ShownKinds => CurrentTaskMode == TaskTypeMode.AllTasks ? Enumerable.Range(0, TaskContexts.Length) : [(int)CurrentTaskMode];
+    IEnumerable<int> ShownKinds =>
+        CurrentTaskMode == TaskTypeMode.AllTasks ? Enumerable.Range(0, TaskContexts.Length) : [(int)CurrentTaskMode];
 
     internal static QuestPassTaskPanel Create()
     {
@@ -25,9 +27,11 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
             TaskTypeToggles = [.. Enum.GetValues<TaskTypeMode>().Select(type => MetroTileQuestPassTypeButton.Create(type, group))],
             Scroller = Kit.List("[QUEST_PASS_NO_TASKS]", () => new PanelQuestPassTaskData { GetMember = () => panel.menu.NetMember! }),
         };
-        var kinds = Kit.Row(10, [.. panel.TaskTypeToggles.Select(toggle => toggle.Object.Growing())]).Tall(MetroTileQuestPassTypeButton.Height);
+        var kinds = Kit.Row(10, [.. panel.TaskTypeToggles.Select(toggle => toggle.Object.Growing())])
+            .Tall(MetroTileQuestPassTypeButton.Height);
         kinds.Add(group);
-        _ = new SceneObject("Tasks", new RectTransform()) { panel, new VerticalGroup { Spacing = 14 }, kinds, panel.Scroller.Object }.Growing();
+        _ = new SceneObject("Tasks",
+            new RectTransform()) { panel, new VerticalGroup { Spacing = 14 }, kinds, panel.Scroller.Object }.Growing();
         return panel;
     }
 
@@ -53,5 +57,6 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     List<TaskResource> FindTasks(string context) => menu.NetMember!.ActiveGoals.GetValueOrDefault(context) ?? [];
 
     IEnumerable<(TaskResource Task, TaskData? Data)> FindPairs(int kind) =>
-        FindTasks(TaskContexts[kind]).Select(task => (task, menu.Room.NetRoomInfo.QuestPassTasksData[kind].FirstOrDefault(data => data.Id == task.TaskId)));
+        FindTasks(TaskContexts[kind])
+            .Select(task => (task, menu.Room.NetRoomInfo.QuestPassTasksData[kind].FirstOrDefault(data => data.Id == task.TaskId)));
 }

@@ -37,7 +37,8 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
         picture.SetActive(false);
         var title = new SceneObject("Banner", new RectTransform())
         {
-            banner, menu.HeaderIcon, new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 8), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
+            banner, menu.HeaderIcon,
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 8), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
             picture, Kit.Column(2, header, about),
         };
         var popup = Kit.Popup("", menu, Width, title, buttons);

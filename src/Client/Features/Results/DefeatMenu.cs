@@ -15,7 +15,8 @@ public sealed class DefeatMenu : VyrnMenu
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE]", () => menu.CloseMenu());
         menu = new DefeatMenu { MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle };
         menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
-        return Kit.Menu(menu, ResultFrame.Build(Kit.Text("[DEFEAT_DESC]", alignment: Anchor.MiddleCenter), menu.offer.Build(), Kit.Row(go)));
+        return Kit.Menu(menu,
+            ResultFrame.Build(Kit.Text("[DEFEAT_DESC]", alignment: Anchor.MiddleCenter), menu.offer.Build(), Kit.Row(go)));
     }
 
     [Sample]

@@ -26,17 +26,20 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     public static ExperienceDisplay Create()
     {
         const float height = 104, barWidth = 380;
-        var (portrait, level, bar, vip) = (Kit.Icon("SA_MenuIcons[star]", height), Kit.Text("", bold: true), ProgressBar.Create("bar_brass", barWidth, isTold: true), VIPXpProgressBar.Create(barWidth));
+        var (portrait, level, bar, vip) = (Kit.Icon("SA_MenuIcons[star]", height), Kit.Text("", bold: true),
+            ProgressBar.Create("bar_brass", barWidth, isTold: true), VIPXpProgressBar.Create(barWidth));
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
         vip.Alpha = 0;
         var display = new ExperienceDisplay
         {
-            HeroXpPortrait = group, Portrait = new TWImage { Image = portrait }, LevelLabel = level, Bar = bar, VipXpBar = vip, LevelUp = LevelUpBanner.Create(),
+            HeroXpPortrait = group, Portrait = new TWImage { Image = portrait }, LevelLabel = level, Bar = bar, VipXpBar = vip,
+            LevelUp = LevelUpBanner.Create(),
         };
         var card = Kit.Row(18, portrait, Kit.Column(6, level, bar)).Placed(new Vector2(0.5f));
         ((RectTransform)card.Transform).SizeDelta = new Vector2(barWidth + 140, height);
         foreach (var part in (Component[])[group, group.CanvasGroup, display.Portrait]) card.Add(part);
-        _ = new SceneObject("Experience", new RectTransform()) { display, card, vip.Object.Placed(new Vector2(0.5f)) }.Sized(height: height);
+        _ = new SceneObject("Experience",
+            new RectTransform()) { display, card, vip.Object.Placed(new Vector2(0.5f)) }.Sized(height: height);
         return display;
     }
 
@@ -45,7 +48,8 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     {
         var play = reward switch
         {
-            ChangeExperienceAdd experience when member.GetActiveHero() is { } hero => PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member),
+            ChangeExperienceAdd experience when member.GetActiveHero() is { } hero =>
+                PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member),
             ChangeIntAdd { ResourceType: "VipExperience" } vip => PlayVIPExperienceGainedAsync(vip.Value, member.VIPExperience),
             _ => null,
         };
@@ -58,7 +62,8 @@ public sealed class ExperienceDisplay : VyrnBehaviour
         {
             if (group is not { Alpha: > 0 }) continue;
             Engine.Tweens.Start(group, Tweened.GroupAlpha, 0, PortraitAppearTime);
-            Engine.Tweens.Start(group.Transform, Tweened.LocalPosition, group.Transform.LocalPosition + new Vector3(SlideOut, 0, 0), PortraitAppearTime, new TweenOptions(Ease.CubicOut));
+            Engine.Tweens.Start(group.Transform, Tweened.LocalPosition, group.Transform.LocalPosition + new Vector3(SlideOut, 0, 0),
+                PortraitAppearTime, new TweenOptions(Ease.CubicOut));
         }
     }
 

@@ -10,11 +10,14 @@ readonly record struct LevelStep(int Level, float From, float To, float Span, bo
 /// <summary>Experience of one kind, in levels.</summary>
 sealed record ExperienceTrack(Func<long, int> LevelOf, Func<int, long> TotalOf, int HighestLevel = int.MaxValue)
 {
-    public static ExperienceTrack Hero => new(ProgressionUtility.Hero.XpToLevel, ProgressionUtility.Hero.LevelToTotalXp, GameVariables.Inst.MaxHeroLevel);
-    public static ExperienceTrack Citadel { get; } = new(ProgressionUtility.Citadel.GetLevelFromXP, ProgressionUtility.Citadel.GetTotalXpForLevel);
+    public static ExperienceTrack Hero =>
+        new(ProgressionUtility.Hero.XpToLevel, ProgressionUtility.Hero.LevelToTotalXp, GameVariables.Inst.MaxHeroLevel);
+    public static ExperienceTrack Citadel { get; } = new(
+        ProgressionUtility.Citadel.GetLevelFromXP, ProgressionUtility.Citadel.GetTotalXpForLevel);
 
     public static ExperienceTrack Vip => new(
-        experience => GameVariables.Inst.GetVIPLevel((int)experience), level => GameVariables.Inst.GetVIPExpRequiredForLevel(level), GameVariables.Inst.VIPMaxRank);
+        experience => GameVariables.Inst.GetVIPLevel((int)experience), level =>
+            GameVariables.Inst.GetVIPExpRequiredForLevel(level), GameVariables.Inst.VIPMaxRank);
 
     /// <param name="experience">After the gain.</param>
     public IEnumerable<LevelStep> Follow(long experience, long gain)
@@ -25,7 +28,8 @@ sealed record ExperienceTrack(Func<long, int> LevelOf, Func<int, long> TotalOf, 
         {
             var start = TotalOf(level);
             var span = level < HighestLevel ? TotalOf(level + 1) - start : 0;
-            yield return new LevelStep(level, Math.Max(0, before - start), Math.Min(span, experience - start), span, level == first, level == last);
+            yield return new LevelStep(
+                level, Math.Max(0, before - start), Math.Min(span, experience - start), span, level == first, level == last);
         }
     }
 }

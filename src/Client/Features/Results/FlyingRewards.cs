@@ -36,7 +36,8 @@ public sealed class FlyingRewards : VyrnBehaviour
         AddFlexibleSpace(beside);
         foreach (var (index, reward) in rewards.Index())
         {
-            if (reward is ChangeObjectAdd added && added.IsChest()) throw new InvalidOperationException("Chests should not be given out in quest rewards?!");
+            if (reward is ChangeObjectAdd added && added.IsChest())
+                throw new InvalidOperationException("Chests should not be given out in quest rewards?!");
             var entry = entries[index] = InstantiateChild<SimpleListItem>(cell, Row.Transform);
             entry.SetData(reward, setSubLabelActive: false, useSmallBackgrounds: false, member);
             if (reward is ChangeObjectAdd collectable && collectable.IsCollectable())
@@ -74,7 +75,8 @@ public sealed class FlyingRewards : VyrnBehaviour
     {
         foreach (var (index, entry) in entries.Index())
             flights[index] = Engine.Tweens.Start(entry.Transform, Tweened.LocalPosition, places[index], MovementDuration,
-                new TweenOptions(MovementEaseType, Delay: DelayBetweenRewards * index, OnStart: () => FadeIn(entry), OnDone: entry.PlayEffect));
+                new TweenOptions(MovementEaseType, Delay: DelayBetweenRewards * index, OnStart: () =>
+                    FadeIn(entry), OnDone: entry.PlayEffect));
         yield return Wait.NextFrame;
         for (var index = 0; index < entries.Length; index++)
         {
@@ -97,7 +99,8 @@ public sealed class FlyingRewards : VyrnBehaviour
         Row.Enabled = true;
     }
 
-    void AddFlexibleSpace(float weight) => Row.Object.Add(new SceneObject("FlexibleSpace", new RectTransform()) { new LayoutElement { FlexibleWidth = weight } });
+    void AddFlexibleSpace(float weight) =>
+        Row.Object.Add(new SceneObject("FlexibleSpace", new RectTransform()) { new LayoutElement { FlexibleWidth = weight } });
 
     void FadeIn(SimpleListItem entry)
     {
@@ -106,7 +109,8 @@ public sealed class FlyingRewards : VyrnBehaviour
 
     void PlayRevealRewardSound(int index)
     {
-        var hash = Rewards[index] is (ChangeObjectAdd or ChangeIntAdd or ChangeLongAdd or ChangeIntSet) and NamedChange named ? named.Hash : -1;
+        var hash = Rewards[index] is (ChangeObjectAdd or ChangeIntAdd or ChangeLongAdd or ChangeIntSet) and NamedChange named
+            ? named.Hash : -1;
         if (hash != -1 && RewardUtility.GetResourceRevealSound(hash) is { Length: > 0 } sound) AudioManager.PostEvent(sound);
     }
 }

@@ -18,16 +18,21 @@ public sealed class GameGoalRewardsPanel : TransitionPanel, IListSource
     {
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var (show, hide) = Fade(group);
-        var panel = new GameGoalRewardsPanel { CanvasGroup = group.CanvasGroup, Scroller = Kit.List(), ShowTransition = show, HideTransition = hide };
+        var panel = new GameGoalRewardsPanel
+        {
+            CanvasGroup = group.CanvasGroup, Scroller = Kit.List(), ShowTransition = show, HideTransition = hide,
+        };
         panel.Scroller.Spacing = 4;
         ((RectTransform)panel.Scroller.Transform).Stretch();
-        _ = new SceneObject("Goals", new RectTransform()) { group, group.CanvasGroup, show, hide, panel, panel.Scroller.Object }.Sized(height: Height);
+        _ = new SceneObject("Goals",
+            new RectTransform()) { group, group.CanvasGroup, show, hide, panel, panel.Scroller.Object }.Sized(height: Height);
         return panel;
     }
 
     public void LoadData(IEnumerable<PuzzleGoalReward> goalRewards)
     {
-        GoalRewards = [.. goalRewards.OrderBy(goal => goal.Reward == 0).ThenByDescending(goal => goal.Reward).ThenBy(goal => goal.GoalType)];
+        GoalRewards = [.. goalRewards.OrderBy(goal => goal.Reward == 0).ThenByDescending(goal => goal.Reward)
+            .ThenBy(goal => goal.GoalType)];
         Scroller.Source = this;
     }
 
@@ -47,11 +52,13 @@ public sealed class GameGoalRewardsPanel : TransitionPanel, IListSource
     Tween SlideIn(PuzzleGoalRewardCellView cell, int index)
     {
         (cell.AnimTransform.AnchorMin, cell.AnimTransform.AnchorMax) = (new Vector2(1, 0), new Vector2(2, 1));
-        return Engine.Tweens.Start(cell.AnimTransform, Tweened.Anchors, place, SlideSeconds, new TweenOptions(Ease.SineOut, SecondsBetween * index));
+        return Engine.Tweens.Start(
+            cell.AnimTransform, Tweened.Anchors, place, SlideSeconds, new TweenOptions(Ease.SineOut, SecondsBetween * index));
     }
 
     public int GetNumberOfCells(ListView list) => GoalRewards.Length;
-    public float GetCellViewSize(ListView list, int dataIndex) => PuzzleGoalRewardCellView.Template.PrototypeComponent.Rectangle!.SizeDelta.Y;
+    public float GetCellViewSize(ListView list, int dataIndex) =>
+        PuzzleGoalRewardCellView.Template.PrototypeComponent.Rectangle!.SizeDelta.Y;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {

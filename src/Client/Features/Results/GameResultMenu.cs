@@ -24,7 +24,8 @@ public sealed partial class GameResultMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (WasVictory, OnAnimationComplete, OnAnimationSoftComplete) = (data.Victory, data.OnComplete, data.OnSoftComplete);
-        foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim]) animation.Initialise(OnComplete, OnSoftComplete, OnCameraShake);
+        foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim])
+            animation.Initialise(OnComplete, OnSoftComplete, OnCameraShake);
         base.LoadData(menuData);
     }
 
@@ -79,7 +80,8 @@ public sealed partial class GameResultMenu : VyrnMenu
 
     void Move(Vector3 offset)
     {
-        foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim]) animation.ShakeTransform.LocalPosition = offset with { Z = 0 };
+        foreach (var animation in (GameResultsAnimation[])[VictoryAnim, DefeatAnim])
+            animation.ShakeTransform.LocalPosition = offset with { Z = 0 };
     }
 
     static Vector3 DrawInUnitSphere()

@@ -4,37 +4,48 @@ namespace Ostrevan.Client;
 
 public sealed partial class GameResultsContinueStoryMenu
 {
-    const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40, ScoreWidth = 190, ScoreHeight = 130;
+    const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40,
+        ScoreWidth = 190, ScoreHeight = 130;
 
     [Template("PuzzleGame/PF_Menu_GameResults_ContinueStory")]
     static SceneObject Build()
     {
         GameResultsContinueStoryMenu menu = null!;
         var go = BuildContinue(() => menu.OnButtonContinueStory());
-        var (place, face, badge) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false }, EnemyDifficultyBadge.Create(BadgeSize));
+        var (place, face, badge) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false },
+            EnemyDifficultyBadge.Create(BadgeSize));
         Label score = Kit.Text("", bold: true), difficulty = Kit.Text("", bold: true);
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
         menu = new GameResultsContinueStoryMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle, ContinueButton = go, ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
+            MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle, ContinueButton = go,
+            ContinueTextLabel = go.Object.GetComponentInChildren<Label>(includeInactive: true)!,
             ContinueSubTextLabel = Kit.Text("", alignment: Anchor.MiddleCenter), NextBattleTestLabel = Kit.Heading("[NEXT_BATTLE]"),
             EnvironmentBackground = new TWImage { Image = place }, EnemyPortrait = new TWImage { Image = face },
             EnemyName = Kit.Text("", FontSizes.Heading, bold: true), EnemyDifficultyBadge = badge,
-            EnemyGearScoreDisplay = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty, ToolTipAnchorPoint = Anchor.LowerRight },
-            NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear, AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
+            EnemyGearScoreDisplay = new EnemyGearScoreDisplay
+            {
+                ScoreText = score, DifficultyText = difficulty, ToolTipAnchorPoint = Anchor.LowerRight,
+            },
+            NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear,
+            AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
         };
         // The place behind it may be as light as the letters.
         menu.EnemyName.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.Offer.Changed = menu.LeadToOffer;
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
-            Kit.Ornament("slot"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 16), Spacing = 24, ChildAlignment = Anchor.MiddleCenter },
+            Kit.Ornament("slot"),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(24, 16), Spacing = 24, ChildAlignment = Anchor.MiddleCenter },
             menu.EnvironmentBackground, menu.EnemyGearScoreDisplay, menu.EnemyPortrait]) menu.NextBattleGroup.Add(part);
-        var picture = new SceneObject("Place", new RectTransform().Stretch(6, 6, 6, 6)) { place, new LayoutElement { IgnoresLayout = true } };
+        var picture = new SceneObject("Place",
+            new RectTransform().Stretch(6, 6, 6, 6)) { place, new LayoutElement { IgnoresLayout = true } };
         picture.SetActive(false);
-        var enemy = new SceneObject("Enemy", new RectTransform()) { Kit.Stretched(face), badge.Object.Placed(Vector2.Zero) }.Sized(PreviewHeight - 40, PreviewHeight - 40);
+        var enemy = new SceneObject("Enemy", new RectTransform()) { Kit.Stretched(face), badge.Object.Placed(Vector2.Zero) }.Sized(
+            PreviewHeight - 40, PreviewHeight - 40);
         foreach (var part in (SceneObject[])[
-            picture, enemy, Left(menu.EnemyName).Growing(), BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
+            picture, enemy, Left(menu.EnemyName).Growing(),
+            BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
             menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.Offer.Build(), menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
@@ -52,14 +63,17 @@ public sealed partial class GameResultsContinueStoryMenu
             [
                 new(VisualStateFlagType.None, Kit.Sprite("SA_MenuIcons[next]")), Sign(ChapterPartQuestData.StepType.Battle, "battle"),
                 Sign(ChapterPartQuestData.StepType.Conversation, "chat"), Sign(ChapterPartQuestData.StepType.Reward, "gift"),
-                Sign(ChapterPartQuestData.StepType.BattleStoryCacheMiniDungeon, "chest"), Sign(ChapterPartQuestData.StepType.BattleStoryCacheDungeon, "chest"),
+                Sign(ChapterPartQuestData.StepType.BattleStoryCacheMiniDungeon, "chest"),
+                Sign(ChapterPartQuestData.StepType.BattleStoryCacheDungeon, "chest"),
             ],
         };
-        foreach (var part in (Component[])[signs, new SelectableVisualController { Source = button, Targets = [signs] }]) button.Object.Add(part);
+        foreach (var part in (Component[])[signs, new SelectableVisualController { Source = button, Targets = [signs] }])
+            button.Object.Add(part);
         button.Object.Sized(ContinueWidth).Add(sign.Object.Placed(new Vector2(0, 0.5f), new Vector2(22, 0)));
         return button;
 
-        static VisualThemeData<Sprite?> Sign(ChapterPartQuestData.StepType step, string icon) => new(VisualStateFlagType.None, Kit.Sprite($"SA_MenuIcons[{icon}]"), $"{step}");
+        static VisualThemeData<Sprite?> Sign(ChapterPartQuestData.StepType step, string icon) =>
+            new(VisualStateFlagType.None, Kit.Sprite($"SA_MenuIcons[{icon}]"), $"{step}");
     }
 
     static SceneObject BuildScore(EnemyGearScoreDisplay display, Label score, Label difficulty)
@@ -80,8 +94,12 @@ public sealed partial class GameResultsContinueStoryMenu
     {
         var (portrait, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, (VyrnButton)Kit.NewButton());
         button.Clicked = onClick;
-        var tile = Kit.Pressable("Hero", button, "slot", new SceneObject("Portrait", new RectTransform().Stretch(8, 8, 8, 8)) { portrait }).Sized(TileHeight, TileHeight);
-        var hero = new AnchorHeroButton { HeroImage = new TWImage { Image = portrait }, Button = button, NotificationIcon = MenuNotificationIcon.OnCorner(tile) };
+        var tile = Kit.Pressable("Hero", button, "slot", new SceneObject("Portrait", new RectTransform().Stretch(8, 8, 8, 8)) { portrait })
+            .Sized(TileHeight, TileHeight);
+        var hero = new AnchorHeroButton
+        {
+            HeroImage = new TWImage { Image = portrait }, Button = button, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
+        };
         tile.Add(hero.HeroImage);
         tile.Add(hero);
         return hero;

@@ -42,7 +42,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         var step = place?.StepType ?? ChapterPartQuestData.StepType.None;
         ContinueButton.SetVisualTheme($"{step}");
         ContinueTextLabel.SetLocalizedText(WasVictory ? "[CONTINUE]" : "[RETRY?]");
-        ContinueSubTextLabel.SetLocalizedText(WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
+        ContinueSubTextLabel.SetLocalizedText(
+            WasVictory ? $"[STORY_STEP_{step.ToString().ToUpperInvariant()}_DESC]" : "[STORY_STEP_RETRY_DESC]");
         SetNextBattleDisplayData(place?.NextBattleData);
         if (!WasVictory) Offer.Show(this);
         base.OnEnter();
@@ -51,7 +52,8 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     void SetNextBattleDisplayData(BattleData? battle)
     {
         NextBattleTestLabel.Object.SetActive(WasVictory);
-        foreach (var part in (SceneObject[])[AnchorHeroButton.Object, AnchorGearButton.Object, NextBattleGroup]) part.SetActive(battle != null);
+        foreach (var part in (SceneObject[])[AnchorHeroButton.Object, AnchorGearButton.Object, NextBattleGroup])
+            part.SetActive(battle != null);
         if (battle == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         AnchorHeroButton.SetData(member, NetClient);
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
@@ -84,11 +86,13 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     {
         var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out _, isCoop: false, playerCount: 1);
         var (id, index) = CharacterData.IsInEnemyCharacterIdRange(battle.BossId) ? (battle.BossId, count - 1)
-            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId) ? (battle.MiniBossId, miniBossIndex) : (battle.EnemyIds?.FirstOrDefault() ?? 0, 0);
+            : CharacterData.IsInEnemyCharacterIdRange(battle.MiniBossId)
+                ? (battle.MiniBossId, miniBossIndex) : (battle.EnemyIds?.FirstOrDefault() ?? 0, 0);
         if (index == 0) count = (battle.EnemyIds?.Length ?? 0) + (battle.BattleType == BattleData.Type.Dungeon ? 2 : 0);
         if (DataManager<CharacterData>.Get(id) is not { } character) return null;
         var score = battle.GetGearScoreDataForBattle(-1, heroLevel);
-        return new CharacterDataProgress(character, score.GetEnemyLevel(index, count, battle.BattleType), score.GetEnemyGearScore(battle), ignoreSpells: true);
+        return new CharacterDataProgress(
+            character, score.GetEnemyLevel(index, count, battle.BattleType), score.GetEnemyGearScore(battle), ignoreSpells: true);
     }
 
     public override bool OnControllerEvent(string message, object? data)

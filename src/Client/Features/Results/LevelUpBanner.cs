@@ -44,7 +44,8 @@ public sealed class LevelUpBanner : VyrnBehaviour
 
     public static LevelUpBanner Create()
     {
-        Label number = Kit.Text("", 64, bold: true, alignment: Anchor.MiddleCenter), text = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
+        Label number = Kit.Text("", 64, bold: true, alignment: Anchor.MiddleCenter),
+            text = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
         number.Look = text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
         number.Rectangle!.SizeDelta = new Vector2(110, 80);
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
@@ -63,11 +64,13 @@ public sealed class LevelUpBanner : VyrnBehaviour
         words.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         banner.LevelUpGroup.Add(words);
         banner.LevelUpGroup.SetActive(false);
-        _ = new SceneObject("LevelUpBanner", new RectTransform { SizeDelta = Vector2.Zero }) { banner, new LayoutElement { IgnoresLayout = true }, banner.LevelUpGroup };
+        _ = new SceneObject("LevelUpBanner",
+            new RectTransform { SizeDelta = Vector2.Zero }) { banner, new LayoutElement { IgnoresLayout = true }, banner.LevelUpGroup };
         return banner;
     }
 
-    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them and the game has what they open.</param>
+    /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them and the game has what
+    /// they open.</param>
     public TaskHandle Play(int level, IEnumerable<ResourceChange?>? unlocked = null) =>
         sequence = Engine.Tasks.StartSingle(PlayAsync(level, unlocked ?? []), sequence, SingleRule.Keep, under: Object);
 
@@ -80,12 +83,14 @@ public sealed class LevelUpBanner : VyrnBehaviour
     IEnumerator<Wait> PlayAsync(int level, IEnumerable<ResourceChange?> unlocked)
     {
         var features = DescribeFeatures(
-            from change in unlocked.OfType<ChangeBitArrayFlagAdd>() where change.ResourceTypeNoIndex == "AccountFlags" select (AccountFlag)change.Value).ToArray();
+            from change in unlocked.OfType<ChangeBitArrayFlagAdd>() where change.ResourceTypeNoIndex
+                == "AccountFlags" select (AccountFlag)change.Value).ToArray();
         FeatureUnlockedDisplayTimeRemaining = features.Length > 0 ? FeatureUnlockedExtraDisplayTime : 0;
         LevelUpNumberLabel.SetLocalizedText(level);
         string[] slots = GameVariables.Inst.IsSpellSlotUnlockedAtLevel(level) ? ["[NEW_SPELL_SLOT_UNLOCKED_HEADER]"] : [];
         LevelUpLabel.Text = string.Join('\n', [
-            LocalizationManager.GetText("[LEVEL_UP!_HEADER]"), .. slots.Concat(features).Select(key => TextUtility.ColorString("Label_Text", LocalizationManager.GetText(key))),
+            LocalizationManager.GetText("[LEVEL_UP!_HEADER]"),
+            .. slots.Concat(features).Select(key => TextUtility.ColorString("Label_Text", LocalizationManager.GetText(key))),
         ]);
         LevelUpCanvasGroup.SetAlpha(0);
         LevelUpGroup.SetActive(true);
@@ -94,7 +99,8 @@ public sealed class LevelUpBanner : VyrnBehaviour
         LevelUpAnimator.Play(Celebration);
         AudioManager.PostEvent("PlayerGainedLevelEffect");
         yield return Wait.While(() => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime);
-        for (; FeatureUnlockedDisplayTimeRemaining > 0; FeatureUnlockedDisplayTimeRemaining -= Engine.Clock.Delta) yield return Wait.NextFrame;
+        for (; FeatureUnlockedDisplayTimeRemaining > 0; FeatureUnlockedDisplayTimeRemaining -= Engine.Clock.Delta)
+            yield return Wait.NextFrame;
         LevelUpCanvasGroup.Deactivate();
         LevelUpCanvasGroup.BeginFadeOutByRate(LevelUpGroupFadeTime, () => LevelUpGroup.SetActive(false));
     }
@@ -108,7 +114,8 @@ public sealed class LevelUpBanner : VyrnBehaviour
         select key;
 
     static SceneObject Part(string name, string sprite, float size, Vector2 place) =>
-        new SceneObject(name, new RectTransform { SizeDelta = new Vector2(size) }) { new Image { Sprite = Kit.Sprite(sprite), RaycastTarget = false } }
+        new SceneObject(name,
+            new RectTransform { SizeDelta = new Vector2(size) }) { new Image { Sprite = Kit.Sprite(sprite), RaycastTarget = false } }
             .Placed(new Vector2(0.5f), place);
 
     static AnimationClip Celebrate()
@@ -117,7 +124,8 @@ public sealed class LevelUpBanner : VyrnBehaviour
         return new AnimationClip(Celebration, 2.4f, loops: false, new Dictionary<string, PoseKey[]>
         {
             ["Medal"] = [new(0, small), new(0.35f, PartPose.Rest, Ease.BackOut)],
-            ["Rays"] = [new(0, small), new(0.4f, PartPose.Rest, Ease.CubicOut), new(2.4f, PartPose.Rest with { Turn = new Vector3(0, 0, 40) }, Ease.Linear)],
+            ["Rays"] = [new(0, small), new(0.4f, PartPose.Rest, Ease.CubicOut),
+                new(2.4f, PartPose.Rest with { Turn = new Vector3(0, 0, 40) }, Ease.Linear)],
         }, []);
     }
 }

@@ -14,8 +14,12 @@ public sealed class MerchantVaultContributionDisplay : TransitionPanel
         var amount = Kit.Text("", FontSizes.Note, bold: true);
         var (show, hide) = Fade(group);
         var display = new MerchantVaultContributionDisplay { AmountText = amount, ShowTransition = show, HideTransition = hide };
-        var pill = Kit.Pressable("VaultContribution", new VyrnButton { Clicked = display.ShowTooltip }, "pill", Kit.Icon(VaultIcon, 40), amount);
-        var line = new HorizontalGroup { FillsAcross = false, Padding = new Padding(14, 22, 6, 6), Spacing = 10, ChildAlignment = Anchor.MiddleLeft };
+        var pill = Kit.Pressable(
+            "VaultContribution", new VyrnButton { Clicked = display.ShowTooltip }, "pill", Kit.Icon(VaultIcon, 40), amount);
+        var line = new HorizontalGroup
+        {
+            FillsAcross = false, Padding = new Padding(14, 22, 6, 6), Spacing = 10, ChildAlignment = Anchor.MiddleLeft,
+        };
         foreach (var part in (Component[])[line, group, group.CanvasGroup, show, hide, display]) pill.Add(part);
         return display;
     }
@@ -34,6 +38,7 @@ public sealed class MerchantVaultContributionDisplay : TransitionPanel
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(
             TooltipMenu.PositionOf(Transform, popups), "[MERCHANT_VAULT]", "[MERCHANT_VAULT_HELP]", VaultIcon,
-            AssetAddressUtility.ResourceElementBackground((int)ElementType.Ice), AssetAddressUtility.ResourceRarityFrame(0), (int)RarityType.Rare));
+            AssetAddressUtility.ResourceElementBackground((int)ElementType.Ice),
+            AssetAddressUtility.ResourceRarityFrame(0), (int)RarityType.Rare));
     }
 }

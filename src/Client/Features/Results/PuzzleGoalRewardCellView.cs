@@ -22,8 +22,8 @@ public sealed class PuzzleGoalRewardCellView : VyrnScrollListCellView
             Targets = [reward],
             Colors =
             [
-                new(VisualStateFlagType.Normal, Palette.Good, "success_positive"), new(VisualStateFlagType.Normal, Palette.Bad, "success_negative"),
-                new(VisualStateFlagType.Normal, Palette.Quiet, "failed"),
+                new(VisualStateFlagType.Normal, Palette.Good, "success_positive"),
+                new(VisualStateFlagType.Normal, Palette.Bad, "success_negative"), new(VisualStateFlagType.Normal, Palette.Quiet, "failed"),
             ],
         };
         cell.ThemeController.Targets.Add(color);
@@ -31,10 +31,12 @@ public sealed class PuzzleGoalRewardCellView : VyrnScrollListCellView
         picture.SetActive(false);
         var line = new SceneObject("Line", mover)
         {
-            Kit.Ornament("row"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 4), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+            Kit.Ornament("row"),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(16, 4), Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
             picture, cell.GoalLabel.Object.Growing(), reward.Object,
         };
-        _ = new SceneObject("PuzzleGoalReward", new RectTransform { SizeDelta = new Vector2(0, Height) }) { cell, cell.Icon, color, cell.ThemeController, line };
+        _ = new SceneObject("PuzzleGoalReward",
+            new RectTransform { SizeDelta = new Vector2(0, Height) }) { cell, cell.Icon, color, cell.ThemeController, line };
         return cell;
     });
 
@@ -51,6 +53,7 @@ public sealed class PuzzleGoalRewardCellView : VyrnScrollListCellView
         var name = LocalizationManager.GetText($"[PUZZLEGOAL_{goal.GoalType.ToString().ToUpperInvariant()}]");
         GoalLabel.Text = $"{name}: {(isShare ? $"{goal.Score}%" : goal.Score.Localize())}";
         RewardLabel.Text = $"{(goal.Reward >= 0 ? "+" : "")}{goal.Reward.Localize()}%";
-        ThemeController.SetVisualTheme(goal.Reward switch { > 0 => "success_positive", 0 => "failed", _ => "success_negative" }, instant: false);
+        ThemeController.SetVisualTheme(
+            goal.Reward switch { > 0 => "success_positive", 0 => "failed", _ => "success_negative" }, instant: false);
     }
 }

@@ -10,26 +10,30 @@ namespace Ostrevan.Client;
 /// <param name="Element">−1 for none.</param>
 sealed record RewardDescription(string Name, string Help, int Level = 0, long? Amount = null, int Rarity = -1, int Element = -1)
 {
-    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects, IReadOnlyList<LiveEventData> liveEvents) => reward switch
-    {
-        ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
-        ChangeObjectAdd added when added.IsChest() => OfChest(added),
-        ChangeObjectAdd added when added.IsFollower() => new(CitadelFollowerName(added.ResourceType), GetResourceDescription(added.Hash)),
-        ChangeIntAdd add => OfAmount(add, member, data, liveEvents),
-        ChangeLongAdd add => new(GetResourceName(add), GetResourceDescription(add), Amount: add.Value),
-        ChangeIntSet { ResourceType: "BattlePassType" } pass => new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
-        ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
-        ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
-        _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier, effects),
-        _ => new("", ""),
-    };
+    public static RewardDescription Of(ResourceChange reward, Member member, RewardListMenu.InitData data, StatusEffectBook effects,
+        IReadOnlyList<LiveEventData> liveEvents) => reward switch
+        {
+            ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
+            ChangeObjectAdd added when added.IsChest() => OfChest(added),
+            ChangeObjectAdd added when added.IsFollower() =>
+                new(CitadelFollowerName(added.ResourceType), GetResourceDescription(added.Hash)),
+            ChangeIntAdd add => OfAmount(add, member, data, liveEvents),
+            ChangeLongAdd add => new(GetResourceName(add), GetResourceDescription(add), Amount: add.Value),
+            ChangeIntSet { ResourceType: "BattlePassType" } pass =>
+                new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
+            ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
+            ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
+            _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier, effects),
+            _ => new("", ""),
+        };
 
     static RewardDescription OfCollectable(ChangeObjectAdd added, Member member)
     {
         added.GetCollectableVariables(out var level, out var rarity, out var element, out _);
         var owned = member.GetNumCollectablesOfType(added.Hash, out var capType);
         var cap = member.GetResourceCap(capType);
-        var count = "[N_SLASH_N]".Localize(owned > cap ? TextUtility.ColorString("Resource_Cap", owned.Localize()) : owned.Localize(), cap.Localize());
+        var count = "[N_SLASH_N]".Localize(
+            owned > cap ? TextUtility.ColorString("Resource_Cap", owned.Localize()) : owned.Localize(), cap.Localize());
         var room = $"[{capType.ToString().ToUpperInvariant()}_VAULT_CAPACITY]".Localize(count);
         return new(
             CollectableUtility.GetCollectableName(added), AddCapHelp($"{TellUse(added, member)}\n\n{room}", owned > cap, capType, member),
@@ -54,7 +58,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         string?[] lines =
         [
             stat == null ? null : $"{stat.Value} {stat.LabelCode.Localize()} {stat.CompareValue}".TrimEnd(),
-            string.Join(", ", (item.Attributes ?? []).Select(attribute => GetAttributeNameValue(attribute.Key).Localize(attribute.Value.Localize()))),
+            string.Join(", ",
+                (item.Attributes ?? []).Select(attribute => GetAttributeNameValue(attribute.Key).Localize(attribute.Value.Localize()))),
             item.AbilityUnlocked ? item.GetAbilityOrFlavour() : null,
         ];
         return string.Join("\n", lines.Where(line => !string.IsNullOrEmpty(line)));
@@ -62,7 +67,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
 
     static ItemDataProgress? FindWorn(ItemDataProgress item, Member member) => member.GetActiveHero() is { ActiveLoadout: { } loadout } hero
         ? item.BaseItemData!.Type.AvailableEquipSlots().Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)))
-            .FirstOrDefault(worn => worn != null && worn.ResourceId != item.Id)?.GetProgress(hero.Level, disableItemAbilities: false) : null;
+            .FirstOrDefault(worn => worn != null && worn.ResourceId != item.Id)?.GetProgress(hero.Level, disableItemAbilities: false)
+            : null;
 
     static RewardDescription OfChest(ChangeObjectAdd chest)
     {
@@ -75,11 +81,13 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         var (id, effect) = (modifier.StatusEffectBaseId ?? "", effects.Find(modifier.StatusEffectBaseId));
         return new(
             GetStatusEffectName(id),
-            LocalizationUtility.GetStatusEffectDescription(id, -1).Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));
+            LocalizationUtility.GetStatusEffectDescription(id, -1)
+                .Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));
     }
 
     /// <summary>Also says how much of it the player has now.</summary>
-    static RewardDescription OfAmount(ChangeIntAdd add, Member member, RewardListMenu.InitData data, IReadOnlyList<LiveEventData> liveEvents)
+    static RewardDescription OfAmount(
+        ChangeIntAdd add, Member member, RewardListMenu.InitData data, IReadOnlyList<LiveEventData> liveEvents)
     {
         var (name, help) = (GetResourceName(add), GetResourceDescription(add));
         // Some amounts belong to nobody's purse.
@@ -87,11 +95,13 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         switch (add)
         {
             case ChangeIntAddEnergy energy:
-                (name, help, owned) = (GetEnergyName(energy.TokenType), GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), GetEnergy(energy, member, liveEvents));
+                (name, help, owned) = (GetEnergyName(energy.TokenType),
+                    GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType)), GetEnergy(energy, member, liveEvents));
                 break;
             case ChangeIntAddSeasonCurrency currency:
                 var season = member.GetSeasonProgressByFileBase(currency.SeasonType ?? "");
-                (name, help, owned) = (SeasonCurrencyName(currency.SeasonType ?? ""), GetResourceDescription(currency), season?.SeasonCurrency);
+                (name, help, owned) = (SeasonCurrencyName(currency.SeasonType ?? ""),
+                    GetResourceDescription(currency), season?.SeasonCurrency);
                 break;
             case { ResourceType: "Horns" }:
                 owned = member.GetBattlePass(member.GetDate())?.Horns ?? 0;
@@ -103,10 +113,13 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 owned = member.GetLiveEventProgress(data.LiveEventId)?.Score ?? 0;
                 break;
             case { } when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
-                (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")), Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")), data.ResourceCurrencyParent!.GetInt(add.Hash));
+                (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")),
+                    Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")),
+                    data.ResourceCurrencyParent!.GetInt(add.Hash));
                 break;
         }
-        return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help, Amount: add!.Value == 0 ? null : add.Value);
+        return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help,
+            Amount: add!.Value == 0 ? null : add.Value);
     }
 
     /// <summary>Every event has its own. None while there is no such event, or the player has not been there.</summary>
@@ -134,5 +147,6 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     }
 
     static string AddCapHelp(string help, bool isFull, ResourceCapType capType, Member member) =>
-        isFull && member.GetResourceCapIcreaseHelp(capType) is { } advice ? $"{help}\n{TextUtility.ColorString("Resource_Cap", advice.Localize())}" : help;
+        isFull && member.GetResourceCapIcreaseHelp(capType) is { } advice
+            ? $"{help}\n{TextUtility.ColorString("Resource_Cap", advice.Localize())}" : help;
 }

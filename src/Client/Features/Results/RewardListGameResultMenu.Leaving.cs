@@ -8,9 +8,11 @@ public sealed partial class RewardListGameResultMenu
     static readonly (Tutorials.Id Tutorial, Tutorials.StepId Step)[] openChestTutorials =
     [
         (Tutorials.Id.OpenChest, Tutorials.StepId.OpenChest1), (Tutorials.Id.EquipAccessory, Tutorials.StepId.EquipAccessory1),
-        (Tutorials.Id.OpenChestLevelWeapon, Tutorials.StepId.OpenChestLevelWeapon1), (Tutorials.Id.OpenChestLevelGear, Tutorials.StepId.OpenChestLevelGear1),
-        (Tutorials.Id.OpenChestLevelSpell, Tutorials.StepId.OpenChestLevelSpell1), (Tutorials.Id.AcquireMinion, Tutorials.StepId.AcquireMinion1),
-        (Tutorials.Id.UseMinion, Tutorials.StepId.UseMinion1), (Tutorials.Id.OpenChestEvolveWeapon, Tutorials.StepId.OpenChestEvolveWeapon1),
+        (Tutorials.Id.OpenChestLevelWeapon, Tutorials.StepId.OpenChestLevelWeapon1),
+        (Tutorials.Id.OpenChestLevelGear, Tutorials.StepId.OpenChestLevelGear1),
+        (Tutorials.Id.OpenChestLevelSpell, Tutorials.StepId.OpenChestLevelSpell1),
+        (Tutorials.Id.AcquireMinion, Tutorials.StepId.AcquireMinion1), (Tutorials.Id.UseMinion, Tutorials.StepId.UseMinion1),
+        (Tutorials.Id.OpenChestEvolveWeapon, Tutorials.StepId.OpenChestEvolveWeapon1),
     ];
 
     TaskHandle gearGuideHandle;
@@ -47,8 +49,10 @@ public sealed partial class RewardListGameResultMenu
     {
         if (NetMember is not { } member || ChestReward == null) return;
         ResourceChange[] rewards = [.. Rewards];
-        ChestActionRunTutorialId = openChestTutorials.FirstOrDefault(row => Tutorials.CheckIfRewardsHaveMatchingTutorialChest(member, rewards, row.Tutorial)).Step;
-        if (ChestActionRunTutorialId == Tutorials.StepId.Invalid && !member.HasCompletedTutorial(Tutorials.Id.OpenChest) && member.GetChest(ChestReward.ResourceId) != null)
+        ChestActionRunTutorialId = openChestTutorials.FirstOrDefault(row =>
+            Tutorials.CheckIfRewardsHaveMatchingTutorialChest(member, rewards, row.Tutorial)).Step;
+        if (ChestActionRunTutorialId == Tutorials.StepId.Invalid && !member.HasCompletedTutorial(Tutorials.Id.OpenChest)
+            && member.GetChest(ChestReward.ResourceId) != null)
             ChestActionRunTutorialId = Tutorials.StepId.OpenChest1;
     }
 
@@ -58,7 +62,8 @@ public sealed partial class RewardListGameResultMenu
         if (NetMember?.GetChest(reward.ResourceId) is { } chest)
         {
             owner.BeginPushChildMenu(ChestActionMenu, new ChestActionSingleMenu.InitData(
-                chest, OnChestActioned, ChestActionRunTutorialId, ChestImage.Rectangle, BackgroundAddressOverride, closeOnActioned: OnCloseOverride == null));
+                chest, OnChestActioned, ChestActionRunTutorialId, ChestImage.Rectangle, BackgroundAddressOverride,
+                closeOnActioned: OnCloseOverride == null));
             return true;
         }
         if (ChestRewards.Count == 0) return false;
@@ -72,7 +77,8 @@ public sealed partial class RewardListGameResultMenu
         var chapter = quest == null ? -1 : StoryQuestDataManager.GetChapterIndexFromQuestId(quest.QuestId);
         ChestRewardActioned = true;
         owner.BeginPushChildMenu(ChestMenu, new OpenChestMenu.InitData(
-            chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter), ChestActionRunTutorialId,
+            chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter),
+            ChestActionRunTutorialId,
             isFromRewardsList: true, OnCloseOverride));
     }
 
@@ -120,9 +126,11 @@ public sealed partial class RewardListGameResultMenu
     /// <param name="onCloseOverride">In place of closing.</param>
     /// <param name="scoreChange">Shown in the middle.</param>
     public sealed class InitData(
-        IReadOnlyList<ResourceChange> rewards, IReadOnlyList<ResourceChange>? levelUpRewards = null, IReadOnlyList<ResourceChange>? chestRewards = null,
+        IReadOnlyList<ResourceChange> rewards, IReadOnlyList<ResourceChange>? levelUpRewards = null,
+        IReadOnlyList<ResourceChange>? chestRewards = null,
         IReadOnlyList<ResourceChange>? merchantVaultRewards = null, IReadOnlyList<PuzzleGoalReward>? goalRewards = null,
-        string backgroundAddressOverride = "", Action? onCloseOverride = null, string onPushAudioEvent = "", ResourceChange? scoreChange = null,
+        string backgroundAddressOverride = "", Action? onCloseOverride = null, string onPushAudioEvent = "",
+        ResourceChange? scoreChange = null,
         string scoreIconAddress = "") : MenuData
     {
         public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;

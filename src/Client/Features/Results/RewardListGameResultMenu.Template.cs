@@ -10,8 +10,10 @@ public sealed partial class RewardListGameResultMenu
     static Template<SimpleListItemBanneredReward> BanneredEntry { get; } = new("BanneredReward", () =>
     {
         var (text, banner) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("pill"));
-        var group = new SceneObject("Banner", new RectTransform()) { banner, text.Object.Within(Vector2.Zero, Vector2.One) }.Within(new(-0.1f, 0.78f), new(1.1f, 1.02f));
-        return SimpleListItem.OnTile(new SimpleListItemBanneredReward { Icon = TWResourceIcon.Create(), BannerGroup = group, BannerLabel = text }, group);
+        var group = new SceneObject("Banner",
+            new RectTransform()) { banner, text.Object.Within(Vector2.Zero, Vector2.One) }.Within(new(-0.1f, 0.78f), new(1.1f, 1.02f));
+        return SimpleListItem.OnTile(
+            new SimpleListItemBanneredReward { Icon = TWResourceIcon.Create(), BannerGroup = group, BannerLabel = text }, group);
     });
 
     [Template("PuzzleGame/PF_Menu_GameResults_RewardsDisplay")]
@@ -19,14 +21,18 @@ public sealed partial class RewardListGameResultMenu
     {
         var (chest, middle, rewards) = (new Image { KeepsAspect = true, RaycastTarget = false }, Group(), Group());
         var bar = ProgressBar.Create("bar_brass", isTold: true);
-        var experience = new ExperienceRewardBar { XPProgressBar = bar, XPProgressBarLocalPosition = new Vector3(0, -EntryHeight / 2 - 26, 0) };
+        var experience = new ExperienceRewardBar
+        {
+            XPProgressBar = bar, XPProgressBarLocalPosition = new Vector3(0, -EntryHeight / 2 - 26, 0),
+        };
         bar.Object.Add(experience);
         bar.Object.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
         bar.Object.SetActive(false);
         var menu = new RewardListGameResultMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, RewardGroups = [Row(), Row()], RewardCanvasGroup = rewards, ChestImage = new TWImage { Image = chest },
-            ChestCanvasGroupController = middle, GoalRewardsPanel = GameGoalRewardsPanel.Create(), MerchantVaultDisplay = MerchantVaultContributionDisplay.Create(),
+            MenuReplaceType = ReplaceType.PopOver, RewardGroups = [Row(), Row()], RewardCanvasGroup = rewards,
+            ChestImage = new TWImage { Image = chest }, ChestCanvasGroupController = middle,
+            GoalRewardsPanel = GameGoalRewardsPanel.Create(), MerchantVaultDisplay = MerchantVaultContributionDisplay.Create(),
             Experience = experience, LevelUp = LevelUpBanner.Create(),
         };
         var chestPlace = new SceneObject("Middle", new RectTransform())

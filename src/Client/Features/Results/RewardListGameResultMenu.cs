@@ -48,7 +48,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         var rewards = RewardUtility.GetDisplayResourceChanges(data.Rewards);
         RewardListMenu.ParseRewardsForDisplay(rewards);
         (Rewards, LevelUpChanges) = ([.. RewardListMenu.SortRewards(rewards).OfType<ResourceChange>()], data.LevelUpRewards ?? []);
-        (ChestRewards, OnCloseOverride, BackgroundAddressOverride) = (data.ChestRewards ?? [], data.OnCloseOverride, data.BackgroundAddressOverride);
+        (ChestRewards, OnCloseOverride, BackgroundAddressOverride) = (data.ChestRewards ?? [], data.OnCloseOverride,
+            data.BackgroundAddressOverride);
         ChestReward = Rewards.OfType<ChangeObjectAdd>().LastOrDefault(reward => reward.IsChest());
         LoadPanels(data);
         CreateEntries([.. Rewards.Where(reward => reward is not ChangeObjectAdd added || !added.IsChest())]);
@@ -69,7 +70,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         }
         MerchantVaultDisplay.SetActive(false, instant: true);
         // What could not be had yet is no news.
-        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && Engine.Templates.Exists(AssetAddressConstants.Menu_MerchantVault))
+        if (NetMember is { } member && member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked)
+            && Engine.Templates.Exists(AssetAddressConstants.Menu_MerchantVault))
             MerchantVaultDisplay.Initialize(member, data.MerchantVaultRewards);
     }
 
@@ -225,7 +227,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         var isPress = message is ControllerEvent_Okay or ControllerEvent_Back;
-        if (message == MenuEvent_OnPushComplete) pushDelegate = Engine.Tasks.StartSingle(RevealAsync(), pushDelegate, SingleRule.Keep, under: Object);
+        if (message == MenuEvent_OnPushComplete)
+            pushDelegate = Engine.Tasks.StartSingle(RevealAsync(), pushDelegate, SingleRule.Keep, under: Object);
         else if (isPress && IsRevealing) SkipRewardPush();
         else if (isPress && WaitForLevelUpEffect) LevelUp.Hurry();
         else if (!InputBlocked) return isPress && Dismiss(message) || base.OnControllerEvent(message, data);

@@ -19,7 +19,8 @@ public partial class RewardListMenu
     /// <summary>Those who could open a chest now; none for nobody.</summary>
     public static List<MinionDataProgress>? GetAvailableMinionList(Member? member)
     {
-        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.TryGetMinionMission(minion.ResourceId, out _)).Reverse().Select(minion => minion.GetProgress()).ToList();
+        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.TryGetMinionMission(minion.ResourceId, out _)).Reverse()
+            .Select(minion => minion.GetProgress()).ToList();
         return minions is { Count: > 0 } ? minions : null;
     }
 
@@ -27,7 +28,8 @@ public partial class RewardListMenu
     bool ShowMinions(Action onLoaded)
     {
         if (RunTutorial != Tutorials.StepId.Invalid || ChestIndex < 0 || ChestRewardActioned) return false;
-        if (NetMember?.GetChest(((ChangeObjectAdd)PendingRewards[ChestIndex]).ResourceId) is not { } chest || GetAvailableMinionList(NetMember) is not { } minions) return false;
+        if (NetMember?.GetChest(((ChangeObjectAdd)PendingRewards[ChestIndex]).ResourceId) is not { } chest
+            || GetAvailableMinionList(NetMember) is not { } minions) return false;
         hasMinions = true;
         ActionMinionList.SetData(minions, this, onLoaded, chest, NetMember);
         return true;
@@ -37,7 +39,8 @@ public partial class RewardListMenu
 
     void HideOptions()
     {
-        foreach (var part in (SceneObject[])[UnlockButton.Object, SalvageButton.Object, ChestActions.Object, ActionMinionGroup]) part.SetActive(false);
+        foreach (var part in (SceneObject[])[UnlockButton.Object, SalvageButton.Object, ChestActions.Object, ActionMinionGroup])
+            part.SetActive(false);
         HelpLabel.Object.SetActive(true);
         InformationFitter.Width = InformationWidth;
         ContinueButton.SetCallToAction(true);
@@ -96,7 +99,8 @@ public partial class RewardListMenu
             && hero.SkinId != skin.Value;
 
     static bool IsOfSameClass(string resource, string other) => string.Equals(
-        ResourceUtility.RemoveCharacterTypeFromFilebase(resource), ResourceUtility.RemoveCharacterTypeFromFilebase(other), StringComparison.OrdinalIgnoreCase);
+        ResourceUtility.RemoveCharacterTypeFromFilebase(resource), ResourceUtility.RemoveCharacterTypeFromFilebase(other),
+        StringComparison.OrdinalIgnoreCase);
 
     // The buttons.
 
@@ -105,7 +109,8 @@ public partial class RewardListMenu
         if (NetMember is not { } member) return;
         switch (Focused)
         {
-            case ChangeObjectAdd added when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
+            case ChangeObjectAdd added
+                when member.TryGetCollectable(added.ResourceId, out var collectable): Equip(collectable, member); break;
             case ChangeBitArrayFlagAdd skin when CanWear(skin, member):
                 Act(room => room.Do_ChangeHeroSkin(member.GetActiveHero()!.ResourceId, skin.Value), "[EQUIPPED_AFFIX]");
                 break;
@@ -138,7 +143,8 @@ public partial class RewardListMenu
     {
         StopRevealing();
         Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_SpellSlotPickerMenu, new EquipSlotPickerMenu.InitData(
-            spell.ResourceId, member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(includeUltimate: false), (_, slot) => EquipSpell(spell, slot, member)));
+            spell.ResourceId, member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(includeUltimate: false), (_, slot) =>
+                EquipSpell(spell, slot, member)));
     }
 
     /// <summary>The same spell twice is seldom wanted.</summary>
@@ -183,7 +189,8 @@ public partial class RewardListMenu
 
     public void ButtonStoreChest() => StoreChest(0);
 
-    public void ButtonActionChestWithMinion(long minionResourceId) => ChestActions.ConfirmMinion(minionResourceId, () => StoreChest(minionResourceId));
+    public void ButtonActionChestWithMinion(long minionResourceId) =>
+        ChestActions.ConfirmMinion(minionResourceId, () => StoreChest(minionResourceId));
 
     /// <summary>False when there is none to store.</summary>
     /// <param name="sendMinionResourceId">Who opens it meanwhile; 0 for nobody.</param>
@@ -208,7 +215,8 @@ public partial class RewardListMenu
     IEnumerator<Wait> MakeRoomAsync(int index, long minionResourceId)
     {
         var (chest, result) = (((ChangeObjectAdd)PendingRewards[index]).ResourceId, ChestActionMenu.ResultType.Error);
-        yield return Wait.For(Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
+        yield return Wait.For(
+            Owner!.BeginPushChildMenu(ChestActionMenu.Address, new ChestActionMenu.InitData(chest, answer => result = answer)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         if (result == ChestActionMenu.ResultType.Error) Debug.LogError("Chest action encountered an error");
         if (result != ChestActionMenu.ResultType.Stored)
@@ -236,7 +244,8 @@ public partial class RewardListMenu
     {
         var chest = (ChangeObjectAdd)PendingRewards[index];
         yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
-            chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
+            chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true,
+            onRewardListCloseOverride: null)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);
         OnChestRewardUnlocked();
         RewardEntries[index].SetData(RewardUtility.GetOpenChestIconAddress(chest.Hash, chest.GetChestTier()), "", setSubLabelActive: false);

@@ -46,14 +46,16 @@ public partial class RewardListMenu
     {
         if (statusEffects.Find(modifier.StatusEffectBaseId) is not { } effect) return;
         var isDebuff = effect.InvokeIsDebuff();
-        entry.Icon.SetIconAddress(effect.IconAddress(), AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
+        entry.Icon.SetIconAddress(effect.IconAddress(), AssetAddressUtility.StatusEffectIconFrame(isDebuff),
+            AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
         entry.SetSecondaryIcon(AssetAddressUtility.EffectTargetIcon(modifier.Target));
     }
 
     /// <summary>Somebody may be at work on it already.</summary>
     void ShowMinionOf(ChangeObjectAdd chest, RewardListEntry entry)
     {
-        if (NetMember is not { } member || !member.TryGetChestMission(chest.ResourceId, out var mission) || mission!.Minion is not { } minion) return;
+        if (NetMember is not { } member || !member.TryGetChestMission(chest.ResourceId, out var mission)
+            || mission!.Minion is not { } minion) return;
         ChestRewardActioned = true;
         entry.SetSecondaryData(minion.GetProgress());
     }

@@ -25,7 +25,8 @@ public partial class RewardListMenu
         if (index < 0 || NetMember is not { } member) return;
         var (reward, about) = (PendingRewards[index], Describe(PendingRewards[index]));
         NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
-        NameLabel.Color = reward is ChangeObjectAdd ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetResourceRarityColorIndex(reward)) : Palette.Cream;
+        NameLabel.Color = reward is ChangeObjectAdd
+            ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetResourceRarityColorIndex(reward)) : Palette.Cream;
         HelpLabel.SetLocalizedText(about.Help);
         Show(LevelLabel, about.Level > 0 ? "[LEVEL_N]".Localize(about.Level) : "");
         Show(AmountLabel, about.Amount is { } amount ? "[X_N]".Localize(amount.Localize()) : "");
@@ -46,7 +47,8 @@ public partial class RewardListMenu
         }
     }
 
-    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, NetMember!, data, statusEffects, Owner?.GetCurrentRoomController()?.LiveEvents ?? []);
+    RewardDescription Describe(ResourceChange reward) =>
+        RewardDescription.Of(reward, NetMember!, data, statusEffects, Owner?.GetCurrentRoomController()?.LiveEvents ?? []);
 
     void ShowChestType(ResourceChange reward)
     {
@@ -61,7 +63,8 @@ public partial class RewardListMenu
 
     /// <summary>What there was no room for may have been taken apart at once.</summary>
     bool IsGone(ResourceChange reward) =>
-        reward is ChangeObjectAdd { ResourceId: > 0 } added && added.IsCollectable() && NetMember?.TryGetCollectable(added.ResourceId, out _) == false;
+        reward is ChangeObjectAdd { ResourceId: > 0 } added && added.IsCollectable()
+            && NetMember?.TryGetCollectable(added.ResourceId, out _) == false;
 
     /// <summary>The name says from now on what has become of it.</summary>
     void Rename(int index, string affix)

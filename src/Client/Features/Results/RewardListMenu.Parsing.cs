@@ -5,7 +5,8 @@ public partial class RewardListMenu
 {
     static readonly HashSet<int> shownNumbers = Hashes("TourneyScore", "TourneyScoreRecorded", "BattlePassType"),
         shownAmounts = Hashes(
-            "BankToken", "Experience", "Crests", "CrownSubscriptionDays", "Horns", "Energy", "EnergyMax", "SeasonCurrency", "VipTotalDays", "VipExperience",
+            "BankToken", "Experience", "Crests", "CrownSubscriptionDays", "Horns", "Energy", "EnergyMax", "SeasonCurrency",
+            "VipTotalDays", "VipExperience",
             "VaultCapacityGearType", "VaultCapacitySpell", "VaultCapacityMinion"),
         records = Hashes("AdventureNodeStepProgressMerchant", "SingleBattle", "ShopProduct", "Timer", "ProfessionQuestProgress", "Offer");
 
@@ -21,7 +22,8 @@ public partial class RewardListMenu
         {
             ChangeIntSet set => !shownNumbers.Contains(set.Hash),
             // Clothes come for both bodies of a class at once.
-            ChangeBitArrayFlagAdd flag => !RewardUtility.IsShown(flag) || !flags.Add((ResourceUtility.RemoveCharacterTypeFromFilebase(flag.ResourceTypeNoIndex), flag.Value)),
+            ChangeBitArrayFlagAdd flag => !RewardUtility.IsShown(flag)
+                || !flags.Add((ResourceUtility.RemoveCharacterTypeFromFilebase(flag.ResourceTypeNoIndex), flag.Value)),
             ChangeLongSet or ChangeStringSet or ChangeIntFlagAdd or ChangeIntFlagRemove => true,
             ChangeBitArrayFlagRemove or ChangeObjectRemove or ChangeTimerObjectAdd or CheckTimerComplete => true,
             ChangeIntAdd add => !IsShown(add) || Merge(amounts, add, sum => sum.Value += add.Value),
@@ -33,7 +35,8 @@ public partial class RewardListMenu
     }
 
     static bool IsShown(ChangeIntAdd add) =>
-        ResourceCache.IsCurrencyHash(add.Hash) || ResourceCache.IsLiveEventResourceHash(add.Hash) || ResourceCache.IsEventMedalHash(add.Hash)
+        ResourceCache.IsCurrencyHash(add.Hash) || ResourceCache.IsLiveEventResourceHash(add.Hash)
+            || ResourceCache.IsEventMedalHash(add.Hash)
         || shownAmounts.Contains(add.Hash) || add.ResourceType.StartsWith("AdventureCurrency", StringComparison.Ordinal);
 
     /// <summary>True when there is a row for it already.</summary>

@@ -17,25 +17,36 @@ public partial class RewardListMenu
 
     [Sample]
     static MenuData Sample(Member member) =>
-        new InitData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])]) { BackgroundImageAddress = "ChestScreen_background" };
+        new InitData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])])
+        {
+            BackgroundImageAddress = "ChestScreen_background",
+        };
 
     static SceneObject Build(ReplaceType type)
     {
         RewardListMenu menu = null!;
-        var (picture, element, stars) = (new Image { RaycastTarget = false }, Kit.Icon("SA_ElementTypes[ice]", 40), Enumerable.Range(0, 6).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", StarSize)).ToArray());
-        var (sheet, row, leveled) = (new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.Box("Rewards").Placed(new Vector2(0.5f, RewardHeight)), RewardShine.CreateSparkle());
-        var (steps, navigation) = (new CycleValueInt { CanWrapValue = false }, new CanvasGroupController { CanvasGroup = new CanvasGroup() });
+        var (picture, element, stars) = (new Image { RaycastTarget = false }, Kit.Icon("SA_ElementTypes[ice]", 40),
+            Enumerable.Range(0, 6).Select(_ => Kit.Icon("SA_PuzzleBattleUI[star]", StarSize)).ToArray());
+        var (sheet, row, leveled) = (new CanvasGroupController { CanvasGroup = new CanvasGroup() },
+            Kit.Box("Rewards").Placed(new Vector2(0.5f, RewardHeight)), RewardShine.CreateSparkle());
+        var (steps, navigation) = (new CycleValueInt { CanWrapValue = false },
+            new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         var (shine, opening, display) = (RewardShine.Create(900), RewardShine.CreateFlash(), ExperienceDisplay.Create());
         menu = new RewardListMenu
         {
-            MenuReplaceType = type, SystemBarMode = SystemBarModeType.None, RewardAnchorParent = row, RewardNavigation = steps, RewardNavigationController = navigation,
-            BackgroundImage = new TWImage { Image = picture }, EnvironmentImage = MenuBlocker.Build(), BackgroundEffectColourController = shine, OpenEffectColourController = opening,
-            SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()), ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
-            ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth }, NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
-            AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars, ElementImage = new TWImage { Image = element },
-            ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true), LeveledCollectableEffect = leveled,
-            UnlockButton = TWButton.On(Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip())), SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
-            ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(), ActionMinionGroup = Kit.Column(8),
+            MenuReplaceType = type, SystemBarMode = SystemBarModeType.None, RewardAnchorParent = row, RewardNavigation = steps,
+            RewardNavigationController = navigation, BackgroundImage = new TWImage { Image = picture },
+            EnvironmentImage = MenuBlocker.Build(), BackgroundEffectColourController = shine, OpenEffectColourController = opening,
+            SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()),
+            ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
+            ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth },
+            NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
+            AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars,
+            ElementImage = new TWImage { Image = element }, ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true),
+            LeveledCollectableEffect = leveled, UnlockButton = TWButton.On(Kit.CallToAction("[EQUIP_HEADER]", () => menu.ButtonEquip())),
+            SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.ButtonSalvage()),
+            ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(),
+            ActionMinionGroup = Kit.Column(8),
         };
         menu.InitialSelection = menu.SkipButton.Rectangle;
         element.Object.SetActive(false);
@@ -43,24 +54,33 @@ public partial class RewardListMenu
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
         menu.ActionMinionGroup.Add(menu.ActionMinionList.Object);
         var facts = Kit.Row(18, element, menu.RarityGroup, menu.LevelLabel, menu.AmountLabel, menu.ChestTypeIcon);
-        var information = Kit.Panel(menu.NameLabel, facts, menu.HelpLabel, Kit.Row(menu.UnlockButton, menu.SalvageButton), menu.ChestActions, menu.ActionMinionGroup);
+        var information = Kit.Panel(menu.NameLabel, facts, menu.HelpLabel, Kit.Row(menu.UnlockButton, menu.SalvageButton),
+            menu.ChestActions, menu.ActionMinionGroup);
         foreach (var part in (Component[])[sheet, sheet.CanvasGroup!, menu.ElementImage, menu.InformationFitter]) information.Add(part);
         var place = (RectTransform)information.Transform;
-        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, InformationHeight), new Vector2(0.5f, InformationHeight), new Vector2(0.5f, 1));
-        var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton).Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (new Vector2(0.5f, InformationHeight),
+            new Vector2(0.5f, InformationHeight), new Vector2(0.5f, 1));
+        var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton)
+            .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         var hurry = new VyrnButton { Clicked = () => menu.Hurry() };
         row.Add(leveled.Object.Parent!);
         return Kit.Menu(
-            menu, menu.EnvironmentImage, new SceneObject("Background", new RectTransform().Stretch()) { picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio } },
+            menu, menu.EnvironmentImage,
+            new SceneObject("Background", new RectTransform().Stretch())
+            {
+                picture, menu.BackgroundImage, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = BackgroundRatio },
+            },
             new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
-            shine.Object.Placed(new Vector2(0.5f, RewardHeight)), row, display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)), information, ways, opening.Object, display.LevelUp);
+            shine.Object.Placed(new Vector2(0.5f, RewardHeight)), row, display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)),
+            information, ways, opening.Object, display.LevelUp);
     }
 
     static SceneObject BuildNavigation(CycleValueInt steps, CanvasGroupController group, Action<int> onChange)
     {
         steps.Text = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
-        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, 60), Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, 60));
+        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, 60),
+            Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, 60));
         steps.OnValueChanged += onChange;
         var row = Kit.Row(14, steps.ButtonDecrease, steps.Text.Object.Sized(110), steps.ButtonIncrease);
         foreach (var part in (Component[])[steps, group, group.CanvasGroup!]) row.Add(part);

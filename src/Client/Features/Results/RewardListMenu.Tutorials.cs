@@ -6,12 +6,15 @@ namespace Ostrevan.Client;
 // The first chests and relics of a beginner are opened and read step by step.
 public partial class RewardListMenu
 {
-    /// <summary>A chest that belongs to a lesson, the step here, and the step for the list of its contents. The first that fits counts.</summary>
+    /// <summary>A chest that belongs to a lesson, the step here, and the step for the list of its contents. The first that fits
+    /// counts.</summary>
     static readonly (Id Tutorial, StepId First, StepId Second)[] chestTutorials =
     [
         (Id.OpenChest, StepId.OpenChest1, StepId.OpenChest2), (Id.EquipAccessory, StepId.EquipAccessory1, StepId.EquipAccessory2),
-        (Id.OpenChestLevelWeapon, StepId.OpenChestLevelWeapon1, StepId.OpenChestLevelWeapon2), (Id.OpenChestLevelGear, StepId.OpenChestLevelGear1, StepId.OpenChestLevelGear2),
-        (Id.OpenChestLevelSpell, StepId.OpenChestLevelSpell1, StepId.OpenChestLevelSpell2), (Id.AcquireMinion, StepId.AcquireMinion1, StepId.AcquireMinion2),
+        (Id.OpenChestLevelWeapon, StepId.OpenChestLevelWeapon1, StepId.OpenChestLevelWeapon2),
+        (Id.OpenChestLevelGear, StepId.OpenChestLevelGear1, StepId.OpenChestLevelGear2),
+        (Id.OpenChestLevelSpell, StepId.OpenChestLevelSpell1, StepId.OpenChestLevelSpell2),
+        (Id.AcquireMinion, StepId.AcquireMinion1, StepId.AcquireMinion2),
         (Id.OpenChestEvolveWeapon, StepId.OpenChestEvolveWeapon1, StepId.OpenChestEvolveWeapon2),
     ];
 
@@ -28,13 +31,15 @@ public partial class RewardListMenu
     {
         RunTutorial = initData.RunTutorial;
         if (RunTutorial != StepId.Invalid || NetMember is not { } member) return;
-        (_, RunTutorial, OpenChestMenuTutorial) = Array.Find(chestTutorials, row => CheckIfRewardsHaveMatchingTutorialChest(member, PendingRewards, row.Tutorial));
+        (_, RunTutorial, OpenChestMenuTutorial) = Array.Find(
+            chestTutorials, row => CheckIfRewardsHaveMatchingTutorialChest(member, PendingRewards, row.Tutorial));
     }
 
     /// <summary>What relics are for.</summary>
     void TryRunRewardRevealTutorial(ResourceChange reward, RewardListEntry entry)
     {
-        if (TutorialMenu.TutorialActive || NetMember?.HasCompletedTutorial(Id.Relic) != false || !ResourceCache.IsRelic(reward.GetResourceHash())) return;
+        if (TutorialMenu.TutorialActive || NetMember?.HasCompletedTutorial(Id.Relic) != false
+            || !ResourceCache.IsRelic(reward.GetResourceHash())) return;
         ShowingRevealTutorial = true;
         Explain(StepId.Relic1, () => Explain(StepId.Relic2, () => Explain(StepId.Relic3, () =>
         {
@@ -43,7 +48,8 @@ public partial class RewardListMenu
         })));
 
         void Explain(StepId step, Action then) => TutorialMenu.ShowHighlightTutorial(
-            step, [entry.Icon.Object], new Vector3(Width / 4, Transform.ToLocal(entry.Transform.Position).Y, 0), vAlign: TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
+            step, [entry.Icon.Object], new Vector3(Width / 4, Transform.ToLocal(entry.Transform.Position).Y, 0),
+            vAlign: TutorialMenu.VerticalAlignments.Center, onTutorialClose: then);
     }
 
     void TryRunEndOfRewardsTutorial()
@@ -53,12 +59,14 @@ public partial class RewardListMenu
             case StepId.Invalid: break;
             case StepId.EquipAccessory2: TeachToWear(); break;
             case StepId.UseMinion1: Teach(ChestActions.StoreChestButton.Button!, RunTutorial, End); break;
-            case var second when Array.Find(chestTutorials, row => row.Second == second) is { Second: not StepId.Invalid } lesson: TeachToGoOn(lesson.Tutorial); break;
-            case var first when Array.Exists(chestTutorials, row => row.First == first): Teach(ChestActions.OpenChestKeyButton.Button!, first, () =>
-            {
-                Complete(first, Id.Invalid);
-                End();
-            }); break;
+            case var second when Array.Find(
+                chestTutorials, row => row.Second == second) is { Second: not StepId.Invalid } lesson: TeachToGoOn(lesson.Tutorial); break;
+            case var first when Array.Exists(chestTutorials, row => row.First == first): Teach(
+                ChestActions.OpenChestKeyButton.Button!, first, () =>
+                {
+                    Complete(first, Id.Invalid);
+                    End();
+                }); break;
             default: throw new InvalidOperationException($"Unsupported tutorial id: {RunTutorial}");
         }
     }
@@ -131,7 +139,8 @@ public partial class RewardListMenu
 
     /// <summary>The player presses it, and nothing else.</summary>
     void Teach(Button button, StepId step, Action? then) => TutorialMenu.ShowInteractionTutorial(
-        step, this, [button], Transform.ToLocal(button.Transform.Position) + new Vector3(0, button.Rectangle!.Height / 2, 0), RewardEntries.Length > 0 ? [RewardEntries[^1].Object] : [],
+        step, this, [button], Transform.ToLocal(button.Transform.Position) + new Vector3(0, button.Rectangle!.Height / 2, 0),
+        RewardEntries.Length > 0 ? [RewardEntries[^1].Object] : [],
         vAlign: TutorialMenu.VerticalAlignments.Above, onTutorialClose: then);
 
     void Complete(StepId step, Id tutorial, bool mandatory = true) =>

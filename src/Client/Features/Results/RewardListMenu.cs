@@ -60,7 +60,8 @@ public partial class RewardListMenu : VyrnMenu
     {
         BackgroundImage.SetImageAddress(initData.BackgroundImageAddress);
         EnvironmentImage.SetActive(initData.BackgroundImageAddress == "");
-        OpenEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(initData.OpenRarityColor), keepUniqueAlphaValues: true);
+        OpenEffectColourController.SetStartColour(
+            ColorPaletteManager.GetColorForRarity(initData.OpenRarityColor), keepUniqueAlphaValues: true);
         var rewards = RewardUtility.GetDisplayResourceChanges(initData.Rewards);
         ParseRewardsForDisplay(rewards);
         PendingRewards = [.. SortRewards(rewards).OfType<ResourceChange>()];
@@ -83,7 +84,8 @@ public partial class RewardListMenu : VyrnMenu
     /// <summary>A follower is a feast, whatever else comes along.</summary>
     void ShineFor(ResourceChange? reward)
     {
-        var rarity = Array.Exists(PendingRewards, change => change is ChangeObjectAdd added && added.IsFollower()) ? (int)RarityType.Legendary : RewardUtility.GetResourceRarityColorIndex(reward);
+        var rarity = Array.Exists(PendingRewards, change => change is ChangeObjectAdd added && added.IsFollower())
+            ? (int)RarityType.Legendary : RewardUtility.GetResourceRarityColorIndex(reward);
         BackgroundEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(rarity), keepUniqueAlphaValues: true);
     }
 
@@ -139,7 +141,8 @@ public partial class RewardListMenu : VyrnMenu
         Engine.Tweens.Stop(entry.Transform);
         (entry.Transform.LocalPosition, entry.Transform.LocalScale) = (PlaceOf(FocusRewardAnchorIndex), new Vector3(RevealScale));
         yield return Wait.Until(() => entry.HasLoaded);
-        Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, Vector3.One, RewardScaleTime, new TweenOptions(RewardScaleTween, RewardAppearDelay, OnStart: entry.PlayEffect));
+        Engine.Tweens.Start(entry.Transform, Tweened.LocalScale, Vector3.One, RewardScaleTime,
+            new TweenOptions(RewardScaleTween, RewardAppearDelay, OnStart: entry.PlayEffect));
         RewardAudio.PlayNextDrop(PendingRewards[index], index);
         yield return Wait.For(Engine.Tweens.Start(
             entry.CanvasGroup!, Tweened.GroupAlpha, 1, RewardAppearTime, new TweenOptions(RewardScaleTween, RewardAppearDelay)));
@@ -153,7 +156,8 @@ public partial class RewardListMenu : VyrnMenu
         {
             if (RewardLingerTimer < 0) yield break;
             yield return Wait.While(() => ExperienceDisplay.IsPlaying);
-            revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(this, RewardLingerTimer, () => RevealNextReward(disableExtraOptions: true));
+            revealNextRewardTaskHandle = MecUtility.DoActionAfterDelay(
+                this, RewardLingerTimer, () => RevealNextReward(disableExtraOptions: true));
         }
         else FinishReveal();
     }
@@ -233,7 +237,8 @@ public partial class RewardListMenu : VyrnMenu
     {
         // What stands further away is not seen, and stays there.
         const int reach = FocusRewardAnchorIndex + 1;
-        for (var index = Math.Max(0, CurrentRewardDataIndex - reach); index < Math.Min(revealedCount, CurrentRewardDataIndex + reach + 1); index++)
+        for (var index = Math.Max(0, CurrentRewardDataIndex - reach);
+            index < Math.Min(revealedCount, CurrentRewardDataIndex + reach + 1); index++)
         {
             var place = index - CurrentRewardDataIndex + FocusRewardAnchorIndex;
             if (exceptFocused && index == CurrentRewardDataIndex) continue;
@@ -262,10 +267,12 @@ public partial class RewardListMenu : VyrnMenu
         {
             case ControllerEvent_Okay or ControllerEvent_Back when HurryOrFinish(message):
                 return true;
-            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight when RewardNavigationController.Alpha >= 1 && !revealNextRewardTaskHandle.IsRunning:
+            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight
+                when RewardNavigationController.Alpha >= 1 && !revealNextRewardTaskHandle.IsRunning:
                 (message == ControllerEvent_BumperRight ? RewardNavigation.ButtonIncrease : RewardNavigation.ButtonDecrease)?.Click();
                 return true;
-            case ControllerEvent_ButtonDown when eventData is InputActionEvent { Action: InputAction.WestButton } && SkipButton.Object.ActiveInHierarchy:
+            case ControllerEvent_ButtonDown
+                when eventData is InputActionEvent { Action: InputAction.WestButton } && SkipButton.Object.ActiveInHierarchy:
                 ButtonSkipRewards();
                 return true;
         }

@@ -29,14 +29,15 @@ static class RewardReveals
         var fading = new ColorGradient((0, Color.White), (1, Color.White.WithAlpha(0)));
         var flash = new ParticleSystem
         {
-            Duration = 0.1f, Bursts = [new(0, 1 + rarity / 2)], StartLifetime = 0.7f + 0.1f * rarity, StartSpeed = 0, StartSize = 380 + 50 * rarity,
-            StartColor = color, PlaysOnAwake = false, SizeOverLifetime = new((0, 0.3f), (0.2f, 1), (1, 0.8f)), ColorOverLifetime = fading,
+            Duration = 0.1f, Bursts = [new(0, 1 + rarity / 2)], StartLifetime = 0.7f + 0.1f * rarity, StartSpeed = 0,
+            StartSize = 380 + 50 * rarity, StartColor = color, PlaysOnAwake = false,
+            SizeOverLifetime = new((0, 0.3f), (0.2f, 1), (1, 0.8f)), ColorOverLifetime = fading,
         };
         var sparks = new ParticleSystem
         {
             Duration = 0.1f, Bursts = [new(0, 10 + 8 * rarity)], StartLifetime = (0.5f, 1.1f), StartSpeed = (160, 420), StartSize = (8, 22),
-            StartColor = ParticleColor.Between(color, Palette.Cream), Shape = ParticleShape.Circle(50), Force = new Vector3(0, -300, 0), Drag = 1.5f,
-            PlaysOnAwake = false, ColorOverLifetime = fading,
+            StartColor = ParticleColor.Between(color, Palette.Cream), Shape = ParticleShape.Circle(50),
+            Force = new Vector3(0, -300, 0), Drag = 1.5f, PlaysOnAwake = false, ColorOverLifetime = fading,
         };
         return new SceneObject("Reveal", new RectTransform())
         {

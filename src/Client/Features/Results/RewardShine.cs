@@ -12,19 +12,20 @@ static class RewardShine
         "Shine",
         (new ParticleSystem
         {
-            Loops = true, Prewarms = true, Duration = 2, Rate = 1.6f, StartLifetime = 2, StartSpeed = 0, StartSize = (size, size * 1.15f), StartRotation = (0, 360), Spin = (-9, 9),
-            StartColor = Color.White.WithAlpha(0.34f), ColorOverLifetime = comingAndGoing,
+            Loops = true, Prewarms = true, Duration = 2, Rate = 1.6f, StartLifetime = 2, StartSpeed = 0, StartSize = (size, size * 1.15f),
+            StartRotation = (0, 360), Spin = (-9, 9), StartColor = Color.White.WithAlpha(0.34f), ColorOverLifetime = comingAndGoing,
         }, Kit.Sprite("SA_Results[rays]")),
         (new ParticleSystem
         {
-            Loops = true, Prewarms = true, Duration = 2, Rate = 2, StartLifetime = 1.6f, StartSpeed = 0, StartSize = (size * 0.85f, size), StartColor = Color.White.WithAlpha(0.4f),
-            ColorOverLifetime = comingAndGoing,
+            Loops = true, Prewarms = true, Duration = 2, Rate = 2, StartLifetime = 1.6f, StartSpeed = 0, StartSize = (size * 0.85f, size),
+            StartColor = Color.White.WithAlpha(0.4f), ColorOverLifetime = comingAndGoing,
         }, Kit.Effect("soft")));
 
     /// <summary>Hides for a moment what came before.</summary>
     public static SetParticleSystemColour CreateFlash() => Build("Flash", (new ParticleSystem
     {
-        Duration = 0.1f, Bursts = [new(0, 1)], StartLifetime = 0.6f, StartSpeed = 0, StartSize = 3000, StartColor = Color.White.WithAlpha(0.7f), PlaysOnAwake = false,
+        Duration = 0.1f, Bursts = [new(0, 1)], StartLifetime = 0.6f, StartSpeed = 0, StartSize = 3000,
+        StartColor = Color.White.WithAlpha(0.7f), PlaysOnAwake = false,
         ColorOverLifetime = new ColorGradient((0, Color.White), (1, Color.White.WithAlpha(0))),
     }, Kit.Effect("soft")));
 
@@ -33,7 +34,8 @@ static class RewardShine
     {
         var sparkle = new ParticleSystem
         {
-            Duration = 0.5f, Rate = 40, StartLifetime = (0.6f, 1.2f), StartSpeed = (60, 180), StartSize = (16, 40), StartRotation = (0, 360), Spin = (-120, 120), Shape = ParticleShape.Circle(110),
+            Duration = 0.5f, Rate = 40, StartLifetime = (0.6f, 1.2f), StartSpeed = (60, 180), StartSize = (16, 40),
+            StartRotation = (0, 360), Spin = (-120, 120), Shape = ParticleShape.Circle(110),
             StartColor = ParticleColor.Between(Palette.Light, Palette.Cream), PlaysOnAwake = false, ColorOverLifetime = comingAndGoing,
         };
         Build("Sparkle", (sparkle, Kit.Effect("star")));
@@ -46,7 +48,9 @@ static class RewardShine
         _ = new SceneObject(name, new RectTransform { SizeDelta = Vector2.Zero })
         {
             colours, new LayoutElement { IgnoresLayout = true },
-            parts.Select(part => new SceneObject("Light", new RectTransform()) { part.System, new ParticleGraphic { Sprite = part.Sprite, Glows = true } }).ToArray(),
+            parts.Select(part =>
+                new SceneObject("Light", new RectTransform()) { part.System, new ParticleGraphic { Sprite = part.Sprite, Glows = true } })
+                .ToArray(),
         };
         return colours;
     }

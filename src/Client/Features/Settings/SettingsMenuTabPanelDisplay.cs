@@ -48,7 +48,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     IEnumerable<SettingsDataObject> CreateWindowRows()
     {
         yield return Switch(
-            "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) => changes.FullScreenMode = isOn ? FullScreen : Windowed);
+            "[FULLSCREEN_HEADER]", "[FULLSCREEN_HELP]", Host.IsFullScreen, (changes, isOn) =>
+                changes.FullScreenMode = isOn ? FullScreen : Windowed);
         if (Host.Monitors is { Count: > 1 } monitors)
             yield return new(
                 "[MONITOR_HEADER]", "", [.. monitors.Select((monitor, i) => $"{i + 1}: {monitor.Name}")], Host.Monitor,
@@ -78,7 +79,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         };
         var rates = Enumerable.Range(0, (int)FrameRateState.Count).Select(rate => GetFrameRateName((FrameRateState)rate));
         yield return new(
-            "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) => changes.FrameRateState = (FrameRateState)option)
+            "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) =>
+                changes.FrameRateState = (FrameRateState)option)
         {
             HideOptions = [(int)FrameRateState.Unlimited, (int)FrameRateState.FPS_120],
         };
@@ -95,7 +97,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
             ["[DYNAMIC_HEADER]", "[FULLRESOLUTION_HEADER]", "[HALFRESOLUTION_HEADER]", least],
             Settings.ResolutionScaleMode, (changes, option) => changes.ResolutionScaleMode = (EResolutionScaleMode)option);
         yield return Switch(
-            "[SHADOWS_ENABLED_HEADER]", "[SHADOWS_ENABLED_HELP]", Settings.ShadowsEnabled, (changes, isOn) => changes.ShadowsEnabled = isOn);
+            "[SHADOWS_ENABLED_HEADER]", "[SHADOWS_ENABLED_HELP]", Settings.ShadowsEnabled, (changes, isOn) =>
+                changes.ShadowsEnabled = isOn);
         if (Features.ConversationsShowOptionInSettings)
             yield return Switch(
                 "[3D_CONVERSATIONS_HEADER]", "[3D_CONVERSATIONS_HELP]", Settings.Conversation3dEnabled,

@@ -107,7 +107,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
         var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
         var row = Range(
-            "[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value => Settings.ConversationAutoAdvanceWaitTimePercent = value);
+            "[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value =>
+                Settings.ConversationAutoAdvanceWaitTimePercent = value);
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
         yield return row;
@@ -128,9 +129,11 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
         }
         // Nobody needs help against what the game does not have.
-        if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character => character.Phobia == PhobiaType.Arachnophobia) == true)
+        if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character =>
+            character.Phobia == PhobiaType.Arachnophobia) == true)
             yield return Switch(
-                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia), SetArachnophobiaModeEnabled);
+                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia),
+                SetArachnophobiaModeEnabled);
     }
 
     void SetArachnophobiaModeEnabled(bool isOn) =>

@@ -12,11 +12,16 @@ public sealed class BonusRewardDisplay : VyrnBehaviour
 
     public static BonusRewardDisplay Create()
     {
-        var display = new BonusRewardDisplay { Button = new VyrnButton(), Icon = TWResourceIcon.Create(IconSize), BonusRewardNameText = Kit.Text("", bold: true), RemainingStockText = Kit.Note("") };
+        var display = new BonusRewardDisplay
+        {
+            Button = new VyrnButton(), Icon = TWResourceIcon.Create(IconSize), BonusRewardNameText = Kit.Text("", bold: true),
+            RemainingStockText = Kit.Note(""),
+        };
         var texts = Kit.Column(2, display.BonusRewardNameText, display.RemainingStockText);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var body = Kit.Pressable("BonusReward", display.Button, "slot", display.Icon.Object, texts.Sized(flexible: 1));
-        body.Add(new HorizontalGroup { FillsAcross = false, Spacing = 16, Padding = new Padding(14, 10), ChildAlignment = Anchor.MiddleLeft });
+        body.Add(
+            new HorizontalGroup { FillsAcross = false, Spacing = 16, Padding = new Padding(14, 10), ChildAlignment = Anchor.MiddleLeft });
         body.Add(display);
         return display;
     }
@@ -25,6 +30,7 @@ public sealed class BonusRewardDisplay : VyrnBehaviour
     {
         Icon.SetImage(reward);
         RemainingStockText.SetLocalizedText("[STOCK_REMAINING:_N]", stockRemaining);
-        BonusRewardNameText.SetLocalizedText("[N_X_Y]", LocalizationCodesUtility.GetResourceName(reward, allowPlural: true).Localize(), reward.GetAmount(alwaysPositive: true));
+        BonusRewardNameText.SetLocalizedText("[N_X_Y]", LocalizationCodesUtility.GetResourceName(reward, allowPlural: true).Localize(),
+            reward.GetAmount(alwaysPositive: true));
     }
 }

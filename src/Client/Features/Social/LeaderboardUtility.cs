@@ -1,13 +1,15 @@
 namespace Ostrevan.Client;
 
-/// <summary>What one can do with a player or a kingdom that stands on a leaderboard. Each answers whether there is anything to do.</summary>
+/// <summary>What one can do with a player or a kingdom that stands on a leaderboard. Each answers whether there is anything to
+/// do.</summary>
 public static class LeaderboardUtility
 {
     const string ReportColor = "Text_Report";
 
     /// <inheritdoc cref="ViewPlayerProfileFromMemberIdAndName"/>
     public static bool ViewPlayerProfileFromLeaderboardEntry(
-        ILeaderboardEntry? entry, Client? netClient, VyrnMenu? parentMenu, long kingdomId = 0, bool useLeftSide = false, bool openMenu = true)
+        ILeaderboardEntry? entry, Client? netClient, VyrnMenu? parentMenu, long kingdomId = 0,
+        bool useLeftSide = false, bool openMenu = true)
     {
         if (entry == null || netClient == null) return false;
         var name = LocalizationUtility.GetEntryName(entry, netClient.Member);
@@ -19,22 +21,26 @@ public static class LeaderboardUtility
     /// <param name="useLeftSide">Where the popup stands.</param>
     /// <param name="openMenu">False only asks.</param>
     public static bool ViewPlayerProfileFromMemberIdAndName(
-        long memberId, string memberName, Client? netClient, VyrnMenu? parentMenu, long kingdomId = 0, bool useLeftSide = false, bool openMenu = true)
+        long memberId, string memberName, Client? netClient, VyrnMenu? parentMenu, long kingdomId = 0,
+        bool useLeftSide = false, bool openMenu = true)
     {
         if (netClient == null || !parentMenu.Exists()) return false;
         var account = netClient.Member;
         Open(memberName, parentMenu, useLeftSide, openMenu,
             new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(parentMenu, memberId))),
-            new("[SEND_KINGDOM_INVITE]", account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(() => AskToInvite(parentMenu, memberId)) : null),
+            new("[SEND_KINGDOM_INVITE]",
+                account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(() => AskToInvite(parentMenu, memberId)) : null),
             new("[SEND_FRIEND_REQUEST]", account != null && netClient.CanSendFriendRequest(memberId)
                 ? Ask(room => room.Do_FriendInvite(memberId)) : null),
             new("[SEND_PARTY_INVITE]", netClient.CanSendPartyInvite(memberId) ? Ask(room => room.Do_PartyInvite(memberId)) : null),
             new("[BLOCK_CHAT_MESSAGES]", account != null && netClient.CanBlockMemberChat(memberId)
                 ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null)
             {
-                ColorOverride = ColorPaletteManager.GetColor(ReportColor), IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
+                ColorOverride = ColorPaletteManager.GetColor(ReportColor),
+                IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
             },
-            new("[REPORT_PLAYER]", account != null && account.MemberId != memberId ? Do(() => Report(parentMenu, memberId, memberName)) : null)
+            new("[REPORT_PLAYER]",
+                account != null && account.MemberId != memberId ? Do(() => Report(parentMenu, memberId, memberName)) : null)
             {
                 ColorOverride = ColorPaletteManager.GetColor(ReportColor),
                 IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "report_hackingorcheating"),
@@ -68,7 +74,8 @@ public static class LeaderboardUtility
     {
         if (!openMenu) return;
         MenuSystem.BeginPushChildMenu(parentMenu.Owner?.Layer ?? MenuSystem.LayerType.Primary,
-            useLeftSide ? "PF_Menu_QuickOptionsPopupLeftSide" : "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(title, options));
+            useLeftSide ? "PF_Menu_QuickOptionsPopupLeftSide" : "PF_Menu_QuickOptionsPopup",
+            new QuickOptionsPopupMenu.InitData(title, options));
     }
 
     static void AskToInvite(VyrnMenu parentMenu, long memberId) => MessageDialog.ShowMessage(

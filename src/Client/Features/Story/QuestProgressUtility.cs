@@ -6,7 +6,8 @@ public static class QuestProgressUtility
     public static ChapterPartQuestData.StepType GetStepType(int stepActionId)
     {
         if (!BattleData.IsInBattleIdRange(stepActionId))
-            return ConversationData.IsInIdRange(stepActionId) ? ChapterPartQuestData.StepType.Conversation : ChapterPartQuestData.StepType.Reward;
+            return ConversationData.IsInIdRange(stepActionId)
+                ? ChapterPartQuestData.StepType.Conversation : ChapterPartQuestData.StepType.Reward;
         if (DataManager<BattleData>.Get(stepActionId) is not { BattleType: BattleData.Type.Dungeon } dungeon)
             return ChapterPartQuestData.StepType.Battle;
         return dungeon.IsMiniDungeon
@@ -40,7 +41,8 @@ public static class QuestProgressUtility
         for (var part = firstPart; part == firstPart;)
         {
             if (DataManager<ChapterQuestData>.Get(questId)?.GetPart(part) is not { } place) break;
-            if (place.Steps?.ElementAtOrDefault(step) is { } id && BattleData.IsInBattleIdRange(id)) return (step, DataManager<BattleData>.Get(id));
+            if (place.Steps?.ElementAtOrDefault(step) is { } id && BattleData.IsInBattleIdRange(id))
+                return (step, DataManager<BattleData>.Get(id));
             StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref flags, false);
             QuestData.GetProgressIndiciesFromFlags(flags, out part, out step);
         }

@@ -25,7 +25,8 @@ public sealed class StoryHandler : VyrnBehaviour
 
     public void ContinueStory(bool skipPreBattle)
     {
-        if (Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress) is not { QuestComplete: false } place) return;
+        if (Hero?.StoryQuestProgress is not { } progress
+            || QuestProgressUtility.GetCurrentProgressData(progress) is not { QuestComplete: false } place) return;
         var step = place.StepActionId;
         if (DataManager<ChapterQuestData>.Get(place.QuestId)?.GetPart(place.PartId)?.CanCollectRewards(place.StepId - 1) == true)
             LoadToNextProgress(() => Engine.Tasks.Start(CollectRewardsAsync(progress.ResourceId, place.QuestId, place.PartId)));
@@ -38,7 +39,8 @@ public sealed class StoryHandler : VyrnBehaviour
     /// <summary>The gear for the next battle.</summary>
     public void ShowPrebattleMenu()
     {
-        if (Hero?.StoryQuestProgress is not { } progress || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
+        if (Hero?.StoryQuestProgress is not { } progress
+            || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
         LoadToNextProgress(() => ShowPreparation(progress, battle));
     }
 
@@ -52,7 +54,8 @@ public sealed class StoryHandler : VyrnBehaviour
     {
         if (GetActiveStoryHandler() is not { Hero: { } hero } handler) return default;
         return MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Preparation, new PrebattleMenu.InitData(
-            new PrebattleDisplayDataQuestProgress(hero, battle, progress, NoDifficulty, "Story"), () => GetActiveStoryHandler()?.PlayStory(skipPreBattle: true), handler.ParentMenu));
+            new PrebattleDisplayDataQuestProgress(hero, battle, progress, NoDifficulty, "Story"), () =>
+                GetActiveStoryHandler()?.PlayStory(skipPreBattle: true), handler.ParentMenu));
     }
 
     static TaskHandle BeginBattle(int battleId)
@@ -63,7 +66,8 @@ public sealed class StoryHandler : VyrnBehaviour
 
     static TaskHandle Talk(QuestProgressUtility.CurrentQuestProgessData place)
     {
-        if (place.ConversationEnvironmentId >= 0 && ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = place.ConversationEnvironmentId;
+        if (place.ConversationEnvironmentId >= 0 && ConversationManager.Inst is { } stage)
+            stage.CachedEnvironmentId = place.ConversationEnvironmentId;
         return StoryUtility.Talk(place.StepActionId, isFirst: place.StepId == 0, EndTalk);
     }
 
@@ -105,9 +109,11 @@ public sealed class StoryHandler : VyrnBehaviour
 
     void LoadToNextProgress(Func<TaskHandle> begin, int battleId = -1)
     {
-        var menu = handlerStack.FindLast(handler => handler.CanProgressStoryFromMenu && (handler == this || !CanProgressStoryFromMenu))?.ParentMenu;
+        var menu = handlerStack.FindLast(handler =>
+            handler.CanProgressStoryFromMenu && (handler == this || !CanProgressStoryFromMenu))?.ParentMenu;
         if (menu == ParentMenu && menu.IsOwnersActiveMenu()) begin();
-        else if (battleId < 0) LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), "PF_LoadingScreenMenu", new LoadingMenu.InitData(GetChapterPicture()));
+        else if (battleId < 0) LoadingScreenUtility.DoWithLoadingScreen(
+            MoveAsync(menu, begin), "PF_LoadingScreenMenu", new LoadingMenu.InitData(GetChapterPicture()));
         else LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), "PF_BattleLoadingMenu", DescribeBattle(battleId));
     }
 

@@ -15,14 +15,16 @@ public static class StoryUtility
 
     /// <summary>Shows on the map where the story goes on, and goes there.</summary>
     public static IEnumerator<Wait> BeginContinueStory(
-        VyrnMenu owningMenu, QuestProgressResource? questProgress, int questId, int partIndex, float loadingScreenDuration, float delayBeforeZooming)
+        VyrnMenu owningMenu, QuestProgressResource? questProgress, int questId, int partIndex, float loadingScreenDuration,
+        float delayBeforeZooming)
     {
         WorldMapZoomInFocusMenu? focus = null;
         TaskHandle push = default;
         // A story that can't be shown on the map goes on all the same.
         if (Engine.Templates.Exists(FocusMenu))
             push = MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, FocusMenu,
-                new WorldMapZoomInFocusMenu.InitData(questId, partIndex, fadeToBlackOnComplete: true, WorldMapController.GetQuestPartLocatorName(questId, partIndex)),
+                new WorldMapZoomInFocusMenu.InitData(
+                    questId, partIndex, fadeToBlackOnComplete: true, WorldMapController.GetQuestPartLocatorName(questId, partIndex)),
                 menu => focus = menu as WorldMapZoomInFocusMenu);
         yield return Wait.Seconds(loadingScreenDuration);
         yield return Wait.For(push);
@@ -30,7 +32,8 @@ public static class StoryUtility
     }
 
     public static IEnumerator<Wait> WorldMapZoomToLocationAsync(
-        VyrnMenu owningMenu, QuestProgressResource? questProgress, WorldMapZoomInFocusMenu? focusMenu, int questId, int partIndex, float delayBeforeZooming)
+        VyrnMenu owningMenu, QuestProgressResource? questProgress, WorldMapZoomInFocusMenu? focusMenu, int questId, int partIndex,
+        float delayBeforeZooming)
     {
         yield return Wait.Seconds(delayBeforeZooming);
         AudioManager.PostEvent("BossAnnouncement_End");
@@ -45,7 +48,8 @@ public static class StoryUtility
         ContinueStoryForced(owningMenu, questProgress);
         yield return Wait.NextFrame;
         MenuSystem? primary = MenuSystem.Get(MenuSystem.LayerType.Primary), own = owningMenu.Owner;
-        for (var left = LongestWaitForMenus; left > 0 && !(IsMoving(primary) && IsMoving(own)); left -= Engine.Clock.Delta) yield return Wait.NextFrame;
+        for (var left = LongestWaitForMenus; left > 0 && !(IsMoving(primary) && IsMoving(own)); left -= Engine.Clock.Delta)
+            yield return Wait.NextFrame;
         yield return Wait.While(() => IsMoving(primary) || IsMoving(own));
 
         static bool IsMoving(MenuSystem? menus) => menus.Exists() && menus.Transitioning;
@@ -95,7 +99,8 @@ public static class StoryUtility
 
     /// <param name="offset">Steps further on within the part.</param>
     public static StructureController.QuestStepType GetCurrentQuestStepType(QuestProgressResource? questProgress, int offset = 0) =>
-        questProgress == null ? StructureController.QuestStepType.Prologue : GetStepType(questProgress.QuestId, questProgress.ProgressFlags, offset);
+        questProgress == null
+            ? StructureController.QuestStepType.Prologue : GetStepType(questProgress.QuestId, questProgress.ProgressFlags, offset);
 
     /// <inheritdoc cref="GetCurrentQuestStepType"/>
     public static StructureController.QuestStepType GetNextQuestStepType(QuestProgressResource? questProgress, int offset = 0)
@@ -113,6 +118,7 @@ public static class StoryUtility
         step += offset;
         if (step >= steps.Length) return StructureController.QuestStepType.Reward;
         if (BattleData.IsInBattleIdRange(steps[step])) return StructureController.QuestStepType.Battle;
-        return step + 1 < steps.Length ? StructureController.QuestStepType.Conversation : StructureController.QuestStepType.LastConversation;
+        return step + 1 < steps.Length
+            ? StructureController.QuestStepType.Conversation : StructureController.QuestStepType.LastConversation;
     }
 }

@@ -20,7 +20,8 @@ public sealed class BarShortcut : VyrnBehaviour
         };
         var shortcut = new BarShortcut
         {
-            Button = button, Notification = MenuNotificationIcon.OnCorner(button), VisualController = new() { Source = button, Targets = [colors] },
+            Button = button, Notification = MenuNotificationIcon.OnCorner(button),
+            VisualController = new() { Source = button, Targets = [colors] },
         };
         foreach (var part in new Component[] { shortcut, colors, shortcut.VisualController }) button.Object.Add(part);
         if (!Engine.Templates.Exists(screen)) button.Object.SetActive(false);

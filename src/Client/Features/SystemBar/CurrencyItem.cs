@@ -19,7 +19,8 @@ public sealed class CurrencyItem : VyrnBehaviour
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         if (type != "") picture.Sprite = Kit.Sprite(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[type]));
         var item = new CurrencyItem { Amount = amount, Icon = new TWImage { Image = picture } };
-        var icon = new SceneObject("Icon", new RectTransform()) { picture }.Sized(IconSize, IconSize).Placed(new Vector2(0, 0.5f), new Vector2(4, 0));
+        var icon = new SceneObject("Icon", new RectTransform()) { picture }.Sized(IconSize, IconSize).Placed(
+            new Vector2(0, 0.5f), new Vector2(4, 0));
         var button = onClick == null ? null : Kit.NewButton();
         if (button != null) button.Clicked = onClick;
         var pill = button != null ? Kit.Pressable("Currency", button, "pill", amount.Object, icon)

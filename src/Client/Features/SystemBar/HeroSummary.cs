@@ -34,11 +34,13 @@ public sealed class HeroSummary : VyrnBehaviour
         // Where room is short, smaller letters are better than a second line.
         foreach (var label in new[]
         {
-            summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText, summary.GearScoreText, summary.ChestCountText, summary.EmptyChestSlotCountText,
+            summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText, summary.GearScoreText, summary.ChestCountText,
+            summary.EmptyChestSlotCountText,
         }) label.Wraps = false;
         var portrait = new SceneObject("Portrait", new RectTransform())
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait, Kit.Stretched(picture, 7),
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait,
+            Kit.Stretched(picture, 7),
         }.Sized(PortraitSize, PortraitSize);
         var about = Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText);
         about.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

@@ -15,8 +15,10 @@ public abstract class SystemBarMenu : VyrnMenu
     protected static void OpenCrownShop()
     {
         ShopManager.Inst?.ClearShopContext();
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
-            GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Crowns), ShopMinorCategory.Crowns, [ShopMinorCategory.Crowns]));
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
+                GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Crowns), ShopMinorCategory.Crowns,
+                [ShopMinorCategory.Crowns]));
     }
 
     public virtual void UpdateCurrencies(IEnumerable<ResourceChange> resourceChanges)
@@ -46,7 +48,8 @@ public abstract class SystemBarMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
-        if (message != ControllerEvent_Back || MenuSystem.IsButtonPress(data)) return !IsMenuButton(message) && base.OnControllerEvent(message, data);
+        if (message != ControllerEvent_Back || MenuSystem.IsButtonPress(data))
+            return !IsMenuButton(message) && base.OnControllerEvent(message, data);
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.SendBackButtonEvent();
         return true;
     }

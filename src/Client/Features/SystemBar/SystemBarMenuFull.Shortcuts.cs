@@ -43,7 +43,8 @@ public sealed partial class SystemBarMenuFull
     public void ButtonShowVIP()
     {
         if (IsWaiting) return;
-        if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == VIPScreen) is { } open) open.Owner!.BeginPopToMenu(open);
+        if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == VIPScreen) is { } open)
+            open.Owner!.BeginPopToMenu(open);
         else BeginOpenMenu(LayerType.Primary, VIPScreen);
     }
 
@@ -97,7 +98,8 @@ public sealed partial class SystemBarMenuFull
     public void SetChatNotifications()
     {
         var chat = NetClient?.ChatClient;
-        var (isParty, isKingdom) = (chat?.PartyChatRoomInfo is { UnreadMessages: > 0 }, chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 });
+        var (isParty, isKingdom) = (chat?.PartyChatRoomInfo is { UnreadMessages: > 0 },
+            chat?.KingdomChatRoomInfo is { UnreadMessages: > 0 });
         if (isParty || isKingdom) Chat.Notification.SetData($"SA_Chat[chat_icon_{(isParty ? "party" : "kingdom")}]");
         else Chat.Notification.SetData(false);
         Chat.SetFocused(isParty || isKingdom || chat?.GlobalRoomInfo is { UnreadMessages: > 0 });
@@ -106,7 +108,9 @@ public sealed partial class SystemBarMenuFull
     void OnMessageRecieved(long roomId, ChatMessageInfo message)
     {
         if (!IsMemberBlocked(message.MemberId) && NetClient?.ChatClient.GetChatRoomInfo(roomId) is { } room)
-            ChatBar.Text = $"({(room.IsPartyRoom ? "[PARTY]" : room.IsKingdomRoom ? "[KINGDOM]" : "[GLOBAL]").Localize()}) {message.MemberName}: {message.Body}";
+            ChatBar.Text =
+                $"({(room.IsPartyRoom ? "[PARTY]" : room.IsKingdomRoom ? "[KINGDOM]" : "[GLOBAL]").Localize()}) "
+                    + $"{message.MemberName}: {message.Body}";
         SetChatNotifications();
     }
 
@@ -122,13 +126,15 @@ public sealed partial class SystemBarMenuFull
         var hasVault = member.IsAccountFlagSet(AccountFlag.MerchantVaultUnlocked) && member.MerchantVault != null;
         FlashOffers.Object.SetActive((OfferCount > 0 || hasVault) && Engine.Templates.Exists(OffersScreen));
         OfferButton.SetData(member, OfferCount, offers.Count(offer => offer.NeedsNotification(OfferSeenDate, date)), RefreshFlashOffers);
-        if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds) offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
+        if (OfferReminder.SecondsToNextUpdate(offers, date) is { } seconds)
+            offerRefresh = MecUtility.DoActionAfterDelay(this, seconds, RefreshFlashOffers);
     }
 
     public void RefreshVIP()
     {
         if (NetMember is not { } member) return;
-        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar) && Engine.Templates.Exists(VIPScreen);
+        var isShown = member.ShowVIPBadge && member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar)
+            && Engine.Templates.Exists(VIPScreen);
         VIPShieldIcon.Object.SetActive(isShown);
         if (isShown) VIPShieldIcon.SetData(member);
     }
@@ -140,12 +146,14 @@ public sealed partial class SystemBarMenuFull
     {
         BackButton?.SetActive(activeMenu?.Object.Source?.Name != AssetAddressConstants.Menu_AnchorBase);
         if (activeMenu != null)
-            SetAdventurersGuideData(GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
+            SetAdventurersGuideData(
+                GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
     }
 
     /// <param name="helpCenterUrl">Its pages are in English only.</param>
     public void SetAdventurersGuideData(
-        string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid, IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
+        string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid,
+        IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
     {
         help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);

@@ -12,11 +12,14 @@ public sealed partial class SystemBarMenuFull
         menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), "PF_Menu_News");
         menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), "PF_Menu_Chat");
         menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, "PF_Menu_AdventurersGuide");
-        menu.Mail = BarShortcut.Create("SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
-        menu.Pause = BarShortcut.Create("SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
+        menu.Mail = BarShortcut.Create(
+            "SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
+        menu.Pause = BarShortcut.Create(
+            "SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
         menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers, OffersScreen);
         menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
-        (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay, menu.HeroSummary.Portrait.Transform);
+        (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay,
+            menu.HeroSummary.Portrait.Transform);
         menu.ChatBar = Kit.Note("");
         (menu.ChatBar.Wraps, menu.ChatBar.Shrinks) = (false, false);
 
@@ -27,7 +30,8 @@ public sealed partial class SystemBarMenuFull
         return SystemBarLook.Build(
             menu,
             SystemBarLook.Line(16, Anchor.MiddleLeft, back, menu.HeroSummary, BuildChatLine(menu.ChatBar)),
-            SystemBarLook.Line(12, Anchor.MiddleRight, BuildShield(menu), menu.FlashOffers, coin, gem, crown, menu.Help, menu.News, menu.Chat),
+            SystemBarLook.Line(12, Anchor.MiddleRight, BuildShield(menu), menu.FlashOffers, coin, gem, crown,
+                menu.Help, menu.News, menu.Chat),
             SystemBarLook.Line(12, Anchor.MiddleRight, status, menu.Mail, menu.Pause));
     }
 
@@ -44,7 +48,8 @@ public sealed partial class SystemBarMenuFull
     /// <summary>As much of it as there is room for.</summary>
     static SceneObject BuildChatLine(Label line) => new("ChatLine", new RectTransform())
     {
-        new ClipMask(), new ChatLine { Text = line }, new LayoutElement { MinWidth = 0, PreferredWidth = 0, FlexibleWidth = 1, PreferredHeight = 40 },
+        new ClipMask(), new ChatLine { Text = line },
+        new LayoutElement { MinWidth = 0, PreferredWidth = 0, FlexibleWidth = 1, PreferredHeight = 40 },
         Kit.Stretched(line).Object,
     };
 

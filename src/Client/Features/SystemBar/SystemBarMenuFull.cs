@@ -63,7 +63,8 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
     {
         if (NetMember is not { } member) return;
         foreach (var change in resourceChanges)
-            if (change.As<ResourceChange>() is (ChangeIntAdd or ChangeIntRemove) and ChangeIntField { Hash: var hash } && GetCurrencyLabel(hash) is { } label)
+            if (change.As<ResourceChange>() is (ChangeIntAdd or ChangeIntRemove) and ChangeIntField { Hash: var hash }
+                && GetCurrencyLabel(hash) is { } label)
                 label.Text = CurrencyDisplayList.AmountOf(member, hash).Localize();
     }
 
@@ -112,11 +113,13 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
                 BeginPlayGainCurrency(gain, RandomPoint(startAreaScreenSpace), Math.Max(1, Math.Min(maxTrails, gain.Value)), duration);
     }
 
-    public TaskHandle BeginPlayGainCurrency(ChangeIntField resourceGained, Vector2 startPositionScreenSpace, int numTrails = 1, float duration = 1)
+    public TaskHandle BeginPlayGainCurrency(
+        ChangeIntField resourceGained, Vector2 startPositionScreenSpace, int numTrails = 1, float duration = 1)
     {
         if (NetMember is not { } member) return default;
         var hash = resourceGained.Hash;
-        return BeginPlayGainCurrency(GetCurrencyLabel(hash), RewardUtility.GetResourceIconAddress(hash), CurrencyDisplayList.AmountOf(member, hash),
+        return BeginPlayGainCurrency(
+            GetCurrencyLabel(hash), RewardUtility.GetResourceIconAddress(hash), CurrencyDisplayList.AmountOf(member, hash),
             new Rect(startPositionScreenSpace.X, startPositionScreenSpace.Y, 0, 0), numTrails, duration);
     }
 

@@ -17,7 +17,10 @@ public sealed partial class EngagementMenu
         var menu = new EngagementMenu
         {
             RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), CloudSaveHelpText = Kit.Note(""),
-            PopTransition = new FadeMenuTransition { MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveTime },
+            PopTransition = new FadeMenuTransition
+            {
+                MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveTime,
+            },
         };
         menu.PressToContinueButton = Kit.CallToAction("[PLAY]", menu.ButtonPressToContinue);
         menu.PressToContinueButton.Object.Sized(360, 100);

@@ -41,7 +41,8 @@ public sealed partial class EngagementMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (InputBlocked) return true;
-        if (message != ControllerEvent_Back || !MenuSystem.IsButtonPress(data) || !IsBackTheWayOut) return base.OnControllerEvent(message, data);
+        if (message != ControllerEvent_Back || !MenuSystem.IsButtonPress(data) || !IsBackTheWayOut)
+            return base.OnControllerEvent(message, data);
         SystemUtility.QuitApplicationPrompt();
         return true;
     }
@@ -54,7 +55,8 @@ public sealed partial class EngagementMenu : VyrnMenu
     public override void CloseMenu()
     {
         if (!IsInitialized || !IsMenuClosing || Owner is not { } owner) return;
-        if (owner.CurrentMenu == this && !owner.Transitioning) owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true);
+        if (owner.CurrentMenu == this && !owner.Transitioning)
+            owner.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true);
         else owner.BeginRemoveMenu(this, waitForTransition: false);
     }
 
@@ -94,7 +96,8 @@ public sealed partial class EngagementMenu : VyrnMenu
         if (CloudSaves is { } saves) LookForCloudSave(saves, SyncTimeOut);
     }
 
-    TaskHandle LookForCloudSave(ICloudSaves saves, float timeOut) => Engine.Tasks.Start(LookForCloudSaveAsync(saves, timeOut), under: Object);
+    TaskHandle LookForCloudSave(ICloudSaves saves, float timeOut) =>
+        Engine.Tasks.Start(LookForCloudSaveAsync(saves, timeOut), under: Object);
 
     IEnumerator<Wait> LookForCloudSaveAsync(ICloudSaves saves, float timeOut)
     {

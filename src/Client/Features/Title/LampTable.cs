@@ -30,7 +30,12 @@ sealed class LampTable : Component
         var table = new LampTable();
         new SceneObject("LampTable")
         {
-            table, new SceneObject("View", new Transform { LocalPosition = new Vector3(0, EyeHeight, -Distance), LocalAngles = new Vector3(Tilt, 0, 0) }) { table.view },
+            table,
+            new SceneObject("View",
+                new Transform { LocalPosition = new Vector3(0, EyeHeight, -Distance), LocalAngles = new Vector3(Tilt, 0, 0) })
+                {
+                    table.view,
+                },
             new SceneObject("Moon", new Transform { LocalAngles = new Vector3(50, 24, 0) })
             {
                 new Light { Color = new Color(0.5f, 0.46f, 0.6f), Shadows = ShadowKind.Soft },

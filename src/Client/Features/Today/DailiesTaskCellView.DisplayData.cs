@@ -26,7 +26,8 @@ public sealed partial class DailiesTaskCellView
 
         /// <summary>How often it can still be done; 0 for what is told in percent.</summary>
         public int Remaining => ProgressIsPercent ? 0
-            : ProgressPips > 0 ? ProgressPips - 1 - (int)MathF.Round(ProgressValue * (ProgressPips - 1)) : (int)(ProgressMax - ProgressValue);
+            : ProgressPips > 0 ? ProgressPips - 1 - (int)MathF.Round(ProgressValue * (ProgressPips - 1))
+                : (int)(ProgressMax - ProgressValue);
 
         /// <summary>Whether little is missing. What can be done twice a day at most always counts.</summary>
         public bool ShowInOverview()

@@ -23,7 +23,8 @@ public sealed partial class DailiesTaskCellView
     static DailiesTaskCellView BuildCard(bool isNext)
     {
         var (cell, ring) = Create(isNext ? Palette.Ink : Palette.Cream, isNext ? Palette.QuietInk : Palette.Quiet);
-        var (texts, gains) = (Kit.Column(2, cell.TitleLabel, cell.SubtitleLabel), Kit.Row(14, Kit.Note("[DAILIES_BRINGS]", cell.SubtitleLabel.Color).Object.Growing(), cell.RewardArea));
+        var (texts, gains) = (Kit.Column(2, cell.TitleLabel, cell.SubtitleLabel),
+            Kit.Row(14, Kit.Note("[DAILIES_BRINGS]", cell.SubtitleLabel.Color).Object.Growing(), cell.RewardArea));
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var content = Kit.Column(14, Kit.Row(16, ring, texts.Growing()).Tall(104), Kit.Spacer(), cell.ProgressBar, gains.Tall(RewardSize));
         ((RectTransform)content.Transform).Stretch(26, 22, 26, 24);
@@ -34,7 +35,8 @@ public sealed partial class DailiesTaskCellView
             content.Add(go);
         }
         else gains.Add(Kit.Icon("SA_MenuIcons[next]", 40));
-        var card = isNext ? new SceneObject("Next", new RectTransform()) { Kit.Ornament("parchment"), content } : Kit.Pressable("Daily", CreateButton(cell), "panel", content);
+        var card = isNext ? new SceneObject("Next", new RectTransform()) { Kit.Ornament("parchment"), content }
+            : Kit.Pressable("Daily", CreateButton(cell), "panel", content);
         card.Add(cell);
         ((RectTransform)card.Transform).SizeDelta = new Vector2(CardWidth, 0);
         return cell;
@@ -48,7 +50,8 @@ public sealed partial class DailiesTaskCellView
         var content = new SceneObject("Content", new RectTransform().Stretch(20, 10, 20, 10))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleLeft },
-            ring, texts.Growing(), cell.ProgressBar.Object.Sized(width: 300, height: 30), cell.RewardArea.Sized(width: 130), Kit.Icon("SA_MenuIcons[next]", 40),
+            ring, texts.Growing(), cell.ProgressBar.Object.Sized(width: 300, height: 30), cell.RewardArea.Sized(width: 130),
+            Kit.Icon("SA_MenuIcons[next]", 40),
         };
         var row = Kit.Pressable("Daily", CreateButton(cell), "row", content);
         row.Add(cell);
@@ -60,11 +63,13 @@ public sealed partial class DailiesTaskCellView
 
     static (DailiesTaskCellView Cell, SceneObject Ring) Create(Color ink, Color quiet)
     {
-        var ((ring, icon), reward, amount) = (HubLook.Medallion(IconSize), TWResourceIcon.Create(RewardSize), Kit.Text("", color: ink, bold: true));
+        var ((ring, icon), reward, amount) = (HubLook.Medallion(IconSize), TWResourceIcon.Create(RewardSize),
+            Kit.Text("", color: ink, bold: true));
         amount.Wraps = false;
         return (new DailiesTaskCellView
         {
-            TitleLabel = Kit.Text("", color: ink, bold: true), SubtitleLabel = Kit.Note("", quiet), Icon = icon, ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
+            TitleLabel = Kit.Text("", color: ink, bold: true), SubtitleLabel = Kit.Note("", quiet), Icon = icon,
+            ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardArea = Kit.Row(8, reward, amount), RewardIcon = reward, RewardAmountLabel = amount,
         }, ring);
     }

@@ -12,8 +12,9 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
 
     public IEnumerable<DisplayData> Find() =>
     [
-        .. FindChallenges(BattleData.Type.ChallengeSkirmish), .. FindChallenges(BattleData.Type.ChallengeDungeon), .. FindSeason(), .. FindAncientCoins(),
-        .. FindPassTasks().Take(1), .. FindTourneys(), .. FindLiveEvents(), .. FindAdventures(), .. FindDefense(),
+        .. FindChallenges(BattleData.Type.ChallengeSkirmish), .. FindChallenges(BattleData.Type.ChallengeDungeon),
+        .. FindSeason(), .. FindAncientCoins(), .. FindPassTasks().Take(1), .. FindTourneys(), .. FindLiveEvents(),
+        .. FindAdventures(), .. FindDefense(),
     ];
 
     static int HashOf(string resource) => ResourceCache.TypeHash[resource];
@@ -29,7 +30,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         var name = isSkirmish ? "[DAILIES_CHALLENGES_SKIRMISH]" : "[DAILIES_CHALLENGES_DUNGEON]";
         yield return new DisplayData(
             name, isSkirmish ? "[CHAPTER_N]".Localize(chapter?.ChapterIndex) : $"[QUEST_{chapter?.Id}_DUNGEON_NAME]", name,
-            isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex) : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
+            isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex)
+                : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
         {
             ProgressPips = slots, ProgressValue = (collected - 1f) / (slots - 1), RewardHash = reward.Hash, RewardAmount = reward.Value,
         };
@@ -41,9 +43,11 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         var progress = member.GetSeasonProgress(season.Id);
         var all = progress?.EnergyMax ?? rules.Season.BattlesEnergyPerSeasonPassLevel.ElementAtOrDefault(0);
         if (progress is { Energy: <= 0 } || all < 1) yield break;
-        yield return new DisplayData(season.Name, "[SEASON_BATTLES]", "[SEASON_BATTLES]", AssetAddressUtility.SeasonShield(season.FileBase), DeepLinkConstants.SeasonBattles)
+        yield return new DisplayData(season.Name, "[SEASON_BATTLES]", "[SEASON_BATTLES]", AssetAddressUtility.SeasonShield(season.FileBase),
+            DeepLinkConstants.SeasonBattles)
         {
-            ProgressValue = progress == null ? 0 : all - progress.Energy, ProgressMax = all, RewardIconAddress = AssetAddressUtility.SeasonCurrencyIcon(season.FileBase ?? ""),
+            ProgressValue = progress == null ? 0 : all - progress.Energy, ProgressMax = all,
+            RewardIconAddress = AssetAddressUtility.SeasonCurrencyIcon(season.FileBase ?? ""),
         };
     }
 
@@ -51,8 +55,10 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     IEnumerable<DisplayData> FindAncientCoins()
     {
         if (!member.HasUnlockedSeasons()) yield break;
-        var (running, open) = (SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue, EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now));
-        var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season => season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
+        var (running, open) = (SeasonDataManager.GetActiveSeason(now)?.Id ?? int.MaxValue,
+            EventIdDataManager.GetLatestActiveArchiveSeasonWithHighestMultiplier(now));
+        var owned = DataManager<SeasonData>.Inst!.AllData!.Where(season =>
+            season.Id < running && member.HasPurchasedSeasonPassForSeasonId(season.Id)).MaxBy(season => season.Id);
         if ((open == null ? owned : DataManager<SeasonData>.Get(open.EventId)) is not { } season) yield break;
         var cap = open == null ? rules.Season.AncientCoinDailyCap : (int)(open.AncientCoinMultiplier * rules.Season.AncientCoinDailyCap);
         if (member.AncientCoinsDailyCount >= cap) yield break;
@@ -60,14 +66,16 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             "[SEASON_ARCHIVE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
             open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
         {
-            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, RewardHash = HashOf("AncientCoin"), BonusMultiplier = open?.AncientCoinMultiplier ?? 0,
+            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, RewardHash = HashOf("AncientCoin"),
+            BonusMultiplier = open?.AncientCoinMultiplier ?? 0,
         };
     }
 
     /// <summary>Those of the day come first, and of them the one that is nearly done.</summary>
     IEnumerable<DisplayData> FindPassTasks()
     {
-        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(now) is not { } pass || pass.GetCurrentLevel() >= rules.MaxBattlePassLevel) yield break;
+        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(now) is not { } pass
+            || pass.GetCurrentLevel() >= rules.MaxBattlePassLevel) yield break;
         foreach (var context in Member.TASK_CONTEXT_QUEST_PASS_ALL)
         {
             var (task, data) = (member.ActiveGoals.GetValueOrDefault(context) ?? []).Where(task => !task.Collected && !task.Completed)
@@ -78,9 +86,11 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             var reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault();
             yield return new DisplayData(
                 $"[DAILIES_{context.ToUpperInvariant()}]", data.Description(), data.Description(),
-                AssetAddressUtility.BattlePassIcon((int)(member.GetBattlePass(member.LastResetDate) ?? pass).BattlePassType), rules.GetTaskDeepLink(data) ?? "")
+                AssetAddressUtility.BattlePassIcon((int)(member.GetBattlePass(member.LastResetDate) ?? pass).BattlePassType),
+                rules.GetTaskDeepLink(data) ?? "")
             {
-                ProgressValue = task.Count, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(),
+                ProgressValue = task.Count, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0,
+                RewardAmount = reward.GetAmount(),
             };
         }
     }
@@ -88,15 +98,18 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     IEnumerable<DisplayData> FindTourneys()
     {
         var tokens = member.GetResourceCap(ResourceCapType.TourneyTokens);
-        foreach (var type in (PvPTourneyData.TourneyType[])[PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted, PvPTourneyData.TourneyType.Elite])
+        foreach (var type in (PvPTourneyData.TourneyType[])[PvPTourneyData.TourneyType.Open, PvPTourneyData.TourneyType.Restricted,
+            PvPTourneyData.TourneyType.Elite])
         {
             if (room.ActiveTourneys?.FirstOrDefault(tourney => tourney.Type == type) is not { } tourney) continue;
             var progress = member.GetTourneyProgress(tourney.TourneyId);
-            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement || progress is { Energy: <= 0 }) continue;
+            if (!member.HasUnlockedTourneyType(tourney) || member.HighestHeroLevel < tourney.LevelRequirement
+                || progress is { Energy: <= 0 }) continue;
             var name = LocalizationCodesUtility.TourneyName(type);
             yield return new DisplayData(
                 name, tourney.LocalizeTourneySubtitle(), name,
-                progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true) : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
+                progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true)
+                    : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
             {
                 ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens, RewardHash = HashOf("Honor"),
             };
@@ -113,7 +126,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             if (used >= all) continue;
             yield return new DisplayData(
                 $"[LIVEEVENT_{type}_HELP]".Localize(rules.LiveEventDays[(int)liveEvent.EventType]), liveEvent.Name ?? "", $"[EVENT_{type}]",
-                liveEvent.Element == ElementType.None ? "" : AssetAddressUtility.ElementSymbol((int)liveEvent.Element), DeepLinkConstants.Event(liveEvent.EventId))
+                liveEvent.Element == ElementType.None ? "" : AssetAddressUtility.ElementSymbol((int)liveEvent.Element),
+                DeepLinkConstants.Event(liveEvent.EventId))
             {
                 ProgressValue = used, ProgressMax = all, RewardIconAddress = AssetAddressUtility.GetShopIcon("all_marks"),
             };
@@ -128,11 +142,13 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             var progress = member.GetAdventureEventProgress(adventure.Id);
             if (progress is { Completed: true } || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
-            var reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault();
+            var reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(
+                adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault();
             var isEnergy = adventure.IsEnergyBasedEvent;
             var activity = new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
-                AssetAddressUtility.ConversationPortrait(adventure.DisplayCharacterAddress is { Length: > portraitPrefix } figure ? figure[portraitPrefix..] : ""),
+                AssetAddressUtility.ConversationPortrait(
+                    adventure.DisplayCharacterAddress is { Length: > portraitPrefix } figure ? figure[portraitPrefix..] : ""),
                 DeepLinkConstants.AdventureId(adventure.GetAdventureId()))
             {
                 ProgressValue = isEnergy && progress != null ? progress.EnergyMax - progress.Energy : 0,
@@ -151,12 +167,14 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
 
     IEnumerable<DisplayData> FindDefense()
     {
-        if (room.ActiveKingdomDefenseBossId < 1 || now < room.ActiveKingdomDefenseStartDate || now >= room.ActiveKingdomDefenseEndDate) yield break;
+        if (room.ActiveKingdomDefenseBossId < 1 || now < room.ActiveKingdomDefenseStartDate || now >= room.ActiveKingdomDefenseEndDate)
+            yield break;
         var all = rules.KingdomDefenseMemberEnergy;
         var used = room.ActiveKingdomDefenseEnergy < 0 ? 0 : all - room.ActiveKingdomDefenseEnergy;
         if (used >= all || DataManager<CharacterData>.Get(room.ActiveKingdomDefenseBossId) is not { } boss) yield break;
         yield return new DisplayData(
-            "[KINGDOMDEFENSE]", LocalizationCodesUtility.GetCharacterName(boss.Id), "[KINGDOMDEFENSE]", AssetAddressUtility.BossPortrait(boss.FileBase), DeepLinkConstants.KingdomDefenseExitEarly)
+            "[KINGDOMDEFENSE]", LocalizationCodesUtility.GetCharacterName(boss.Id), "[KINGDOMDEFENSE]",
+            AssetAddressUtility.BossPortrait(boss.FileBase), DeepLinkConstants.KingdomDefenseExitEarly)
         {
             ProgressValue = used, ProgressMax = all, RewardIconAddress = AssetAddressUtility.ResourceIcon("kingdomdefense_gold"),
         };

@@ -11,7 +11,8 @@ public sealed partial class DailyLoginRewardsMenu
         var (doors, thanks) = (DoorShelf.Create(), Kit.CallToAction("[LOGIN_WEEK_THANKS]", () => menu.OnCloseButton()));
         menu = new DailyLoginRewardsMenu { Doors = doors, ThanksButton = thanks, InitialSelection = thanks.Rectangle };
         doors.Object.Add(new DoorHeight());
-        return Kit.Popup("[LOGIN_WEEK_HEADER]", menu, Width, Kit.Text("[LOGIN_WEEK_ABOUT]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object, doors.Object, Kit.Row(thanks));
+        return Kit.Popup("[LOGIN_WEEK_HEADER]", menu, Width, Kit.Text(
+            "[LOGIN_WEEK_ABOUT]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object, doors.Object, Kit.Row(thanks));
     }
 
     /// <summary>Two rows of doors are higher than one.</summary>

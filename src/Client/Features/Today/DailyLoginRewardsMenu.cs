@@ -46,7 +46,8 @@ public sealed partial class DailyLoginRewardsMenu : VyrnMenu
         Doors.Doors[today].AnimateClaimedIcon();
         yield return Wait.Seconds(SecondsToGains);
         var gains = RewardUtility.GetDisplayResourceChanges(LoginWeek.FindGiven(NetMember, WeeklyRewards[today]));
-        StructureController.UpdateDisplayedCurrenciesWithRewards([.. gains.OfType<ResourceChange>()], Doors.Doors[today].Rectangle!.GetWorldArea());
+        StructureController.UpdateDisplayedCurrenciesWithRewards(
+            [.. gains.OfType<ResourceChange>()], Doors.Doors[today].Rectangle!.GetWorldArea());
         SetComplete(true);
     }
 

@@ -8,14 +8,16 @@ public sealed partial class DayDoor
 
     public static DayDoor Create(Action? onPressed = null)
     {
-        var (amount, label, button, body) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), new VyrnButton { Clicked = onPressed }, new Image { Color = Color.Clear });
+        var (amount, label, button, body) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Text(
+            "", bold: true, alignment: Anchor.MiddleCenter), new VyrnButton { Clicked = onPressed }, new Image { Color = Color.Clear });
         var (frame, focus, reward) = (Kit.Ornament("field"), Kit.Ornament("focus"), TWResourceIcon.Create());
         label.Wraps = false;
         focus.Enabled = false;
         var shadow = Kit.Thing("shadow", keepsAspect: false).Within(new Vector2(-0.05f, -0.14f), new Vector2(1.05f, 0.14f));
         var door = new DayDoor
         {
-            Frame = frame, DayLabel = label, Reward = reward, AmountLabel = amount, AmountGroup = Kit.Count(amount), Button = button, RewardGroup = new CanvasGroup(), Effect = new GroupEffect(),
+            Frame = frame, DayLabel = label, Reward = reward, AmountLabel = amount, AmountGroup = Kit.Count(amount), Button = button,
+            RewardGroup = new CanvasGroup(), Effect = new GroupEffect(),
             Standing = new SceneObject("Standing", new RectTransform()) { shadow, reward.Object.Within(Vector2.Zero, Vector2.One) },
             ClaimedIcon = Kit.Icon("SA_CommonComponents[check]", SmallMark).Object,
         };
@@ -23,7 +25,8 @@ public sealed partial class DayDoor
         _ = new SceneObject("Door", new RectTransform())
         {
             body, button, door, door.Effect, new ControlLook { Body = body, Focus = focus },
-            new SceneObject("Frame", new RectTransform()) { frame }, door.Standing, door.AmountGroup, door.ClaimedIcon, label, Kit.Stretched(focus),
+            new SceneObject("Frame", new RectTransform()) { frame }, door.Standing, door.AmountGroup, door.ClaimedIcon,
+            label, Kit.Stretched(focus),
         };
         button.Interactable = onPressed != null;
         return door;
@@ -33,7 +36,8 @@ public sealed partial class DayDoor
     void Dress(State state)
     {
         var isToday = state == State.Today;
-        (Frame.Sprite, Frame.Mode) = (Kit.Sprite($"SA_Table[{state switch { State.Taken => "door_open", State.Today => "door_today", _ => "door" }}]"), ImageMode.Simple);
+        (Frame.Sprite, Frame.Mode) = (Kit.Sprite(
+            $"SA_Table[{state switch { State.Taken => "door_open", State.Today => "door_today", _ => "door" }}]"), ImageMode.Simple);
         Frame.Rectangle!.Stretch(isToday ? -38 : 0, isToday ? -30 : 0, isToday ? -38 : 0, isToday ? -30 : 0);
         (Effect.Grey, Effect.Fade) = state == State.Missed ? (0.8f, 0.6f) : (0, 1);
         RewardGroup.Alpha = state == State.Taken ? 0.5f : 1;

@@ -32,7 +32,8 @@ public sealed partial class DayDoor : VyrnBehaviour
         AmountGroup.SetActive(amount > 1 && state != State.Missed);
         AmountLabel.Text = amount.Localize();
         ClaimedIcon.SetActive(isClaimed);
-        DayLabel.SetLocalizedText(state switch { State.Today => "[TODAY]", State.Tomorrow => "[TOMORROW]", State.Missed => "[MISSED]", _ => "[DAY_N]" }, day + 1);
+        DayLabel.SetLocalizedText(
+            state switch { State.Today => "[TODAY]", State.Tomorrow => "[TOMORROW]", State.Missed => "[MISSED]", _ => "[DAY_N]" }, day + 1);
         DayLabel.Object.SetActive(state != State.Taken);
         Dress(state);
     }

@@ -16,7 +16,10 @@ public sealed class DoorShelf : WindowLayout
     /// <param name="onPressed">Gets the day, from 0.</param>
     public static DoorShelf Create(Action<int>? onPressed = null)
     {
-        var shelf = new DoorShelf { Doors = [.. Enumerable.Range(0, Days).Select(day => DayDoor.Create(onPressed == null ? null : () => onPressed(day)))] };
+        var shelf = new DoorShelf
+        {
+            Doors = [.. Enumerable.Range(0, Days).Select(day => DayDoor.Create(onPressed == null ? null : () => onPressed(day)))],
+        };
         _ = new SceneObject("Doors", new RectTransform()) { shelf, shelf.Doors.Select(door => door.Object).ToArray() };
         return shelf;
     }

@@ -24,12 +24,15 @@ public sealed class PassCard : VyrnBehaviour
         {
             Button = new VyrnButton { Clicked = onPressed }, Badge = new TWImage { Image = picture }, Title = Kit.Heading(name),
             Bars = [.. bars.Select(_ => ProgressBar.Create("bar_brass", height: BarHeight, isTold: true))],
-            Footer = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), Time = time, TimeGroup = Kit.Row(Kit.Hourglass(time)),
+            Footer = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), Time = time,
+            TimeGroup = Kit.Row(Kit.Hourglass(time)),
         };
         var content = new SceneObject("Content", new RectTransform().Stretch(32, 28, 32, 28))
         {
-            new VerticalGroup { Spacing = 12 }, card.Title.Object.Tall(44), new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture, BadgeMargin) }.Growing(),
-            bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(), card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
+            new VerticalGroup { Spacing = 12 }, card.Title.Object.Tall(44),
+            new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture, BadgeMargin) }.Growing(),
+            bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(),
+            card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
         };
         var body = Kit.Pressable("Pass", card.Button, "panel", content);
         body.Add(card);

@@ -14,19 +14,23 @@ public sealed class PostCard : VyrnBehaviour
     {
         var card = new PostCard
         {
-            CountLabel = Kit.Note("", Palette.QuietInk), NobodyGroup = Kit.Text("[NO_MAIL]", color: Palette.QuietInk).Object, Letters = [.. Enumerable.Range(0, MostShown).Select(_ => Letter.Create())],
+            CountLabel = Kit.Note("", Palette.QuietInk), NobodyGroup = Kit.Text("[NO_MAIL]", color: Palette.QuietInk).Object,
+            Letters = [.. Enumerable.Range(0, MostShown).Select(_ => Letter.Create())],
         };
         var title = Kit.Text("[MAIL_HEADER]", FontSizes.Heading, Palette.Ink, bold: true);
-        Kit.Pressable("Post", new VyrnButton { Clicked = onPressed }, "parchment", new SceneObject("Content", new RectTransform().Stretch(32, 22, 32, 22))
+        Kit.Pressable("Post", new VyrnButton { Clicked = onPressed }, "parchment", new SceneObject("Content",
+            new RectTransform().Stretch(32, 22, 32, 22))
         {
-            new VerticalGroup { Spacing = 8 }, Kit.Row(12, title.Object.Growing(), card.CountLabel).Tall(50), card.NobodyGroup.Tall(RowHeight), card.Letters.Select(letter => letter.Object.Tall(RowHeight)).ToArray(),
+            new VerticalGroup { Spacing = 8 }, Kit.Row(12, title.Object.Growing(), card.CountLabel).Tall(50),
+            card.NobodyGroup.Tall(RowHeight), card.Letters.Select(letter => letter.Object.Tall(RowHeight)).ToArray(),
         }).Add(card);
         return card;
     }
 
     public void SetData(Member member)
     {
-        var waiting = member.Mails.Where(mail => !mail.Collected && !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser()).OrderByDescending(mail => mail.Date).ToArray();
+        var waiting = member.Mails.Where(mail => !mail.Collected && !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser())
+            .OrderByDescending(mail => mail.Date).ToArray();
         CountLabel.SetLocalizedText(waiting.Length == 1 ? "[MAIL_ONE_LETTER]" : "[MAIL_N_LETTERS]", waiting.Length);
         NobodyGroup.SetActive(waiting.Length == 0);
         foreach (var (i, letter) in Letters.Index()) letter.SetData(waiting.ElementAtOrDefault(i));
@@ -41,7 +45,11 @@ public sealed class PostCard : VyrnBehaviour
 
         internal static Letter Create()
         {
-            var letter = new Letter { Portrait = MailPortrait.Create(PortraitSize), Title = Kit.Text("", color: Palette.Ink), Gift = Kit.Icon("SA_MenuIcons[gift]", 46) };
+            var letter = new Letter
+            {
+                Portrait = MailPortrait.Create(PortraitSize), Title = Kit.Text("", color: Palette.Ink),
+                Gift = Kit.Icon("SA_MenuIcons[gift]", 46),
+            };
             Kit.Row(14, letter.Portrait, letter.Title.Object.Growing(), letter.Gift).Add(letter);
             return letter;
         }

@@ -29,7 +29,8 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
         if (progress == null) return new SeasonStanding(Name(1, 0), 0, Percent);
         if (progress.Completed)
         {
-            if (season.GetNextDifficultyUnlock(progress.Difficulty) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize(), Percent, Percent);
+            if (season.GetNextDifficultyUnlock(progress.Difficulty) is not { } next)
+                return new SeasonStanding("[STORY_COMPLETE]".Localize(), Percent, Percent);
             var nextName = Name(1, progress.Difficulty + 1);
             return next.Date > now ? Locked(nextName, "[DIFFICULTY_LOCKED]") : new SeasonStanding(nextName, 0, Percent);
         }
@@ -47,5 +48,6 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
 
     static SeasonStanding Locked(string footer, string reason) => new(footer, 1, 1, LockedText: reason);
 
-    static string Name(int chapter, int difficulty) => "[CHAPTER_N_:_DIFFICULTY]".Localize(chapter.ToRoman(), $"[STORY_DIFFICULTY_{difficulty:00}]".Localize());
+    static string Name(int chapter, int difficulty) =>
+        "[CHAPTER_N_:_DIFFICULTY]".Localize(chapter.ToRoman(), $"[STORY_DIFFICULTY_{difficulty:00}]".Localize());
 }

@@ -32,11 +32,13 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        Holiday = NetMember!.HasUnlockedHolidayEvents() && HolidayEventDataManager.GetActiveHolidayEvents(NetMember.GetDate()) is [var first, ..] ? first : null;
+        Holiday = NetMember!.HasUnlockedHolidayEvents()
+            && HolidayEventDataManager.GetActiveHolidayEvents(NetMember.GetDate()) is [var first, ..] ? first : null;
         TabButtons[(int)TabType.AdventCalender]!.Object.SetActive(Holiday != null);
         InitialTabIndex = (int)(Holiday != null ? TabType.AdventCalender : TabType.Overview);
         BuildDailiesList();
-        InitialSelection = Holiday != null && TabButtons[(int)TabType.AdventCalender]!.ActivatedPanel is SessionMenuTabPanelAdventCalendar calendar
+        InitialSelection = Holiday != null
+            && TabButtons[(int)TabType.AdventCalender]!.ActivatedPanel is SessionMenuTabPanelAdventCalendar calendar
             ? calendar.GiveawayCollectButton.Rectangle : TabButtons[(int)TabType.Overview]!.Rectangle;
         base.LoadData(menuData);
     }
@@ -63,7 +65,8 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         base.OnEnter();
     }
 
-    int? PlaceOfHoliday => int.TryParse(Holiday?.BackgroundAddress?.Split('_')[^1], System.Globalization.CultureInfo.InvariantCulture, out var place) ? place : null;
+    int? PlaceOfHoliday => int.TryParse(
+        Holiday?.BackgroundAddress?.Split('_')[^1], System.Globalization.CultureInfo.InvariantCulture, out var place) ? place : null;
 
     public void RefreshData()
     {
@@ -77,12 +80,14 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         if (Holiday != null)
         {
             CalendarName.SetLocalizedText(Holiday.Title);
-            TabStates[(int)TabType.AdventCalender].SetLocalizedText("[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
+            TabStates[(int)TabType.AdventCalender].SetLocalizedText(
+                "[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
             TabButtons[(int)TabType.AdventCalender]!.Notification!.SetData(CountHolidayGifts(Holiday, now));
         }
         TabStates[(int)TabType.Overview].SetLocalizedText("[DAY_N_OF_SOUP]", Math.Max(0, member.DailyLoginRewardDayIndex) + 1);
         TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
-        if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass) TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());
+        if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass)
+            TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());
         else TabStates[(int)TabType.Passes].SetLocalizedText(member.IsVIP ? "[VIP_ACTIVE]" : "[VIP_NOT_ACTIVE]");
     }
 
@@ -90,7 +95,8 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     {
         if (NetMember!.GetHolidayEventProgressById(holiday.Id) is not { } progress) return 0;
         var today = holiday.GetCurrentDay(now);
-        return progress.GetUnclaimedRewardCount() + (today >= 0 && today < Math.Min(holiday.DailyRewardCount, DoorShelf.Days) && !progress.HasCollectedDailyRewardIndex(today)).AsInt();
+        return progress.GetUnclaimedRewardCount() + (today >= 0 && today < Math.Min(holiday.DailyRewardCount, DoorShelf.Days)
+            && !progress.HasCollectedDailyRewardIndex(today)).AsInt();
     }
 
     /// <summary>Somewhere else, behind the loading screen.</summary>

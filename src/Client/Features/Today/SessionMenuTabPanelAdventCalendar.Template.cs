@@ -7,26 +7,36 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
     internal static SessionMenuTabPanelAdventCalendar Create()
     {
         SessionMenuTabPanelAdventCalendar panel = null!;
-        var (figure, time, open) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Note(""), Kit.CallToAction("[DOOR_OPEN]", () => panel.ButtonCollectGiveawayItem()));
+        var (figure, time, open) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Note(""),
+            Kit.CallToAction("[DOOR_OPEN]", () => panel.ButtonCollectGiveawayItem()));
         var (doors, task, offer) = (DoorShelf.Create(day => panel.ButtonSetDay(day)), DailiesTaskCellView.CreateCard(), Kit.Note(""));
         panel = new SessionMenuTabPanelAdventCalendar
         {
-            Title = Kit.Text("", FontSizes.Heading, bold: true), TimeLabel = time, HolidayPortraitImage = new TWImage { Image = figure }, GreetingLabel = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true),
+            Title = Kit.Text("", FontSizes.Heading, bold: true), TimeLabel = time, HolidayPortraitImage = new TWImage { Image = figure },
+            GreetingLabel = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true),
             DailyIcons = doors, GiveawayCollectButton = open, GiveawayTimerText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             TaskCard = task, TaskCardNotificationIcon = MenuNotificationIcon.OnCorner(task.Object),
             OfferTitle = Kit.Text("", bold: true), OfferIcon = TWResourceIcon.Create(), OfferPurchasedText = offer,
             OfferCardObject = new SceneObject("Offer", new RectTransform()),
         };
-        panel.OfferCardObject.Add(Kit.Pressable("View", new VyrnButton { Clicked = panel.ButtonViewOffer }, "panel", new SceneObject("Content", new RectTransform().Stretch(26, 22, 26, 22))
-        {
-            new VerticalGroup { Spacing = 10 }, panel.OfferTitle.Object.Tall(64), panel.OfferIcon.Object.Growing(), Kit.Row(Kit.Hourglass(offer)).Tall(36),
-        }).Within(System.Numerics.Vector2.Zero, System.Numerics.Vector2.One));
-        var shelf = Wood.Build(panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors.Object, open.Object, panel.GiveawayTimerText.Object);
-        var (somebody, floor, says) = (new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) }, Kit.Thing("counter", keepsAspect: false), Kit.Bubble(panel.GreetingLabel));
+        panel.OfferCardObject.Add(Kit.Pressable("View", new VyrnButton { Clicked = panel.ButtonViewOffer }, "panel",
+            new SceneObject("Content", new RectTransform().Stretch(26, 22, 26, 22))
+            {
+                new VerticalGroup { Spacing = 10 }, panel.OfferTitle.Object.Tall(64), panel.OfferIcon.Object.Growing(),
+                Kit.Row(Kit.Hourglass(offer)).Tall(36),
+            }).Within(System.Numerics.Vector2.Zero, System.Numerics.Vector2.One));
+        var shelf = Wood.Build(
+            panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors.Object, open.Object, panel.GiveawayTimerText.Object);
+        var (somebody, floor, says) =
+            (new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) },
+                Kit.Thing("counter", keepsAspect: false), Kit.Bubble(panel.GreetingLabel));
         LayoutElement[] sizes = [new() { PreferredWidth = CardWidth }, new() { PreferredWidth = CardWidth }];
         task.Object.Add(sizes[0]);
         panel.OfferCardObject.Add(sizes[1]);
-        var cards = new SceneObject("Cards", new RectTransform()) { new HorizontalGroup { Spacing = CardGap, ChildAlignment = Anchor.MiddleRight }, task, panel.OfferCardObject };
+        var cards = new SceneObject("Cards", new RectTransform())
+        {
+            new HorizontalGroup { Spacing = CardGap, ChildAlignment = Anchor.MiddleRight }, task, panel.OfferCardObject,
+        };
         _ = new SceneObject("Calendar", new RectTransform().Stretch())
         {
             panel, somebody, floor, shelf, says, cards,
@@ -35,7 +45,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
                 var shelfHeight = isNarrow ? 840f : 466;
                 shelf.At(0, 0, width, shelfHeight);
                 Wood.Arrange(doors.Object, isNarrow, below: isNarrow ? ActionHeight + 10 : 72);
-                foreach (var part in (SceneObject[])[open.Object, panel.GiveawayTimerText.Object]) part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
+                foreach (var part in (SceneObject[])[open.Object, panel.GiveawayTimerText.Object])
+                    part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
                 open.Object.At((width - CardWidth) / 2, shelfHeight - ActionHeight - 20, CardWidth, ActionHeight);
                 var (top, side) = (shelfHeight + 20, (Engine.Current.Screen.Width - width) / 2);
                 somebody.At(-side, top, FigureWidth, FigureHeight);

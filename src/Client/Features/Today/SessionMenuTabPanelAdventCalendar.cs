@@ -24,7 +24,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     /// <summary>Of which the player reads below the doors.</summary>
     public int SelectedDayIndex { get; private set; }
     public HolidayEventData? CurrentEventData => ParentSessionMenu?.Holiday;
-    public HolidayEventProgressResource? CurrentEventProgressResource => CurrentEventData == null ? null : NetMember!.GetHolidayEventProgressById(CurrentEventData.Id);
+    public HolidayEventProgressResource? CurrentEventProgressResource =>
+        CurrentEventData == null ? null : NetMember!.GetHolidayEventProgressById(CurrentEventData.Id);
     public OfferResource? FlashOfferResource { get; private set; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.AdventCalender;
@@ -44,7 +45,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     /// <summary>The most important one that runs; without any, the last that was sold out.</summary>
     static OfferResource? FindOffer(Member member)
     {
-        if (member.GetActiveOffers(member.GetDate(), GameManager.Platform) is not { Count: > 0 } active) return member.Offers.FindLast(offer => offer.RemainingPurchases < 1);
+        if (member.GetActiveOffers(member.GetDate(), GameManager.Platform) is not { Count: > 0 } active)
+            return member.Offers.FindLast(offer => offer.RemainingPurchases < 1);
         return active.Where(offer => offer.StartDate != 0).MaxBy(offer => offer.Priority) ?? active[0];
     }
 
@@ -81,7 +83,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
             if (day >= DoorCount) continue;
             var recipe = holiday.DailyRewardRecipeIds![day];
             var gifts = room.HolidayEventDailyRewardRecipes?.GetValueOrDefault(recipe)
-                ?? throw new InvalidOperationException($"Failed to find Holiday Event Daily Reward recipe id \"{recipe}\" for event id: {holiday.Id}");
+                ?? throw new InvalidOperationException(
+                    $"Failed to find Holiday Event Daily Reward recipe id \"{recipe}\" for event id: {holiday.Id}");
             door.SetData(day, FindState(day), IsCollected(day), gifts.GetResourceRewardChanges().FirstOrDefault());
         }
         DailyIcons.Enlarge(CurrentDayIndex);
@@ -106,10 +109,12 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var isComing = SelectedDayIndex > CurrentDayIndex && SelectedDayIndex < DoorCount;
         var nextDay = holiday.StartDate + (isComing ? SelectedDayIndex : CurrentDayIndex + 1) * TimeUtility.SECONDS_IN_DAY;
         dayTimer.Kill();
-        if (isComing) dayTimer = MecUtility.BeginUpdateCountdownLabel(GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]", parameters: [SelectedDayIndex + 1]);
+        if (isComing) dayTimer = MecUtility.BeginUpdateCountdownLabel(
+            GiveawayTimerText, nextDay, NetMember!.GetDateOffset(), RefreshSoon, "[DOOR_N_OPENS_IN_N]", parameters: [SelectedDayIndex + 1]);
         else
         {
-            GiveawayTimerText.SetLocalizedText(IsCollected(SelectedDayIndex) ? "[DOOR_COLLECTED]" : isOpen ? "[HOLIDAY_EVENT_WILL_START_SOON]" : "[DOOR_MISSED]");
+            GiveawayTimerText.SetLocalizedText(
+                IsCollected(SelectedDayIndex) ? "[DOOR_COLLECTED]" : isOpen ? "[HOLIDAY_EVENT_WILL_START_SOON]" : "[DOOR_MISSED]");
             dayTimer = MecUtility.DoActionWhenTrue(this, () => NetMember!.GetDate() >= nextDay, RefreshSoon, mayLast: true);
         }
     }
@@ -152,20 +157,24 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var task = progress == null ? null : NetMember!.GetTaskByResourceId(progress.TaskResourceId);
         var stage = waiting > 0 ? next : task == null ? 0 : Math.Max(0, holiday.GetTaskIndex(task.TaskId));
         var data = TaskDataManager.GetTask(holiday.TaskIds![stage])!;
-        var reward = RewardUtility.GetDisplayResourceChangeRewards(room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? []).FirstOrDefault();
+        var reward = RewardUtility.GetDisplayResourceChangeRewards(
+            room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? []).FirstOrDefault();
         var isAllDone = progress?.HasCollectedAllRewards(holiday) == true;
         TaskCard.SetData(new DailiesTaskCellView.DisplayData(
-            "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[TASKS_TO_COMPLETE]", data.Description(),
+            "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[TASKS_TO_COMPLETE]",
+            data.Description(),
             $"SA_MenuIcons[{data.IconFileBase}]", DeepLinkConstants.HolidayEvent(holiday.Id))
         {
-            ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(alwaysPositive: true),
+            ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount,
+            RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(alwaysPositive: true),
         });
         TaskCardNotificationIcon.SetData(waiting);
     }
 
     public void ButtonViewTasks()
     {
-        if (CurrentEventData != null && !InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(CurrentEventData.Id));
+        if (CurrentEventData != null && !InputBlocked) MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(CurrentEventData.Id));
     }
 
     // The offer.
@@ -179,7 +188,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         OfferIcon.QueueCyclingResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(offer.GetResourceChanges(parser, false)));
         offerTimer.Kill();
         if (offer.RemainingPurchases < 1) OfferPurchasedText.SetLocalizedText("[PURCHASED_HEADER]");
-        else offerTimer = MecUtility.BeginUpdateCountdownLabel(OfferPurchasedText, offer.EndDate, NetMember!.GetDateOffset(), () => OfferPurchasedText.SetLocalizedText("[EXPIRED]"));
+        else offerTimer = MecUtility.BeginUpdateCountdownLabel(
+            OfferPurchasedText, offer.EndDate, NetMember!.GetDateOffset(), () => OfferPurchasedText.SetLocalizedText("[EXPIRED]"));
     }
 
     public void ButtonViewOffer()

@@ -16,7 +16,8 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
     {
         var (time, list) = (Kit.Note("", Palette.Cream), Kit.List(whenEmpty: "[DAILIES_NONE]"));
         var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time };
-        var board = Kit.Panel(Kit.Row(12, Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, bold: true).Object.Growing(), Kit.Hourglass(time)).Tall(44), list.Object.Growing());
+        var board = Kit.Panel(Kit.Row(12, Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, bold: true).Object.Growing(), Kit.Hourglass(time))
+            .Tall(44), list.Object.Growing());
         ((RectTransform)board.Transform).Stretch();
         _ = new SceneObject("Dailies", new RectTransform().Stretch()) { panel, board };
         return panel;

@@ -13,11 +13,14 @@ public sealed partial class SessionMenuTabPanelOverview
         {
             Doors = doors, Scroller = list, ResetLabel = time, Post = PostCard.Create(() => panel.ShowMail()),
             NoScrollerElements = Kit.Pressable(
-                "Nothing", new VyrnButton { Clicked = () => panel.ParentSessionMenu!.ToggleOnTab((int)SessionMenu.TabType.Dailies) }, "panel",
+                "Nothing", new VyrnButton { Clicked = () => panel.ParentSessionMenu!.ToggleOnTab((int)SessionMenu.TabType.Dailies) },
+                "panel",
                 Kit.Stretched(Kit.Text("[DAILIES_NONE_NEAR]", color: Palette.Quiet, alignment: Anchor.MiddleCenter), 40).Object),
         };
-        var shelf = Wood.Build(Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors.Object);
-        var (heading, ends) = (Kit.Text("[DAILIES_NEARLY_DONE]", FontSizes.Heading, bold: true), Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time)));
+        var shelf = Wood.Build(
+            Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors.Object);
+        var (heading, ends) = (Kit.Text("[DAILIES_NEARLY_DONE]", FontSizes.Heading, bold: true),
+            Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time)));
         _ = new SceneObject("Overview", new RectTransform().Stretch())
         {
             panel, shelf, heading, ends, list, panel.NoScrollerElements, panel.Post,
@@ -30,8 +33,10 @@ public sealed partial class SessionMenuTabPanelOverview
                 heading.Object.At(8, top, room / 2, HeadingHeight);
                 ends.At(room / 2, top, room / 2, HeadingHeight);
                 // Its bar hangs below the cards.
-                foreach (var part in (SceneObject[])[list.Object, panel.NoScrollerElements]) part.At(0, top + HeadingHeight + 8, room, CardHeight + (part == list.Object ? 20 : 0));
-                if (isNarrow) panel.Post.Object.At(0, top + HeadingHeight + CardHeight + 44, width, MathF.Min(352, height - top - HeadingHeight - CardHeight - 44));
+                foreach (var part in (SceneObject[])[list.Object, panel.NoScrollerElements])
+                    part.At(0, top + HeadingHeight + 8, room, CardHeight + (part == list.Object ? 20 : 0));
+                if (isNarrow) panel.Post.Object.At(
+                    0, top + HeadingHeight + CardHeight + 44, width, MathF.Min(352, height - top - HeadingHeight - CardHeight - 44));
                 else panel.Post.Object.At(width - PostWidth, top, PostWidth, HeadingHeight + 8 + CardHeight);
             }),
         };

@@ -27,7 +27,8 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         base.OnEnter();
         reset.Kill();
         reset = MecUtility.BeginUpdateCountdownLabel(
-            ResetLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(), () => ResetLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[RESET_IN_N]");
+            ResetLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(), () =>
+                ResetLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[RESET_IN_N]");
     }
 
     public override void OnExit(bool willBePoppedOrReplaced)
@@ -49,7 +50,8 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
 
     void OnButtonShowDailyLoginPopup()
     {
-        if (!InputBlocked) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_DailyLoginRewards", new DailyLoginRewardsMenu.InitData());
+        if (!InputBlocked)
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_DailyLoginRewards", new DailyLoginRewardsMenu.InitData());
     }
 
     void ShowMail() => Menu?.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);

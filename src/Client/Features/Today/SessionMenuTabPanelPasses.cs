@@ -23,12 +23,18 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         SessionMenuTabPanelPasses panel = null!;
         panel = new SessionMenuTabPanelPasses
         {
-            SeasonPanel = PassCard.Create("[SEASON]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season), "[SEASON_GOALS]", "[SEASON_STORY]"),
+            SeasonPanel = PassCard.Create(
+                "[SEASON]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season), "[SEASON_GOALS]", "[SEASON_STORY]"),
             QuestPassPanel = PassCard.Create(
-                "[QUEST_PASS]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]", "[QUEST_PASS_WEEKLYTASKS]", "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
+                "[QUEST_PASS]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]",
+                "[QUEST_PASS_WEEKLYTASKS]", "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
             VIPPanel = PassCard.Create("[VIP]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.VIP), "[VIP_RANK]"),
         };
-        _ = new SceneObject("Passes", new RectTransform().Stretch()) { panel, new VerticalGroup { FillsLine = true }, Kit.Halves(panel.SeasonPanel.Object, panel.QuestPassPanel.Object, panel.VIPPanel.Object) };
+        _ = new SceneObject("Passes", new RectTransform().Stretch())
+        {
+            panel, new VerticalGroup { FillsLine = true },
+            Kit.Halves(panel.SeasonPanel.Object, panel.QuestPassPanel.Object, panel.VIPPanel.Object),
+        };
         return panel;
     }
 
@@ -37,9 +43,11 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         var (now, offset) = (NetMember!.GetDate(), NetMember.GetDateOffset());
         KillTimers();
         passTimer = MecUtility.BeginUpdateCountdownLabel(
-            QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(now), offset, () => QuestPassPanel.Time.SetLocalizedText("[RESET_SOON]"), "[RESET_N]");
+            QuestPassPanel.Time, GameVariables.GetNextBattlePassReset(now), offset, () =>
+                QuestPassPanel.Time.SetLocalizedText("[RESET_SOON]"), "[RESET_N]");
         if (SeasonDataManager.GetActiveSeason(now) is { } season)
-            seasonTimer = MecUtility.BeginUpdateCountdownLabel(SeasonPanel.Time, season.EndDate, offset, () => SeasonPanel.Time.SetLocalizedText("[FINISHED]"), "[ENDS_IN_N]");
+            seasonTimer = MecUtility.BeginUpdateCountdownLabel(
+                SeasonPanel.Time, season.EndDate, offset, () => SeasonPanel.Time.SetLocalizedText("[FINISHED]"), "[ENDS_IN_N]");
         base.Activate();
     }
 
@@ -73,8 +81,10 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
     {
         var pass = (int)(member.GetSeasonProgress(season.Id)?.SeasonPass?.BattlePassType ?? BattlePassType.Free);
         SeasonPanel.Title.SetLocalizedText(season.Name);
-        SeasonPanel.Badge.SetImageAddress(pass > 0 ? AssetAddressUtility.SeasonPassIcon(season.FileBase, pass, small: false) : AssetAddressUtility.SeasonShield(season.FileBase));
-        SeasonPanel.SetBar(SeasonGoals, CountCollected(member, season.GoalGroupContext), TaskDataManager.GetTasks(season.GoalGroupContext)?.Length ?? 0);
+        SeasonPanel.Badge.SetImageAddress(pass > 0
+            ? AssetAddressUtility.SeasonPassIcon(season.FileBase, pass, small: false) : AssetAddressUtility.SeasonShield(season.FileBase));
+        SeasonPanel.SetBar(SeasonGoals, CountCollected(member, season.GoalGroupContext),
+            TaskDataManager.GetTasks(season.GoalGroupContext)?.Length ?? 0);
         if (!season.HasAdventureData) Show(SeasonStanding.OfStory(season, member.GetSeasonQuestProgress(season.Id), now));
         else RefreshSeasonAdventureProgress(season);
     }
@@ -83,7 +93,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
     {
         var isLoaded = ActiveSeasonAdventureData?.Id == season.AdventureId;
         Show(SeasonStanding.OfAdventure(
-            season, NetMember!.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId), isLoaded ? ActiveSeasonAdventureData : null, NetMember.GetDate()));
+            season, NetMember!.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId),
+            isLoaded ? ActiveSeasonAdventureData : null, NetMember.GetDate()));
         if (isLoaded) return;
         AdventureDataManager.Get(season.AdventureId, map =>
         {
@@ -102,7 +113,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         SeasonPanel.Footer.Text = standing.Footer;
     }
 
-    static int CountCollected(Member member, string context) => member.ActiveGoals.GetValueOrDefault(context)?.Count(task => task.Collected) ?? 0;
+    static int CountCollected(Member member, string context) =>
+        member.ActiveGoals.GetValueOrDefault(context)?.Count(task => task.Collected) ?? 0;
 
     // The quest pass and VIP.
 
@@ -116,7 +128,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
             QuestPassPanel.SetBar(i, CountCollected(member, context), member.ActiveGoals.GetValueOrDefault(context)?.Count ?? 0);
             QuestPassPanel.Bars[i].ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(context);
         }
-        QuestPassPanel.Bars[^1].Initialise(isTop ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
+        QuestPassPanel.Bars[^1].Initialise(
+            isTop ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
         QuestPassPanel.Footer.SetLocalizedText(isTop ? "[MAX_TIER]" : "[PROGRESS_TO_NEXT_TIER]");
     }
 
@@ -125,10 +138,12 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         var (rules, level) = (GameVariables.Inst, member.VIPLevel);
         var (low, high) = (rules.GetVIPExpRequiredForLevel(level), rules.GetVIPExpRequiredForLevel(level + 1));
         VIPPanel.Title.SetLocalizedText("[VIP_RANK_N]", level + 1);
-        VIPPanel.Badge.SetImageAddress(AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((level - 1) / 2, 0, 4)}{(member.IsVIP ? "" : "_disabled")}"));
+        VIPPanel.Badge.SetImageAddress(
+            AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((level - 1) / 2, 0, 4)}{(member.IsVIP ? "" : "_disabled")}"));
         VIPPanel.Bars[0].Initialise(low == high ? 1 : member.VIPExperience - low, low == high ? 1 : high - low);
         VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]" : low == high ? "[MAX_RANK]" : "[VIP_XP_TO_NEXT_RANK]");
         VIPPanel.TimeGroup.SetActive(member.IsVIP);
-        VIPPanel.Time.SetLocalizedText(member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
+        VIPPanel.Time.SetLocalizedText(
+            member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
     }
 }

@@ -12,7 +12,8 @@ static class Wood
         return new SceneObject("Wood", new RectTransform()) { Kit.Ornament("panel"), title, note, doors, more };
     }
 
-    public static SceneObject Build(Label title, Label note, SceneObject doors, params SceneObject[] more) => Build(title, note.Object, doors, more);
+    public static SceneObject Build(Label title, Label note, SceneObject doors, params SceneObject[] more) =>
+        Build(title, note.Object, doors, more);
 
     /// <summary>The large door reaches up beside the title.</summary>
     /// <param name="below">Room for what stands under the doors.</param>

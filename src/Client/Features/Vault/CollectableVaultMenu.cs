@@ -37,11 +37,14 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
     /// <summary>Once there is so much that the way one by one is a long one.</summary>
     void ExplainMassSalvage()
     {
-        if (TutorialMenu.TutorialActive || Panel.MassSalvageModeToggle is not { } toggle || Panel.ShownCount < GameVariables.Inst.Tutorial.MassSalvageCollectableAmount) return;
-        if (NetMember!.HasCompletedTutorial(Tutorials.Id.MassSalvage) || !NetMember.HasCompletedTutorial(Tutorials.Id.CollectableSalvage)) return;
+        if (TutorialMenu.TutorialActive || Panel.MassSalvageModeToggle is not { } toggle
+            || Panel.ShownCount < GameVariables.Inst.Tutorial.MassSalvageCollectableAmount) return;
+        if (NetMember!.HasCompletedTutorial(Tutorials.Id.MassSalvage) || !NetMember.HasCompletedTutorial(Tutorials.Id.CollectableSalvage))
+            return;
         var place = Rectangle!.TransformWorldPositionToLocalSpace(toggle.Rectangle!.Position);
         TutorialMenu.ShowHighlightTutorial(
-            Tutorials.StepId.MassSalvage, [toggle.Object], new Vector3(0, place.Y - toggle.Rectangle.Height, place.Z), TutorialMenu.HorizontalAlignments.Left,
+            Tutorials.StepId.MassSalvage, [toggle.Object], new Vector3(0, place.Y - toggle.Rectangle.Height, place.Z),
+            TutorialMenu.HorizontalAlignments.Left,
             TutorialMenu.VerticalAlignments.Below, showArrow: true, tutorialDismissButtons: [toggle],
             onTutorialClose: () => Send(MenuMessages.CompleteLesson,
                 new Tutorials.UpdateData(Tutorials.StepId.MassSalvage, Tutorials.Id.MassSalvage, initial: false, mandatory: false)));
@@ -49,7 +52,8 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
 
     /// <param name="resourceId">What the vault opens at; −1 for nothing.</param>
     /// <param name="elementFilterFlags">In place of those that the player has chosen; 0 leaves them.</param>
-    public class InitData(long resourceId = -1, CollectableVaultMode mode = CollectableVaultMode.Equip, int elementFilterFlags = 0, bool showBestUpgradeOnEnter = false) : MenuData
+    public class InitData(long resourceId = -1, CollectableVaultMode mode = CollectableVaultMode.Equip, int elementFilterFlags = 0,
+        bool showBestUpgradeOnEnter = false) : MenuData
     {
         public long ResourceId { get; } = resourceId;
         public CollectableVaultMode Mode { get; } = mode;

@@ -29,7 +29,8 @@ public abstract partial class CollectableVaultPanel<T>
     {
         ShowBestUpgradeOnEnter = false;
         var panel = SelectedCollectablePanel;
-        if (panel.CollectableProgress is not { } collectable || panel.UpgradePath is not { Count: > 0 } path || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
+        if (panel.CollectableProgress is not { } collectable || panel.UpgradePath is not { Count: > 0 } path
+            || !path.CanUpgrade(0, checkPreviousEntries: false)) return;
         var (level, rarity) = path[path.FindFirstChoice(goesFurthest: true)];
         ParentMenu.Send(Kind.Messages.ShowUpgrade,
             new AnchorRoomController.CollectableUpgradeData(collectable.ResourceId, level, rarity, panel.IconItem?.Rectangle));
@@ -62,7 +63,8 @@ public abstract partial class CollectableVaultPanel<T>
         // One alone has been heard already.
         if (dissolving.Count > 1) AudioManager.PostEvent("salvage");
         RefeshScrollerCellViews();
-        var panel = SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } selected && dissolving.Contains(shown.ResourceId) ? selected : null;
+        var panel = SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } selected
+            && dissolving.Contains(shown.ResourceId) ? selected : null;
         panel?.BeginDissolve(SalvageDissolveTime);
         yield return Wait.Seconds(SalvageDissolveTime * SalvageRewardsStartPortion);
         StructureController.UpdateDisplayedCurrenciesWithRewards(changes, panel?.Rectangle!.GetWorldArea());

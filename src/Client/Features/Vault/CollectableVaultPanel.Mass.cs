@@ -39,7 +39,8 @@ public abstract partial class CollectableVaultPanel<T>
     {
         yield return Wait.For(ParentMenu.Owner!.BeginPushChildMenu(
             ParentMenu is CollectableVaultMenu<T> ? SalvageMenu.MassAddress : SalvageMenu.MassAnchorAddress,
-            SalvageMenu.InitData.BuildMassSalvageMenuData(OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
+            SalvageMenu.InitData.BuildMassSalvageMenuData(
+                OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
                 rarity => selection.HasMore(stock.Shown, rarity), Kind.Requests.Kind, inventoryList: null),
             menu => massSalvageMenu = (SalvageMenu)menu));
         if (!IsMassSelectionActive) massSalvageMenu?.CloseMenu();

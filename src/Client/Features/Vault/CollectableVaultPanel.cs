@@ -119,7 +119,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         TextHeader?.SetLocalizedText(GetHeaderText());
         var (count, cap) = (stock.All.Count, NetMember.GetResourceCap(VaultResourceCapType));
-        var amount = cap < count ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
+        var amount = cap < count
+            ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
         TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");
         stock.Show(IsInCollectableFilter, VaultFilter);
         SortFilterVisualController?.SetVisualTheme($"{VaultFilter.SortOrder}", instant: true);
@@ -214,7 +215,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     /// <summary>What would take the place of nothing is compared with itself, which tells no difference.</summary>
     void Fill(ICollectable collectable) => SelectedCollectablePanel.SetData(
-        collectable, NetMember.GetActiveHeroStatsWith(collectable, GetEquipped()), autoHideIfNull: true, compareCollectable: GetEquipped() ?? collectable,
+        collectable, NetMember.GetActiveHeroStatsWith(collectable, GetEquipped()), autoHideIfNull: true,
+        compareCollectable: GetEquipped() ?? collectable,
         showLoadoutIcon: CurrentVaultMode == CollectableVaultMode.View);
 
     /// <summary>The account has changed.</summary>
@@ -252,7 +254,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public void MarkLocked(long resourceId, bool isLocked)
     {
         if (stock.Find(resourceId) is not { } collectable) return;
-        collectable.DisplayFlags = isLocked ? collectable.DisplayFlags | FlagTypes.UserLocked : collectable.DisplayFlags & ~FlagTypes.UserLocked;
+        collectable.DisplayFlags = isLocked
+            ? collectable.DisplayFlags | FlagTypes.UserLocked : collectable.DisplayFlags & ~FlagTypes.UserLocked;
         RefeshScrollerCellViews();
     }
 
@@ -267,7 +270,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         if (IsMassSelectionActive) ReviewSelection();
         if (!sync.Is(Kind.Requests.Mark) || sync.GetResult() is not long id || stock.Find(id) is not { } collectable) return;
         collectable.DisplayFlags = collectable.GetUpdatedClientFlags(NetMember.GetCollectable(id)?.Flags ?? 0, NetMember);
-        if (SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } panel && shown.ResourceId == id) panel.UpdateCollectableFlags(collectable.DisplayFlags);
+        if (SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } panel && shown.ResourceId == id)
+            panel.UpdateCollectableFlags(collectable.DisplayFlags);
         RefeshScrollerCellViews();
     }
 }

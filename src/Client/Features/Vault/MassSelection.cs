@@ -20,7 +20,8 @@ sealed class MassSelection(Member member)
     {
         if (member.GetCollectable(shown.ResourceId) is not { } owned) return;
         if (Has(shown.ResourceId)) Toggle();
-        else if (!owned.CanBeConsumed(out var reason) && reason != CONSUME_ERROR_USER_LOCKED) MessageDialog.ShowMessage("[SALVAGE_HEADER]", reason);
+        else if (!owned.CanBeConsumed(out var reason) && reason != CONSUME_ERROR_USER_LOCKED)
+            MessageDialog.ShowMessage("[SALVAGE_HEADER]", reason);
         else if (shown.IsLocked() || owned.IsLocked())
             MessageDialog.ShowMessage("[SALVAGE_HEADER]", "[FAVOURITE_ITEM_SALVAGE_CONFIRM]", "[CANCEL_HEADER]", "[YES_HEADER]", answer =>
             {
@@ -43,16 +44,21 @@ sealed class MassSelection(Member member)
     /// <returns>Whether some have come in addition.</returns>
     public bool AddAll(IEnumerable<ICollectable> shown, int highestRarity)
     {
-        var added = shown.Where(collectable => collectable.RarityIndex <= highestRarity && IsFree(collectable) && collectable.CanBeConsumed(out _)).ToArray();
+        var added = shown.Where(collectable =>
+            collectable.RarityIndex <= highestRarity && IsFree(collectable) && collectable.CanBeConsumed(out _)).ToArray();
         foreach (var collectable in added) Add(collectable);
         if (added.Length == 0) return false;
         GameNotificationMenu.ShowGameNotification(
-            "[MASS_SALVAGE_HEADER]", (added.Length > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]").Localize(added.Length.Localize()),
-            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"), headerRarityColour: (RarityType)highestRarity);
+            "[MASS_SALVAGE_HEADER]",
+            (added.Length > 1 ? "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY_N]" : "[NOTIFICATION_MASS_SALVAGE_SELECT_RARITY]")
+                .Localize(added.Length.Localize()),
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "salvage"),
+            headerRarityColour: (RarityType)highestRarity);
         return true;
     }
 
-    public bool HasMore(IEnumerable<ICollectable> shown, int rarity) => shown.Any(collectable => collectable.RarityIndex == rarity && IsFree(collectable));
+    public bool HasMore(IEnumerable<ICollectable> shown, int rarity) =>
+        shown.Any(collectable => collectable.RarityIndex == rarity && IsFree(collectable));
 
     /// <summary>Compares the choices with what the account says by now.</summary>
     /// <returns>Whether some had to go.</returns>

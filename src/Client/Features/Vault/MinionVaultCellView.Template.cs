@@ -6,12 +6,14 @@ public sealed partial class MinionVaultCellView
     public const float RowHeight = 142;
     const float IconSize = 34, InfoSize = 52;
 
-    public static readonly Template<VaultRowCellView> Row = new("PF_MinionVaultRow", () => VaultRowCellView.Build(CellsPerRow, RowHeight, Create).GetComponent<VaultRowCellView>()!);
+    public static readonly Template<VaultRowCellView> Row = new(
+        "PF_MinionVaultRow", () => VaultRowCellView.Build(CellsPerRow, RowHeight, Create).GetComponent<VaultRowCellView>()!);
 
     public static MinionVaultCellView Create()
     {
         MinionVaultCellView cell = null!;
-        var (name, status, time, icon) = (Line(Kit.Text("", FontSizes.Note + 1, bold: true)), Line(Kit.Note("")), Line(Kit.Note("")), new Image { KeepsAspect = true, RaycastTarget = false });
+        var (name, status, time, icon) = (Line(Kit.Text("", FontSizes.Note + 1, bold: true)), Line(Kit.Note("")), Line(Kit.Note("")),
+            new Image { KeepsAspect = true, RaycastTarget = false });
         var info = Kit.IconButton("SA_MenuIcons[book]", () => cell.OnMoreInfoEvent(), InfoSize).Object;
         var picture = new SceneObject("Status", new RectTransform()) { icon }.Sized(IconSize, IconSize);
         var words = Kit.Column(2, name, status, Kit.Row(8, picture, time.Object.Sized(flexible: 1)));
@@ -19,7 +21,8 @@ public sealed partial class MinionVaultCellView
         cell = new MinionVaultCellView
         {
             CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), words, info), Name = name, NameGroup = name,
-            MissionStatusImage = new TWImage { Image = icon }, MissionStatusLabel = status, MissionDurationRemainingLabel = time, MoreInfo = info,
+            MissionStatusImage = new TWImage { Image = icon }, MissionStatusLabel = status,
+            MissionDurationRemainingLabel = time, MoreInfo = info,
         };
         picture.Add(cell.MissionStatusImage);
         cell.CollectableButton.EquipSlotLabel!.Object.SetActive(false);

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>A minion in a vault: whether it is away or asleep, and for how long; or how long it would take for the chest that waits.</summary>
+/// <summary>A minion in a vault: whether it is away or asleep, and for how long; or how long it would take for the chest that
+/// waits.</summary>
 public sealed partial class MinionVaultCellView : VaultCollectableCellView
 {
     public required TWImage MissionStatusImage { get; init; }
@@ -25,11 +26,13 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
         TimerUpdateHandle.Kill();
         if (member == null) return;
         var minion = member.GetMinion(minionResourceId);
-        if (member.TryGetMinionMission(minionResourceId, out var mission)) ShowTime("[ON_MISSION]", "crafting_in_progress", "[MISSION_COMPLETE!]", mission.Timer!, minionResourceId, member);
+        if (member.TryGetMinionMission(minionResourceId, out var mission))
+            ShowTime("[ON_MISSION]", "crafting_in_progress", "[MISSION_COMPLETE!]", mission.Timer!, minionResourceId, member);
         else if (minion is { IsResting: true }) ShowTime("[RESTING]", "item_list_sleep", "", minion.RestTimer!, minionResourceId, member);
         else if (minion == null) ShowStatus("", "", "");
         else if (GetWaitingChest(member) is { } chest)
-            ShowStatus("", "item_list_mission_time", LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress())));
+            ShowStatus("", "item_list_mission_time",
+                LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress())));
         else ShowStatus("", "", ((ElementType)minion.ElementIndex).Localize());
     }
 
@@ -49,7 +52,8 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
         ShowStatus(status, icon, isOver ? whenOver : "");
         if (!isOver)
             TimerUpdateHandle = MecUtility.BeginUpdateCountdownLabel(
-                MissionDurationRemainingLabel, timer.EndDate, member.GetDateOffset(), () => RefreshMissionDisplay(minionResourceId, member));
+                MissionDurationRemainingLabel, timer.EndDate, member.GetDateOffset(), () =>
+                    RefreshMissionDisplay(minionResourceId, member));
     }
 
     void ShowStatus(string status, string icon, string time)
@@ -57,7 +61,8 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
         MissionStatusLabel.SetLocalizedText(status);
         MissionStatusLabel.Object.SetActive(status != "");
         MissionStatusImage.Object.SetActive(icon != "");
-        MissionStatusImage.SetImageAddress(icon == "" ? "" : AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_GearIcons, icon));
+        MissionStatusImage.SetImageAddress(
+            icon == "" ? "" : AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_GearIcons, icon));
         MissionDurationRemainingLabel.SetLocalizedText(time);
     }
 }

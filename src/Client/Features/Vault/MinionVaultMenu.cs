@@ -56,7 +56,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name) Vault.RefreshPanelData();
-        if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
+        if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList
+            || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
         SetVaultMode(VaultModeType.ChestInfo);
         return true;
     }
@@ -64,7 +65,8 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     /// <exception cref="ArgumentOutOfRangeException">There is no such view.</exception>
     public void SetVaultMode(VaultModeType vaultMode)
     {
-        if (vaultMode is not (VaultModeType.ChestInfo or VaultModeType.MinionList)) throw new ArgumentOutOfRangeException(nameof(vaultMode), $"Should not be setting the Vault Mode to {vaultMode}");
+        if (vaultMode is not (VaultModeType.ChestInfo or VaultModeType.MinionList))
+            throw new ArgumentOutOfRangeException(nameof(vaultMode), $"Should not be setting the Vault Mode to {vaultMode}");
         if (VaultMode == vaultMode) return;
         VaultMode = vaultMode;
         var isList = vaultMode == VaultModeType.MinionList;
@@ -118,22 +120,24 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
     {
         if (Chest is not { } chest) return;
         if (Vault.SelectedChestMission is { } mission)
-            MessageDialog.ShowMessage("[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
-            {
-                if (answer != MessageDialog.Result.Accept || NetMember!.GetMission(mission.ResourceId) == null) return;
-                AskAndShow((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ =>
+            MessageDialog.ShowMessage(
+                "[CANCEL_MISSION_HEADER]", "[CANCEL_MISSION_CONFIRM]", "[NO_HEADER]", "[CANCEL_MISSION_HEADER]", answer =>
                 {
-                    ShowChest();
-                    SetVaultMode(VaultModeType.ChestInfo);
+                    if (answer != MessageDialog.Result.Accept || NetMember!.GetMission(mission.ResourceId) == null) return;
+                    AskAndShow((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ =>
+                    {
+                        ShowChest();
+                        SetVaultMode(VaultModeType.ChestInfo);
+                    });
                 });
-            });
         else
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address, SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
-            {
-                if (isConfirmed) AskAndShow(
-                    (ClientRoom room) => room.Do_SalvageChest(chest.ResourceId),
-                        gained => Engine.Tasks.Start(DissolveChestAsync(gained), under: Object));
-            }));
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, SalvageMenu.Address,
+                SalvageMenu.InitData.BuildChestSalvageMenuData(chest, NetMember!, isConfirmed =>
+                {
+                    if (isConfirmed) AskAndShow(
+                        (ClientRoom room) => room.Do_SalvageChest(chest.ResourceId),
+                            gained => Engine.Tasks.Start(DissolveChestAsync(gained), under: Object));
+                }));
     }
 
     public void OnSendMinionToOpen()
@@ -175,8 +179,9 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
             base(minionResourceId, mode, elementFilterFlags) => EquipMinionSlot = equipMinionSlot;
 
         /// <summary>For a chest; 0 for none.</summary>
-        public MinionVaultInitData(long chestResourceId, Action<VaultModeType>? onVaultModeSwitched, int equipMinionSlot, int elementFilterFlags) :
-            base(0, chestResourceId >= 1 ? CollectableVaultMode.Mission : CollectableVaultMode.View, elementFilterFlags) =>
+        public MinionVaultInitData(
+            long chestResourceId, Action<VaultModeType>? onVaultModeSwitched, int equipMinionSlot, int elementFilterFlags) :
+                base(0, chestResourceId >= 1 ? CollectableVaultMode.Mission : CollectableVaultMode.View, elementFilterFlags) =>
             (ChestResourceId, OnVaultModeSwitched, EquipMinionSlot) = (chestResourceId, onVaultModeSwitched, equipMinionSlot);
 
         public long ChestResourceId { get; }

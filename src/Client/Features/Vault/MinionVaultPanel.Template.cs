@@ -14,12 +14,14 @@ public sealed partial class MinionVaultPanel
         var slot = Kit.Column(12, Kit.Note("[IN_THIS_SLOT]"), worn.Object.Sized(height: MinionVaultCellView.RowHeight));
         var panel = new MinionVaultPanel
         {
-            SelectedMinionPanel = details, LevelSyncMinions = levelSync, VaultRowPrefab = MinionVaultCellView.Row, CollectableScroller = list,
-            TextHeader = Kit.Text("", FontSizes.Heading, bold: true), TextVaultCapacity = capacity,
+            SelectedMinionPanel = details, LevelSyncMinions = levelSync, VaultRowPrefab = MinionVaultCellView.Row,
+            CollectableScroller = list, TextHeader = Kit.Text("", FontSizes.Heading, bold: true), TextVaultCapacity = capacity,
             FilterText = filter, UniqueMinionsOwnedText = unique, FilterOptionsToggle = sort, MassSalvageModeToggle = salvage,
-            EquippedItemContainer = slot, EquippedItemDisplay = worn, EquippedChangedTransitionOut = Fade(1, 0), EquippedChangedTransitionIn = Fade(0, 1),
+            EquippedItemContainer = slot, EquippedItemDisplay = worn, EquippedChangedTransitionOut = Fade(1, 0),
+            EquippedChangedTransitionIn = Fade(0, 1),
         };
-        foreach (var part in (Component[])[wornGroup, wornGroup.CanvasGroup!, panel.EquippedChangedTransitionOut, panel.EquippedChangedTransitionIn]) slot.Add(part);
+        foreach (var part in (Component[])[wornGroup, wornGroup.CanvasGroup!, panel.EquippedChangedTransitionOut,
+            panel.EquippedChangedTransitionIn]) slot.Add(part);
         list.Padding = new Padding(8);
         sort.SwitchedOn = panel.ShowSortFilterMenu;
         salvage.ValueChanged = panel.ToggleMassSalvageModeActive;
@@ -27,13 +29,16 @@ public sealed partial class MinionVaultPanel
         Kit.Panel(head, Kit.Divider(), Kit.Row(12, unique, filter.Object.Sized(flexible: 1)), slot, list.Object.Growing()).Add(panel);
         return panel;
 
-        FadeMenuTransition Fade(float from, float to) => new() { MenuCanvasController = wornGroup, StartAlpha = from, EndAlpha = to, Duration = FadeTime };
+        FadeMenuTransition Fade(float from, float to) =>
+            new() { MenuCanvasController = wornGroup, StartAlpha = from, EndAlpha = to, Duration = FadeTime };
     }
 
     static VyrnToggle NewToggle(string icon)
     {
         var toggle = (VyrnToggle)Kit.NewToggle();
-        Kit.Pressable("Toggle", toggle, "button", Kit.Stretched(new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false }, 12).Object).Sized(ToggleSize, ToggleSize, flexible: 0);
+        Kit.Pressable("Toggle", toggle, "button",
+            Kit.Stretched(new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false }, 12).Object)
+            .Sized(ToggleSize, ToggleSize, flexible: 0);
         return toggle;
     }
 }

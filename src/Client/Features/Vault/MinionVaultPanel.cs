@@ -50,7 +50,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         base.ShowSelectedItem(collectable);
         SelectedMinionPanel.ButtonEquip?.SetText(
-            !IsEquipping ? "[START_MISSION_HEADER]" : NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId == collectable.ResourceId ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
+            !IsEquipping ? "[START_MISSION_HEADER]" : NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId
+                == collectable.ResourceId ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
     }
 
     protected override VaultFilter CreateFilter() => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;
@@ -65,18 +66,21 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     }
 
     protected override MinionDataProgress? GetMemberCollectableProgress(long resourceId) =>
-        NetMember.GetMinion(resourceId) is { } minion ? Describe(minion, NetMember.GetDate(), minion.GetWeakestRivalScore(NetMember)) : null;
+        NetMember.GetMinion(resourceId) is { } minion
+            ? Describe(minion, NetMember.GetDate(), minion.GetWeakestRivalScore(NetMember)) : null;
 
     protected override ICollectable? GetEquippedCollectable() =>
         CurrentVaultMode == CollectableVaultMode.Equip && IsEquipping ? NetMember.GetActiveLoadoutMinion(EquipMinionSlot) : null;
 
-    protected override bool IsCollectableVaultItemEquipped(long resourceId) => IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
+    protected override bool IsCollectableVaultItemEquipped(long resourceId) =>
+        IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
 
     /// <summary>Whoever searches for a word finds it whatever else is left out.</summary>
     protected override bool IsInCollectableFilter(MinionDataProgress minion)
     {
         if (VaultFilter.AvailableOnly && (minion.IsResting || NetMember.IsMinionOnMission(minion.ResourceId))) return false;
-        return VaultFilter.SearchFilter == "" ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
+        return VaultFilter.SearchFilter == ""
+            ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
     protected override void OnCollectableCellViewInstantiated(VaultRowCellView row)
@@ -89,7 +93,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         base.PopulateItems(keepPosition);
         UniqueMinionsOwnedText?.SetLocalizedText(
-            "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(), DataManager<MinionData>.Inst!.AllData!.Length.Localize());
+            "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(),
+            DataManager<MinionData>.Inst!.AllData!.Length.Localize());
     }
 
     MinionDataProgress Describe(MinionResource minion, long now, float rivalScore)

@@ -52,10 +52,12 @@ public partial class SalvageMenu
             var suffix = isKnown ? $"_{type.ToUpperInvariant()}" : "";
             return new InitData
             {
-                CollectableTypeBase = type, SubHeaderText = $"[SALVAGE_SUBHEADER{suffix}]", HelpText = isKnown ? $"[SALVAGE_HELP{suffix}]" : "[SALVAGE_SUBHEADER]",
+                CollectableTypeBase = type, SubHeaderText = $"[SALVAGE_SUBHEADER{suffix}]",
+                HelpText = isKnown ? $"[SALVAGE_HELP{suffix}]" : "[SALVAGE_SUBHEADER]",
                 Rewards = [.. GameVariables.Inst.GetSalvageGuaranteedRewards(collectableProgress)],
                 SubRewards = [.. GameVariables.Inst.GetSalvagePossibleRewards(collectableProgress)],
-                SalvagingCollectable = collectableProgress, Leaving = [collectableProgress.ResourceId], SalvagingLimitedAvailability = collectableProgress.HasLimitedAvailability(), OnCloseCallback = onCloseCallback,
+                SalvagingCollectable = collectableProgress, Leaving = [collectableProgress.ResourceId],
+                SalvagingLimitedAvailability = collectableProgress.HasLimitedAvailability(), OnCloseCallback = onCloseCallback,
             };
         }
 
@@ -65,27 +67,35 @@ public partial class SalvageMenu
             return new InitData
             {
                 SubHeaderText = "[SALVAGE_SUBHEADER_CHEST]",
-                HelpText = member.TryGetChestMission(chestResource.ResourceId, out _) ? "[SALVAGE_HELP_CHEST_MISSION]" : "[SALVAGE_HELP_CHEST]",
+                HelpText = member.TryGetChestMission(chestResource.ResourceId, out _)
+                    ? "[SALVAGE_HELP_CHEST_MISSION]" : "[SALVAGE_HELP_CHEST]",
                 Rewards = [new ChangeIntAdd(variables.ChestSalvageRewardType, variables.ChestSalvageReward.ClampedGet(chestResource.Tier))],
-                RarityIndex = chestResource.Tier + 1, ResourceHash = chestResource.Hash, ResourceData = chestResource.Tier, OnCloseCallback = onCloseCallback,
+                RarityIndex = chestResource.Tier + 1, ResourceHash = chestResource.Hash, ResourceData = chestResource.Tier,
+                OnCloseCallback = onCloseCallback,
             };
         }
 
         /// <summary>For a selection that exists already.</summary>
         public static InitData BuildSalvageMenuData(
-            IReadOnlyCollection<long>? salvagingCollectableResourceIds, Member member, Action<bool>? onCloseCallback, Action<int>? onRequestSelectAllAtRarity,
+            IReadOnlyCollection<long>? salvagingCollectableResourceIds, Member member, Action<bool>? onCloseCallback,
+            Action<int>? onRequestSelectAllAtRarity,
             Action? onRequestClearSelected, Func<int, bool>? onRequestHasCollectablesAtRarity, string collectableTypeBase, string helpText,
             InventoryCollectableList? inventoryList)
         {
-            if (salvagingCollectableResourceIds == null) throw new NullReferenceException("Passed in null array of collectables to salvage");
-            var (count, totals) = (salvagingCollectableResourceIds.Count, new SalvageTotals(member).Choose(salvagingCollectableResourceIds));
+            if (salvagingCollectableResourceIds == null)
+                throw new NullReferenceException("Passed in null array of collectables to salvage");
+            var (count, totals) = (salvagingCollectableResourceIds.Count,
+                new SalvageTotals(member).Choose(salvagingCollectableResourceIds));
             return new InitData
             {
-                SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()), HelpText = count == 0 ? helpText : HelpKey(count).Localize(count.Localize()),
-                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.CountEquipped(), CollectableCount = count, Leaving = salvagingCollectableResourceIds,
+                SubHeaderText = CountKey(collectableTypeBase, count).Localize(count.Localize()),
+                HelpText = count == 0 ? helpText : HelpKey(count).Localize(count.Localize()),
+                Rewards = totals.Rewards, SubRewards = totals.SubRewards, EquippedCollectablesData = totals.CountEquipped(),
+                CollectableCount = count, Leaving = salvagingCollectableResourceIds,
                 SalvagingLimitedAvailability = totals.HasLimitedAvailability,
-                OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity, OnRequestClearSelected = onRequestClearSelected,
-                OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity, CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
+                OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity,
+                OnRequestClearSelected = onRequestClearSelected, OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity,
+                CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
             };
         }
 
@@ -97,9 +107,11 @@ public partial class SalvageMenu
             var type = collectableTypeBase.ToUpperInvariant();
             return new InitData
             {
-                SubHeaderText = type.Length == 0 ? "" : $"[SALVAGE_SUBHEADER_{type}]", HelpText = type.Length == 0 ? NothingChosen : $"[SALVAGE_HELP_{type}]",
-                OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity, OnRequestClearSelected = onRequestClearSelected,
-                OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity, CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
+                SubHeaderText = type.Length == 0 ? "" : $"[SALVAGE_SUBHEADER_{type}]",
+                HelpText = type.Length == 0 ? NothingChosen : $"[SALVAGE_HELP_{type}]",
+                OnCloseCallback = onCloseCallback, OnRequestSelectAllAtRarity = onRequestSelectAllAtRarity,
+                OnRequestClearSelected = onRequestClearSelected, OnRequestHasCollectablesAtRarity = onRequestHasCollectablesAtRarity,
+                CollectableTypeBase = collectableTypeBase, InventoryList = inventoryList,
             };
         }
 

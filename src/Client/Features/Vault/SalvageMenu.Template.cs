@@ -13,7 +13,8 @@ public partial class SalvageMenu
         var menu = new SalvageMenu();
         menu.BuildContent(Anchor.MiddleCenter);
         return Kit.Popup(
-            "[SALVAGE_HEADER]", menu, Kit.Row(menu.HeaderIcon!.Object), menu.TextSubHeader!.Object, menu.TextSalvageHelp!.Object, menu.SalvageRewardsList.Object,
+            "[SALVAGE_HEADER]", menu, Kit.Row(menu.HeaderIcon!.Object), menu.TextSubHeader!.Object, menu.TextSalvageHelp!.Object,
+            menu.SalvageRewardsList.Object,
             Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.Cancel), menu.BuildConfirm()));
     }
 
@@ -28,7 +29,8 @@ public partial class SalvageMenu
         var rarities = menu.RarityQuickSelectionButtons.Select(button => button.Object).Chunk(3).Select(row => Kit.Row(12, row)).ToArray();
         menu.BuildContent(Anchor.MiddleLeft);
         var panel = Kit.Panel(
-            Kit.Heading("[MASS_SALVAGE_HEADER]"), Kit.Divider(), Kit.Row(menu.HeaderIcon!.Object, Kit.Column(6, menu.TextSubHeader!, menu.TextSalvageHelp!).Growing()),
+            Kit.Heading("[MASS_SALVAGE_HEADER]"), Kit.Divider(),
+            Kit.Row(menu.HeaderIcon!.Object, Kit.Column(6, menu.TextSubHeader!, menu.TextSalvageHelp!).Growing()),
             menu.SalvageRewardsList.Object, Kit.Spacer(), Kit.Note("[MASS_SALVAGE_RARITY_HELP]"), Kit.Column(12, rarities),
             Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.Cancel), menu.ClearButton.Object, menu.BuildConfirm()));
         // The list to choose from stays in the other half.
@@ -40,11 +42,13 @@ public partial class SalvageMenu
     [Sample]
     static MenuData Sample(Member member, Template template) => template.Name == Address
     ? InitData.BuildSalvageMenuData(member.GetItem(Samples.WornItem(member))!, null)
-    : InitData.BuildSalvageMenuData([.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null);
+    : InitData.BuildSalvageMenuData(
+        [.. member.Items.Take(4).Select(item => item.ResourceId)], member, null, null, null, _ => true, "Item", "", null);
 
     void BuildContent(Anchor alignment)
     {
-        (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment), Kit.Text("", color: Palette.Quiet, alignment: alignment));
+        (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment),
+            Kit.Text("", color: Palette.Quiet, alignment: alignment));
         (HeaderIcon, SalvageRewardsList) = (TWResourceIcon.Create(PictureSize), ResourceList.Create());
         HeaderEffectColor = HeaderIcon.Object.AddComponent(new PopupMenuEffectColor { HeaderText = TextSubHeader });
     }
@@ -60,5 +64,6 @@ public partial class SalvageMenu
     }
 
     static TWButton Wrap(Button button) =>
-        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentInChildren<Label>(includeInactive: true) });
+        button.Object.AddComponent(
+            new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentInChildren<Label>(includeInactive: true) });
 }

@@ -47,7 +47,8 @@ public partial class SalvageMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList, data.SalvagingCollectable);
+        (CollectableTypeBase, InventoryList, SalvagingCollectable) = (data.CollectableTypeBase.ToUpperInvariant(), data.InventoryList,
+            data.SalvagingCollectable);
         BlockerGroup?.SetActive(InventoryList != null);
         (EquippedCollectablesData, massSalvagingItemCount, massSalvagingLimitedAvailabilityItem, OnClose, leaving) =
             (data.EquippedCollectablesData, data.CollectableCount, data.SalvagingLimitedAvailability, data.OnCloseCallback, data.Leaving);
@@ -68,7 +69,8 @@ public partial class SalvageMenu : VyrnMenu
         base.OnPush();
         if (InventoryList is { } list)
         {
-            if (HighlightParentTransform != null) MenuUtility.HighlightObject(list.Object, HighlightParentTransform, ref highlightedObjectsParents);
+            if (HighlightParentTransform != null)
+                MenuUtility.HighlightObject(list.Object, HighlightParentTransform, ref highlightedObjectsParents);
             if (list.SettingData) Engine.Tasks.Start(UpdateMassSelectButtonsAfter(list), under: Object);
             else UpdateMassSelectButtons();
         }
@@ -126,7 +128,8 @@ public partial class SalvageMenu : VyrnMenu
         leaving = salvagingCollectables;
         TextSubHeader?.SetLocalizedText(CountKey(CollectableTypeBase, count), count.Localize());
         TextSalvageHelp?.SetLocalizedText(count == 0 ? noResourcesText : HelpKey(count), count.Localize());
-        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (sum.CountEquipped(), sum.HasLimitedAvailability, count);
+        (EquippedCollectablesData, massSalvagingLimitedAvailabilityItem, massSalvagingItemCount) = (sum.CountEquipped(),
+            sum.HasLimitedAvailability, count);
         ShowRewards([.. sum.Rewards], sum.SubRewards);
         SalvageRewardsList.Object.SetActive(count > 0);
         ConfirmButton?.SetInteratable(count > 0);
@@ -136,7 +139,8 @@ public partial class SalvageMenu : VyrnMenu
 
     public void Confirm()
     {
-        if (SalvagingCollectable?.CanBeConsumed(out var reason) == false) MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
+        if (SalvagingCollectable?.CanBeConsumed(out var reason) == false)
+            MessageDialog.ShowMessage("[ERROR_HEADER]", reason, "[OKAY_HEADER]");
         else MessageDialog.ShowMessage("[WARNING_HEADER]", Warn(), "[CANCEL_HEADER]", "[SALVAGE_HEADER]", OnAnswer);
     }
 
@@ -174,11 +178,13 @@ public partial class SalvageMenu : VyrnMenu
         if (massSalvagingLimitedAvailabilityItem) text += Stress("[SALVAGING_LIMITED_AVAILABILITY_ITEM]".Localize());
         if (WarnOfBetterGear() is { Length: > 0 } warning) text += Stress(warning);
         // What it yields would find no room.
-        foreach (var cap in (MainRewards ?? []).OfType<ChangeIntAdd>().Select(reward => SimpleListItem.GetReachedCap(reward, NetMember)).OfType<ResourceCapType>())
+        foreach (var cap in (MainRewards ?? []).OfType<ChangeIntAdd>().Select(reward => SimpleListItem.GetReachedCap(reward, NetMember))
+            .OfType<ResourceCapType>())
             text += Stress(LocalizationCodesUtility.GetResourceCapped(cap).Localize());
         return text;
 
-        static string Stress(string text) => $"<size=80%>\n{TextUtility.ColorString(ColorPaletteManager.GetColor("Text_Red"), text)}</size>";
+        static string Stress(string text) =>
+            $"<size=80%>\n{TextUtility.ColorString(ColorPaletteManager.GetColor("Text_Red"), text)}</size>";
     }
 
     /// <summary>It is easily chosen along with the rest.</summary>
@@ -195,10 +201,13 @@ public partial class SalvageMenu : VyrnMenu
         if (SalvagingCollectable?.IsEquippedInAnyLoadout(NetMember!, out var loadouts) == true)
             return (loadouts.Count > 1 ? "[SALVAGE_WARNING_ITEMS_EQUIPPED]" : "[SALVAGE_WARNING_ITEM_EQUIPPED]").Localize(loadouts.Count);
         if (EquippedCollectablesData is { EquippedCollectablesCount: > 0 } equipped)
-            return (equipped.EquippedCollectablesCount == 1 ? "[MASS_SALVAGE_WARNING_ITEM_EQUIPPED]" : "[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]").Localize(
-                equipped.EquippedCollectablesCount,
-                Count(equipped.LoadoutsWithCollectables, "[IN_N_LOADOUT]", "[IN_N_LOADOUTS]"), Count(equipped.HeroesWithCollectablesEquipped, "[IN_N_HERO]", "[IN_N_HEROES]"));
-        return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]").Localize(massSalvagingItemCount.Localize());
+            return (equipped.EquippedCollectablesCount == 1
+                ? "[MASS_SALVAGE_WARNING_ITEM_EQUIPPED]" : "[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]").Localize(
+                    equipped.EquippedCollectablesCount,
+                    Count(equipped.LoadoutsWithCollectables, "[IN_N_LOADOUT]", "[IN_N_LOADOUTS]"),
+                    Count(equipped.HeroesWithCollectablesEquipped, "[IN_N_HERO]", "[IN_N_HEROES]"));
+        return (massSalvagingItemCount > 1 ? "[MASS_SALVAGE_WARNING_ITEMS]" : "[MASS_SALVAGE_WARNING_ITEM]")
+            .Localize(massSalvagingItemCount.Localize());
 
         static string Count(List<long> ids, string one, string many) => (ids.Count > 1 ? many : one).Localize(ids.Count);
     }
@@ -214,13 +223,15 @@ public partial class SalvageMenu : VyrnMenu
     void ShowRewards(List<ResourceChange?>? rewards, List<(ResourceChange Change, float Chance)>? possibleRewards)
     {
         (MainRewards, SubRewards) = (rewards, possibleRewards);
-        SalvageRewardsList.SetResources(rewards, (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
+        SalvageRewardsList.SetResources(rewards,
+            (possibleRewards ?? []).Select(reward => new ResourceList.SubEntry(reward.Change, reward.Chance)), delay: RewardsDelay);
     }
 
     void UpdateMassSelectButtons()
     {
         if (RequestHasCollectablesAtRarity is not { } hasAny) return;
-        for (var rarity = 0; rarity < RarityQuickSelectionButtons.Length; rarity++) RarityQuickSelectionButtons[rarity].SetInteratable(hasAny(rarity));
+        for (var rarity = 0; rarity < RarityQuickSelectionButtons.Length; rarity++)
+            RarityQuickSelectionButtons[rarity].SetInteratable(hasAny(rarity));
     }
 
     IEnumerator<Wait> UpdateMassSelectButtonsAfter(InventoryCollectableList list)
@@ -237,17 +248,20 @@ public partial class SalvageMenu : VyrnMenu
         var panel = (RectTransform)SalvageRewardsList.Object.Parent!.Transform;
         ShowStep(Tutorials.StepId.CollectableSalvage1, Tutorials.Id.Invalid, Object, panel, () =>
         {
-            if (SalvageRewardsList.Exists()) ShowStep(Tutorials.StepId.CollectableSalvage2, Tutorials.Id.CollectableSalvage, SalvageRewardsList.Object, SalvageRewardsList.Rectangle!, null);
+            if (SalvageRewardsList.Exists()) ShowStep(Tutorials.StepId.CollectableSalvage2, Tutorials.Id.CollectableSalvage,
+                SalvageRewardsList.Object, SalvageRewardsList.Rectangle!, null);
         });
     }
 
     void ShowStep(Tutorials.StepId step, Tutorials.Id lesson, SceneObject about, RectTransform below, Action? then)
     {
-        var place = Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(below.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter), 0));
-        TutorialMenu.ShowHighlightTutorial(step, [about], place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
-        {
-            Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
-            then?.Invoke();
-        });
+        var place = Rectangle!.TransformWorldPositionToLocalSpace(
+            new Vector3(below.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter), 0));
+        TutorialMenu.ShowHighlightTutorial(
+            step, [about], place, vAlign: TutorialMenu.VerticalAlignments.Above, enableInputBlocker: true, onTutorialClose: () =>
+            {
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, initial: false, mandatory: true));
+                then?.Invoke();
+            });
     }
 }

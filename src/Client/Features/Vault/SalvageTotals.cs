@@ -38,7 +38,8 @@ sealed class SalvageTotals(Member member)
     void Add(ICollectable collectable)
     {
         collectable.IsEquippedInAnyLoadout(member, out var loadouts);
-        var share = new Share(GameVariables.Inst.GetSalvageGuaranteedRewards(collectable), GameVariables.Inst.GetSalvagePossibleRewards(collectable), collectable.HasLimitedAvailability(), loadouts);
+        var share = new Share(GameVariables.Inst.GetSalvageGuaranteedRewards(collectable),
+            GameVariables.Inst.GetSalvagePossibleRewards(collectable), collectable.HasLimitedAvailability(), loadouts);
         shares.Add(collectable.ResourceId, share);
         Count(share, 1);
     }
@@ -65,7 +66,9 @@ sealed class SalvageTotals(Member member)
         _ => throw new NotSupportedException($"Salvaging does not yield a {reward.GetType().Name}"),
     };
 
-    static bool IsNothing(ResourceChange reward) => reward is ChangeIntAddRandom { MaxValue: 0 } or ChangeIntAdd and not ChangeIntAddRandom and { Value: 0 };
+    static bool IsNothing(ResourceChange reward) =>
+        reward is ChangeIntAddRandom { MaxValue: 0 } or ChangeIntAdd and not ChangeIntAddRandom and { Value: 0 };
 
-    sealed record Share(ResourceChange[] Rewards, (ResourceChange Change, float Chance)[] SubRewards, bool IsLimited, List<(long HeroId, long LoadoutId)> Loadouts);
+    sealed record Share(ResourceChange[] Rewards, (ResourceChange Change, float Chance)[] SubRewards, bool IsLimited,
+        List<(long HeroId, long LoadoutId)> Loadouts);
 }

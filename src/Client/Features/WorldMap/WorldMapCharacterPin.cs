@@ -62,7 +62,8 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
     void Pop(float from, float to, Ease ease, Action? onComplete)
     {
         if (!CharacterPinObject.Exists()) return;
-        Engine.Tweens.Start(CharacterPinObject.Transform, Tweened.LocalScale, new Vector3(from), new Vector3(to), SpawnDuration, new TweenOptions(ease, OnDone: onComplete));
+        Engine.Tweens.Start(CharacterPinObject.Transform, Tweened.LocalScale, new Vector3(from), new Vector3(to), SpawnDuration,
+            new TweenOptions(ease, OnDone: onComplete));
     }
 
     void SetLoadedAsset(Template? template)

@@ -48,12 +48,15 @@ public sealed partial class WorldMapController
     public float CalculateMapTileHeight(float xPos, float yPos) => CalculateMapTileHeight(new Vector3(xPos, 0, yPos));
 
     static float Fall(float x, float z) =>
-        Engine.Physics.Raycast(new Ray(new Vector3(x, RayHeight, z), -Vector3.UnitY), out var hit, RayHeight, groundMask) ? hit.Distance : RayHeight;
+        Engine.Physics.Raycast(new Ray(new Vector3(x, RayHeight, z), -Vector3.UnitY), out var hit, RayHeight, groundMask)
+            ? hit.Distance : RayHeight;
 
     /// <param name="mapData">Where it stands; without it the part of the quest tells.</param>
-    public MapLitterContainer AddMapLitterTile(int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1)
+    public MapLitterContainer AddMapLitterTile(
+        int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1)
     {
-        mapData ??= (DataManager<ChapterQuestData>.Get(questId) ?? throw new InvalidOperationException($"Unknown quest id: {questId}")).Parts![partIndex];
+        mapData ??= (DataManager<ChapterQuestData>.Get(questId)
+            ?? throw new InvalidOperationException($"Unknown quest id: {questId}")).Parts![partIndex];
         var place = mapData.Location with { Y = CalculateMapTileHeight(mapData.Location) };
         return AddMapLitterTile(place, tileFileBase, GetQuestPartLocatorHash(questId, partIndex), scaleDelay);
     }
@@ -64,11 +67,13 @@ public sealed partial class WorldMapController
     {
         var container = locatorId == NoLocator ? null : GetMapLitterForId(locatorId);
         container ??= Place(location, locatorId, scaleDelay);
-        if (!string.IsNullOrEmpty(litterFileBase)) container.SetLitterAddress(AssetAddressUtility.MapLitter(litterFileBase), randomiseRotation: false);
+        if (!string.IsNullOrEmpty(litterFileBase))
+            container.SetLitterAddress(AssetAddressUtility.MapLitter(litterFileBase), randomiseRotation: false);
         return container;
     }
 
-    public MapLitterContainer? GetMapLitterForQuest(int questId, int partIndex) => GetMapLitterForId(GetQuestPartLocatorHash(questId, partIndex));
+    public MapLitterContainer? GetMapLitterForQuest(int questId, int partIndex) =>
+        GetMapLitterForId(GetQuestPartLocatorHash(questId, partIndex));
     public MapLitterContainer? GetMapLitterForId(int locatorHash) => litter.GetValueOrDefault(locatorHash).IfExists();
 
     public void ClearMapLitter(IEnumerable<MapLitterContainer?>? litterContainers)
@@ -111,7 +116,8 @@ public sealed partial class WorldMapController
     }
 
     public void OnMapLitterCreated(MapLitterContainer mapLitterContainer) =>
-        OnMapLitterCreated(mapLitterContainer.MapLitterObject!, mapLitterContainer.ScaleDelay >= 0 ? mapLitterContainer.ScaleDelay : NodeHideDuration);
+        OnMapLitterCreated(mapLitterContainer.MapLitterObject!,
+            mapLitterContainer.ScaleDelay >= 0 ? mapLitterContainer.ScaleDelay : NodeHideDuration);
 
     public void OnMapLitterCreated(SceneObject mapLitterObject, float delay)
     {
@@ -119,13 +125,15 @@ public sealed partial class WorldMapController
         var model = mapLitterObject.Transform;
         var size = model.LocalScale;
         model.LocalScale = Vector3.Zero;
-        Engine.Tweens.Start(model, Tweened.LocalScale, Vector3.Zero, size, MapLitterSpawnDuration, new TweenOptions(Ease.BackOut, Delay: delay));
+        Engine.Tweens.Start(
+            model, Tweened.LocalScale, Vector3.Zero, size, MapLitterSpawnDuration, new TweenOptions(Ease.BackOut, Delay: delay));
     }
 
     MapLitterContainer Place(Vector3 location, int locatorId, float scaleDelay)
     {
         var placed = ObjectPoolController.Instantiate(
-            mapLitterPrefab ?? throw new InvalidOperationException("Map Litter Prefab is null!"), location, Quaternion.Identity, isDestroyAllExempt: true);
+            mapLitterPrefab ?? throw new InvalidOperationException("Map Litter Prefab is null!"), location, Quaternion.Identity,
+            isDestroyAllExempt: true);
         placed.Transform.SetParent(markerParent);
         var container = placed.GetComponent<MapLitterContainer>()!;
         container.ScaleDelay = scaleDelay;
@@ -144,7 +152,8 @@ public sealed partial class WorldMapController
     /// <summary>A marker keeps no other ways than these.</summary>
     /// <param name="offsetForDestination">Moves a way aside, for places between which there are two.</param>
     /// <param name="reversed">Leads back to the source.</param>
-    public void CreateDisplayLineBetweenLitter(MapLitterContainer? sourceLitter, IReadOnlyList<MapLitterContainer> destinationLitter, IReadOnlyList<bool> offsetForDestination,
+    public void CreateDisplayLineBetweenLitter(
+        MapLitterContainer? sourceLitter, IReadOnlyList<MapLitterContainer> destinationLitter, IReadOnlyList<bool> offsetForDestination,
         NodeLinkEffect nodeLinkEffect = NodeLinkEffect.Existing, bool reversed = false)
     {
         if (!sourceLitter.Exists()) return;
@@ -186,7 +195,8 @@ public sealed partial class WorldMapController
         ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressConstants.MapCharacterPinContainer, template =>
         {
             if (template == null || !litterContainer.Exists()) return;
-            CharacterPin = ObjectPoolController.Instantiate(template, litterContainer.CharacterPinLocator ?? litterContainer.Transform, isDestroyAllExempt: true)
+            CharacterPin = ObjectPoolController.Instantiate(
+                template, litterContainer.CharacterPinLocator ?? litterContainer.Transform, isDestroyAllExempt: true)
                 .GetComponent<WorldMapCharacterPin>();
             CharacterPin!.SetCharacterPinAddress(address);
             CharacterPin.Relocate(litterContainer);

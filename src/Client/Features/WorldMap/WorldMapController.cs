@@ -93,7 +93,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     /// <param name="keepBrain">The view stays known in any case.</param>
     public void CleanUpScene(bool keepBrain)
     {
-        (PrimaryCamera, SecondaryCamera, ThirdCamera, RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (null, null, null, null, null, null, null);
+        (PrimaryCamera, SecondaryCamera, ThirdCamera, RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (null, null,
+            null, null, null, null, null);
         SetCameraEnabled("WorldMapCamera", false);
         if (EnvironmentScene is { IsLoaded: true } scene) ClientAssetManager.Inst.BeginUnloadSceneInstance(scene);
         (EnvironmentScene, LoadedEnvironment) = (null, false);
@@ -155,7 +156,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
         try
         {
             CleanUpScene(keepBrain: true);
-            if (mapLitterPrefab == null) ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressConstants.MapLitterContainer, template => mapLitterPrefab = template, this);
+            if (mapLitterPrefab == null) ClientAssetManager.Inst.BeginLoadPrefab(
+                AssetAddressConstants.MapLitterContainer, template => mapLitterPrefab = template, this);
             while (EnvironmentScene == null || mapLitterPrefab == null)
             {
                 // When it does not come, the player hears of it, and it is asked for again.
@@ -171,7 +173,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
             markerParent = new SceneObject("Scene Map Litter Parent").Transform;
             EnvironmentScene.Add(markerParent.Object);
             yield return Wait.For(OpenOnPrimaryCameraAsync());
-            if (MenuEnvironmentController.HasPendingLoadScene(out var pending) && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
+            if (MenuEnvironmentController.HasPendingLoadScene(out var pending)
+                && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
                 yield return Wait.While(() => MenuEnvironmentController.HasPendingLoadScene(out _));
             baseCameraDisableHandle.Kill();
             baseCameraDisableHandle = MecUtility.DoActionAfterDelay(this, BaseCameraDelay, () => SetCameraEnabled("BaseCamera", false));
@@ -189,7 +192,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     IEnumerator<Wait> LoadSceneAsync()
     {
         var isOver = false;
-        ClientAssetManager.Inst.BeginLoadScene(AssetAddressConstants.EnvironmentScene_WorldMap, scene => (EnvironmentScene, isOver) = (scene, true), SceneLoadMode.Add);
+        ClientAssetManager.Inst.BeginLoadScene(
+            AssetAddressConstants.EnvironmentScene_WorldMap, scene => (EnvironmentScene, isOver) = (scene, true), SceneLoadMode.Add);
         yield return Wait.Until(() => isOver);
     }
 
@@ -198,8 +202,10 @@ public sealed partial class WorldMapController : VyrnBehaviour
         CameraBrain = ReferenceHandle.Get<CameraBlender>("WorldMapCamera");
         SetCameraEnabled("WorldMapCamera", true);
         (PrimaryCamera, SecondaryCamera, ThirdCamera) = (Find("Primary"), Find("Secondary"), Find("Third"));
-        (RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (Find("Rewards"), Find("Hunts"), Find("Adventure"), Find("SeasonAdventure"));
-        for (var camera = WorldMapCameras.Primary; camera < WorldMapCameras.Count; camera++) MapCameras[(int)camera] = Find(camera.ToString());
+        (RewardsCamera, HuntsCamera, AdventureCamera, SeasonAdventureCamera) = (Find("Rewards"), Find("Hunts"), Find("Adventure"),
+            Find("SeasonAdventure"));
+        for (var camera = WorldMapCameras.Primary; camera < WorldMapCameras.Count; camera++)
+            MapCameras[(int)camera] = Find(camera.ToString());
         InputSettings.SetCamera(CameraBrain?.GetComponent<Camera>());
         InputSettings.SetActiveCamera(PrimaryCamera?.VirtualCamera);
         InputSettings.SetActiveTarget(ReferenceHandle.GetObject("WorldMapCameraTarget")?.Transform);
@@ -251,7 +257,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
 
     /// <param name="canDragTarget">Whether the player may move the view afterwards.</param>
     /// <param name="setAnchorPosition">The player then gets no further than a little away from there.</param>
-    public void BeginMoveCameraOverPosition(Vector3 location, bool canDragTarget = true, bool setAnchorPosition = true, bool instant = false)
+    public void BeginMoveCameraOverPosition(
+        Vector3 location, bool canDragTarget = true, bool setAnchorPosition = true, bool instant = false)
     {
         if (MapInputReceiver.Exists()) MapInputReceiver.SetTargetPosition(location, canDragTarget, setAnchorPosition, instant);
         else if (InputSettings.ActiveTarget is { } target && target.Exists()) target.Position = location;
@@ -272,12 +279,15 @@ public sealed partial class WorldMapController : VyrnBehaviour
     {
         if (BeginMoveCameraOverLocator(GetQuestPartLocatorName(questId, partIndex), canDragTarget, setAnchorPosition)) return;
         BeginMoveCameraOverPosition(
-            FindNearestPart(questId, partIndex) ?? throw new InvalidOperationException($"Invalid questId/PartIndex: {questId}/{partIndex}"), canDragTarget, setAnchorPosition);
+            FindNearestPart(questId, partIndex) ?? throw new InvalidOperationException($"Invalid questId/PartIndex: {questId}/{partIndex}"),
+            canDragTarget, setAnchorPosition);
     }
 
     /// <summary>An index beyond the last part stands for that one.</summary>
     internal static ChapterPartQuestData? FindNearestPart(int questId, int partIndex) =>
-        DataManager<ChapterQuestData>.Get(questId)?.Parts is { Length: > 0 } parts ? parts[Math.Clamp(partIndex, 0, parts.Length - 1)] : null;
+        DataManager<ChapterQuestData>.Get(questId)?.Parts is { Length: > 0 } parts
+            ? parts[Math.Clamp(partIndex, 0, parts.Length - 1)] : null;
 
-    public static TaskHandle SkipActiveCameraTransition() => CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, waitForBlending: true);
+    public static TaskHandle SkipActiveCameraTransition() =>
+        CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, waitForBlending: true);
 }

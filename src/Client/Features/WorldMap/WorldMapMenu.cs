@@ -93,7 +93,8 @@ public class WorldMapMenu : VyrnMenu
     {
     }
 
-    public MapLitterContainer AddMapLitter(int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1) =>
+    public MapLitterContainer AddMapLitter(
+        int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1) =>
         Add(WorldMapController.Inst!.AddMapLitterTile(questId, partIndex, tileFileBase, mapData, scaleDelay));
 
     public MapLitterContainer AddMapLitter(Vector3 position, string? filebase, int litterHashCode, float scaleDelay = -1)

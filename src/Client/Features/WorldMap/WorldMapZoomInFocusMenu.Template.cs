@@ -9,7 +9,8 @@ public sealed partial class WorldMapZoomInFocusMenu
         var (input, loading, black) = (new InputHandlerMap(), Cover(), Cover());
         menu = new WorldMapZoomInFocusMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading, FullScreenFadeController = black,
+            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None, MapInputReceiver = input, LoadingFader = loading,
+            FullScreenFadeController = black,
         };
         var skip = (VyrnButton)Kit.NewButton();
         (skip.Clicked, skip.IgnoreBlockedInput) = (() => menu.ButtonSkip(), true);

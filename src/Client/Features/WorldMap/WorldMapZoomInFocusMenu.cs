@@ -65,10 +65,12 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
         var hasStart = map.BeginMoveCameraOverLocator(data.StartLocatorName, canDragTarget: false);
         if (QuestData.IsInQuestIdRange(data.NodesToSpawnQuestId))
         {
-            var chapter = DataManager<ChapterQuestData>.Get(data.NodesToSpawnQuestId) ?? throw new InvalidOperationException($"Invalid quest id {data.NodesToSpawnQuestId}");
+            var chapter = DataManager<ChapterQuestData>.Get(data.NodesToSpawnQuestId)
+                ?? throw new InvalidOperationException($"Invalid quest id {data.NodesToSpawnQuestId}");
             var last = Math.Min(chapter.GetNumParts() - 1, data.NodesToSpawnPartIndex);
             if (!hasStart) map.BeginMoveCameraOverPosition(chapter.Parts![last], canDragTarget: false);
-            markers = [.. chapter.Parts!.Take(last + 1).Select((part, index) => map.AddMapLitterTile(chapter.Id, index, part.TileFilebase, part, scaleDelay: 0))];
+            markers = [.. chapter.Parts!.Take(last + 1)
+                .Select((part, index) => map.AddMapLitterTile(chapter.Id, index, part.TileFilebase, part, scaleDelay: 0))];
             foreach (var (from, to) in markers.Zip(markers.Skip(1)))
             {
                 map.CreateDisplayLineBetweenLitter(from, to);
@@ -86,7 +88,9 @@ public sealed partial class WorldMapZoomInFocusMenu : WorldMapMenu
         map.SetToRewardsLevel();
         for (var left = LongestWaitForBlend; left > 0 && !map.IsCameraBlending; left -= Engine.Clock.Delta) yield return Wait.NextFrame;
         // The fade covers the end of the flight.
-        yield return Wait.While(() => map.CameraBrain is { IsBlending: true } flight && !(fadesToBlack && flight.BlendDuration - flight.BlendTime <= FadeDuration + Engine.Clock.Delta));
+        yield return Wait.While(() =>
+            map.CameraBrain is { IsBlending: true } flight
+                && !(fadesToBlack && flight.BlendDuration - flight.BlendTime <= FadeDuration + Engine.Clock.Delta));
         if (fadesToBlack && FullScreenFadeController != null) yield return Wait.For(FadeToBlackAsync(FullScreenFadeController));
     }
 

@@ -22,14 +22,17 @@ public class ClientRoom_Adventure : ClientRoom
     public override int RoomType => (int)Ostrevan.RoomType.Adventure;
 
     /// <summary>Names an adventure, or the event that it belongs to, when its map is opened.</summary>
-    public static string Context(int id, AdventureModeType adventureMode) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{id}{CONTEXT_SEPARATOR}{adventureMode}");
+    public static string Context(int id, AdventureModeType adventureMode) =>
+        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{id}{CONTEXT_SEPARATOR}{adventureMode}");
 
     /// <summary>An unknown mode is the regular one.</summary>
     public static (string Id, AdventureModeType Mode) GetDataFromContext(string context) =>
         context.Split(CONTEXT_SEPARATOR) is [var id, var mode, ..]
-            ? (id, Enum.TryParse<AdventureModeType>(mode, out var known) ? known : AdventureModeType.Regular) : (context, AdventureModeType.Regular);
+            ? (id, Enum.TryParse<AdventureModeType>(mode, out var known) ? known : AdventureModeType.Regular)
+            : (context, AdventureModeType.Regular);
 
-    public SyncInfo<List<ResourceChange>> Do_NodeStep_Generic_Complete(int nodeId, int nodeStepIndex) => Change(Requests.CompleteStep, (nodeId, nodeStepIndex));
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Generic_Complete(int nodeId, int nodeStepIndex) =>
+        Change(Requests.CompleteStep, (nodeId, nodeStepIndex));
 
     public SyncInfo<List<ResourceChange>> Do_NodeStep_Battle_RealtimeInstanceStart(int nodeId, int nodeStepIndex) =>
         Change(Requests.StartStepBattle, (nodeId, nodeStepIndex));
@@ -40,7 +43,8 @@ public class ClientRoom_Adventure : ClientRoom
     public SyncInfo<List<ResourceChange>> Do_NodeStep_DateBlocker_Unlock(int nodeId, int nodeStepIndex) =>
         Request(Requests.UnlockDateBlocker, (nodeId, nodeStepIndex), ApplyAndCount);
 
-    public SyncInfo<List<ResourceChange>> Do_NodeStep_Merchant_Purchase(int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
+    public SyncInfo<List<ResourceChange>> Do_NodeStep_Merchant_Purchase(
+        int nodeId, int nodeStepIndex, int productIndex, int purchaseCount) =>
         Change(Requests.BuyFromMerchant, (nodeId, nodeStepIndex, productIndex, purchaseCount));
 
     public SyncInfo<List<ResourceChange>> Do_NodeStep_Reward_Collect(int nodeId, int nodeStepIndex, int rewardChoiceIndex) =>
@@ -53,7 +57,8 @@ public class ClientRoom_Adventure : ClientRoom
     public SyncInfo<List<ResourceChange>> Do_PersistentShop_Purchase(int productIndex, int purchaseCount) =>
         Change(Requests.BuyFromAdventureShop, (productIndex, purchaseCount));
 
-    public SyncInfo<List<ResourceChange>> Do_AdventureReviveGems(int totalGems) => Request(Requests.ReviveInAdventure, totalGems, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_AdventureReviveGems(int totalGems) =>
+        Request(Requests.ReviveInAdventure, totalGems, ApplyAndCount);
 
     /// <summary>Runs while the room is made.</summary>
     protected virtual AdventureRoomInfo UnpackRoomInfo(Blob refreshData) => refreshData.UnpackObject<AdventureRoomInfo>();

@@ -17,7 +17,8 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
     /// <summary>What the last rewards mean for the event.</summary>
     public ChangeSet? LiveEventResultChanges { get; private set; }
 
-    public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) => Change(Requests.UsePotions, potionsUsed);
+    public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
+        Change(Requests.UsePotions, potionsUsed);
 
     protected override PuzzleGameRewards UnpackRewards(Blob blob)
     {

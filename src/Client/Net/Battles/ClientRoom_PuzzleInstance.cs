@@ -34,7 +34,8 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
 
     public virtual T GetPuzzleInstance() => instance;
 
-    public virtual void Do_ActionExecute(PuzzleInstanceAction puzzleInstanceAction) => Client.SendPatiently(this, () => Execute(puzzleInstanceAction));
+    public virtual void Do_ActionExecute(PuzzleInstanceAction puzzleInstanceAction) =>
+        Client.SendPatiently(this, () => Execute(puzzleInstanceAction));
 
     void Execute(PuzzleInstanceAction action)
     {
@@ -56,7 +57,8 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         var nextSeed = game.GameRNGoddess.GetNextSeed();
         return seed == nextSeed
             ? game.PuzzleGameId
-            : throw new InvalidOperationException($"RNG Seed updated after sequenced execute! {seed} -> {nextSeed} {action.GetType().Name}");
+            : throw new InvalidOperationException(
+                $"RNG Seed updated after sequenced execute! {seed} -> {nextSeed} {action.GetType().Name}");
     }
 
     public void OnClientActionExecute(PuzzleInstanceAction action)

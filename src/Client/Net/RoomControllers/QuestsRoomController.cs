@@ -113,7 +113,8 @@ public sealed class QuestsRoomController : RoomController
 
     void StartQuestBattle(int battleId, QuestProgressResource progress) => Start(
         room => room.Do_RealtimeStoryInstanceStart(battleId, progress),
-        DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter } ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId));
+        DataManager<ChapterQuestData>.Get(progress.QuestId) is { ChapterIndex: >= 0 and var chapter }
+            ? Describe(chapter, BattleData.Type.Regular, "") : Describe(battleId));
 
     /// <summary>Whoever plays with others goes where they go.</summary>
     static Action<ControllerEvent, T> Fight<T>(Action<QuestsRoomController, T> start) => (call, data) =>
@@ -155,9 +156,11 @@ public sealed class QuestsRoomController : RoomController
 
     static BattleLoadingMenu.InitData DescribeChallenge(DailyBattleResource? challenge)
     {
-        if (challenge == null || DataManager<ChapterQuestData>.Get(challenge.ChapterId) is not { } chapter) return Describe(1, BattleData.Type.ChallengeDungeon, "");
+        if (challenge == null || DataManager<ChapterQuestData>.Get(challenge.ChapterId) is not { } chapter)
+            return Describe(1, BattleData.Type.ChallengeDungeon, "");
         var name = challenge.BattleType == BattleData.Type.ChallengeDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id)
-            : chapter.GetPartIndexForStepId(challenge.BattleId) is >= 0 and var part ? LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part) : "";
+            : chapter.GetPartIndexForStepId(challenge.BattleId) is >= 0 and var part
+                ? LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part) : "";
         return Describe(chapter.ChapterIndex, BattleData.Type.ChallengeDungeon, name);
     }
 

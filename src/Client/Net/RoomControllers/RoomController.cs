@@ -91,8 +91,8 @@ public abstract class RoomController : VyrnBehaviour
         EnterRoom(room);
     }
 
-    /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller. The
-    /// player waits meanwhile, and reads why a request was refused.</summary>
+    /// <summary>Sends a request, and calls back when the server has answered, whatever becomes of the connection and of this controller.
+    /// The player waits meanwhile, and reads why a request was refused.</summary>
     public void Ask<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action<TResult> onAnswered, Action onRefused)
         where TRoom : class
     {

@@ -2,7 +2,8 @@ using static Ostrevan.Client.TWStats.StatID;
 
 namespace Ostrevan.Client;
 
-/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>. Each has the number at which its task ends.</summary>
+/// <summary>The achievements of the game, in the order of <see cref="AchievementID"/>. Each has the number at which its task
+/// ends.</summary>
 public static class TWAchievements
 {
     static readonly (string Title, int Threshold, TWStats.StatID Stat)[] data =

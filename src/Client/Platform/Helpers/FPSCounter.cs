@@ -64,5 +64,6 @@ public sealed class FPSCounter : VyrnUIBehaviour
 
     static string Line(string name, float fps) => string.Create(
         CultureInfo.InvariantCulture,
-        $"{name} FPS = {TextUtility.ColorString(GetColorForFPS(fps), fps.ToString("0.00", CultureInfo.InvariantCulture))} ({1000 / fps:0.0}ms)\n");
+        $"{name} FPS = {TextUtility.ColorString(GetColorForFPS(fps), fps.ToString("0.00", CultureInfo.InvariantCulture))} "
+        + $"({1000 / fps:0.0}ms)\n");
 }

@@ -30,13 +30,15 @@ public static class PlatformHelperFunctions
     public static string CreateJSONVariable(string key, string value) => $"\"{key}\" : \"{value}\"";
 
     /// <inheritdoc cref="CreateJSONVariable(string, string)"/>
-    public static string CreateJSONVariable(string key, Int128 value) => string.Create(CultureInfo.InvariantCulture, $"\"{key}\" : {value}");
+    public static string CreateJSONVariable(string key, Int128 value) =>
+        string.Create(CultureInfo.InvariantCulture, $"\"{key}\" : {value}");
 
     /// <summary>Puts the parameters in place of %1 and {1}, %2 and {2}, in this order: with ten, %10 is read as %1 and a 0.</summary>
     public static string FormatLocalisedText(string text, string?[]? parameters)
     {
         for (var i = 0; i < (parameters?.Length ?? 0); i++)
-            text = text.Replace($"%{i + 1}", parameters![i], StringComparison.Ordinal).Replace($"{{{i + 1}}}", parameters[i], StringComparison.Ordinal);
+            text = text.Replace($"%{i + 1}", parameters![i], StringComparison.Ordinal).Replace(
+                $"{{{i + 1}}}", parameters[i], StringComparison.Ordinal);
         return text;
     }
 
@@ -48,14 +50,16 @@ public static class PlatformHelperFunctions
     public static string GetCurrentFormattedTimeString() => GetCurrentFormattedTimeString(DateTime.Now);
 
     /// <summary>Sorts by time, down to ten-thousandths of a second.</summary>
-    public static string GetCurrentFormattedTimeString(DateTime dateTime) => dateTime.ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
+    public static string GetCurrentFormattedTimeString(DateTime dateTime) =>
+        dateTime.ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
 
     public static bool IsObjectBool(object? checkObj) => checkObj is bool;
     public static bool IsObjectInt(object? checkObj) => checkObj is int or long or byte or short;
     public static bool IsObjectFloat(object? checkObj) => checkObj is float or double or decimal;
 
     public static string GenerateRandomString(int length, string? possibleChars = null) =>
-        length <= 0 ? "" : new string(Random.Shared.GetItems<char>(string.IsNullOrEmpty(possibleChars) ? ReadableCharacters : possibleChars, length));
+        length <= 0 ? "" : new string(
+            Random.Shared.GetItems<char>(string.IsNullOrEmpty(possibleChars) ? ReadableCharacters : possibleChars, length));
 
     // Short tasks. Each ends with its parent component; without one it lives as long as the platform manager.
 

@@ -60,7 +60,8 @@ public sealed class DynamicResolution : VyrnBehaviour
         if (instance is not { } resolution) return;
         resolution.BeginIntervals();
         resolution.secondsBusy = duration;
-        if (resolution.applied == EResolutionScaleMode.Dynamic && resolution.busy.Limit <= 1) Scale = MathF.Min(Scale, resolution.busy.Limit);
+        if (resolution.applied == EResolutionScaleMode.Dynamic && resolution.busy.Limit <= 1)
+            Scale = MathF.Min(Scale, resolution.busy.Limit);
     }
 
     protected override void OnCreated()
@@ -104,7 +105,8 @@ public sealed class DynamicResolution : VyrnBehaviour
         if (isBusy) secondsBusy -= Engine.Clock.Delta;
         if (!SystemUtility.IsVariableFrameRateEnabled) return;
         if (SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_60) Engine.Application.FrameRate = isBusy ? 60 : 30;
-        else if (SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_30) Engine.Application.FrameRate = isBusy ? 30 : 20;
+        else if (SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_30)
+            Engine.Application.FrameRate = isBusy ? 30 : 20;
     }
 
     void Apply(EResolutionScaleMode mode)

@@ -60,7 +60,8 @@ public static class SettingsUtility
     }
 
     public static bool SetShadowsEnabled(bool? enabled) => Set(enabled, value => Settings.ShadowsEnabled = value);
-    public static bool SetSustainedPerformanceMode(bool? enabled) => Set(enabled, value => Settings.SustainedPerformanceModeEnabled = value);
+    public static bool SetSustainedPerformanceMode(bool? enabled) =>
+        Set(enabled, value => Settings.SustainedPerformanceModeEnabled = value);
     public static bool SetLowQualityScenesEnabled(bool? enabled) => Set(enabled, value => Settings.LowQualityScenesEnabled = value);
     public static bool SetConversation3dEnabled(bool? enabled) => Set(enabled, value => Settings.Conversation3dEnabled = value);
 
@@ -92,15 +93,16 @@ public static class SettingsUtility
 
         public static SettingsChangerUtility GetCurrentSettings() => new()
         {
-            FullScreenMode = SystemUtility.CurrentFullScreenMode, QualityLevel = Settings.GraphicsQualityIndex, FrameRateState = SystemUtility.GetCurrentFrameRate(),
-            VariableFrameRateEnabled = Settings.VariableFrameRateEnabled, FestiveThemes = Settings.FestiveThemesEnabled,
-            ResolutionScaleMode = DynamicResolution.QueryDynamicResolutionMode(), ShadowsEnabled = Settings.ShadowsEnabled,
-            SustainedPerformanceModeEnabled = Settings.SustainedPerformanceModeEnabled, LowQualityScenesEnabled = Settings.LowQualityScenesEnabled,
-            Conversation3dEnabled = Settings.Conversation3dEnabled,
+            FullScreenMode = SystemUtility.CurrentFullScreenMode, QualityLevel = Settings.GraphicsQualityIndex,
+            FrameRateState = SystemUtility.GetCurrentFrameRate(), VariableFrameRateEnabled = Settings.VariableFrameRateEnabled,
+            FestiveThemes = Settings.FestiveThemesEnabled, ResolutionScaleMode = DynamicResolution.QueryDynamicResolutionMode(),
+            ShadowsEnabled = Settings.ShadowsEnabled, SustainedPerformanceModeEnabled = Settings.SustainedPerformanceModeEnabled,
+            LowQualityScenesEnabled = Settings.LowQualityScenesEnabled, Conversation3dEnabled = Settings.Conversation3dEnabled,
         };
 
         /// <param name="shouldShowRevertMessage">The window has changed, which the player may not be able to undo.</param>
-        public void ApplyChanges(out bool hasMadeChanges, out bool shouldShowRevertMessage, bool saveToUserPreferences = true, bool forceChanges = false)
+        public void ApplyChanges(
+            out bool hasMadeChanges, out bool shouldShowRevertMessage, bool saveToUserPreferences = true, bool forceChanges = false)
         {
             shouldShowRevertMessage = SetMonitor(Monitor, saveToUserPreferences, forceChanges)
                 | SetFullscreen(FullScreenMode, saveToUserPreferences, forceChanges)

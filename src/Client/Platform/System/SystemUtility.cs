@@ -15,7 +15,8 @@ public static partial class SystemUtility
     public static TaskHandle CleanUpMemory(
         bool forceUpdate, bool useIncrementalGC, ulong incrementalNanoseconds, float nextIncrementTimeAmount) =>
         cleanUp = Engine.Current.Tasks.StartSingle(
-            CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount), cleanUp, SingleRule.Keep,
+            CleanUpMemoryAsync(forceUpdate, useIncrementalGC ? incrementalNanoseconds : 0, nextIncrementTimeAmount),
+            cleanUp, SingleRule.Keep,
             TaskPhase.RealTime);
 
     public static float GetCleanUpIncrementAmount() => Device.Memory switch
@@ -82,7 +83,8 @@ public static partial class SystemUtility
         Asset.QualityLevel = (int)DetermineAssetsQualityLevel();
         IsVariableFrameRateEnabled = Settings.VariableFrameRateEnabled;
         PlaceWindow();
-        SetFrameRate(Settings.TargetFps is >= 0 and < (int)FrameRateState.Count and var state ? (FrameRateState)state : FrameRateState.FPS_30);
+        SetFrameRate(Settings.TargetFps is >= 0 and < (int)FrameRateState.Count and var state
+            ? (FrameRateState)state : FrameRateState.FPS_30);
     }
 
     /// <summary>Whether the window has been given a size for this run.</summary>
@@ -100,7 +102,8 @@ public static partial class SystemUtility
         host.IsFullScreen = Settings.FullScreenMode == FullScreen;
     }
 
-    public static void RememberWindow() => (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
+    public static void RememberWindow() =>
+        (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
 
     public static void InitOnFirstRunGraphicsSettings()
     {
@@ -114,7 +117,8 @@ public static partial class SystemUtility
     }
 
     /// <summary>Every graphics card of a desktop computer manages its one.</summary>
-    public static int GetRecommendedGraphicsQualityLevel() => Engine.Current.Host.Device.HasGraphicsCard ? DesktopQualityLevel : PlainQualityLevel;
+    public static int GetRecommendedGraphicsQualityLevel() =>
+        Engine.Current.Host.Device.HasGraphicsCard ? DesktopQualityLevel : PlainQualityLevel;
 
     public static AssetQualityType DetermineAssetsQualityLevel() => Engine.Current.Host.Device.Memory <= 2560
         ? AssetQualityType.Standard
@@ -158,7 +162,8 @@ public static partial class SystemUtility
     public static string GetCurrentQualityName() => GetQualityName(Settings.GraphicsQualityIndex);
 
     /// <summary>From corner to corner.</summary>
-    static float ScreenInches => Engine.Current.Screen.PixelSize.Length() / Engine.Current.Screen.PixelsPerUnit / Engine.Current.Screen.DotsPerInch;
+    static float ScreenInches =>
+        Engine.Current.Screen.PixelSize.Length() / Engine.Current.Screen.PixelsPerUnit / Engine.Current.Screen.DotsPerInch;
 
     public static bool CanShowQuitButton() => true;
 

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 public sealed class EnemyAudio : CharacterAudio
 {
     static readonly string[] enemiesWithIdleAudio = ["UnderworldBoss", "ScourgeOfLight", "CosmicEel"];
-    static readonly string[] enemiesWithHeroAudio = ["Darkhunter_PoisonedSea", "Resh_PoisonedSea", "Mutiny_PoisonedSea", "Farmer_PoisonedSea"];
+    static readonly string[] enemiesWithHeroAudio = ["Darkhunter_PoisonedSea", "Resh_PoisonedSea",
+        "Mutiny_PoisonedSea", "Farmer_PoisonedSea"];
 
     string lastWingDirection = "";
 

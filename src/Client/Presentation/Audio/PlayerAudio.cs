@@ -7,8 +7,9 @@ public sealed class PlayerAudio : CharacterAudio
 
     static readonly Dictionary<WeaponGroupType, string> impacts = new()
     {
-        [WeaponGroupType.Bow] = "Ranged", [WeaponGroupType.Crossbow] = "Ranged", [WeaponGroupType.Dual] = "Dagger", [WeaponGroupType.Sword] = "Blade",
-        [WeaponGroupType.Heavy] = "Heavy", [WeaponGroupType.Pole] = "Polearm", [WeaponGroupType.Staff] = "None", [WeaponGroupType.Hand] = "None",
+        [WeaponGroupType.Bow] = "Ranged", [WeaponGroupType.Crossbow] = "Ranged", [WeaponGroupType.Dual] = "Dagger",
+        [WeaponGroupType.Sword] = "Blade", [WeaponGroupType.Heavy] = "Heavy", [WeaponGroupType.Pole] = "Polearm",
+        [WeaponGroupType.Staff] = "None", [WeaponGroupType.Hand] = "None",
         [WeaponGroupType.Wand] = "None",
     };
 

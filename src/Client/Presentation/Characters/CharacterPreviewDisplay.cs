@@ -108,7 +108,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
 
     /// <param name="cameraFollow">In place of the model's own place for it.</param>
     /// <param name="cameraLookAt">In place of what the camera follows.</param>
-    public void EnableCameraMovement(bool enable, int priority = VisiblePriority, Transform? cameraFollow = null, Transform? cameraLookAt = null)
+    public void EnableCameraMovement(
+        bool enable, int priority = VisiblePriority, Transform? cameraFollow = null, Transform? cameraLookAt = null)
     {
         if (CharacterCamera is not { } camera) return;
         if (!enable)
@@ -144,7 +145,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     TaskHandle offsetLerpHandle;
 
     /// <summary>Groups that are not named stand like <see cref="OffsetGroup.None"/>.</summary>
-    public Dictionary<OffsetGroup, Framing> Framings { get; } = new() { [OffsetGroup.None] = new Framing(new Vector3(0, 0, -1.35f), 0.3f, 0.5f) };
+    public Dictionary<OffsetGroup, Framing> Framings { get; } =
+        new() { [OffsetGroup.None] = new Framing(new Vector3(0, 0, -1.35f), 0.3f, 0.5f) };
 
     public float FollowOffsetLerpDuration { get; set; } = 0.5f;
     /// <summary>0 changes at once; -1 takes the usual time.</summary>
@@ -161,7 +163,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
 
     IEnumerator<Wait> MoveAsync(VirtualCamera camera, Framing target)
     {
-        var duration = MathF.Max(0.01f, FollowOffsetLerpDurationOverride == -1 ? FollowOffsetLerpDuration : FollowOffsetLerpDurationOverride);
+        var duration = MathF.Max(
+            0.01f, FollowOffsetLerpDurationOverride == -1 ? FollowOffsetLerpDuration : FollowOffsetLerpDurationOverride);
         var start = new Framing((camera.Body as FollowBody)?.Offset ?? default, camera.Aim?.ScreenX ?? 0.3f, camera.Aim?.ScreenY ?? 0.5f);
         if (camera.Aim != null) camera.Aim.Damping = 0;
         for (var way = Engine.Clock.Delta / duration; way < 1; way += Engine.Clock.Delta / duration)
@@ -185,7 +188,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     public readonly record struct Framing(Vector3 FollowOffset, float ScreenX, float ScreenY)
     {
         public static Framing Lerp(in Framing a, in Framing b, float way) => new(
-            Vector3.Lerp(a.FollowOffset, b.FollowOffset, way), a.ScreenX + (b.ScreenX - a.ScreenX) * way, a.ScreenY + (b.ScreenY - a.ScreenY) * way);
+            Vector3.Lerp(a.FollowOffset, b.FollowOffset, way), a.ScreenX + (b.ScreenX - a.ScreenX) * way,
+            a.ScreenY + (b.ScreenY - a.ScreenY) * way);
     }
 
     // How a character comes on the stage. A new one takes the place of one that is still on its way.
@@ -206,9 +210,11 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     /// <param name="alphaGroup">Fades in with the model.</param>
     /// <param name="useAnchorMenuIdle">The character stands as in the home hub.</param>
     public TaskHandle BeginLoadCharacterPreview(
-        CanvasGroupController? alphaGroup, int characterId, string modelAddress, Action? onComplete = null, bool useAnchorMenuIdle = false) =>
+        CanvasGroupController? alphaGroup, int characterId, string modelAddress, Action? onComplete = null,
+        bool useAnchorMenuIdle = false) =>
         characterLoadHandle = Engine.Tasks.StartSingle(
-            LoadCharacterPreviewAsync(alphaGroup, characterId, modelAddress, onComplete, useAnchorMenuIdle), characterLoadHandle, under: Object);
+            LoadCharacterPreviewAsync(alphaGroup, characterId, modelAddress, onComplete, useAnchorMenuIdle),
+            characterLoadHandle, under: Object);
 
     /// <summary>False when the hero is shown as he is; then nothing is called.</summary>
     public bool ReloadCharacter(HeroResource hero, Action? onLoadComplete)

@@ -39,18 +39,22 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         body.Add(Locator("Front", new(0, 0.35f, -0.6f), "HitEffectAttach"));
         model.Add(Locator("Muzzle", new(-0.5f, 1.75f, -0.8f), "ProjectileRightAttach"));
         foreach (var weapon in model.Transform.GetChildrenWithTag("Weapon"))
-            WeaponTemplateSource.Describe(weapon.Object, Enum.TryParse<WeaponType>(weapon.Object.Name, out var type) ? type : WeaponType.None);
+            WeaponTemplateSource.Describe(
+                weapon.Object, Enum.TryParse<WeaponType>(weapon.Object.Name, out var type) ? type : WeaponType.None);
         return model;
     }
 
     /// <summary>The night along the edges, tinged with the element that somebody fights with.</summary>
     static Color RimOf(string name)
     {
-        var character = DataManager<CharacterData>.Inst?.AllData?.FirstOrDefault(character => character?.FileBase is { } own && name.StartsWith(own, StringComparison.Ordinal));
-        return Magic.Elements.ElementAtOrDefault((int)(character?.ElementAffinity ?? ElementType.None)) is { } magic ? Color.Lerp(night, magic.Bright, 0.5f) : night;
+        var character = DataManager<CharacterData>.Inst?.AllData?.FirstOrDefault(character =>
+            character?.FileBase is { } own && name.StartsWith(own, StringComparison.Ordinal));
+        return Magic.Elements.ElementAtOrDefault((int)(character?.ElementAffinity ?? ElementType.None)) is { } magic
+            ? Color.Lerp(night, magic.Bright, 0.5f) : night;
     }
 
-    static SceneObject Locator(string name, Vector3 place, string tag = "") => new(name, new Transform { LocalPosition = place }) { Tag = tag };
+    static SceneObject Locator(string name, Vector3 place, string tag = "") =>
+        new(name, new Transform { LocalPosition = place }) { Tag = tag };
 
     string? FigureOf(string address)
     {

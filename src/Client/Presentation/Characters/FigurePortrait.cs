@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>The head of a figure as a picture, or all of its upper half. A camera of its own takes it, once, as soon as the figure has its shape.</summary>
+/// <summary>The head of a figure as a picture, or all of its upper half. A camera of its own takes it, once, as soon as the figure has its
+/// shape.</summary>
 sealed class FigurePortrait : Component
 {
-    /// <summary>Marks what a small picture shows of a head whose hat is larger than its face. Its size is half that of the picture.</summary>
+    /// <summary>Marks what a small picture shows of a head whose hat is larger than its face. Its size is half that of the
+    /// picture.</summary>
     const string FaceTag = "AnimFace";
 
     const int Layer = 21, HeadPixels = 256;
@@ -68,7 +70,8 @@ sealed class FigurePortrait : Component
         else
         {
             HideAllBut(parts);
-            if (head.GetChildWithTag(FaceTag) is { } face) (center, height) = (face.Position, 2 * Vector3.Distance(face.Position, face.ToWorldPoint(Vector3.UnitY)));
+            if (head.GetChildWithTag(FaceTag) is { } face)
+                (center, height) = (face.Position, 2 * Vector3.Distance(face.Position, face.ToWorldPoint(Vector3.UnitY)));
         }
         camera.FieldOfView = 2 * MathF.Atan(height / 2 / Distance) * 180 / MathF.PI;
         Transform.LocalPosition = center - new Vector3(0, 0, Distance);

@@ -49,8 +49,10 @@ public sealed class HeldWeapon : VyrnBehaviour
 
     static string AddressOf(ItemResource? item, int characterId)
     {
-        if (item?.GetBaseData<WeaponData>() is not { } weapon || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(characterId), weapon)) return "";
-        string[] addresses = [AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity, item.Element), AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity)];
+        if (item?.GetBaseData<WeaponData>() is not { } weapon
+            || WeaponTemplateSource.IsPartOf(DataManager<CharacterData>.Get(characterId), weapon)) return "";
+        string[] addresses = [AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity, item.Element),
+            AssetAddressUtility.WeaponPrefab(weapon, item.CurrentRarity)];
         return Array.Find(addresses, ClientAssetManager.Inst.DoesAssetExist<Template>) ?? "";
     }
 }

@@ -17,7 +17,8 @@ static class HeroMenuStage
     [Template("PF_CharacterPreviewIntro")]
     static SceneObject BuildForIntro() => new("IntroStage")
     {
-        new ImpulseSource(), new SceneObject(ClientConstants.LocatorUi_CameraJoint, new Transform { LocalPosition = new Vector3(0, 1.8f, 0) }),
+        new ImpulseSource(),
+        new SceneObject(ClientConstants.LocatorUi_CameraJoint, new Transform { LocalPosition = new Vector3(0, 1.8f, 0) }),
         new SceneObject("Camera") { new VirtualCamera { Lens = new Lens(30), Body = new FollowBody(), Aim = new CameraAim() } },
     };
 }

@@ -20,19 +20,22 @@ public static class ColorPaletteManager
     }
 
     /// <param name="bright">For small things on a dark ground.</param>
-    public static Color GetColorForRarity(int rarityIndex, bool bright = false) => Find($"Rarity_{rarityIndex:00}{(bright ? "_Bright" : "")}");
+    public static Color GetColorForRarity(int rarityIndex, bool bright = false) =>
+        Find($"Rarity_{rarityIndex:00}{(bright ? "_Bright" : "")}");
     public static Color GetColorForRarity(RarityType rarity) => GetColorForRarity((int)rarity);
 
     /// <summary>White for no element.</summary>
     public static Color GetColorForElement(int element) => element < 0 ? Color.White : Find($"Element_{element:00}");
     public static Color GetColorForElement(ElementType element) => GetColorForElement((int)element);
-    public static Color GetWeaponColorForElement(ElementType element) => element < 0 ? Color.White : Find($"WeaponElement_{(int)element:00}");
+    public static Color GetWeaponColorForElement(ElementType element) =>
+        element < 0 ? Color.White : Find($"WeaponElement_{(int)element:00}");
 
     public static Color GetColorForGem(GemColor gemColor) => Find($"GemColor_{gemColor}");
     public static Color GetColorForSkillGroup(int group) => Find($"SkillGroup_{group:00}");
     public static Color GetColorForSkillGroup(CitadelSkillGroup group) => GetColorForSkillGroup((int)group);
     public static Color GetColorForChallengeDifficulty(int difficulty) => Find($"ChallengeDifficulty_{difficulty:00}");
-    public static Color GetColorForChallengeDifficulty(BattleChallengeDifficulty difficulty) => GetColorForChallengeDifficulty((int)difficulty);
+    public static Color GetColorForChallengeDifficulty(BattleChallengeDifficulty difficulty) =>
+        GetColorForChallengeDifficulty((int)difficulty);
 
     /// <param name="text">Whether a text on the colour is painted.</param>
     public static Color GetColorForShop(ShopColorScheme color, bool text) => Find($"Shop_{(text ? "Text" : "Color")}_{color}");

@@ -16,7 +16,8 @@ public sealed class RewardsBGEffectSelection : Component
     protected override void OnStarted()
     {
         if (HighQualityEffects == null || LowQualityEffects == null) return;
-        var isRich = !PlainPlatforms.Contains(GameManager.Platform) && UserPreferences.Settings.GraphicsQualityIndex >= HighQualityThreshold;
+        var isRich = !PlainPlatforms.Contains(GameManager.Platform)
+            && UserPreferences.Settings.GraphicsQualityIndex >= HighQualityThreshold;
         HighQualityEffects.SetActive(isRich);
         LowQualityEffects.SetActive(!isRich);
         if (LowQualityEffects.Transform is not RectTransform { Parent: RectTransform { Size: var screen } } area) return;

@@ -42,8 +42,9 @@ public sealed class BattleStage : Component
         _ = new SceneObject("BattleStage")
         {
             stage, stage.CameraShake,
-            new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() }, GemTray.Build(gems, stage.camera, columns, rows),
-            new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor), new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
+            new SceneObject("View", new Transform()) { stage.camera, reading.BelongsToSet() },
+            GemTray.Build(gems, stage.camera, columns, rows), new SceneObject("PlayerCharacterAnchor", stage.PlayerCharacterAnchor),
+            new SceneObject("EnemyCharacterAnchor", stage.EnemyCharacterAnchor),
             stage.HeroVictoryGroup.Object,
         };
         return stage;
@@ -53,9 +54,15 @@ public sealed class BattleStage : Component
     /// <param name="aside">Where in the picture the target is.</param>
     static BattleCameraGroup LookClosely(Vector3 from, float aside)
     {
-        var camera = new VirtualCamera { Lens = new Lens(26), Body = new FollowBody { Offset = from }, Aim = new CameraAim { ScreenX = aside, ScreenY = 0.52f } };
+        var camera = new VirtualCamera
+        {
+            Lens = new Lens(26), Body = new FollowBody { Offset = from }, Aim = new CameraAim { ScreenX = aside, ScreenY = 0.52f },
+        };
         var group = new BattleCameraGroup { StandardModeCamera = camera, TargetGroup = new CapsuleCameraTargetGroup() };
-        _ = new SceneObject("CameraGroup") { group, new SceneObject("Targets") { group.TargetGroup }, new SceneObject("Camera") { camera } };
+        _ = new SceneObject("CameraGroup")
+        {
+            group, new SceneObject("Targets") { group.TargetGroup }, new SceneObject("Camera") { camera },
+        };
         return group;
     }
 

@@ -12,7 +12,11 @@ static class ContactShadow
 
     public static SceneObject Create() => new("ContactShadow", new Transform { LocalPosition = new Vector3(0, 0.02f, 0) })
     {
-        new MeshRenderer { Mesh = sheet, SharedMaterial = Kit.EffectMaterial("soft", Shading.Plain), Color = new Color(0.03f, 0.01f, 0.04f, 0.85f), ThrowsShadow = false },
+        new MeshRenderer
+        {
+            Mesh = sheet, SharedMaterial = Kit.EffectMaterial("soft", Shading.Plain),
+            Color = new Color(0.03f, 0.01f, 0.04f, 0.85f), ThrowsShadow = false,
+        },
     };
 
     static MeshVertex Corner(float x, float z) => new(new Vector3(x, 0, z) * Radius, Vector3.UnitY, new Vector2(x + 1, z + 1) / 2);

@@ -10,10 +10,12 @@ public sealed class GemTray : Component
     public const float Rim = 0.75f;
     const float Distance = 15.6f;
 
-    static readonly Color felt = Color.Parse("241b20"), slat = Color.Parse("4c3020"), carved = Color.Parse("694328"), edge = Color.Parse("4a2e1e"),
+    static readonly Color felt = Color.Parse("241b20"), slat = Color.Parse("4c3020"), carved = Color.Parse("694328"),
+        edge = Color.Parse("4a2e1e"),
         brass = Color.Parse("a97a2c");
 
-    static readonly Vector2[] knob = [new(0.3f, 0), new(0.31f, 0.03f), new(0.24f, 0.07f), new(0.2f, 0.06f), new(0.17f, 0.12f), new(0.08f, 0.2f), new(0, 0.21f)];
+    static readonly Vector2[] knob = [new(0.3f, 0), new(0.31f, 0.03f), new(0.24f, 0.07f), new(0.2f, 0.06f), new(0.17f, 0.12f),
+        new(0.08f, 0.2f), new(0, 0.21f)];
 
     readonly RectTransform gems;
     readonly VirtualCamera view;
@@ -26,7 +28,10 @@ public sealed class GemTray : Component
     public static SceneObject Build(RectTransform gems, VirtualCamera view, int columns = 8, int rows = 8)
     {
         var (half, size) = (new Vector2(columns, rows) / 2, new Vector2(columns + 0.2f, rows + 0.2f));
-        var tray = new SceneObject("GemTray") { new GemTray(gems, view, rows), Board(0, 0, 0.34f, size.X, size.Y, 0.16f, felt, Finish.Card) };
+        var tray = new SceneObject("GemTray")
+        {
+            new GemTray(gems, view, rows), Board(0, 0, 0.34f, size.X, size.Y, 0.16f, felt, Finish.Card),
+        };
         for (var x = 1; x < columns; x++) tray.Add(Board(x - half.X, 0, 0.2f, 0.075f, rows, 0.16f, slat, Finish.Wood));
         for (var y = 1; y < rows; y++) tray.Add(Board(0, y - half.Y, 0.205f, columns, 0.075f, 0.16f, slat, Finish.Wood));
         foreach (var side in (ReadOnlySpan<float>)[-1, 1])
@@ -73,14 +78,16 @@ public sealed class GemTray : Component
         {
             new MeshRenderer
             {
-                Mesh = Shapes.Box("Board", new Vector3(width, height, depth), MathF.Min(depth, 0.5f) / 6), Surface = new Surface(color, Finish: finish),
+                Mesh = Shapes.Box("Board", new Vector3(width, height, depth), MathF.Min(depth, 0.5f) / 6),
+                Surface = new Surface(color, Finish: finish),
             },
         };
 
     static SceneObject Corner(Vector2 half, float right, float up)
     {
         var corner = Board(right * (half.X + 0.36f), up * (half.Y + 0.36f), 0, 0.72f, 0.72f, 0.74f, carved, Finish.Wood);
-        corner.Add(new SceneObject("Knob", new Transform { LocalPosition = new Vector3(0, 0, -0.36f), LocalAngles = new Vector3(-90, 0, 0) })
+        corner.Add(new SceneObject("Knob",
+            new Transform { LocalPosition = new Vector3(0, 0, -0.36f), LocalAngles = new Vector3(-90, 0, 0) })
         {
             new MeshRenderer { Mesh = Shapes.Lathe("Knob", knob), Surface = new Surface(brass) },
         });

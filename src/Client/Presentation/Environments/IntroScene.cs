@@ -18,7 +18,8 @@ static class IntroScene
     {
         var root = place.BuildSet();
         root.Add(new PlaceLight { Place = place });
-        root.Add(new SceneObject(ClientConstants.VirtualCamera_DefaultMenu, new Transform { LocalPosition = Place.Eye, LocalAngles = Place.ViewAngles })
+        root.Add(new SceneObject(ClientConstants.VirtualCamera_DefaultMenu,
+            new Transform { LocalPosition = Place.Eye, LocalAngles = Place.ViewAngles })
         {
             new VirtualCamera { Priority = 10, Lens = new Lens(30) }, new ReferenceHandle(),
         });

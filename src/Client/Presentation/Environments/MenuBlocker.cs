@@ -9,7 +9,8 @@ public sealed class MenuBlocker : Graphic
     bool ShowsGame { get; init; }
 
     static bool IsInGame =>
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance or (int)RoomType.MinigameInstance };
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance
+            or (int)RoomType.MinigameInstance };
 
     /// <summary>As large as its parent.</summary>
     public static SceneObject Build(bool showsGame = false)
@@ -23,7 +24,8 @@ public sealed class MenuBlocker : Graphic
     {
         var place = Rectangle!.Rect;
         // Without a place behind the menus there is nothing to see but them.
-        if (!(ShowsGame && IsInGame) && MenuEnvironmentController.CurrentLoadedSceneName != "" && RenderAfterTransparentPass.GrabTexture is { } world)
+        if (!(ShowsGame && IsInGame) && MenuEnvironmentController.CurrentLoadedSceneName != ""
+            && RenderAfterTransparentPass.GrabTexture is { } world)
             painter.Quad(world, place, new Rect(0, 0, 1, 1), Color * Tint);
         painter.Quad(null, place, new Rect(0, 0, 1, 1), veil * Color * Tint);
     }

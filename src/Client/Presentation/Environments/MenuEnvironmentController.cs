@@ -81,7 +81,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         {
             if (onComplete == null) return;
             throw new InvalidOperationException(
-                $"{sceneName} is already loading! onComplete will not get called. Try using RegisterOnCurrentLoadedSceneActivatedEvent instead.");
+                $"{sceneName} is already loading! onComplete will not get called. Try using "
+                    + "RegisterOnCurrentLoadedSceneActivatedEvent instead.");
         }
         if (sceneName == CurrentSceneName && LoadedScene != null)
         {
@@ -92,7 +93,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         if (sceneName == "") return;
         (CurrentSceneName, PendingSceneName, IsLoadingScene) = (sceneName, sceneName, true);
         sceneLoadHandle = Engine.Tasks.StartSingle(
-            LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId, numLeft), sceneLoadHandle, SingleRule.Wait,
+            LoadSceneInternalAsync(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId, numLeft),
+            sceneLoadHandle, SingleRule.Wait,
             under: Object);
     }
 
@@ -216,7 +218,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         if (Inst is { CurrentSceneName: not "", LoadedScene: { } scene }) callback(scene.Name);
     }
 
-    public static void UnregisterOnCurrentLoadedSceneActivatedEvent(Action<string?> callback) => OnCurrentLoadedSceneActivatedEvent -= callback;
+    public static void UnregisterOnCurrentLoadedSceneActivatedEvent(Action<string?> callback) =>
+        OnCurrentLoadedSceneActivatedEvent -= callback;
 
     /// <summary>Puts the usual view of menus where the camera is.</summary>
     public static void TransferCameraLocation(VirtualCamera? virtualCamera)

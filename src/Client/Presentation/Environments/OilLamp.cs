@@ -29,7 +29,8 @@ sealed class OilLamp : Component
                 Loops = true, Prewarms = true, Rate = 18, StartLifetime = (0.4f, 0.6f), StartSpeed = (0.3f, 0.7f), StartSize = (0.5f, 0.7f),
                 StartRotation = (-6, 6), Shape = ParticleShape.Cone(5, 0.03f), StartColor = new Color(1, 0.7f, 0.32f, 0.5f),
                 SizeOverLifetime = new((0, 0.6f), (0.3f, 1), (1, 0.3f)),
-                ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0.3f)), (0.3f, Color.White), (1, new Color(1, 0.35f, 0.2f, 0))),
+                ColorOverLifetime = new ColorGradient(
+                    (0, Color.White.WithAlpha(0.3f)), (0.3f, Color.White), (1, new Color(1, 0.35f, 0.2f, 0))),
             }, Kit.EffectMaterial("flame")), wick),
             Put(Kit.Particles("Halo", new ParticleSystem
             {
@@ -40,7 +41,8 @@ sealed class OilLamp : Component
         };
         Engine.Current.Figures.Find("Scenery/lamp")?.Instantiate(lamp.Transform);
         lamp.BelongsToSet();
-        for (var i = 0; i < Moths; i++) Engine.Current.Figures.Find("Scenery/moth")?.Instantiate(lamp.Transform).Add(new Moth { Phase = i * 16.4f });
+        for (var i = 0; i < Moths; i++)
+            Engine.Current.Figures.Find("Scenery/moth")?.Instantiate(lamp.Transform).Add(new Moth { Phase = i * 16.4f });
         return lamp;
     }
 

@@ -11,8 +11,10 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     public EngineObject? Create(string address)
     {
-        if (FigureOf(address) is { } figure) return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
-        return PlaceOf(address) is { } place ? PlacePicture.Take(address, place, [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
+        if (FigureOf(address) is { } figure)
+            return FigurePortrait.Take(address, (Template)characters.Create(figure), isBust: Speaker().IsMatch(address));
+        return PlaceOf(address) is { } place
+            ? PlacePicture.Take(address, place, [], Constants.DungeonBackgroundAspectRatio) : sprites.Create(address);
     }
 
     static int ToNumber(Match match) => int.Parse(match.Groups["number"].ValueSpan, CultureInfo.InvariantCulture);
@@ -36,21 +38,26 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     string? FigureOf(string address)
     {
         string? figure = null;
-        if (Portrait().Match(address) is { Success: true } portrait) figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
-        else if (Follower().Match(address) is { Success: true } follower) figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
+        if (Portrait().Match(address) is { Success: true } portrait)
+            figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
+        else if (Follower().Match(address) is { Success: true } follower)
+            figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
         else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, ToNumber(skin));
         return figure != null && characters.Exists(figure) ? figure : null;
     }
 
     /// <summary>Their pictures are named in small letters.</summary>
     static string? RoleOf(string name) =>
-        ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).FirstOrDefault(role => role.Equals(name, StringComparison.OrdinalIgnoreCase));
+        ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash])
+            .FirstOrDefault(role => role.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The first skin is what everybody wears.</summary>
     static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
         ? AssetAddressUtility.CharacterPrefab($"{type}_Male", skin == 0 ? -1 : skin) : null;
 
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(
+        @"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|"
+            + @"Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
     private static partial Regex Portrait();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_CitadelFollowers\[(?<role>[a-z]+)\]$", RegexOptions.CultureInvariant)]
@@ -60,7 +67,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?CP/\w+$", RegexOptions.CultureInvariant)]
     private static partial Regex Speaker();
 
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|female)?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(
+        @"^(?:(?:SD|HD|4K)/)?SA_(?:HeroSelect\[skin_|SkinGroups\[|SkinsOwned\[skinsowned_)(?<profession>[a-z]+)_(?:male|"
+            + @"female)?(?<number>\d\d)\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Skin();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?DungeonBackground_(?<number>\d+)$", RegexOptions.CultureInvariant)]

@@ -42,7 +42,10 @@ public record Place(string Scenery)
             new SceneObject(ClientConstants.LocatorUi_HeroPreview) { new ReferenceHandle() },
         ]) root.Add(part);
         root.Add(Dust.Build(new Vector3(0, 4, 2), reach: 3.6f, rate: 3));
-        var lamp = new OilLamp { Brightness = 0.6f, Reach = 6, Moths = 2, Wide = new Vector3(-2.75f, 0, 6), Upright = new Vector3(-1.75f, 0, 6) }.Build();
+        var lamp = new OilLamp
+        {
+            Brightness = 0.6f, Reach = 6, Moths = 2, Wide = new Vector3(-2.75f, 0, 6), Upright = new Vector3(-1.75f, 0, 6),
+        }.Build();
         lamp.Transform.LocalScale = new Vector3(0.45f);
         root.Add(lamp);
         foreach (var (x, z, size) in Candles) Candle.Place(root, new Vector3(x, 0, z), size);

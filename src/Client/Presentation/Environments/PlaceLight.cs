@@ -9,6 +9,7 @@ sealed class PlaceLight : VyrnBehaviour
     {
         var air = Engine.World.Atmosphere;
         (air.Ambient, air.Mist, air.Varnish) = (Place.Shade, Place.Mist, Place.Varnish);
-        if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
+        if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera)
+            (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
     }
 }

@@ -16,7 +16,8 @@ sealed class PlacePicture : Component
         this.stage = stage;
         camera = new Camera
         {
-            Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false, FieldOfView = 2 * MathF.Atan(halfHeight / Distance) * 180 / MathF.PI,
+            Target = picture, LayerMask = 1 << Layer, DrawsEveryFrame = false,
+            FieldOfView = 2 * MathF.Atan(halfHeight / Distance) * 180 / MathF.PI,
             Background = place.Night, BackgroundTop = place.NightTop,
         };
         _ = new PrivateStage(stage, camera, place.Shade, place.Mist);
@@ -41,7 +42,10 @@ sealed class PlacePicture : Component
             if (Engine.Figures.Find("Figures/" + actor.Figure)?.Instantiate(set.Transform).Transform is { } figure)
                 (figure.LocalPosition, figure.LocalAngles) = (new Vector3(actor.X, 0, actor.Z), new Vector3(0, actor.Turn, 0));
         set.Transform.SetLayer(Layer);
-        new SceneObject("Photographer", new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) }) { taker.camera, taker }.Awaken();
+        new SceneObject("Photographer", new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) })
+        {
+            taker.camera, taker,
+        }.Awaken();
         return new Sprite(name, picture);
     }
 

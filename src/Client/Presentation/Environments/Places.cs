@@ -17,7 +17,11 @@ public static class Places
             Lamp = new(0.92f, 1.00f, 1.08f), Shade = new(0.16f, 0.26f, 0.44f), Mist = new(0.16f, 0.33f, 0.46f, 0.7f),
             Night = Color.Parse("121a28"), NightTop = Color.Parse("1c2c44"),
         },
-        new("chairs") { Lamp = new(1.18f, 0.94f, 0.72f), Mist = new(0.34f, 0.16f, 0.20f, 0.4f), Night = Color.Parse("1c1218"), NightTop = Color.Parse("321c2c") },
+        new("chairs")
+        {
+            Lamp = new(1.18f, 0.94f, 0.72f), Mist = new(0.34f, 0.16f, 0.20f, 0.4f), Night = Color.Parse("1c1218"),
+            NightTop = Color.Parse("321c2c"),
+        },
         new("edge")
         {
             Lamp = new(0.82f, 0.80f, 0.86f), Shade = new(0.15f, 0.16f, 0.28f), Mist = new(0.20f, 0.19f, 0.26f, 0.85f),
@@ -28,8 +32,16 @@ public static class Places
             Lamp = new(1.14f, 0.96f, 0.82f), Shade = new(0.23f, 0.22f, 0.42f), Mist = new(0.27f, 0.17f, 0.38f, 0.5f),
             Night = Color.Parse("221a30"), NightTop = Color.Parse("30285c"),
         },
-        new("mill") { Lamp = new(1.10f, 0.98f, 0.78f), Mist = new(0.24f, 0.30f, 0.42f, 0.5f), Night = Color.Parse("18182a"), NightTop = Color.Parse("26304c") },
-        new("ballroom") { Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.38f), Mist = new(0.30f, 0.18f, 0.36f, 0.5f), Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648") },
+        new("mill")
+        {
+            Lamp = new(1.10f, 0.98f, 0.78f), Mist = new(0.24f, 0.30f, 0.42f, 0.5f), Night = Color.Parse("18182a"),
+            NightTop = Color.Parse("26304c"),
+        },
+        new("ballroom")
+        {
+            Lamp = new(1.04f, 0.92f, 0.98f), Shade = new(0.24f, 0.20f, 0.38f), Mist = new(0.30f, 0.18f, 0.36f, 0.5f),
+            Night = Color.Parse("1c1424"), NightTop = Color.Parse("3a2648"),
+        },
         new CitadelPlace
         {
             Lamp = new(1.12f, 0.91f, 0.71f), Shade = new(0.19f, 0.19f, 0.41f), Mist = new(0.27f, 0.17f, 0.40f, 0.16f), Varnish = 0,

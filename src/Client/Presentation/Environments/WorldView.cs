@@ -17,8 +17,8 @@ public static class WorldView
         // Some stages stand in the same world and have cameras of their own.
         var camera = new Camera
         {
-            LayerMask = ~(1 << ClientConstants.ConversationLayer | 1 << ClientConstants.ChestLayer | 1 << RenderLayers.WorldMap), FieldOfView = 26,
-            Background = Palette.Night, BackgroundTop = Palette.NightTop,
+            LayerMask = ~(1 << ClientConstants.ConversationLayer | 1 << ClientConstants.ChestLayer | 1 << RenderLayers.WorldMap),
+            FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop,
         };
         var window = new RawImage { RaycastTarget = false };
         return
@@ -32,7 +32,8 @@ public static class WorldView
             },
             new SceneObject("Curtain", new RectTransform())
             {
-                new Canvas { Order = CurtainOrder }, group, curtain, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }),
+                new Canvas { Order = CurtainOrder }, group, curtain,
+                Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }),
                 Fade("Fade3dOnly_Out", curtain, 1), Fade("Fade3dOnly_In", curtain, 0),
             },
         ];

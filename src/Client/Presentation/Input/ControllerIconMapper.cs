@@ -11,7 +11,8 @@ public static class ControllerIconMapper
 
     /// <summary>The ends of the pictures' names, by button; the makers differ in the first six and in four others.</summary>
     static readonly string[] xboxIcons = ["a", "b", "a", "b", "x", "y", .. Common("view", "menu", "xboxone")];
-    static readonly string[] playStationIcons = ["x", "circle", "x", "circle", "square", "triangle", .. Common("touchpad", "options", "playstation")];
+    static readonly string[] playStationIcons = ["x", "circle", "x", "circle", "square", "triangle",
+        .. Common("touchpad", "options", "playstation")];
     static readonly string[] switchIcons = ["a", "b", "b", "a", "y", "x", .. Common("minus", "plus", "home")];
 
     static string[] Common(string select, string start, string home) =>
@@ -61,7 +62,8 @@ public static class ControllerIconMapper
     public static ControllerButton ConvertInputActionToControllerButton(InputAction action) => action switch
     {
         InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY => ControllerButton.LeftStick,
-        InputAction.MouseWheelX or InputAction.MouseWheelY or InputAction.RightStickX or InputAction.RightStickY => ControllerButton.RightStick,
+        InputAction.MouseWheelX or InputAction.MouseWheelY or InputAction.RightStickX or InputAction.RightStickY =>
+            ControllerButton.RightStick,
         InputAction.MouseLeftButton => ControllerButton.Confirm,
         InputAction.MouseRightButton => ControllerButton.Back,
         InputAction.LeftTrigger => ControllerButton.LeftTrigger,

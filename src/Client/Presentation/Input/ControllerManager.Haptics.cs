@@ -11,7 +11,8 @@ public sealed partial class ControllerManager
 
     public void SetHaptics(HapticFeedbackTypes type)
     {
-        if (UserPreferences.Settings.HapticsEnabled) taps = Engine.Tasks.StartSingle(TapAsync(GetTaps(type)), taps, phase: TaskPhase.RealTime, under: Object);
+        if (UserPreferences.Settings.HapticsEnabled)
+            taps = Engine.Tasks.StartSingle(TapAsync(GetTaps(type)), taps, phase: TaskPhase.RealTime, under: Object);
     }
 
     /// <summary>A blow that is felt as strongly as it was; below the first limit not at all.</summary>

@@ -8,7 +8,8 @@ public sealed partial class ControllerManager
     static readonly List<RaycastHit> hits = [];
 
     public static readonly LayerType[] MenuLayerOrder =
-        [LayerType.Overlay, LayerType.Loading, LayerType.Notification, LayerType.Popup, LayerType.Utility, LayerType.Anchor, LayerType.Primary];
+        [LayerType.Overlay, LayerType.Loading, LayerType.Notification, LayerType.Popup, LayerType.Utility,
+            LayerType.Anchor, LayerType.Primary];
 
     /// <summary>Whose menus hear what a button is for, not only that one was pressed.</summary>
     static readonly LayerType[] useOverrideMessage = [LayerType.Overlay, LayerType.Popup, LayerType.Primary, LayerType.Anchor];
@@ -61,7 +62,8 @@ public sealed partial class ControllerManager
     {
         if (happened.Kind != InputEventKind.ButtonDown || !selectable.Exists()) return false;
         if (selectable is not ISelectableInterfaces { Cursor: var cursor }) return false;
-        if (cursor.ContextInputs.Find(input => ControllerIconMapper.ConvertToInputAction(input.ControllerButton) == (int)happened.Action) is { } input)
+        if (cursor.ContextInputs.Find(input =>
+            ControllerIconMapper.ConvertToInputAction(input.ControllerButton) == (int)happened.Action) is { } input)
         {
             input.ContextualAction();
             return true;

@@ -54,7 +54,8 @@ public sealed partial class ControllerManager
         foreach (var candidate in possibleSelectables.Values)
             if (candidate.Selectable.Exists() && FindControlAt(candidate.ScreenPosition) == candidate.Selectable) return candidate;
         return !canRetry ? null : GetBestSelectableInDirection(
-            candidates, screenPosition, direction, MathF.Min(2 * maxAngleDiff, MAX_ANGLE_DIFF), 2 * xPreferredPixels, 2 * yPreferredPixes, maxRange,
+            candidates, screenPosition, direction, MathF.Min(2 * maxAngleDiff, MAX_ANGLE_DIFF), 2 * xPreferredPixels,
+            2 * yPreferredPixes, maxRange,
             canRetry: false);
     }
 
@@ -68,7 +69,8 @@ public sealed partial class ControllerManager
     }
 
     void FindValidSelectablesInDirection(
-        List<Selectable> candidates, Vector2 from, Vector2 direction, float maxAngleDiff, float xPreferred, float yPreferred, float maxRange)
+        List<Selectable> candidates, Vector2 from, Vector2 direction, float maxAngleDiff, float xPreferred,
+        float yPreferred, float maxRange)
     {
         possibleSelectables.Clear();
         var chosen = GetSelectableOverrideForDirection(LastSelectedSelectable, direction);
@@ -76,7 +78,8 @@ public sealed partial class ControllerManager
         foreach (var control in candidates)
         {
             if (control == chosen || !control.Exists() || GetButtonPriority(control) is var priority && priority <= 0) continue;
-            if (TryScore(control, out var score) && score <= maxRange * maxRange) AddPossibleSelectable(possibleSelectables, score, CreateHolder(control));
+            if (TryScore(control, out var score) && score <= maxRange * maxRange)
+                AddPossibleSelectable(possibleSelectables, score, CreateHolder(control));
         }
         addExtraSelectables?.Invoke(possibleSelectables, from, direction, maxRange);
         ScrollToBestSelectable(direction);
@@ -86,11 +89,13 @@ public sealed partial class ControllerManager
         bool TryScore(Selectable control, out float score)
         {
             var (low, high) = (PointOf(control, RectEdge.BottomLeft), PointOf(control, RectEdge.TopRight));
-            var (nearest, center) = (Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high)), PointOf(control, RectEdge.CenterMiddle));
+            var (nearest, center) = (Vector2.Clamp(from, Vector2.Min(low, high), Vector2.Max(low, high)),
+                PointOf(control, RectEdge.CenterMiddle));
             var isInside = Vector2.DistanceSquared(nearest, from) < 1e-10f;
             // Of a control that one stands in, only what lies ahead counts.
             if (isInside) nearest += direction * (IGNORE_PIXEL_AMOUNT_DEFAULT + 1);
-            return (IsAhead(nearest, maxAngleDiff, out score) || IsAhead(center, maxAngleDiff, out score)) && (!isInside || IsAhead(center, 90, out _));
+            return (IsAhead(nearest, maxAngleDiff, out score) || IsAhead(center, maxAngleDiff, out score))
+                && (!isInside || IsAhead(center, 90, out _));
 
             bool IsAhead(Vector2 point, float angle, out float distance) => CalculateDistanceFromPosition(
                 out distance, from, point, direction, 1 / GetButtonPriority(control), angle, xPreferred, yPreferred);
@@ -99,13 +104,15 @@ public sealed partial class ControllerManager
 
     /// <summary>The neighbour that was chosen for a control, if it can be gone to.</summary>
     public static Selectable? GetSelectableOverrideForDirection(Selectable? origin, Vector2 direction) =>
-        direction != Vector2.Zero && origin.Exists() && origin.GetChosenNeighbour(ToMoveDirection(direction)) is { Object.ActiveInHierarchy: true } chosen
+        direction != Vector2.Zero && origin.Exists()
+            && origin.GetChosenNeighbour(ToMoveDirection(direction)) is { Object.ActiveInHierarchy: true } chosen
             ? chosen : null;
 
     /// <summary>Of two with the same score both are kept.</summary>
     public static void AddPossibleSelectable(SortedList<float, SelectableHolder> possibleSelectables, float score, SelectableHolder holder)
     {
-        for (var nudges = 0; nudges < MostNudges && !possibleSelectables.TryAdd(score, holder); nudges++) score += Random.Shared.NextSingle() * 2 - 1;
+        for (var nudges = 0; nudges < MostNudges && !possibleSelectables.TryAdd(score, holder); nudges++)
+            score += Random.Shared.NextSingle() * 2 - 1;
     }
 
     static SelectableHolder CreateHolder(Selectable control) =>
@@ -114,7 +121,8 @@ public sealed partial class ControllerManager
     static Vector2 PointOf(Selectable control, RectEdge edge) => control.Rectangle.GetWorldPositionFromRectTransform(edge);
 
     static MoveDirection ToMoveDirection(Vector2 direction) =>
-        direction.X != 0 ? direction.X > 0 ? MoveDirection.Right : MoveDirection.Left : direction.Y > 0 ? MoveDirection.Up : MoveDirection.Down;
+        direction.X != 0 ? direction.X > 0 ? MoveDirection.Right : MoveDirection.Left : direction.Y > 0
+            ? MoveDirection.Up : MoveDirection.Down;
 
     static float GetButtonPriority(Selectable control) =>
         control.Navigation == NavigationMode.None ? 0

@@ -34,7 +34,8 @@ public sealed partial class ControllerManager
         (control as ISelectableInterfaces)?.Cursor.OverrideDPadSnapRectTransform.IfExists() ?? control.Rectangle);
 
     /// <summary>Whether anything can be pressed now.</summary>
-    public void EnableVirtualPointerVisibility(bool enabled) => CurrentMousePointer.IfExists()?.Image.OnVirtualPointerVisibilityEnabled(enabled);
+    public void EnableVirtualPointerVisibility(bool enabled) =>
+        CurrentMousePointer.IfExists()?.Image.OnVirtualPointerVisibilityEnabled(enabled);
 
     void InitVirtualPointer()
     {

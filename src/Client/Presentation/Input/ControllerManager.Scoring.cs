@@ -13,7 +13,8 @@ public sealed partial class ControllerManager
     /// <param name="direction">Zero takes every point.</param>
     /// <returns>False when the point does not lie that way.</returns>
     public static bool CalculateDistanceFromPosition(
-        out float score, Vector2 screenPosition, Vector2 targetPosition, Vector2 direction, float distanceMultiplier = DISTANCE_MULTIPLIER_DEFAULT,
+        out float score, Vector2 screenPosition, Vector2 targetPosition, Vector2 direction,
+        float distanceMultiplier = DISTANCE_MULTIPLIER_DEFAULT,
         float maxAngleDiff = MAX_ANGLE_DIFF_DEFAULT, float xPreferredPixels = X_PREFERRED_PIXELS_DEFAULT,
         float yPreferredPixes = Y_PREFERRED_PIXELS_DEFAULT, float ignorePixelsAmount = IGNORE_PIXEL_AMOUNT_DEFAULT)
     {

@@ -17,7 +17,8 @@ public sealed partial class ControllerManager
     /// <summary>As the wheel of a mouse would.</summary>
     public void OnRightStickScrollRectScrolling(InputActionEvent happened, float threshold = ScrollThreshold)
     {
-        if (CurrentInputType != InputType.Controller || happened.Kind != InputEventKind.Axis || MathF.Abs(happened.Value) < threshold) return;
+        if (CurrentInputType != InputType.Controller || happened.Kind != InputEventKind.Axis || MathF.Abs(happened.Value) < threshold)
+            return;
         if (happened.Action is not (InputAction.RightStickX or InputAction.RightStickY) || !Engine.Events.AcceptsMouse) return;
         var isAcross = happened.Action == InputAction.RightStickX;
         if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || !(isAcross ? list.Horizontal : list.Vertical)) return;
@@ -32,9 +33,12 @@ public sealed partial class ControllerManager
         if (UnderPointer?.GetComponentInParent<ScrollView>() is not { } list || list is ListView) return;
         if (!(direction.Y != 0 && list.Vertical || direction.X != 0 && list.Horizontal)) return;
         listStep = (Engine.Clock.Frame, false);
-        if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best) return;
-        var (low, high) = (list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft), list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight));
-        if (new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Contains(best.ScreenPosition) || best.RectTransform is not { } place) return;
+        if (possibleSelectables.Values.FirstOrDefault(holder => holder.Transform?.Object.IsAtOrBelow(list.Object) == true) is not { } best)
+            return;
+        var (low, high) = (list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.BottomLeft),
+            list.Rectangle.GetWorldPositionFromRectTransform(RectEdge.TopRight));
+        if (new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Contains(best.ScreenPosition) || best.RectTransform is not { } place)
+            return;
         list.BringIntoView(place, ScrollMargin);
         best.ScreenPosition = place.GetWorldPositionFromRectTransform(RectEdge.CenterMiddle);
         KeepOnly(best);
@@ -45,7 +49,8 @@ public sealed partial class ControllerManager
     void SlideUnderPointer(Vector2 direction)
     {
         if (direction == Vector2.Zero || HasRun(ref sliderStep) || UnderPointer?.GetComponentInParent<Slider>() is not { } slider) return;
-        sliderStep = (Engine.Clock.Frame, slider.Move(ToMoveDirection(direction), GameVariables.Inst?.Features.ControllerDPadSliderPercentMoveAmount ?? 0.1f));
+        sliderStep = (Engine.Clock.Frame,
+            slider.Move(ToMoveDirection(direction), GameVariables.Inst?.Features.ControllerDPadSliderPercentMoveAmount ?? 0.1f));
         if (!sliderStep.HasMoved) return;
         var holder = CreateHolder(slider);
         PointAtFill(holder);

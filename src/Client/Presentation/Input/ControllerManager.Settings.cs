@@ -64,7 +64,8 @@ public sealed partial class ControllerManager
 
     public void SetControllerRightStickScrollSpeed(float newPercent) => CurrentRightStickScrollSpeed = Between(newPercent, 10, 25, 50);
 
-    public void SetInvertAnalogStick(int invert2DAxisIndex, bool isLeftStick) => InvertAnalogStick((Invert2DAxis)invert2DAxisIndex, isLeftStick);
+    public void SetInvertAnalogStick(int invert2DAxisIndex, bool isLeftStick) =>
+        InvertAnalogStick((Invert2DAxis)invert2DAxisIndex, isLeftStick);
 
     public void InvertAnalogStick(Invert2DAxis axis, bool isLeftStick)
     {
@@ -86,7 +87,8 @@ public sealed partial class ControllerManager
         CurrentControlScheme = scheme;
         var isSwapped = scheme == ControllerControlSchemes.SwapLStickDPad;
         foreach (var category in new[] { InputCategory.Mouse, InputCategory.Controller }) CurrentPlayer.SetEnabled(category, !isSwapped);
-        foreach (var category in new[] { InputCategory.MouseAlt, InputCategory.ControllerAlt }) CurrentPlayer.SetEnabled(category, isSwapped);
+        foreach (var category in new[] { InputCategory.MouseAlt, InputCategory.ControllerAlt })
+            CurrentPlayer.SetEnabled(category, isSwapped);
     }
 
     IEnumerator<Wait> RefreshUserVariablesAsync()

@@ -8,7 +8,8 @@ sealed class MenuFocus
 {
     /// <summary>The system bar and notices come after the menus that the player has opened.</summary>
     static readonly LayerType[] order =
-        [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility, LayerType.Notification, LayerType.Loading];
+        [LayerType.Overlay, LayerType.Popup, LayerType.Anchor, LayerType.Primary, LayerType.Utility,
+            LayerType.Notification, LayerType.Loading];
 
     /// <summary>The last one of each menu; the latest stands at the end.</summary>
     readonly List<(VyrnMenu Menu, Selectable Control)> places = [];
@@ -61,7 +62,8 @@ sealed class MenuFocus
     }
 
     static IEnumerable<VyrnMenu> Menus =>
-        order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus).Where(menu => menu is { Object.ActiveInHierarchy: true });
+        order.Select(Get).OfType<MenuSystem>().SelectMany(system => system.CurrentMenus)
+            .Where(menu => menu is { Object.ActiveInHierarchy: true });
 
     static Selectable? FindStart(VyrnMenu menu) =>
         InitialSelectionOf(menu) is { } wanted && IsUsable(wanted) ? wanted : Navigator.FindFirst(menu.Object, last: menu.CloseButton);

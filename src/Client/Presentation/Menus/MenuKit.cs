@@ -14,7 +14,8 @@ public static class MenuKit
         {
             var group = new CanvasGroup();
             (menu.RootCanvas, menu.RootCanvasGroup) = (new Canvas(), new CanvasGroupController { CanvasGroup = group });
-            return new SceneObject(menu.GetType().Name, new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
+            return new SceneObject(menu.GetType().Name,
+                new RectTransform().Stretch()) { menu, menu.RootCanvas, group, menu.RootCanvasGroup, parts };
         }
 
         /// <summary>A screen of its own, with the full system bar unless the menu names another one.</summary>
@@ -40,11 +41,13 @@ public static class MenuKit
         /// <summary>A dark hollow in the wood, for texts with colours of their own.</summary>
         public static SceneObject Inset(params SceneObject[] content) => new("Inset", new RectTransform())
         {
-            Kit.Ornament("field"), new VerticalGroup { Padding = new Padding(20, 14), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, content,
+            Kit.Ornament("field"),
+            new VerticalGroup { Padding = new Padding(20, 14), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, content,
         };
 
         /// <summary>A window over what the player was doing, as high as its content.</summary>
-        public static SceneObject Popup(FrameTitle title, VyrnMenu menu, params SceneObject[] content) => Kit.Popup(title, menu, PopupWidth, content);
+        public static SceneObject Popup(FrameTitle title, VyrnMenu menu, params SceneObject[] content) =>
+            Kit.Popup(title, menu, PopupWidth, content);
 
         /// <inheritdoc cref="Popup(FrameTitle, VyrnMenu, SceneObject[])"/>
         public static SceneObject Popup(FrameTitle title, VyrnMenu menu, float width, params SceneObject[] content)
@@ -108,11 +111,17 @@ public static class MenuKit
     {
         tab.LockedLabel = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleRight);
         tab.LockedTipButton = (VyrnButton)Kit.NewButton();
-        var place = new RectTransform { AnchorMin = Vector2.UnitX, AnchorMax = Vector2.One, Pivot = new Vector2(1, 0.5f), SizeDelta = new Vector2(90, 0) };
+        var place = new RectTransform
+        {
+            AnchorMin = Vector2.UnitX, AnchorMax = Vector2.One, Pivot = new Vector2(1, 0.5f), SizeDelta = new Vector2(90, 0),
+        };
         tab.Object.Add(new SceneObject("Lock", place)
         {
             new Image { Color = Color.Clear }, tab.LockedTipButton,
-            new HorizontalGroup { FillsAcross = false, Padding = new Padding(0, 12, 0, 0), Spacing = 6, ChildAlignment = Anchor.MiddleRight },
+            new HorizontalGroup
+            {
+                FillsAcross = false, Padding = new Padding(0, 12, 0, 0), Spacing = 6, ChildAlignment = Anchor.MiddleRight,
+            },
             tab.LockedLabel, Kit.Icon("SA_MenuIcons[lock]", 28),
         });
         tab.LockedTipButton.Object.SetActive(false);
@@ -144,7 +153,8 @@ sealed class ScreenFrame : WindowLayout
     protected override void Arrange()
     {
         var side = MathF.Max(Margin, (Engine.Screen.Width - MaxWidth) / 2);
-        Rectangle!.Stretch(side, Margin, side, Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2);
+        Rectangle!.Stretch(side, Margin, side,
+            Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2);
     }
 }
 

@@ -80,7 +80,8 @@ public partial class MenuSystem
         || message == MenuMessages.RefreshStoreLogo.Name
             && GetCurrentRoomController()?.RoomType is (int)RoomType.Shop or (int)RoomType.Anchor;
 
-    /// <summary>Brings the screen forward, or pushes it. True for a push. Buttons of devices ask for these also while the game does not have them.</summary>
+    /// <summary>Brings the screen forward, or pushes it. True for a push. Buttons of devices ask for these also while the game does not
+    /// have them.</summary>
     bool Open(SystemScreen screen, object? data)
     {
         if (!Engine.Templates.Exists(screen.Address)) return false;
@@ -98,7 +99,8 @@ public partial class MenuSystem
     }
 
     VyrnMenu? Find(SystemScreen screen) =>
-        CurrentMenus.Find(menu => menu.Object.Source is { } template && (template.Name == screen.Address || template.Name == screen.OtherAddress));
+        CurrentMenus.Find(menu =>
+            menu.Object.Source is { } template && (template.Name == screen.Address || template.Name == screen.OtherAddress));
 
     static bool HasScreen(string message) => Get(LayerType.Primary)?.Find(screens[message]) != null;
 

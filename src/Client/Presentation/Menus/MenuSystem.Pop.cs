@@ -42,7 +42,8 @@ public partial class MenuSystem
         {
             var room = new RoomStep { IsThere = true };
             if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(MenuMessages.RefreshStoreLogo.Name, null, true);
-            else if (FindRoomBelow(popped) is { } wanted) yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));
+            else if (FindRoomBelow(popped) is { } wanted)
+                yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));
             if (room.IsThere) yield return Wait.For(TakeOffTopAsync(popped));
         }
         finally
@@ -81,7 +82,8 @@ public partial class MenuSystem
         FindRoomOf(CurrentMenus.Skip(1)) is { } menu && menu.GetMenuRoomRequest() != popped.GetMenuRoomRequest() ? menu : null;
 
     /// <summary>The first that asks for a room.</summary>
-    static VyrnMenu? FindRoomOf(IEnumerable<VyrnMenu> menus) => menus.FirstOrDefault(menu => menu.Exists() && menu.GetMenuRoomRequest() != -1);
+    static VyrnMenu? FindRoomOf(IEnumerable<VyrnMenu> menus) =>
+        menus.FirstOrDefault(menu => menu.Exists() && menu.GetMenuRoomRequest() != -1);
 
     /// <summary>Down to the next menu that hides what lies below.</summary>
     void ShowMenusFrom(int index, Action<MenuTransition> onShown)

@@ -47,7 +47,8 @@ public partial class MenuSystem
                 yield break;
             }
             // The home hub begins the new day itself. To those who come for the first time, everything is new.
-            if (current.NetMember!.LastResetDate > 0) GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
+            if (current.NetMember!.LastResetDate > 0) GameNotificationMenu.ShowGameNotification(
+                "[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
         }
         var hasAnswered = false;
         RequestRoomChange(roomType, _ => hasAnswered = true, context);

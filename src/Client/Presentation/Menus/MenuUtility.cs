@@ -13,10 +13,12 @@ public static class MenuUtility
 
     /// <summary>Shows what a cost or a reward touches. Menus with another bar are left alone.</summary>
     public static void UpdateSystemBarCurrenciesFromResourceChanges(
-        VyrnMenu? menu, IEnumerable<ResourceChange?> resourceChanges, string[]? possibleCurrencies = null, bool useDefaultCurrencyPossibilities = true)
+        VyrnMenu? menu, IEnumerable<ResourceChange?> resourceChanges, string[]? possibleCurrencies = null,
+        bool useDefaultCurrencyPossibilities = true)
     {
         if (!menu.Exists() || menu.SystemBarMode != SystemBarModeType.Currency) return;
-        menu.SystemBarCurrencies = GetSystemBarCurrenciesFromResourceChanges(resourceChanges, possibleCurrencies, useDefaultCurrencyPossibilities);
+        menu.SystemBarCurrencies = GetSystemBarCurrenciesFromResourceChanges(
+            resourceChanges, possibleCurrencies, useDefaultCurrencyPossibilities);
         if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars && bars.TryGetMenu<SystemBarMenuCurrency>(out var bar))
             bar.UpdateDisplayedCurrencies(new SystemBarMenuCurrency.InitData(menu.SystemBarCurrencies));
     }
@@ -24,7 +26,8 @@ public static class MenuUtility
     public static string[] GetSystemBarCurrenciesFromResourceChanges(
         IEnumerable<ResourceChange?> resourceChanges, string[]? possibleCurrencies = null, bool useDefaultCurrencyPossibilities = true)
     {
-        return [.. resourceChanges.OfType<ResourceChange>().Select(change => change.GetResourceHash()).Where(IsShown).Select(hash => ResourceCache.HashType[hash]).Distinct()];
+        return [.. resourceChanges.OfType<ResourceChange>().Select(change => change.GetResourceHash()).Where(IsShown)
+            .Select(hash => ResourceCache.HashType[hash]).Distinct()];
 
         bool IsShown(int hash)
         {
@@ -35,7 +38,8 @@ public static class MenuUtility
     }
 
     public static void HighlightObjects(
-        IReadOnlyList<SceneObject?>? monoObjects, Transform highlightParent, ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
+        IReadOnlyList<SceneObject?>? monoObjects, Transform highlightParent,
+        ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
     {
         if (monoObjects == null)
         {
@@ -52,7 +56,8 @@ public static class MenuUtility
     }
 
     public static void HighlightObjects(
-        IReadOnlyList<Selectable>? selectables, Transform highlightParent, ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted) =>
+        IReadOnlyList<Selectable>? selectables, Transform highlightParent,
+        ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted) =>
         HighlightObjects(selectables?.Select(selectable => selectable.Object).ToArray(), highlightParent, ref highlighted);
 
     public static void HighlightObject(
@@ -81,7 +86,8 @@ public static class MenuUtility
         var group = parent?.Object.GetComponent<LayoutGroup>();
         var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
         if (group != null) group.Enabled = false;
-        highlighted.Add(monoObject, new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder));
+        highlighted.Add(monoObject,
+            new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder));
     }
 
     /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
@@ -89,7 +95,11 @@ public static class MenuUtility
     {
         const int overAllOthers = 100;
         var size = place.Size;
-        return place.Object.AddComponent(new LayoutElement { MinWidth = size.X, PreferredWidth = size.X, MinHeight = size.Y, PreferredHeight = size.Y, LayoutPriority = overAllOthers });
+        return place.Object.AddComponent(
+            new LayoutElement
+            {
+                MinWidth = size.X, PreferredWidth = size.X, MinHeight = size.Y, PreferredHeight = size.Y, LayoutPriority = overAllOthers,
+            });
     }
 
     /// <summary>Puts everything back that still exists.</summary>

@@ -12,7 +12,8 @@ public partial class VyrnMenu
             return;
         }
         OnlineSessionManager.Inst?.StartMultiplayerSession(new OnlineSessionData(
-            $"PartyId={client.PartyId}", $"{client.PartyId}", member.GetCurrentPlatform(), member.PlatformUserId, client.PartyMemberCount, maxPlayers,
+            $"PartyId={client.PartyId}", $"{client.PartyId}", member.GetCurrentPlatform(), member.PlatformUserId,
+            client.PartyMemberCount, maxPlayers,
             GameServices.Platform.HasCrossPlayPrivilege, (overridePartyVisibility ?? client.PartyVisibility) switch
             {
                 PartyVisibility.Public => OnlineJoinRestriction.Public,

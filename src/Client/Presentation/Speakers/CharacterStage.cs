@@ -25,12 +25,14 @@ public sealed class CharacterStage : VyrnBehaviour
         var stage = new CharacterStage
         {
             Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView },
-            KeyLight = new Light { Color = new Color(1.1f, 0.94f, 0.76f), Range = 13, LayerMask = Seen }, RimLight = new Light { Range = 9, LayerMask = Seen },
+            KeyLight = new Light { Color = new Color(1.1f, 0.94f, 0.76f), Range = 13, LayerMask = Seen },
+            RimLight = new Light { Range = 9, LayerMask = Seen },
         };
         var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * FindFreePlace(), 0, 0) })
         {
             stage, new SceneObject("Camera") { stage.Camera },
-            new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight }, new SceneObject("Rim") { stage.RimLight },
+            new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight },
+            new SceneObject("Rim") { stage.RimLight },
         };
         root.Awaken(scene);
         return stage;
@@ -38,7 +40,8 @@ public sealed class CharacterStage : VyrnBehaviour
 
     static int FindFreePlace()
     {
-        var taken = Engine.Current.Scenes.Roots.Where(root => root.GetComponent<CharacterStage>() != null).Select(root => (int)MathF.Round(root.Transform.LocalPosition.X / Apart)).ToHashSet();
+        var taken = Engine.Current.Scenes.Roots.Where(root => root.GetComponent<CharacterStage>() != null)
+            .Select(root => (int)MathF.Round(root.Transform.LocalPosition.X / Apart)).ToHashSet();
         return Enumerable.Range(1, taken.Count + 1).First(place => !taken.Contains(place));
     }
 

@@ -27,19 +27,23 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         var group = new CanvasGroup();
         var loader = new ConversationCharacterLoader
         {
-            CharacterRawImage = new RawImage { RaycastTarget = false }, CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
+            CharacterRawImage = new RawImage { RaycastTarget = false },
+            CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
             CameraFieldOfViewAdjustment = fieldOfViewAdjustment,
         };
         _ = new SceneObject("Character", new RectTransform())
         {
-            loader, new SceneObject("View", new RectTransform().Stretch()) { loader.CharacterRawImage, group, loader.CharacterViewCanvasController },
+            loader, new SceneObject("View",
+                new RectTransform().Stretch()) { loader.CharacterRawImage, group, loader.CharacterViewCanvasController },
         };
         group.Alpha = 0;
         return loader;
     }
 
-    public void BeginSetCharacter(int characterId, ItemResource? weapon, int skinId = -1, bool mirror = false, bool isEpic = false, Action<CharacterStage>? onInitComplete = null) =>
-        BeginSetCharacter(characterId, skinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.Element ?? -1, mirror, isEpic, onInitComplete);
+    public void BeginSetCharacter(int characterId, ItemResource? weapon, int skinId = -1, bool mirror = false, bool isEpic = false,
+        Action<CharacterStage>? onInitComplete = null) =>
+        BeginSetCharacter(characterId, skinId, weapon?.ItemId ?? -1, weapon?.CurrentRarity ?? -1, weapon?.Element ?? -1,
+            mirror, isEpic, onInitComplete);
 
     /// <summary>One who is shown as asked for already stays.</summary>
     public void BeginSetCharacter(int characterId, int skinId, int weaponId, int weaponRarity, int weaponElement = -1,

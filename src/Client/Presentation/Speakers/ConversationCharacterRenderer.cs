@@ -32,7 +32,8 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
         RenderCamera.Enabled = false;
     }
 
-    void CacheLights() => cachedLights = [.. Lights.Select(light => (light.Transform, light.Transform.LocalPosition, light.Transform.LocalAngles))];
+    void CacheLights() =>
+        cachedLights = [.. Lights.Select(light => (light.Transform, light.Transform.LocalPosition, light.Transform.LocalAngles))];
 
     /// <param name="onComplete">Called in any case: a character that nobody has made leaves the stage empty.</param>
     public void LoadCharacter(string fileBase, HeroResource? activeHero, Action<ConversationCharacterRenderer>? onComplete)
@@ -101,7 +102,8 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
 
         var animator = CharacterAnimator = model.GetOrAddComponent<Animator>();
         var own = $"{controller}_{AssetAddressUtility.GetCharacterNameFromFileBase(fileBase)}";
-        animator.Controller = Engine.Assets.Hold<AnimatorController>(!IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
+        animator.Controller = Engine.Assets.Hold<AnimatorController>(
+            !IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
         animator.SetFloat("Random", ConversationMenu.StaticRNG.rand());
         acting = new SpeakerActing(animator);
         if (!IsDragon) model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
@@ -212,13 +214,14 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
         RenderCamera.Transform.LookAt(target.Position + targetOffset with { Y = height });
     }
 
-    /// <summary>Large figures are seen from further away, tall hats from higher up: buttons lie over the picture's upper edge, and words over
-    /// its lower part.</summary>
+    /// <summary>Large figures are seen from further away, tall hats from higher up: buttons lie over the picture's upper edge, and words
+    /// over its lower part.</summary>
     void GiveRoom(ref float height)
     {
         var distance = MathF.Abs(CameraOffset.Z);
         var half = MathF.Tan(RenderCamera.FieldOfView * MathF.PI / 360) * distance;
-        half = MathF.Max(half, MathF.Max((Nearness * reach + MathF.Abs(TargetOffsetX)) / RenderCamera.Aspect, headHeight / (2 * (HighestTop - LowestNeck))));
+        half = MathF.Max(half,
+            MathF.Max((Nearness * reach + MathF.Abs(TargetOffsetX)) / RenderCamera.Aspect, headHeight / (2 * (HighestTop - LowestNeck))));
         RenderCamera.FieldOfView = MathF.Atan(half / distance) * 360 / MathF.PI;
         height = MathF.Max(height, headHeight - (2 * HighestTop - 1) * half);
     }

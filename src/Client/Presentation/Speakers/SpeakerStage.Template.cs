@@ -11,7 +11,8 @@ static class SpeakerStage
     static SceneObject Build() => Build((camera, key, rim) => new ConversationCharacterRenderer
     {
         RenderCamera = camera, KeyLight = key, RimLight = rim, Lights = [key, rim], CharacterTurn = -20, TargetOffsetX = -0.2f,
-        CameraOffset = new Vector3(0, 0, -5.6f), DragonCameraOffset = new Vector3(0, -0.3f, -6), DragonOffset = new Vector3(-1.15f, 0, 0.47f),
+        CameraOffset = new Vector3(0, 0, -5.6f), DragonCameraOffset = new Vector3(0, -0.3f, -6),
+        DragonOffset = new Vector3(-1.15f, 0, 0.47f),
     });
 
     [Template("PF_RosterCharacterRenderer")]

@@ -12,7 +12,8 @@ static class BattlePage
         var (effect, passive, enemy) = (GameHelpTooltip.Create(), GameHelpTooltip.Create(), GameHelpTooltip.Create());
         var page = Kit.Halves(
             Kit.Panel(
-                Kit.Heading("Status effects"), Kit.Divider(), all, small, Kit.Note("Turns and stacks"), counted, Kit.Note("For whom"), targets, Kit.Spacer()),
+                Kit.Heading("Status effects"), Kit.Divider(), all, small, Kit.Note("Turns and stacks"), counted,
+                Kit.Note("For whom"), targets, Kit.Spacer()),
             Kit.Panel(effect, passive, enemy, Kit.Spacer()));
         page.Add(new WhenStarted
         {
@@ -20,8 +21,10 @@ static class BattlePage
             {
                 var known = JsonUtility.DeserializeObject<Dictionary<string, string>>(scripts!.Text)!;
                 var lua = new LuaManager();
-                Fill(known.ToDictionary(script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1)), all, small, counted, targets);
-                effect.SetData(new BattleStatusEffect(known["Poison"], "Poison", lua, 1), 3, -1, BattleData.BattleMod.TargetType.None, canCleanse: false);
+                Fill(known.ToDictionary(script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1)), all,
+                    small, counted, targets);
+                effect.SetData(new BattleStatusEffect(known["Poison"], "Poison", lua, 1), 3, -1,
+                    BattleData.BattleMod.TargetType.None, canCleanse: false);
                 var character = DataManager<CharacterData>.Inst!.AllData!.First(data => !string.IsNullOrEmpty(data.MonsterAbilityFileBase));
                 passive.SetAbilityData(character);
                 enemy.SetCharacterData(character);
@@ -31,7 +34,8 @@ static class BattlePage
         return page;
     }
 
-    static void Fill(Dictionary<string, BattleStatusEffect> effects, SceneObject all, SceneObject small, SceneObject counted, SceneObject targets)
+    static void Fill(Dictionary<string, BattleStatusEffect> effects, SceneObject all, SceneObject small,
+        SceneObject counted, SceneObject targets)
     {
         foreach (var id in effects.Keys)
             foreach (var row in new[] { all, small }) Add(row, id);

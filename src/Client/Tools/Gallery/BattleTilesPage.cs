@@ -13,8 +13,10 @@ static class BattleTilesPage
         {
             Act = () =>
             {
-                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
-                var (battle, current) = (DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!, DataManager<SeasonData>.Get(SeasonDataManager.GetActiveSeasonId(member.GetDate())));
+                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member
+                    || member.GetActiveHero() is not { } hero) return;
+                var (battle, current) = (DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!,
+                    DataManager<SeasonData>.Get(SeasonDataManager.GetActiveSeasonId(member.GetDate())));
                 if (current != null) season.SetSeasonData(null, member, hero, battle, difficulty: 2, current);
                 season.ShowSummary(instant: true);
                 feared.SetData(null, hero, battle, difficulty: 2);

@@ -22,17 +22,27 @@ sealed class CastPage : Component
         return new SceneObject("Cast", new RectTransform())
         {
             new VerticalGroup { Spacing = 14 },
-            new SceneObject("View", new RectTransform()) { new RawImage { RaycastTarget = false }, new CameraPicture { Camera = page.camera }, page }.Growing(),
+            new SceneObject("View",
+                new RectTransform()) { new RawImage { RaycastTarget = false }, new CameraPicture { Camera = page.camera }, page }.Growing(),
             new SceneObject("Names", new RectTransform()) { page.names.Select(name => (SceneObject)name) }.Sized(height: 36),
-            Kit.Row(16, Kit.IconButton("SA_MenuIcons[back]", () => page.Turn(-page.count)), Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(page.count))),
+            Kit.Row(16, Kit.IconButton("SA_MenuIcons[back]", () => page.Turn(-page.count)),
+                Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(page.count))),
         };
     }
 
     void BuildStage()
     {
         stage.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(42, 28, 0) }) { new Light() });
-        stage.Add(new SceneObject("Table") { new MeshRenderer { Mesh = Shapes.Lathe("Table", [new(14, -0.4f), new(14.2f, -0.1f), new(14, 0), new(0, 0)]), Surface = new Surface(Color.Parse("4a3630")) } });
-        stage.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 3.2f, -Ahead), LocalAngles = new Vector3(6.5f, 0, 0) }) { camera });
+        stage.Add(new SceneObject("Table")
+        {
+            new MeshRenderer
+            {
+                Mesh = Shapes.Lathe("Table", [new(14, -0.4f), new(14.2f, -0.1f), new(14, 0), new(0, 0)]),
+                Surface = new Surface(Color.Parse("4a3630")),
+            },
+        });
+        stage.Add(new SceneObject("Camera",
+            new Transform { LocalPosition = new Vector3(0, 3.2f, -Ahead), LocalAngles = new Vector3(6.5f, 0, 0) }) { camera });
     }
 
     protected override void OnCreated()
@@ -45,7 +55,8 @@ sealed class CastPage : Component
     protected override void OnRectangleChanged() => Fit();
     protected override void OnDestroyed() => stage.Destroy();
 
-    static bool IsFigure(string file) => !file.EndsWith("Moves", StringComparison.Ordinal) && !file.EndsWith("Talk", StringComparison.Ordinal);
+    static bool IsFigure(string file) =>
+        !file.EndsWith("Moves", StringComparison.Ordinal) && !file.EndsWith("Talk", StringComparison.Ordinal);
 
     /// <summary>Takes as many as stand well side by side, and steps back until all are seen.</summary>
     void Fit()
@@ -78,7 +89,8 @@ sealed class CastPage : Component
         if (Engine.Figures.Find(address)?.Instantiate() is not { } figure) return;
         figure.Transform.SetParent(stage.Transform, keepWorldPlacement: false);
         figure.Transform.LocalPosition = stand;
-        figure.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes") }).SetTrigger("Play Entry");
+        figure.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Battle_Heroes") })
+            .SetTrigger("Play Entry");
         shown.Add(figure);
     }
 

@@ -20,7 +20,8 @@ static class CollectablesPage
                 cell.QueryFlags = asked => asked.DataIndex is var i and < 6 ? 4 << i : 0;
             }
             row.Object.Sized(height: ((RectTransform)row.Transform).SizeDelta.Y);
-            row.Object.Add(new WhenStarted { Act = () => row.SetData(i => shown.ElementAtOrDefault(i), () => null, CollectableVaultMode.Equip) });
+            row.Object.Add(
+                new WhenStarted { Act = () => row.SetData(i => shown.ElementAtOrDefault(i), () => null, CollectableVaultMode.Equip) });
             return row.Object;
         })]);
     }
@@ -29,7 +30,12 @@ static class CollectablesPage
     {
         var items = DataManager<ItemData>.Inst?.AllData ?? [];
         for (var i = 0; i < 12; i++)
-            yield return new ItemDataProgress(items[i * 5 % items.Length].Id, 3 + i * 4, i % 6 < 2 ? ElementType.None : (ElementType)(i % 5), (RarityType)(i % 6), false, null) { Id = i + 1 };
-        for (var i = 0; i < 5; i++) yield return new SpellDataProgress { Id = i + 50, SpellId = SpellData.BASE_SPELL_ID + i, Level = 7, ActualLevel = 7, CurrentRarity = i };
+            yield return new ItemDataProgress(items[i * 5 % items.Length].Id, 3 + i * 4,
+                i % 6 < 2 ? ElementType.None : (ElementType)(i % 5), (RarityType)(i % 6), false, null) { Id = i + 1 };
+        for (var i = 0; i < 5; i++)
+            yield return new SpellDataProgress
+            {
+                Id = i + 50, SpellId = SpellData.BASE_SPELL_ID + i, Level = 7, ActualLevel = 7, CurrentRarity = i,
+            };
     }
 }

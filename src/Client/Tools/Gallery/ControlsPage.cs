@@ -16,8 +16,10 @@ static class ControlsPage
             Kit.Panel(
                 Kit.Heading("Buttons"), Kit.Divider(),
                 Kit.Row(16, Kit.Button("Mend", () => status.Text = "Mended."), disabled),
-                Kit.Row(16, Kit.IconButton("SA_MenuIcons[minus]"), Kit.IconButton("SA_MenuIcons[plus]"), Kit.IconButton("SA_MenuIcons[gear]"), Kit.IconButton("SA_MenuIcons[letter]")),
-                Kit.Tile("SA_ElementTypes[fire]", "Battles", "Dungeons, hunts, challenges", 2, () => status.Text = "Someone is shouting on the bridge."),
+                Kit.Row(16, Kit.IconButton("SA_MenuIcons[minus]"), Kit.IconButton("SA_MenuIcons[plus]"),
+                    Kit.IconButton("SA_MenuIcons[gear]"), Kit.IconButton("SA_MenuIcons[letter]")),
+                Kit.Tile("SA_ElementTypes[fire]", "Battles", "Dungeons, hunts, challenges", 2, () =>
+                    status.Text = "Someone is shouting on the bridge."),
                 Kit.Spacer(), status,
                 Kit.CallToAction("Continue the story", () => status.Text = "The lamp burns a little higher.")),
             Kit.Panel(

@@ -17,7 +17,8 @@ sealed class DevicesPage : Component
         page.events.Alignment = Anchor.UpperLeft;
         var (status, button) = (Kit.Note("Point a gamepad at the button."), (VyrnButton)Kit.Button("Lantern"));
         button.Clicked = () => status.Text = "It burns.";
-        ButtonControllerContextInput.OnCorner(button, ControllerIconMapper.ControllerButton.North, () => status.Text = "Made by Greta Below, who signs everything.");
+        ButtonControllerContextInput.OnCorner(
+            button, ControllerIconMapper.ControllerButton.North, () => status.Text = "Made by Greta Below, who signs everything.");
         var halves = Kit.Halves(
             Kit.Panel(Kit.Heading("Actions"), Kit.Divider(), page.events.Object.Growing()),
             Kit.Panel(
@@ -25,7 +26,8 @@ sealed class DevicesPage : Component
                 new SceneObject("Pad", page.pad)
                 {
                     new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced },
-                    new SceneObject("Dot", page.dot) { new Image { Sprite = Kit.Sprite("SA_CommonComponents[knob]"), RaycastTarget = false } },
+                    new SceneObject("Dot",
+                        page.dot) { new Image { Sprite = Kit.Sprite("SA_CommonComponents[knob]"), RaycastTarget = false } },
                 }.Sized(height: 320),
                 Kit.Row(20, button, status),
                 Kit.Spacer()));
@@ -44,7 +46,8 @@ sealed class DevicesPage : Component
         var inside = pad.Rect.Contains(new Vector2(pointer.X, pointer.Y));
         dot.AnchoredPosition = stick != Vector2.Zero ? stick * pad.Size / 2.4f : inside ? new Vector2(pointer.X, pointer.Y) : Vector2.Zero;
         summary.Text = Engine.Mapping.Gamepads.Count == 0
-            ? "No gamepad is connected. Mouse and keys do as well." : $"{Engine.Mapping.Gamepads[0].Name}, used last: {Engine.Mapping.LastActive}";
+            ? "No gamepad is connected. Mouse and keys do as well."
+            : $"{Engine.Mapping.Gamepads[0].Name}, used last: {Engine.Mapping.LastActive}";
     }
 
     void Note(InputActionEvent happened)

@@ -12,9 +12,13 @@ sealed class DialogsPage : Component
         var page = new DialogsPage();
         var panel = Kit.Panel(
             Kit.Heading("Dialogs"), Kit.Divider(), page.answer,
-            Kit.Row(20, Kit.Button("Tell something", page.Tell), Kit.Button("Ask something", page.Ask), Kit.Button("Wait a while", page.Pause)),
+            Kit.Row(20, Kit.Button("Tell something", page.Tell), Kit.Button("Ask something", page.Ask),
+                Kit.Button("Wait a while", page.Pause)),
             Kit.Row(20, Kit.Button("Announce", page.Announce), Kit.Button("Update", page.Update), Kit.Button("Download", page.Download)),
-            Kit.Row(20, [.. frames.Select(frame => Kit.Button(frame, () => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, $"Gallery/{frame}")).Object)]),
+            Kit.Row(
+                20,
+                [.. frames.Select(frame =>
+                    Kit.Button(frame, () => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, $"Gallery/{frame}")).Object)]),
             Kit.Spacer());
         panel.Add(page);
         return panel;
@@ -22,7 +26,8 @@ sealed class DialogsPage : Component
 
     protected override void OnStarted() => Ask();
 
-    void Tell() => MessageDialog.ShowMessage("Regarding one goose", "It has been promoted again. Nobody knows by whom.", "Oh dear", resultsDelegate: Note);
+    void Tell() => MessageDialog.ShowMessage(
+        "Regarding one goose", "It has been promoted again. Nobody knows by whom.", "Oh dear", resultsDelegate: Note);
 
     void Ask() => MessageDialog.ShowMessage(
         "A last lamp", "The lamp in your window will burn for one more night. Shall somebody keep it lit until the morning?", "Let it be",

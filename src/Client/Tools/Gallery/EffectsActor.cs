@@ -24,7 +24,8 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
                 _ => Transform,
             };
 
-    public IReadOnlyList<Transform?>? GetLocatorParents(CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => null;
+    public IReadOnlyList<Transform?>? GetLocatorParents(
+        CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => null;
     public ImpulseSource GetImpulseSource() => shake;
     public bool HasActiveEffects(bool autoClear = true) => false;
     public void UnregisterEffect(SceneObject? effect, int region) { }

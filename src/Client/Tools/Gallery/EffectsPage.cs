@@ -7,7 +7,8 @@ sealed class EffectsPage : VyrnBehaviour
 {
     static readonly (string Icon, ElementType Element)[] elements =
     [
-        ("ice", ElementType.Ice), ("poison", ElementType.Poison), ("fire", ElementType.Fire), ("light", ElementType.Light), ("dark", ElementType.Dark),
+        ("ice", ElementType.Ice), ("poison", ElementType.Poison), ("fire", ElementType.Fire), ("light", ElementType.Light),
+        ("dark", ElementType.Dark),
     ];
 
     static readonly string[] casts =
@@ -36,7 +37,8 @@ sealed class EffectsPage : VyrnBehaviour
         };
     }
 
-    static SceneObject Row(float margin, params SceneObject[] parts) => new SceneObject("Row", new RectTransform { SizeDelta = new Vector2(0, 72) })
+    static SceneObject Row(float margin, params SceneObject[] parts) => new SceneObject("Row",
+        new RectTransform { SizeDelta = new Vector2(0, 72) })
     {
         new HorizontalGroup { Spacing = 10, FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, parts,
     }.AtBottom(margin);
@@ -111,13 +113,15 @@ sealed class EffectsPage : VyrnBehaviour
     {
         Template[] numbers =
         [
-            effects.DamageDisplayPrefab, effects.CriticalDamageDisplayPrefab, effects.IneffectiveDamageDisplayPrefab, effects.HealingDisplayPrefab,
-            effects.HealArmorDisplayPrefab, effects.HealResistanceDisplayPrefab, effects.ElementalDamageDisplayPrefab,
-            effects.EffectiveElementalDamageDisplayPrefab, effects.IneffectiveElementalDamageDisplayPrefab,
+            effects.DamageDisplayPrefab, effects.CriticalDamageDisplayPrefab, effects.IneffectiveDamageDisplayPrefab,
+            effects.HealingDisplayPrefab, effects.HealArmorDisplayPrefab, effects.HealResistanceDisplayPrefab,
+            effects.ElementalDamageDisplayPrefab, effects.EffectiveElementalDamageDisplayPrefab,
+            effects.IneffectiveElementalDamageDisplayPrefab,
         ];
         for (var i = 0; i < numbers.Length; i++)
             Show<FloatingText>(numbers[i], new Vector3((i % 3 - 1) * 330, 60 + i / 3 * 110, 0)).SetData(
-                17 + 31 * i, wasBonus: false, directionStrength: 20, overrideLifeTime: 2, i > 5 ? AssetAddressUtility.ElementIcon(element) : "",
+                17 + 31 * i, wasBonus: false, directionStrength: 20, overrideLifeTime: 2,
+                i > 5 ? AssetAddressUtility.ElementIcon(element) : "",
                 i > 5 ? AssetAddressUtility.ElementFontMaterial(element) : "");
     }
 
@@ -125,9 +129,11 @@ sealed class EffectsPage : VyrnBehaviour
     {
         Show<MatchCalloutEffect>(effects.MatchCalloutEffectPrefab, new Vector3(0, 300, 0)).BeginPlayEffect("Glorious!", Palette.Light, 5);
         (Template Template, string Text)[] words =
-            [(effects.HeroicEffortPrefab, "Heroic effort!"), (effects.TextEffectBuffPrefab, "Ward"), (effects.TextEffectDebuffPrefab, "Toad")];
+            [(effects.HeroicEffortPrefab, "Heroic effort!"), (effects.TextEffectBuffPrefab, "Ward"),
+                (effects.TextEffectDebuffPrefab, "Toad")];
         for (var i = 0; i < words.Length; i++)
-            Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(words[i].Text, wasBonus: false, directionStrength: 0);
+            Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(
+                words[i].Text, wasBonus: false, directionStrength: 0);
         MecUtility.DoActionAfterDelay(this, 0.6f, () =>
             Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, true, 0));
     }

@@ -11,7 +11,8 @@ static class HeroesPage
         {
             Act = () =>
             {
-                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member
+                    || member.GetActiveHero() is not { } hero) return;
                 var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
                 list.UpdateDisplayStats(member, hero, character);
                 simple.UpdateDisplayStats(member, hero, character);

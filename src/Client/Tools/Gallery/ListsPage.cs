@@ -29,7 +29,8 @@ sealed class ListsPage : Component, IListSource
     {
         var row = list.TakeCell(rowTemplate);
         var who = dataIndex % names.Length;
-        row.Fill($"{dataIndex + 1:N0}", names[who], $"SA_ElementTypes[{gems[who]}]", dataIndex % 5 == 0 ? "Brings a chair, and somebody to sit on it." : "");
+        row.Fill($"{dataIndex + 1:N0}", names[who], $"SA_ElementTypes[{gems[who]}]",
+            dataIndex % 5 == 0 ? "Brings a chair, and somebody to sit on it." : "");
         return row;
     }
 

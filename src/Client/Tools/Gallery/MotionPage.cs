@@ -5,7 +5,8 @@ namespace Ostrevan.Client.Tools.Gallery;
 /// <summary>Every ease as a race of gems, with room for those that run beyond their goal.</summary>
 sealed class MotionPage : Component
 {
-    static readonly Ease[] eases = [Ease.Linear, Ease.QuadOut, Ease.CubicInOut, Ease.ExpoOut, Ease.BounceOut, Ease.BackOut, Ease.ElasticOut, Ease.Spring];
+    static readonly Ease[] eases = [Ease.Linear, Ease.QuadOut, Ease.CubicInOut, Ease.ExpoOut, Ease.BounceOut, Ease.BackOut,
+        Ease.ElasticOut, Ease.Spring];
     readonly List<(RectTransform Runner, Ease Ease)> runners = [];
     bool isThere;
 
@@ -13,7 +14,8 @@ sealed class MotionPage : Component
     {
         var race = new MotionPage();
         var tracks = eases.Select(race.AddTrack).ToArray();
-        var panel = Kit.Panel([Kit.Heading("Eight ways to get there"), Kit.Divider(), .. tracks, Kit.Spacer(), Kit.CallToAction("Run", race.Run)]);
+        var panel = Kit.Panel(
+            [Kit.Heading("Eight ways to get there"), Kit.Divider(), .. tracks, Kit.Spacer(), Kit.CallToAction("Run", race.Run)]);
         panel.Add(race);
         return panel;
     }
@@ -28,7 +30,8 @@ sealed class MotionPage : Component
             new SceneObject("Track", new RectTransform())
             {
                 new Image { Color = Palette.Cream.WithAlpha(0.06f) },
-                new SceneObject("Room", new RectTransform { AnchorMin = new Vector2(0.24f, 0), AnchorMax = new Vector2(0.76f, 1), SizeDelta = Vector2.Zero })
+                new SceneObject("Room",
+                    new RectTransform { AnchorMin = new Vector2(0.24f, 0), AnchorMax = new Vector2(0.76f, 1), SizeDelta = Vector2.Zero })
                 {
                     new SceneObject("Runner", runner) { new Image { Sprite = Kit.Sprite("SA_ElementTypes[light]") } },
                 },

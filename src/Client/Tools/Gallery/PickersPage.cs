@@ -32,5 +32,6 @@ static class PickersPage
 
     /// <summary>From a beginner to one whom everybody knows.</summary>
     static IEnumerable<MinionDataProgress> GetMinions(int count) => DataManager<MinionData>.Inst!.AllData!.Take(count)
-        .Select((minion, place) => new MinionDataProgress(minion.Id, 1 + place * 8, place % (int)RarityType.Count, 1 + place, 0, isResting: false));
+        .Select((minion, place) =>
+            new MinionDataProgress(minion.Id, 1 + place * 8, place % (int)RarityType.Count, 1 + place, 0, isResting: false));
 }

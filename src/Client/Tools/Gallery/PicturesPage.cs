@@ -43,7 +43,10 @@ static class PicturesPage
 
     static SceneObject Radial(float amount)
     {
-        var image = new Image { Sprite = Kit.Sprite("SA_ElementTypes[ice]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial, FillAmount = amount };
+        var image = new Image
+        {
+            Sprite = Kit.Sprite("SA_ElementTypes[ice]"), Mode = ImageMode.Filled, FillMethod = FillMethod.Radial, FillAmount = amount,
+        };
         return new SceneObject("Radial", new RectTransform()) { image }.Sized(110, 110);
     }
 

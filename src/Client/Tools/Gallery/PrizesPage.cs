@@ -11,12 +11,16 @@ static class PrizesPage
         tiers.SetData([.. Enumerable.Range(1, 5).Select(tier => new CollectableRewardsList.Data(
             tier.ToRoman(), $"{tier * 200} points", tier < 3 ? Collected : tier == 3 ? Collectable : CannotCollect,
             [new ChangeIntAdd("Coin", tier * 100), new ChangeIntAdd("Gem", tier), ChestResource.Create(0, tier - 1, 1, "", 0)]))]);
-        choice.SetData(new ChangeWithChoice { PossibleChanges = [new ChangeIntAdd("Coin", 500), new ChangeIntAdd("Ore", 40), new ChangeIntAdd("Gem", 5)] }, null);
+        choice.SetData(new ChangeWithChoice
+        {
+            PossibleChanges = [new ChangeIntAdd("Coin", 500), new ChangeIntAdd("Ore", 40), new ChangeIntAdd("Gem", 5)],
+        }, null);
         bonus.SetData(new ChangeIntAdd("ChestKey2", 3), 4);
         var (chosen, free) = (ChooseResourceItemResult.Template.Instantiate(), ChooseResourceItemResult.Template.Instantiate());
         chosen.SetData("Ore", 1_200);
         free.SetData("Still to choose", "SA_MenuIcons[gift]");
         return Kit.Halves(
-            Kit.Panel(Kit.Heading("Tiers"), Kit.Divider(), tiers), Kit.Panel(Kit.Heading("One of these"), Kit.Divider(), choice, Kit.Row(chosen.Object, free.Object), Kit.Note("On top"), bonus));
+            Kit.Panel(Kit.Heading("Tiers"), Kit.Divider(), tiers),
+            Kit.Panel(Kit.Heading("One of these"), Kit.Divider(), choice, Kit.Row(chosen.Object, free.Object), Kit.Note("On top"), bonus));
     }
 }

@@ -8,7 +8,8 @@ static class QuestsPage
     public static SceneObject Build()
     {
         var panel = PanelQuestData.Create(() => { });
-        var page = Kit.Column(16, Kit.Row(16, Step("A talk", 0), Step("A battle", 1), Step("The end", Steps)), new SceneObject("Room", new RectTransform()) { panel }.Growing());
+        var page = Kit.Column(16, Kit.Row(16, Step("A talk", 0), Step("A battle", 1), Step("The end", Steps)),
+            new SceneObject("Room", new RectTransform()) { panel }.Growing());
         page.Add(new WhenStarted { Act = () => Show(1) });
         return page;
 
@@ -16,9 +17,14 @@ static class QuestsPage
 
         void Show(int done)
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember?.GetActiveHero() is not { } hero) return;
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember?.GetActiveHero() is not { } hero)
+                return;
             panel.SetStoryData(
-                new DisplayableQuestData { DataId = Quest, QuestProgressFlags = QuestData.GetProgressFlags(0, done), NameText = LocalizationCodesUtility.QuestChapterPartName(Quest, 0), ChapterNumber = 1 },
+                new DisplayableQuestData
+                {
+                    DataId = Quest, QuestProgressFlags = QuestData.GetProgressFlags(0, done),
+                    NameText = LocalizationCodesUtility.QuestChapterPartName(Quest, 0), ChapterNumber = 1,
+                },
                 hero, [new ChangeIntAdd("Coin", 400), new ChangeIntAdd("Gem", 10)], [new ChangeIntAdd("Crown", 5)], isInParty: false);
         }
     }

@@ -5,8 +5,9 @@ sealed class SoundsPage : Component
 {
     static readonly (string Name, string Event)[] noises =
     [
-        ("Break gems", "Gem_001_Break"), ("Strike", "Impact_Blade"), ("Cast", "Spell_Fire"), ("Your turn", "PlayerTurn"), ("Coins", "Reward_Crown"),
-        ("Open a chest", "OpenCache"), ("Level up", "PlayerGainedLevel"), ("Boss", "BossAnnouncement_Start"), ("Fall", "Impact_Ground"), ("Dissolve", "enemyTransition"),
+        ("Break gems", "Gem_001_Break"), ("Strike", "Impact_Blade"), ("Cast", "Spell_Fire"), ("Your turn", "PlayerTurn"),
+        ("Coins", "Reward_Crown"), ("Open a chest", "OpenCache"), ("Level up", "PlayerGainedLevel"), ("Boss", "BossAnnouncement_Start"),
+        ("Fall", "Impact_Ground"), ("Dissolve", "enemyTransition"),
     ];
 
     static readonly string[] intensities = ["Intensity_01", "Intensity_02", "Intensity_03"];
@@ -23,7 +24,10 @@ sealed class SoundsPage : Component
                     new GridGroup { CellSize = new(250, 76), Spacing = new(14), ChildAlignment = Anchor.UpperCenter },
                     noises.Select(noise => (SceneObject)Kit.Button(noise.Name, () => page.Play(noise.Event))),
                 },
-                Kit.Row(14, [.. Enumerable.Range(0, 5).Select(count => (SceneObject)Kit.IconButton("SA_MenuIcons[star]", () => page.Play($"Cascade{count}")))]),
+                Kit.Row(
+                    14,
+                    [.. Enumerable.Range(0, 5)
+                        .Select(count => (SceneObject)Kit.IconButton("SA_MenuIcons[star]", () => page.Play($"Cascade{count}")))]),
                 Kit.Spacer()),
             Kit.Panel(
                 Kit.Heading("Music"), Kit.Divider(),

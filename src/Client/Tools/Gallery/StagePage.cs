@@ -14,7 +14,8 @@ sealed class StagePage : Component
     static readonly Dictionary<string, string[]> remarks = new()
     {
         ["Aldra"] = ["Careful. The crest is new.", "I was standing at attention. Mostly.", "Yes, this is my heroic side. Both are."],
-        ["Tusk"] = ["Nobody taps a troll. Nobody asks, either.", "The bridge is closed. The poking is, too.", "One more of those and there will be a toll."],
+        ["Tusk"] = ["Nobody taps a troll. Nobody asks, either.", "The bridge is closed. The poking is, too.",
+            "One more of those and there will be a toll."],
     };
 
     readonly Dictionary<string, int> tapped = [];

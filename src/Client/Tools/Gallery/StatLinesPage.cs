@@ -16,16 +16,19 @@ static class StatLinesPage
             {
                 foreach (var (rarity, element) in new[] { (1, -1), (4, -1), (3, 2) })
                     CharacterSimpleGearSetEffectDisplay.Template.Instantiate(effects.Transform).SetData(new(
-                        "Gatekeeper", LocalizationUtility.GetGearSetEffectDescription("Guard2", rarity), AssetAddressUtility.GearSetIcon("Guard"), rarity, element));
+                        "Gatekeeper", LocalizationUtility.GetGearSetEffectDescription("Guard2", rarity),
+                        AssetAddressUtility.GearSetIcon("Guard"), rarity, element));
                 foreach (var type in Enum.GetValues<GearType>().Where(type => type < GearType.Count).Distinct())
                     if (DataManager<ItemData>.Inst?.AllData?.FirstOrDefault(item => item.Type == type) is { } item)
-                        CharacterSimpleStatDisplay.Stat.Instantiate(gear.Transform).SetData(new ItemDataProgress(item.Id, 12, ElementType.Fire, RarityType.Epic, false, null));
+                        CharacterSimpleStatDisplay.Stat.Instantiate(gear.Transform)
+                            .SetData(new ItemDataProgress(item.Id, 12, ElementType.Fire, RarityType.Epic, false, null));
             },
         });
         return page;
     }
 
-    static CharacterSpellDisplayData Spell(int mana, string set) => new("Frost Lance", "Deals 369 ice damage.", AssetAddressUtility.SpellIcon(SpellData.BASE_SPELL_ID), new ProgressMaxValue { Current = mana, MaxValues = [12] })
+    static CharacterSpellDisplayData Spell(int mana, string set) => new("Frost Lance", "Deals 369 ice damage.",
+        AssetAddressUtility.SpellIcon(SpellData.BASE_SPELL_ID), new ProgressMaxValue { Current = mana, MaxValues = [12] })
     {
         ManaSource = ManaSourceType.Blue, SpellSetText = set,
     };

@@ -10,21 +10,25 @@ static class SummariesPage
         var (own, friend, tile) = (CharacterSummaryHeader.Create(), CharacterSummaryHeader.Create(), CharacterStatsTile.Create());
         var (hero, enemy) = (CharacterSummaryDisplay.Create(), CharacterSummaryDisplay.Create(isMirrored: true));
         friend.GearScoreGroup.SetActive(false);
-        var page = Kit.Halves(Kit.Column(16, own, friend, tile.Object.Growing()), Kit.Panel(hero.Object.Growing()), Kit.Panel(enemy.Object.Growing()));
+        var page = Kit.Halves(
+            Kit.Column(16, own, friend, tile.Object.Growing()), Kit.Panel(hero.Object.Growing()), Kit.Panel(enemy.Object.Growing()));
         page.Add(new WhenStarted
         {
             Act = () =>
             {
-                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member || member.GetActiveHero() is not { } played) return;
+                if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member
+                    || member.GetActiveHero() is not { } played) return;
                 own.SetData(member, member);
                 friend.SetData(CreateFriend(), Palette.Light, Palette.Cream, member);
-                var progress = played.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+                var progress = played.GetCharacterDataProgress(
+                    member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
                 tile.Initialise(progress.CurrentStats!, played.GetGearScore(), CharacterStatsTile.SecondaryDisplayModeType.Offense_Stats);
                 Engine.Current.Assets.Load<TextAsset>(AssetAddressConstants.LuaStatusEffectDictionaryAddress, scripts =>
                 {
                     var known = JsonUtility.DeserializeObject<Dictionary<string, string>>(scripts!.Text)!;
                     var lua = new LuaManager();
-                    var effects = known.ToDictionary(script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1));
+                    var effects = known.ToDictionary(
+                        script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1));
                     Show(hero, new PuzzleCharacter(progress, 1, isPlayer: true, null, null, initialise: true), effects);
                     Show(enemy, CreateEnemy(), effects);
                     lua.CleanUp();
@@ -41,11 +45,14 @@ static class SummariesPage
 
     static PuzzleCharacter CreateEnemy()
     {
-        var progress = new CharacterDataProgress(DataManager<CharacterData>.Inst!.AllData!.First(data => data.IsBoss && data.ElementAffinity != ElementType.None), 20, 300, ignoreSpells: false);
+        var progress = new CharacterDataProgress(
+            DataManager<CharacterData>.Inst!.AllData!.First(data => data.IsBoss && data.ElementAffinity != ElementType.None), 20,
+            300, ignoreSpells: false);
         progress.CalculateStats(addSpellSetBonuses: false);
         var enemy = new PuzzleCharacter(progress, 2, isPlayer: false, null, null, initialise: true);
         enemy.LifePoints -= enemy.LifePoints.TotalMax / 3;
-        enemy.CurrentStatusEffects["Poison"] = [.. new[] { 1, 2, 3 }.Select(turns => new StatusEffectTracker { Id = "Poison", Duration = turns, StackValue = 1, ElementIndex = -1 })];
+        enemy.CurrentStatusEffects["Poison"] = [.. new[] { 1, 2, 3 }.Select(turns =>
+            new StatusEffectTracker { Id = "Poison", Duration = turns, StackValue = 1, ElementIndex = -1 })];
         return enemy;
     }
 
@@ -56,6 +63,7 @@ static class SummariesPage
         lines.Add(stats.GetPowerDisplayableStat());
         lines.AddDamageRangeDisplayStat("Damage", (stats.Damage, 0), (stats.GetDisplayDamage(), 1));
         lines.AddRange(Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetMasteryDisplayableStat(element)));
-        foreach (var (index, line) in lines.OfType<CharacterSimpleDisplayStatData>().Index()) display.GetSimpleStatDisplay(index).SetData(line);
+        foreach (var (index, line) in lines.OfType<CharacterSimpleDisplayStatData>().Index())
+            display.GetSimpleStatDisplay(index).SetData(line);
     }
 }

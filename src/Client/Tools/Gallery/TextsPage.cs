@@ -5,7 +5,9 @@ static class TextsPage
     public static SceneObject Build() => Kit.Halves(
         Kit.Parchment(
             Ink("The Toll Bridge", FontSizes.Heading, bold: true), Kit.Divider(),
-            Ink("A bridge that was free for ever has a gate since yesterday. Behind the shouting there is a troll who only wanted to be asked."),
+            Ink(
+                "A bridge that was free for ever has a gate since yesterday. Behind the shouting there is a troll "
+                    + "who only wanted to be asked."),
             Ink("Мост, который всегда был свободен, со вчерашнего дня с воротами."),
             ToTheRight(Ink("جسر كان مفتوحًا دائمًا صار له باب منذ الأمس، وخلفه ترول لم يسأله أحد.")),
             Ink("一座一直自由通行的桥，从昨天起有了一道门。"),

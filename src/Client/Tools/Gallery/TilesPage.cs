@@ -11,12 +11,15 @@ static class TilesPage
             new SceneObject("Tiles", new RectTransform())
             {
                 new GridGroup { CellSize = new(262, 160), Spacing = new(12), ChildAlignment = Anchor.UpperCenter },
-                Enum.GetValues<ShopColorScheme>().Where(scheme => scheme != ShopColorScheme.None).Select(scheme => (SceneObject)MetroTile.Of(new()
-                {
-                    ColorScheme = scheme, TitleText = $"{scheme}", SubTitleText = scheme == ShopColorScheme.Gold ? "A line that is much too long for a tile of this size" : "Twice a day",
-                    ResourceChange = new ChangeIntAdd("ChestKey2", 1), Locked = scheme == ShopColorScheme.Gray,
-                    CostText = scheme == ShopColorScheme.Blue ? RewardUtility.BuildResourceCostString(Constants.Resources.GemHash, 120, iconFirst: true) : "",
-                })),
+                Enum.GetValues<ShopColorScheme>().Where(scheme => scheme != ShopColorScheme.None)
+                    .Select(scheme => (SceneObject)MetroTile.Of(new()
+                    {
+                        ColorScheme = scheme, TitleText = $"{scheme}", SubTitleText = scheme == ShopColorScheme.Gold
+                            ? "A line that is much too long for a tile of this size" : "Twice a day",
+                        ResourceChange = new ChangeIntAdd("ChestKey2", 1), Locked = scheme == ShopColorScheme.Gray,
+                        CostText = scheme == ShopColorScheme.Blue
+                            ? RewardUtility.BuildResourceCostString(Constants.Resources.GemHash, 120, iconFirst: true) : "",
+                    })),
             },
             Kit.Spacer()),
         Kit.Panel(Kit.Heading("A pass"), Kit.Divider(), Rows(), Kit.Spacer()));

@@ -17,7 +17,8 @@ public sealed class MultipartProgressBar : ProgressBar
 
     protected override void OnCreated()
     {
-        ProgressBarImages = [.. new[] { Segment1Images, Segment2Images, Segment3Images, Segment4Images }.Where(segment => segment.Count > 0)];
+        ProgressBarImages = [
+            .. new[] { Segment1Images, Segment2Images, Segment3Images, Segment4Images }.Where(segment => segment.Count > 0)];
         if (ProgressBarImages.Length > 0) SegmentAmount = 1f / ProgressBarImages.Length;
     }
 
@@ -25,7 +26,8 @@ public sealed class MultipartProgressBar : ProgressBar
     {
         if (ProgressBarImages.Length == 0) return;
         Take(value, updating);
-        if (FillMethod == FillType.FillImage) ShowSegments(ReverseValue ? 1 - ShareOf(value, MaxValue) : ShareOf(value, MaxValue), updating);
+        if (FillMethod == FillType.FillImage)
+            ShowSegments(ReverseValue ? 1 - ShareOf(value, MaxValue) : ShareOf(value, MaxValue), updating);
         onValueUpdate?.Invoke(value, MaxValue);
     }
 

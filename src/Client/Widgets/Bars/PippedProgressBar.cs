@@ -26,7 +26,8 @@ public sealed class PippedProgressBar : ProgressBar
 
     public static PippedProgressBar Create(string fill, int pips, float width = 0, float height = 16)
     {
-        var bar = Dress(new PippedProgressBar { InitialPipCount = pips, PipPrefab = litPip, BackgroundPipPrefab = pip }, fill, width, height);
+        var bar = Dress(
+            new PippedProgressBar { InitialPipCount = pips, PipPrefab = litPip, BackgroundPipPrefab = pip }, fill, width, height);
         var marks = new RectTransform().Stretch(PipSize / 2, 0, PipSize / 2, 0);
         (bar.Base, bar.PipParentTransform, bar.BackgroundPipParentTransform) = (marks, marks, marks);
         bar.Object.Add(new SceneObject("Pips", marks));
@@ -40,7 +41,8 @@ public sealed class PippedProgressBar : ProgressBar
         PipSpacing = count > 1 ? 1f / (count - 1) : 1;
         for (var i = 0; i < count; i++)
         {
-            if (BackgroundPipPrefab != null && BackgroundPipParentTransform != null) Place(backgroundPips, i, BackgroundPipPrefab, BackgroundPipParentTransform).SetActive(true);
+            if (BackgroundPipPrefab != null && BackgroundPipParentTransform != null)
+                Place(backgroundPips, i, BackgroundPipPrefab, BackgroundPipParentTransform).SetActive(true);
             if (PipPrefab != null) Place(pips, i, PipPrefab, PipParentTransform);
         }
         pips.Skip(count).Concat(backgroundPips.Skip(count)).SetActive(false);
@@ -54,7 +56,8 @@ public sealed class PippedProgressBar : ProgressBar
     }
 
     /// <param name="updatePipVisibility">Whether the marks light up on the way.</param>
-    public void BeginSet(float target, bool updatePipVisibility, float duration, Action<float, float>? onValueUpdate = null, Ease easing = Ease.CubicInOut) =>
+    public void BeginSet(float target, bool updatePipVisibility, float duration, Action<float, float>? onValueUpdate = null,
+        Ease easing = Ease.CubicInOut) =>
         BeginSet(target, duration, updatePipVisibility ? onValueUpdate + OnValueUpdate : onValueUpdate, easing);
 
     public void OnValueUpdate(float value, float maximum)
@@ -78,7 +81,8 @@ public sealed class PippedProgressBar : ProgressBar
     /// <summary>A single mark is the goal.</summary>
     float PlaceOf(int index) => ActivePips == 1 ? 1 : PipSpacing * index;
 
-    void MeasurePips() => Rounding = Base is { Width: > 0 } bar && PipPrefab?.Prototype.Transform is RectTransform mark ? mark.Width / 2 / bar.Width : 0;
+    void MeasurePips() =>
+        Rounding = Base is { Width: > 0 } bar && PipPrefab?.Prototype.Transform is RectTransform mark ? mark.Width / 2 / bar.Width : 0;
 
     SceneObject Place(List<SceneObject> marks, int index, Template template, Transform? parent)
     {

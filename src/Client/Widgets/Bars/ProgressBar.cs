@@ -137,7 +137,8 @@ public partial class ProgressBar : VyrnBehaviour
         if (FillMethod == FillType.FillImage) ImageProgress.FillAmount = amount;
         else
             SetMaxAnchor(
-                ImageProgress.Rectangle, FillMethod == FillType.HorizontalAnchor, FillMethod == FillType.VerticalAnchor, amount, ReverseAnchors);
+                ImageProgress.Rectangle, FillMethod == FillType.HorizontalAnchor,
+                FillMethod == FillType.VerticalAnchor, amount, ReverseAnchors);
         if (UpdateColourWithProgress && ProgressGradient != null) ImageProgress.Color = ProgressGradient.At(amount);
     }
 

@@ -27,7 +27,8 @@ public sealed class VIPXpProgressBar : ProgressBar
         var frame = new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false };
         var level = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         ((RectTransform)level.Transform).Stretch(8, 8, 8, 8);
-        var bar = Dress(new VIPXpProgressBar { LevelFrame = frame, LevelLabel = level, CanvasGroup = new CanvasGroup() }, "bar_brass", width, 30, isTold: true);
+        var bar = Dress(new VIPXpProgressBar { LevelFrame = frame, LevelLabel = level, CanvasGroup = new CanvasGroup() }, "bar_brass",
+            width, 30, isTold: true);
         var place = new RectTransform { AnchorMin = new Vector2(0, 0.5f), AnchorMax = new Vector2(0, 0.5f), SizeDelta = new Vector2(size) };
         bar.Object.Add(bar.CanvasGroup!);
         bar.Object.Add(new SceneObject("Level", place) { frame, level.Object });

@@ -19,7 +19,8 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
     {
         SpellIcon.SetImageAddress(abilityIconAddress);
         explain = place => new TooltipMenu.InitData(
-            place, monsterAbilityName, monsterAbilityDescription, abilityIconAddress, AssetAddressUtility.ResourceBackground(0, small: true), rarityIndex: 0);
+            place, monsterAbilityName, monsterAbilityDescription, abilityIconAddress,
+            AssetAddressUtility.ResourceBackground(0, small: true), rarityIndex: 0);
     }
 
     public void HideIcon() => SpellIcon.ClearImage();

@@ -23,7 +23,8 @@ public sealed class StatusEffectBook(int luaVmId)
     public BattleStatusEffect? Find(string? id)
     {
         if (id == null || scripts?.TryGetValue(id, out var script) != true) return null;
-        if (!built.TryGetValue(id, out var effect)) built[id] = effect = new BattleStatusEffect(script!, id, GameManager.LuaManager!, luaVmId);
+        if (!built.TryGetValue(id, out var effect))
+            built[id] = effect = new BattleStatusEffect(script!, id, GameManager.LuaManager!, luaVmId);
         return effect;
     }
 

@@ -29,7 +29,8 @@ public sealed partial class StatusEffectIcon
         var icon = new StatusEffectIcon
         {
             Button = new VyrnButton(), Icon = new TWImage { Image = picture }, TargetImage = new TWImage { Image = target },
-            Frame = frame == null ? null : new TWImage { Image = frame }, IconMask = new TWSoftMask { Mask = new SoftMask { Sprite = Kit.Sprite(mask) } },
+            Frame = frame == null ? null : new TWImage { Image = frame },
+            IconMask = new TWSoftMask { Mask = new SoftMask { Sprite = Kit.Sprite(mask) } },
             TurnsRemainingLabel = Count(Anchor.LowerRight), StackCountLabel = Count(Anchor.UpperLeft), InteractionImage = hits,
         };
         var place = new SceneObject("StatusEffect", new RectTransform())
@@ -44,7 +45,8 @@ public sealed partial class StatusEffectIcon
             place.Add(icon.Frame!);
             place.Add(Kit.Stretched(frame).Object);
         }
-        place.Add(new SceneObject("Target", new RectTransform { SizeDelta = new Vector2(TargetSize) }) { target }.Placed(Vector2.Zero, new Vector2(-6)));
+        place.Add(new SceneObject("Target",
+            new RectTransform { SizeDelta = new Vector2(TargetSize) }) { target }.Placed(Vector2.Zero, new Vector2(-6)));
         place.Add(new[] { icon.TurnsRemainingLabel.Object, icon.StackCountLabel!.Object, Kit.Stretched(focus, -6).Object });
         foreach (var unseen in new[] { picture.Object, target.Object }) unseen.SetActive(false);
         focus.Enabled = false;
@@ -55,5 +57,9 @@ public sealed partial class StatusEffectIcon
         new() { Sprite = address == "" ? null : Kit.Sprite(address), KeepsAspect = true, RaycastTarget = false };
 
     static Label Count(Anchor corner) => Kit.Stretched(
-        new Label { FontSize = FontSizes.Note, Bold = true, Alignment = corner, RaycastTarget = false, Look = new TextLook(Outline: 6, OutlineColor: Palette.Night) }, -4);
+        new Label
+        {
+            FontSize = FontSizes.Note, Bold = true, Alignment = corner, RaycastTarget = false,
+            Look = new TextLook(Outline: 6, OutlineColor: Palette.Night),
+        }, -4);
 }

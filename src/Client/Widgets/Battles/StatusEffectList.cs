@@ -66,7 +66,8 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         popups.BeginPushChildMenu("PF_Menu_Tooltip_EventModifier", new TooltipMenu.InitData(
-            TooltipMenu.PositionOf(icon.Transform, popups), effect, elementIndex: 0, modification.Target, modification.StackCount, canCleanse: false,
+            TooltipMenu.PositionOf(icon.Transform, popups), effect, elementIndex: 0, modification.Target,
+            modification.StackCount, canCleanse: false,
             Anchor.MiddleRight));
     }
 

@@ -9,7 +9,11 @@ public class TWButton : VyrnBehaviour
 
     /// <summary>For a button of the kit, whose text it then writes.</summary>
     public static TWButton On(Button button) =>
-        button.Object.AddComponent(new TWButton { Button = (VyrnButton)button, Label = button.Object.GetComponentsInChildren<Label>(includeInactive: true).FirstOrDefault() });
+        button.Object.AddComponent(
+            new TWButton
+            {
+                Button = (VyrnButton)button, Label = button.Object.GetComponentsInChildren<Label>(includeInactive: true).FirstOrDefault(),
+            });
 
     public void SetText(string key, params string[] arguments) => Label.SetLocalizedText(key, arguments);
     public void SetText(int value) => Label?.SetLocalizedText(value);

@@ -9,7 +9,8 @@ public sealed class TWButtonCost : TWButton
     /// <summary>A green button with its price below its name.</summary>
     public static TWButtonCost Create(Action onClick)
     {
-        var (name, cost, button) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.Cream), new VyrnButton { Clicked = onClick });
+        var (name, cost, button) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.Cream),
+            new VyrnButton { Clicked = onClick });
         cost.Alignment = Anchor.MiddleCenter;
         var body = Kit.Pressable("Priced", button, "button_go", name, cost).Sized(340, 92);
         body.Add(new VerticalGroup { Padding = new Padding(16, 8), ChildAlignment = Anchor.MiddleCenter });
@@ -17,15 +18,19 @@ public sealed class TWButtonCost : TWButton
     }
 
     /// <summary>True when the member can pay.</summary>
-    public bool SetCostText(Member member, ResourceChange? cost, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
+    public bool SetCostText(
+        Member member, ResourceChange? cost, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
     {
-        var text = cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
+        var text = cost == null
+            ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
         return canAfford = !SetCostText(text) || member.EvaluateChange(cost!, member.GetDate());
     }
 
-    public bool SetCostText(Member member, ResourceChange[]? costs, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
+    public bool SetCostText(
+        Member member, ResourceChange[]? costs, out bool canAfford, bool showAmounts = true, bool useCantAffordColor = true)
     {
-        var text = costs == null ? "" : RewardUtility.GetDisplayResourceCosts(costs, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
+        var text = costs == null ? ""
+            : RewardUtility.GetDisplayResourceCosts(costs, member: showAmounts ? member : null, useCantAffordColor: useCantAffordColor);
         return canAfford = !SetCostText(text) || member.EvaluateChanges(costs, member.GetDate());
     }
 

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Who waits in a battle, and in which order of importance they are shown.</summary>
 public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, CharacterDataProgress? Boss, CharacterDataProgress? MiniBoss)
 {
-    public static BattleCast Of(BattleData? battle, int difficulty) => battle == null ? new BattleCast([], null, null) : Of(battle, battle.GetGearScore(difficulty));
+    public static BattleCast Of(BattleData? battle, int difficulty) =>
+        battle == null ? new BattleCast([], null, null) : Of(battle, battle.GetGearScore(difficulty));
 
     /// <param name="band">The level of the battle.</param>
     public static BattleCast Of(BattleData battle, GearScoreData band)

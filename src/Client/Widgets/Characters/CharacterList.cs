@@ -31,7 +31,8 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
     public void SetCharacters(IEnumerable<CharacterDataProgress> shown, int environmentId) =>
         SetCharacters([.. shown.Select(character => new CharacterListItem.Data(character, environmentId))], randomCharacters: 0, []);
 
-    public void SetCharacters(IReadOnlyCollection<CharacterListItem.Data> shown, int randomCharacters, IReadOnlyCollection<CharacterListItem.Data> optionalCharacters)
+    public void SetCharacters(IReadOnlyCollection<CharacterListItem.Data> shown, int randomCharacters,
+        IReadOnlyCollection<CharacterListItem.Data> optionalCharacters)
     {
         characters.Clear();
         characters.AddRange(shown);
@@ -50,7 +51,8 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
         if (dataIndex == titleIndex)
         {
             var title = list.TakeCell(titleTemplate);
-            title.Text.SetLocalizedText(OptionalCharacterCount == 1 ? "[N_RANDOM_ENEMY]" : "[N_RANDOM_ENEMY_PLURAL]", OptionalCharacterCount);
+            title.Text.SetLocalizedText(
+                OptionalCharacterCount == 1 ? "[N_RANDOM_ENEMY]" : "[N_RANDOM_ENEMY_PLURAL]", OptionalCharacterCount);
             return title;
         }
         var cell = list.TakeCell(CharacterListItem.Template);

@@ -17,14 +17,16 @@ public sealed partial class CharacterListItem
         var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family.Object.Growing());
         item = new CharacterListItem
         {
-            EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait }, MasteryImage = new TWImage { Image = mastery },
-            NameLabel = name, JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = level,
+            EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait },
+            MasteryImage = new TWImage { Image = mastery }, NameLabel = name,
+            JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = level,
             EnemyTypeGroup = familyRow, EnemyTypeIcon = new TWImage { Image = type }, EnemyTypeText = family,
         };
         place.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
         var view = new SceneObject("Picture", new RectTransform())
         {
-            new SceneObject("Inside", new RectTransform().Stretch()) { new ClipMask(), Kit.Stretched(place).Object, Kit.Stretched(portrait, 4).Object },
+            new SceneObject("Inside",
+                new RectTransform().Stretch()) { new ClipMask(), Kit.Stretched(place).Object, Kit.Stretched(portrait, 4).Object },
             mastery.Object.Within(new Vector2(1 - SignSize / PictureSize, 0), new Vector2(1, SignSize / PictureSize)),
         }.Sized(PictureSize, PictureSize);
         var rank = Kit.Row(8, level, item.JobTitleLabel);
@@ -34,7 +36,8 @@ public sealed partial class CharacterListItem
         ((RectTransform)line.Transform).Stretch(10, 8, 12, 8);
         var body = Kit.Pressable("Character", button, "row", line);
         ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, Height);
-        foreach (var part in new Component[] { item, item.EnvironmentImage, item.CharacterImage, item.MasteryImage, item.EnemyTypeIcon }) body.Add(part);
+        foreach (var part in new Component[] { item, item.EnvironmentImage, item.CharacterImage, item.MasteryImage, item.EnemyTypeIcon })
+            body.Add(part);
         return item;
     });
 

@@ -37,7 +37,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
     {
         if (Character is not { } shown) return;
         MenuSystem.BeginOpenMenu(
-            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
+            new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
     }
 
     /// <param name="CharacterNameCode">A key, as is the title.</param>
@@ -46,14 +47,16 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
     /// <param name="Mastery">The element that it is made of; negative for none.</param>
     /// <param name="EnvironmentId">Negative for nowhere.</param>
     public sealed record Data(
-        int Id, string PortraitAddress, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level, int Mastery, int EnvironmentId)
+        int Id, string PortraitAddress, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level,
+        int Mastery, int EnvironmentId)
     {
         public Data(CharacterDataProgress character, int environmentId) : this(character, character.Level, environmentId)
         {
         }
 
         public Data(CharacterData character, int level, int environmentId) : this(
-            character.Id, PortraitOf(character), LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character), character.GetMonsterTypeTag() ?? "",
+            character.Id, PortraitOf(character), LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character),
+            character.GetMonsterTypeTag() ?? "",
             level, (int)character.ElementAffinity, environmentId)
         {
         }

@@ -16,7 +16,8 @@ public sealed class DifficultyRating : VyrnBehaviour
         {
             StarColorTransitioners = [.. stars.Select(star => new ColorTransitioner
             {
-                Targets = [star], Colors = [new(VisualStateFlagType.Normal, Color.White), new(VisualStateFlagType.Disabled, Palette.Cream.WithAlpha(0.25f))],
+                Targets = [star],
+                Colors = [new(VisualStateFlagType.Normal, Color.White), new(VisualStateFlagType.Disabled, Palette.Cream.WithAlpha(0.25f))],
             })],
         };
         foreach (var (star, transitioner) in stars.Zip(rating.StarColorTransitioners)) star.Object.Add(transitioner);
@@ -31,7 +32,8 @@ public sealed class DifficultyRating : VyrnBehaviour
         foreach (var (star, transitioner) in StarColorTransitioners.Index())
         {
             transitioner.Object.SetActive(star < mostStars);
-            transitioner.DoStateTransition("", star < Difficulty ? VisualStateFlagType.Normal : VisualStateFlagType.Disabled, instant: true);
+            transitioner.DoStateTransition(
+                "", star < Difficulty ? VisualStateFlagType.Normal : VisualStateFlagType.Disabled, instant: true);
         }
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class EnemyDifficultyBadge
     public static EnemyDifficultyBadge CreateSign(float size)
     {
         var badge = new EnemyDifficultyBadge { DifficultyIcon = CreateIcon(), BadgeBattlePositionAdjusment = 0 };
-        _ = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(size) }) { badge, badge.DifficultyIcon!.Object.Within(Vector2.Zero, Vector2.One) };
+        _ = new SceneObject("Difficulty",
+            new RectTransform { SizeDelta = new Vector2(size) }) { badge, badge.DifficultyIcon!.Object.Within(Vector2.Zero, Vector2.One) };
         return badge;
     }
 
@@ -19,7 +20,10 @@ public sealed partial class EnemyDifficultyBadge
     {
         var level = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         level.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
-        var badge = new EnemyDifficultyBadge { DifficultyIcon = CreateIcon(), LevelDiamondIcon = CreateIcon(), LevelText = level, BadgeBattlePositionAdjusment = 0 };
+        var badge = new EnemyDifficultyBadge
+        {
+            DifficultyIcon = CreateIcon(), LevelDiamondIcon = CreateIcon(), LevelText = level, BadgeBattlePositionAdjusment = 0,
+        };
         _ = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(size) })
         {
             badge, badge.LevelDiamondIcon!.Object.Within(Vector2.Zero, Vector2.One), Kit.Stretched(level, size * 0.15f),

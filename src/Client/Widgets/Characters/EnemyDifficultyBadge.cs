@@ -36,7 +36,8 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
     }
 
     public void SetData(CharacterData? character, int level, EnemyDifficultyType difficulty) => SetData(
-        character?.Id ?? -1, level, (int)(character?.ElementAffinity ?? ElementType.None), (int)difficulty, character?.IsBoss == true, character?.IsMiniBoss == true);
+        character?.Id ?? -1, level, (int)(character?.ElementAffinity ?? ElementType.None), (int)difficulty, character?.IsBoss == true,
+        character?.IsMiniBoss == true);
 
     public void SetData(int enemyId, int level, int elementAffinity, int difficulty, bool isBoss, bool isMiniBoss)
     {
@@ -60,7 +61,8 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
         EnemyNameText.IfExists()?.SetLocalizedText(nameCode);
         if (DifficultyTextObject == null) return;
         var (rank, isTough) = (RankOf(difficulty), difficulty >= 1);
-        var title = isTough ? $"{"[N_DIFFICULTY_ENEMY]".Localize($"[ENEMY_DIFFICULTY_{difficulty:00}]".Localize())} {rank}".TrimEnd() : rank;
+        var title = isTough
+            ? $"{"[N_DIFFICULTY_ENEMY]".Localize($"[ENEMY_DIFFICULTY_{difficulty:00}]".Localize())} {rank}".TrimEnd() : rank;
         DifficultyTextObject.SetActive(title != "");
         if (DifficultyText.Exists()) DifficultyText.Text = title;
         if (TextAreaTransform == null) return;

@@ -14,14 +14,17 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
 
     public static EnemyStackedDisplay Create(float width)
     {
-        var (boss, miniBoss, list) = (CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, Kit.List(horizontal: true));
+        var (boss, miniBoss, list) = (CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!,
+            CharacterListItem.Template.Build().GetComponent<CharacterListItem>()!, Kit.List(horizontal: true));
         var others = new CharacterList { Scroller = list, MaxWidth = width };
         list.Object.Add(others);
         var display = new EnemyStackedDisplay
         {
-            BossEnemyHolder = Hold(boss), MiniBossEnemyHolder = Hold(miniBoss), EnemyListHolder = list, BossEnemyItem = boss, MiniBossEnemyItem = miniBoss, EnemyList = others,
+            BossEnemyHolder = Hold(boss), MiniBossEnemyHolder = Hold(miniBoss), EnemyListHolder = list, BossEnemyItem = boss,
+            MiniBossEnemyItem = miniBoss, EnemyList = others,
         };
-        Kit.Column(12, Kit.Row(12, display.BossEnemyHolder, display.MiniBossEnemyHolder), display.EnemyListHolder.Sized(width, CharacterListItem.Height)).Add(display);
+        Kit.Column(12, Kit.Row(12, display.BossEnemyHolder, display.MiniBossEnemyHolder),
+            display.EnemyListHolder.Sized(width, CharacterListItem.Height)).Add(display);
         return display;
     }
 

@@ -1,6 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>The hero's gear score beside that of the enemies, and how hard that is. The enemies' half tells what the difference does.</summary>
+/// <summary>The hero's gear score beside that of the enemies, and how hard that is. The enemies' half tells what the difference
+/// does.</summary>
 public sealed class GearScoreRow : VyrnBehaviour
 {
     const float Height = 52, IconSize = 34, ChipHeight = 34, EnemyWidth = 250;
@@ -17,13 +18,16 @@ public sealed class GearScoreRow : VyrnBehaviour
         {
             EnemyGearScore = new EnemyGearScoreDisplay
             {
-                ScoreText = Kit.Text("", bold: true), DifficultyText = word, DifficultyBackground = color, MinDifficultyToShowText = BattleChallengeDifficulty.Easy,
-                VisualStyleControllerButton = button, DifficultyHolder = new SceneObject("Difficulty", new RectTransform()) { color, new HorizontalGroup { Padding = new Padding(14, 0) }, word }.Tall(ChipHeight),
+                ScoreText = Kit.Text("", bold: true), DifficultyText = word, DifficultyBackground = color,
+                MinDifficultyToShowText = BattleChallengeDifficulty.Easy, VisualStyleControllerButton = button,
+                DifficultyHolder = new SceneObject("Difficulty",
+                    new RectTransform()) { color, new HorizontalGroup { Padding = new Padding(14, 0) }, word }.Tall(ChipHeight),
             },
         };
         button.Clicked = scores.EnemyGearScore.OnInfoButton;
         scores.HeroGearScoreText.Wraps = false;
-        var enemy = Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize), scores.EnemyGearScore.ScoreText, scores.EnemyGearScore.DifficultyHolder!);
+        var enemy = Kit.Row(10, Kit.Spacer(), Kit.Icon("SA_MenuIcons[battle]", IconSize), scores.EnemyGearScore.ScoreText,
+            scores.EnemyGearScore.DifficultyHolder!);
         ((RectTransform)enemy.Transform).Stretch(12, 4, 12, 4);
         var row = Kit.Row(
             10, Kit.Icon("SA_MenuIcons[gear]", IconSize), scores.HeroGearScoreText, Kit.Spacer(),

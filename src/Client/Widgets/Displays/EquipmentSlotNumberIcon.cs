@@ -9,8 +9,15 @@ public sealed class EquipmentSlotNumberIcon : VyrnBehaviour
     public static EquipmentSlotNumberIcon Create()
     {
         var number = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
-        var icon = new EquipmentSlotNumberIcon { CanvasGroupController = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } }, SlotNumberText = number };
-        _ = new SceneObject("Number", new RectTransform()) { icon, icon.CanvasGroupController, icon.CanvasGroupController.CanvasGroup, Kit.Ornament("ring_quiet"), Kit.Stretched(number).Object };
+        var icon = new EquipmentSlotNumberIcon
+        {
+            CanvasGroupController = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0 } }, SlotNumberText = number,
+        };
+        _ = new SceneObject("Number", new RectTransform())
+        {
+            icon, icon.CanvasGroupController, icon.CanvasGroupController.CanvasGroup, Kit.Ornament("ring_quiet"),
+            Kit.Stretched(number).Object,
+        };
         return icon;
     }
 

@@ -19,7 +19,8 @@ public sealed partial class GearSetBonusDisplay : VyrnScrollListCellView
     public void SetData(string gearSet, IReadOnlyList<GearSetBonusData> bonuses)
     {
         if (bonuses.Count > BonusIcons.Count)
-            throw new ArgumentException($"Set Bonus Data length ({bonuses.Count}) is greater than we have support for ({BonusIcons.Count})!");
+            throw new ArgumentException(
+                $"Set Bonus Data length ({bonuses.Count}) is greater than we have support for ({BonusIcons.Count})!");
         if (gearSet == "") throw new ArgumentException("Empty gear set bonus?!");
         GearSetFileBase = gearSet;
         BonusIconsGroup?.SetActive(bonuses.Count > 0);
@@ -39,6 +40,7 @@ public sealed partial class GearSetBonusDisplay : VyrnScrollListCellView
         BonusIcons[at].SetImageAddress(bonus == null ? "" : AssetAddressUtility.GearSetIcon(GearSetFileBase));
         if (at >= BonusIconGradients.Count) return;
         BonusIconGradients[at].Object.SetActive(bonus != null);
-        if (bonus is { } reached) BonusIconGradients[at].Color = ColorPaletteManager.GetColor($"Rarity_{reached.RarityIndex:00}{(UseBrightRarityColours ? "_Bright" : "")}");
+        if (bonus is { } reached) BonusIconGradients[at].Color = ColorPaletteManager.GetColor(
+            $"Rarity_{reached.RarityIndex:00}{(UseBrightRarityColours ? "_Bright" : "")}");
     }
 }

@@ -23,7 +23,8 @@ public sealed class GearSlotIcon : VyrnBehaviour
     public void SetSlotIcon(int spellEquipSlotIndex)
     {
         Object.SetActive(true);
-        if (spellEquipSlotIndex < LoadoutResource.UltimateSpellEquipSlot) SetSlotIcon(AssetAddressUtility.SpellLoadoutIcon(spellEquipSlotIndex));
+        if (spellEquipSlotIndex < LoadoutResource.UltimateSpellEquipSlot)
+            SetSlotIcon(AssetAddressUtility.SpellLoadoutIcon(spellEquipSlotIndex));
     }
 
     /// <summary>The slot of the active loadout that holds the collectable; hidden when none does.</summary>

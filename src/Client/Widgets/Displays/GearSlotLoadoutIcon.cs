@@ -10,14 +10,16 @@ public sealed class GearSlotLoadoutIcon : VyrnBehaviour
 
     public void SetData(ICollectable? collectable, Member? member)
     {
-        var count = collectable != null && member != null && collectable.IsEquippedInAnyLoadout(member, out var loadouts) ? loadouts.Count : 0;
+        var count = collectable != null && member != null
+            && collectable.IsEquippedInAnyLoadout(member, out var loadouts) ? loadouts.Count : 0;
         Object.SetActive(count > 0);
         LongLoadoutCountText?.Object.SetActive(count > 0);
         if (count == 0) return;
         SlotIcon?.SetSlotIcon(collectable, member, ignoreSpecificSlot: true);
         LoadoutCount?.Object.SetActive(true);
         LoadoutCount?.SetLocalizedText("[X_N]", count);
-        LongLoadoutCountText?.SetLocalizedText(count == 1 ? "[EQUIPPED_IN_N_LOADOUT_HEADER]" : "[EQUIPPED_IN_N_LOADOUTS_PLURAL_HEADER]", count);
+        LongLoadoutCountText?.SetLocalizedText(
+            count == 1 ? "[EQUIPPED_IN_N_LOADOUT_HEADER]" : "[EQUIPPED_IN_N_LOADOUTS_PLURAL_HEADER]", count);
     }
 
     public void SetData(EquipSlotType slot, int loadoutsEquippedCount)

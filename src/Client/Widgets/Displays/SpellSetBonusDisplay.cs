@@ -25,7 +25,8 @@ public sealed class SpellSetBonusDisplay : VyrnScrollListCellView
         }
         GearSetNameLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName), setEffectCount.ToRoman(),
             elementIndex == -1 ? "" : ((ElementType)elementIndex).Localize());
-        for (var i = 0; i < BonusIcons.Count; i++) BonusIcons[i].SetImageAddress(i <= setEffectCount ? AssetAddressUtility.MasteryIcon(elementIndex) : "");
+        for (var i = 0; i < BonusIcons.Count; i++)
+            BonusIcons[i].SetImageAddress(i <= setEffectCount ? AssetAddressUtility.MasteryIcon(elementIndex) : "");
     }
 
     public void ButtonShowSpellSetDetails() => OnButtonClicked?.Invoke(ElementIndex);

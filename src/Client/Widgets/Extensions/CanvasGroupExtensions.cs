@@ -18,7 +18,8 @@ public static class CanvasGroupExtensions
             if (controller.Exists()) controller.SetAlpha(alpha);
     }
 
-    public static void BeginFade(this CanvasGroupController[] controllers, float startAlpha, float endAlpha, float duration, Action? callback = null)
+    public static void BeginFade(
+        this CanvasGroupController[] controllers, float startAlpha, float endAlpha, float duration, Action? callback = null)
     {
         controllers.SetAlpha(startAlpha);
         controllers.BeginFade(endAlpha, duration, callback);

@@ -8,9 +8,11 @@ public static class StatusEffectExtensions
     {
         var (count, element) = (stacks.GetStackCount(), stacks.GetElement());
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, element).Localize();
-        var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element).Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
+        var description = LocalizationUtility.GetStatusEffectDescription(effect.Id, element)
+            .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(count)]);
         if (count > 1 && !effect.InvokeHideStackCount()) name += " " + "[X_N]".Localize(count.Localize());
-        if (count > 1 && stacks[0].Duration != stacks[^1].Duration) description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
+        if (count > 1 && stacks[0].Duration != stacks[^1].Duration)
+            description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
         return (name, description);
     }
 }

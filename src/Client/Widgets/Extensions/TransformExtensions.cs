@@ -114,7 +114,8 @@ public static class TransformExtensions
         DeepestFirst(transform).FirstOrDefault(child => child.Object.Name == name);
 
     public static T? GetChildWithName<T>(this Transform transform, string name) where T : class =>
-        ChildFirst(transform).Where(child => child.Object.Name == name).Select(child => child.GetComponent<T>()).FirstOrDefault(found => found != null);
+        ChildFirst(transform).Where(child => child.Object.Name == name).Select(child => child.GetComponent<T>())
+            .FirstOrDefault(found => found != null);
 
     public static Transform? GetChildWithTag(this Transform transform, string tag) =>
         ChildFirst(transform).FirstOrDefault(child => child.Object.Tag == tag);

@@ -50,13 +50,16 @@ public static partial class UIExtensions
     /// <summary>The longest of the effect and those below it.</summary>
     public static float MaximumDuration(this ParticleSystem? particles)
     {
-        if (!particles.Exists()) throw new ArgumentNullException(nameof(particles), $"{nameof(MaximumDuration)}: the particle component is null");
+        if (!particles.Exists())
+            throw new ArgumentNullException(nameof(particles), $"{nameof(MaximumDuration)}: the particle component is null");
         return particles.Object.GetComponentsInChildren<ParticleSystem>(includeInactive: true).Max(system => system.Duration);
     }
 
     /// <summary>Scales an effect gradually, in place of a scaling that is still on its way.</summary>
-    public static TaskHandle BeginScale(this ParticleSystem particles, float targetScale, float duration, Ease ease, Action? onComplete = null) =>
-        Engine.Current.Tasks.StartSingle(ScaleAsync(particles, targetScale, duration, ease, onComplete), particles.Object, under: particles.Object);
+    public static TaskHandle BeginScale(
+        this ParticleSystem particles, float targetScale, float duration, Ease ease, Action? onComplete = null) =>
+        Engine.Current.Tasks.StartSingle(
+            ScaleAsync(particles, targetScale, duration, ease, onComplete), particles.Object, under: particles.Object);
 
     static IEnumerator<Wait> ScaleAsync(ParticleSystem particles, float target, float duration, Ease ease, Action? onComplete)
     {

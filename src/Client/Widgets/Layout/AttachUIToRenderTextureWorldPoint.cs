@@ -13,11 +13,14 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
     public bool KeepWithinParentBounds { get; init; }
 
     /// <exception cref="InvalidOperationException">The part does not stand in the interface.</exception>
-    public void Initialise(Camera renderTextureCamera, RectTransform renderTextureTransform, Transform attachedObjectTransform, Vector3 offset)
+    public void Initialise(
+        Camera renderTextureCamera, RectTransform renderTextureTransform, Transform attachedObjectTransform, Vector3 offset)
     {
         if (Transform.Parent is not RectTransform)
-            throw new InvalidOperationException($"[AttachUIToRenderTextureWorldPoint] This component on {Object.Name} can only work in the UI space!");
-        (camera, picture, followed, home, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform, Transform.Parent, offset);
+            throw new InvalidOperationException(
+                $"[AttachUIToRenderTextureWorldPoint] This component on {Object.Name} can only work in the UI space!");
+        (camera, picture, followed, home, this.offset) = (renderTextureCamera, renderTextureTransform, attachedObjectTransform,
+            Transform.Parent, offset);
     }
 
     protected override void OnLateUpdate()

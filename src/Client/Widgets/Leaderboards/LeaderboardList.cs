@@ -23,7 +23,10 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
 
     public static LeaderboardList Create(string valueIconAddress = "", string valueLocalizationCode = "")
     {
-        var list = new LeaderboardList { Scroller = Kit.List(), ValueIconAddress = valueIconAddress, ValueLocalizationCode = valueLocalizationCode };
+        var list = new LeaderboardList
+        {
+            Scroller = Kit.List(), ValueIconAddress = valueIconAddress, ValueLocalizationCode = valueLocalizationCode,
+        };
         list.Scroller.Object.Growing().Add(list);
         return list;
     }

@@ -12,12 +12,15 @@ public sealed partial class LeaderboardListEntry
         var button = new VyrnButton();
         var row = new LeaderboardListEntry
         {
-            PositionLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter), EntryNameLabel = Kit.Text("", bold: true),
-            ValueLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleRight), ValueIcon = new TWImage { Image = icon }, RewardsCanvasController = rewards,
-            RewardsDisplay = [.. Enumerable.Range(0, RewardSlots).Select(_ => SimpleListItem.Template.Build().GetComponent<SimpleListItem>()!)],
+            PositionLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
+            EntryNameLabel = Kit.Text("", bold: true), ValueLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
+            ValueIcon = new TWImage { Image = icon }, RewardsCanvasController = rewards,
+            RewardsDisplay = [.. Enumerable.Range(0, RewardSlots)
+                .Select(_ => SimpleListItem.Template.Build().GetComponent<SimpleListItem>()!)],
             Transitioner = new ColorTransitioner
             {
-                Targets = [mark], Colors = [new(VisualStateFlagType.Normal, Color.Clear), new(VisualStateFlagType.Highlighted, Palette.Light)],
+                Targets = [mark],
+                Colors = [new(VisualStateFlagType.Normal, Color.Clear), new(VisualStateFlagType.Highlighted, Palette.Light)],
             },
         };
         button.Clicked = row.OnLeaderboardButtonPressed;
@@ -29,7 +32,8 @@ public sealed partial class LeaderboardListEntry
             row.PositionLabel.Object.Sized(64), row.EntryNameLabel.Object.Growing(),
             new SceneObject("Rewards", new RectTransform())
             {
-                new HorizontalGroup { Spacing = 6 }, rewards, rewards.CanvasGroup!, row.RewardsDisplay.Select(reward => reward.Object.Sized(RewardWidth, Height - 16)),
+                new HorizontalGroup { Spacing = 6 }, rewards, rewards.CanvasGroup!,
+                row.RewardsDisplay.Select(reward => reward.Object.Sized(RewardWidth, Height - 16)),
             },
             picture, row.ValueLabel.Object,
         };

@@ -22,7 +22,8 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
     public bool UseLeftSideTooltip { get; private set; }
     public VyrnMenu? ParentMenu { get; private set; }
 
-    public void SetData(LeaderboardList.Data row, VyrnMenu? parentMenu, string valueLocalizationCode = "", bool useLeftSideTooltip = false) =>
+    public void SetData(
+        LeaderboardList.Data row, VyrnMenu? parentMenu, string valueLocalizationCode = "", bool useLeftSideTooltip = false) =>
         SetData(row.EntryData, row.Rewards, parentMenu, valueLocalizationCode, useLeftSideTooltip);
 
     /// <param name="valueLocalizationCode">The key around the value; empty for a plain number.</param>
@@ -38,7 +39,8 @@ public sealed partial class LeaderboardListEntry : VyrnScrollListCellView
         rotation.Kill();
         RewardsCanvasController?.SetAlpha(1);
         SetRewards(0);
-        if (positionRewards?.Length > RewardsDisplay.Count && RewardsDisplay.Count > 0) rotation = Engine.Tasks.Start(RotateAsync(positionRewards), under: Object);
+        if (positionRewards?.Length > RewardsDisplay.Count && RewardsDisplay.Count > 0)
+            rotation = Engine.Tasks.Start(RotateAsync(positionRewards), under: Object);
     }
 
     public void SetHighlighted(bool highlighted, bool instant = true, string theme = "")

@@ -8,7 +8,8 @@ public abstract class EnhancedScrollerList<T> : ScrollerList<T>
 
     protected override Template GetTemplate(int dataIndex) => EntryPrefab!;
 
-    protected override void BeginLoadTemplates() => ClientAssetManager.Inst.BeginLoadPrefab(EntryAssetReference, OnEntryReferenceLoaded, this);
+    protected override void BeginLoadTemplates() =>
+        ClientAssetManager.Inst.BeginLoadPrefab(EntryAssetReference, OnEntryReferenceLoaded, this);
 
     protected virtual void OnEntryReferenceLoaded(Template? template)
     {

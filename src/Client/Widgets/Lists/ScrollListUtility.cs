@@ -8,7 +8,8 @@ public static class ScrollListUtility
     const int NameSearchDepth = 4;
 
     /// <returns>False when the entry is seen already.</returns>
-    public static bool HighlightEntry(ListView? list, int dataIndex, float tweenTime = 0.15f) => list.Exists() && list.BringIntoView(dataIndex, tweenTime);
+    public static bool HighlightEntry(ListView? list, int dataIndex, float tweenTime = 0.15f) =>
+        list.Exists() && list.BringIntoView(dataIndex, tweenTime);
 
     /// <summary>Lines a target up with an edge of the view.</summary>
     /// <param name="contentPanel">None to look for it.</param>
@@ -17,7 +18,8 @@ public static class ScrollListUtility
         RectTransform? contentPanel = null, bool useExpensiveOperation = true, float edgePadding = 15)
     {
         if (!scrollRect.Exists() || target == null || !target.Object.Exists()) return;
-        contentPanel ??= scrollRect.Content ?? (useExpensiveOperation ? FindTransformWithName(scrollRect.Transform, "Content") as RectTransform : null);
+        contentPanel ??= scrollRect.Content
+            ?? (useExpensiveOperation ? FindTransformWithName(scrollRect.Transform, "Content") as RectTransform : null);
         if (contentPanel?.Parent is not { } space) return;
         var offset = ToLocal(scrollRect.Rectangle!) - ToLocal(target);
         offset *= new Vector2(scrollRect.Horizontal ? 1 : 0, scrollRect.Vertical ? 1 : 0);

@@ -21,7 +21,8 @@ public sealed partial class LoadoutSelection
         {
             selection, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
             list.Object.Sized(height: Height, flexible: 1), field.Object.Sized(height: Height, flexible: 1),
-            Kit.Pressable("Rename", toggle, "button", Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[quill]"), RaycastTarget = false }, 14).Object)
+            Kit.Pressable("Rename", toggle, "button",
+                Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[quill]"), RaycastTarget = false }, 14).Object)
                 .Sized(Height, Height, flexible: 0),
         };
         return selection;

@@ -14,16 +14,19 @@ public sealed partial class MinionList
 
     public static MinionList Create()
     {
-        var (scroller, backing, toggle) = (Kit.List(horizontal: true, whenEmpty: "[MINION_LIST_EMPTY]"), Kit.Ornament("panel"), (VyrnToggle)Kit.NewToggle());
+        var (scroller, backing, toggle) = (Kit.List(horizontal: true, whenEmpty: "[MINION_LIST_EMPTY]"), Kit.Ornament("panel"),
+            (VyrnToggle)Kit.NewToggle());
         var icon = new Image { Sprite = Kit.Sprite(GetSortIcon(default)), KeepsAspect = true, RaycastTarget = false };
         var icons = new SpriteTransitioner
         {
             Targets = [icon],
-            Sprites = [.. Enum.GetValues<SortMode>().Select(mode => new VisualThemeData<Sprite?>(VisualStateFlagType.Normal, Kit.Sprite(GetSortIcon(mode)), $"{mode}"))],
+            Sprites = [.. Enum.GetValues<SortMode>()
+                .Select(mode => new VisualThemeData<Sprite?>(VisualStateFlagType.Normal, Kit.Sprite(GetSortIcon(mode)), $"{mode}"))],
         };
         var list = new MinionList
         {
-            Scroller = scroller, ScrollerBacking = backing, SortMenuToggle = toggle, SortMenuToggleVisualController = new() { Source = toggle, Targets = [icons] },
+            Scroller = scroller, ScrollerBacking = backing, SortMenuToggle = toggle,
+            SortMenuToggleVisualController = new() { Source = toggle, Targets = [icons] },
         };
         toggle.ValueChanged = list.ShowSortMenuButtonToggled;
         toggle.SetPersistantSelectedState = false;
@@ -35,7 +38,8 @@ public sealed partial class MinionList
         _ = new SceneObject("Minions", new RectTransform())
         {
             list, new HorizontalGroup { FillsAcross = false, Spacing = 12, ChildAlignment = Anchor.MiddleLeft }, sort,
-            new SceneObject("Backing", new RectTransform()) { backing, scroller }.Sized(height: MinionListEntry.Height + BarRoom + 22, flexible: 1),
+            new SceneObject("Backing", new RectTransform()) { backing, scroller }.Sized(
+                height: MinionListEntry.Height + BarRoom + 22, flexible: 1),
         };
         return list;
     }

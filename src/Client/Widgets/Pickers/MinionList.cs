@@ -38,7 +38,8 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
     /// <summary>Shows what the same minions would do for another chest.</summary>
     public void SetActioningChestData(ChestResource? chest)
     {
-        if (chest == null || InitialisationStatus == InitialisationType.Uninitialised || chest.ResourceId == ActioningChestResource?.ResourceId) return;
+        if (chest == null || InitialisationStatus == InitialisationType.Uninitialised
+            || chest.ResourceId == ActioningChestResource?.ResourceId) return;
         ActioningChestResource = chest;
         Scroller.ReloadInPlace();
     }
@@ -64,7 +65,8 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
     }
 
     /// <summary>The buttons that are seen, in order.</summary>
-    public Selectable?[] GetActiveCellViewSelectables() => [.. Scroller.ActiveCells.ToArray().Select(cell => (cell as MinionListEntry)?.Button)];
+    public Selectable?[] GetActiveCellViewSelectables() =>
+        [.. Scroller.ActiveCells.ToArray().Select(cell => (cell as MinionListEntry)?.Button)];
 
     public override ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {

@@ -37,6 +37,7 @@ public sealed partial class MinionListEntry : VyrnScrollListCellView
             return;
         }
         BonusKeyChanceLabel.SetLocalizedText("[MINION_CUNNING_BONUS_SHORT]", chance.Localize(1));
-        BonusKeyImage.SetImageAddress(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]));
+        BonusKeyImage.SetImageAddress(
+            RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]));
     }
 }

@@ -26,7 +26,8 @@ public sealed partial class SkinSelectionList : ScrollerList<int>
     public void SetData(CharacterData character, Member member, int selectedSkinId, long date, Action? onListLoaded, bool instant)
     {
         (HeroFileBase, NetMember, SelectedSkinId, ActiveSkinId) = (character.FileBase!, member, selectedSkinId, selectedSkinId);
-        var released = (character.CharacterSkinData ?? []).Where(skin => skin.IsReleased(date) || IsUnlocked(skin.Id)).Select(skin => skin.Id);
+        var released = (character.CharacterSkinData ?? []).Where(skin => skin.IsReleased(date) || IsUnlocked(skin.Id))
+            .Select(skin => skin.Id);
         int[] skins = [.. released.Prepend(DefaultSkin).OrderBy(skin => !IsUnlocked(skin)).ThenBy(skin => skin)];
         var isShown = !HideListWithSingleOption || skins.Length > 1;
         if (isShown || ListCanvasGroupController == null) base.SetData(skins, onListLoaded);

@@ -16,7 +16,8 @@ public sealed class ImageFader : VyrnBehaviour
     {
         var (first, second) = (new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
         var fader = new ImageFader { FirstImage = new TWImage { Image = first }, SecondImage = new TWImage { Image = second } };
-        _ = new SceneObject("Fader", new RectTransform()) { fader, fader.FirstImage, fader.SecondImage, Kit.Stretched(first).Object, Kit.Stretched(second).Object };
+        _ = new SceneObject("Fader",
+            new RectTransform()) { fader, fader.FirstImage, fader.SecondImage, Kit.Stretched(first).Object, Kit.Stretched(second).Object };
         first.Object.SetActive(false);
         second.Object.SetActive(false);
         return fader;
@@ -25,7 +26,8 @@ public sealed class ImageFader : VyrnBehaviour
     /// <param name="onComplete">Not called for a picture that shows already, nor when another change comes between.</param>
     public void ChangeImage(string imageAddress, Action? onComplete = null)
     {
-        if (!ActiveImage.IsSetAddress(imageAddress)) change = Engine.Tasks.StartSingle(ChangeAsync(imageAddress, onComplete), change, under: Object);
+        if (!ActiveImage.IsSetAddress(imageAddress))
+            change = Engine.Tasks.StartSingle(ChangeAsync(imageAddress, onComplete), change, under: Object);
     }
 
     IEnumerator<Wait> ChangeAsync(string address, Action? onComplete)

@@ -75,7 +75,8 @@ public partial class SimpleListItem
     }
 
     /// <summary>Shows the rewards in turn, from the first one again whenever the cell comes back.</summary>
-    public TaskHandle CycleRewards(IReadOnlyList<ResourceChange?>? changes, float showDuration = ShowSeconds, float fadeDuration = FadeSeconds)
+    public TaskHandle CycleRewards(
+        IReadOnlyList<ResourceChange?>? changes, float showDuration = ShowSeconds, float fadeDuration = FadeSeconds)
     {
         StopCyclingRewards();
         CyclingResourceChanges = null;
@@ -85,7 +86,8 @@ public partial class SimpleListItem
         {
             CyclingResourceChanges = changes;
             CycleResourcesHandle = Engine.Tasks.Start(
-                RewardCycle.RunAsync(changes, CanvasGroup, change => Wait.For(ShowInTurnAsync(change)), showDuration, fadeDuration), under: Object);
+                RewardCycle.RunAsync(changes, CanvasGroup, change => Wait.For(ShowInTurnAsync(change)), showDuration, fadeDuration),
+                under: Object);
         }
         return CycleResourcesHandle;
     }

@@ -20,7 +20,8 @@ public partial class SimpleListItem
                 ShowModifier(modifier, setSubLabelActive, ((NamedChange)change).Hash);
                 break;
             case ChangeIntAddEnergy energy:
-                Show(energy.Hash, GetEnergyNumberString(energy.Value, energy.TokenType), icon: AssetAddressUtility.EnergyIcon(energy.TokenType, useSmallBackgrounds));
+                Show(energy.Hash, GetEnergyNumberString(energy.Value, energy.TokenType),
+                    icon: AssetAddressUtility.EnergyIcon(energy.TokenType, useSmallBackgrounds));
                 TooltipHelpFileBase = AssetAddressConstants.EnergyFileBase(energy.TokenType);
                 break;
             case ChangeIntAddSeasonCurrency currency:
@@ -63,13 +64,16 @@ public partial class SimpleListItem
                 var family = RewardUtility.GetFlagFamilyHash(flag);
                 var name = GetResourceName(family, flag.Value);
                 var isEmojiPack = flag.ResourceType.StartsWith("EmojiPacksOwned", StringComparison.Ordinal);
-                Show(family, isEmojiPack ? LocalizationManager.GetText("[N_EMOJIPACK]", LocalizationManager.GetText(name)) : name, flag.Value);
+                Show(family, isEmojiPack ? LocalizationManager.GetText("[N_EMOJIPACK]", LocalizationManager.GetText(name)) : name,
+                    flag.Value);
                 break;
             case ChangeObjectRemoveCollectable removal:
-                SetData(removal.Hash, removal.CollectableId, removal.RarityIndex, removal.ElementIndex, "", setSubLabelActive, useSmallBackgrounds);
+                SetData(removal.Hash, removal.CollectableId, removal.RarityIndex, removal.ElementIndex, "",
+                    setSubLabelActive, useSmallBackgrounds);
                 break;
             case ChangeApplySelected selected:
-                if ((selected.ChosenChange ?? selected.DisplayChange) is { } outcome) SetData(outcome, setSubLabelActive, useSmallBackgrounds, member);
+                if ((selected.ChosenChange ?? selected.DisplayChange) is { } outcome)
+                    SetData(outcome, setSubLabelActive, useSmallBackgrounds, member);
                 break;
             case ChangeItemObjectAddWithChoice choice:
                 ShowItemChoice(choice, useSmallBackgrounds);
@@ -114,7 +118,8 @@ public partial class SimpleListItem
 
     /// <summary>A follower who is not there yet is shown as a reward.</summary>
     static string? GetFollowerIcon(int followerHash) =>
-        Player?.HasFollower(followerHash) != true && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
+        Player?.HasFollower(followerHash) != true
+            && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
 
     /// <summary>What still found room stands below the warning.</summary>
     void ShowCapped(ChangeIntAdd add, string warning)
@@ -124,7 +129,8 @@ public partial class SimpleListItem
     }
 
     internal static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
-        member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap) && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
+        member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap)
+            && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
             ? cap
             : null;
 
@@ -143,8 +149,10 @@ public partial class SimpleListItem
     {
         if (offer.Choice is not { } choice) return ChoiceRequired();
         var parts = new List<string>();
-        if (offer.CanChooseGearSetOption && !string.IsNullOrEmpty(choice.GearSet)) parts.Add(LocalizationManager.GetText(GetGearSetName(choice.GearSet)));
-        if (offer.CanChooseGearTypeOption && choice.GearType != GearType.None) parts.Add(LocalizationManager.GetText(GetGearName(choice.GearType)));
+        if (offer.CanChooseGearSetOption && !string.IsNullOrEmpty(choice.GearSet))
+            parts.Add(LocalizationManager.GetText(GetGearSetName(choice.GearSet)));
+        if (offer.CanChooseGearTypeOption && choice.GearType != GearType.None)
+            parts.Add(LocalizationManager.GetText(GetGearName(choice.GearType)));
         if (offer.CanChooseElementOption && choice.Element != ElementType.None) parts.Add(choice.Element.Localize());
         return LocalizationManager.GetText("[SELECTED:_N]", string.Join(", ", parts));
     }

@@ -7,10 +7,12 @@ public partial class SimpleListItem
     const float TileWidth = 124, TileHeight = 152, RowHeight = 76;
 
     /// <summary>An upright tile, for a row of rewards.</summary>
-    public static Template<SimpleListItem> Template { get; } = new("RewardTile", () => OnTile(new SimpleListItem { Icon = TWResourceIcon.Create() }));
+    public static Template<SimpleListItem> Template { get; } = new(
+        "RewardTile", () => OnTile(new SimpleListItem { Icon = TWResourceIcon.Create() }));
 
     /// <summary>A wide row with words beside the picture.</summary>
-    public static Template<SimpleListItem> RowTemplate { get; } = new("RewardRow", () => OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }));
+    public static Template<SimpleListItem> RowTemplate { get; } = new(
+        "RewardRow", () => OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }));
 
     /// <summary>Gives a cell the look of a tile. It can be pressed to learn more.</summary>
     /// <param name="extra">Lies over everything else.</param>
@@ -37,7 +39,8 @@ public partial class SimpleListItem
         var line = new SceneObject("Line", new RectTransform().Stretch(12, 4, 18, 4))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            item.Icon.Object.Sized(RowHeight - 12, RowHeight - 12), item.Label.Object.Growing(), item.RarityLabel.Object, item.SubLabel.Object, extra,
+            item.Icon.Object.Sized(RowHeight - 12, RowHeight - 12), item.Label.Object.Growing(), item.RarityLabel.Object,
+            item.SubLabel.Object, extra,
         };
         Dress(item, new Vector2(460, RowHeight), "RewardRow", [line]);
         return item;
@@ -57,7 +60,8 @@ public partial class SimpleListItem
         body.Sized(size.X, size.Y);
     }
 
-    static Image Sliced(string sprite) => new() { Sprite = Kit.Sprite($"SA_ResourcesUI[{sprite}]"), Mode = ImageMode.Sliced, RaycastTarget = false };
+    static Image Sliced(string sprite) =>
+        new() { Sprite = Kit.Sprite($"SA_ResourcesUI[{sprite}]"), Mode = ImageMode.Sliced, RaycastTarget = false };
 
     static Label Words(float size, bool bold = false)
     {

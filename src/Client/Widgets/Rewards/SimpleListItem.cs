@@ -81,7 +81,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
         var owned = (isInCrowns ? member.Crowns : change.GetAmountOwnedFromMember(member)) - Math.Max(0, removeFromPlayerAmount);
         var color = owned < required ? "Resource_CannotAfford" : "Label_Text_white";
         if (RewardUtility.ShouldShowPlayerResourceAmount(change))
-            Label?.SetLocalizedText(playerResourceFormat, $"{TextUtility.ColorString(color, owned.Localize())}<size=75%>", required.Localize());
+            Label?.SetLocalizedText(
+                playerResourceFormat, $"{TextUtility.ColorString(color, owned.Localize())}<size=75%>", required.Localize());
         else Label?.SetLocalizedText(TextUtility.ColorString(color, required.Localize()));
     }
 
@@ -131,7 +132,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public virtual void SetData(string textId, bool setSubLabelActive)
     {
         CanvasGroup?.SetActive(true);
-        if (ColourResourceText && ResourceCache.HashType.TryGetValue(Hash, out var type) && ColorPaletteManager.TryGetColor($"ResourceColor_{type}", out var color))
+        if (ColourResourceText && ResourceCache.HashType.TryGetValue(Hash, out var type)
+            && ColorPaletteManager.TryGetColor($"ResourceColor_{type}", out var color))
             textId = TextUtility.ColorString(color, LocalizationManager.GetText(textId));
         Label?.SetLocalizedText(textId);
         SubLabelGroup?.SetActive(setSubLabelActive);
@@ -153,7 +155,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 
     void SetPrize(PvPTourneyData.TourneyType tourneyType, int amount, string nameKey) => SetData(
-        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey)}", setSubLabelActive: false);
+        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey)}",
+        setSubLabelActive: false);
 
     // Amounts.
 
@@ -161,7 +164,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public virtual string GetNumberString(int number, int resourceHash = 0) => FormatNumber(number, NumberFormat);
     public virtual string GetNumberString(long number, int resourceHash = 0) => FormatNumber(number, NumberFormat == "" ? "" : "[X_N]");
     public virtual string GetEnergyNumberString(int number, string tokenType) => GetNumberString(number);
-    public virtual string GetCollectableNumberString(int number, int resourceHash, int collectableId, int rarityIndex) => GetNumberString(1, resourceHash);
+    public virtual string GetCollectableNumberString(int number, int resourceHash, int collectableId, int rarityIndex) =>
+        GetNumberString(1, resourceHash);
 
     string FormatNumber(long number, string format)
     {

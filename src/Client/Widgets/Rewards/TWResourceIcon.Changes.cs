@@ -34,7 +34,8 @@ public sealed partial class TWResourceIcon
     }
 
     public TaskHandle CycleRewards(
-        IReadOnlyList<ResourceChange?>? changes, float showSeconds = ShowSeconds, float fadeSeconds = FadeSeconds, IResourceCurrencyParent? parent = null)
+        IReadOnlyList<ResourceChange?>? changes, float showSeconds = ShowSeconds, float fadeSeconds = FadeSeconds,
+        IResourceCurrencyParent? parent = null)
     {
         StopCyclingRewards();
         (CyclingResourceChanges, ParentResource) = (null, null);
@@ -43,7 +44,8 @@ public sealed partial class TWResourceIcon
         else
         {
             (CyclingResourceChanges, ParentResource) = (changes, parent);
-            CycleResourcesHandle = Engine.Tasks.Start(RewardCycle.RunAsync(changes, AlphaGroup, ShowNext, showSeconds, fadeSeconds), under: Object);
+            CycleResourcesHandle = Engine.Tasks.Start(
+                RewardCycle.RunAsync(changes, AlphaGroup, ShowNext, showSeconds, fadeSeconds), under: Object);
         }
         return CycleResourcesHandle;
 

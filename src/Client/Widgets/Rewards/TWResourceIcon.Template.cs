@@ -8,7 +8,8 @@ public sealed partial class TWResourceIcon
         var (main, over, mask) = (Picture(), Picture(), new SoftMask { Enabled = false });
         var icon = new TWResourceIcon
         {
-            MainIcon = new TWImage { Image = main }, SubIcon = new TWImage { Image = over }, MainIconMask = new TWSoftMask { Mask = mask }, AlphaGroup = new CanvasGroup(),
+            MainIcon = new TWImage { Image = main }, SubIcon = new TWImage { Image = over }, MainIconMask = new TWSoftMask { Mask = mask },
+            AlphaGroup = new CanvasGroup(),
         };
         var place = new SceneObject("Icon", new RectTransform())
         {

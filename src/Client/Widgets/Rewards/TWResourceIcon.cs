@@ -44,7 +44,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
         SetIconAddress(mainAddress, Vector2.Zero, Vector2.One, subAddress, maskAddress, subColor);
 
     public void SetIconAddress(
-        string? mainAddress, Vector2 anchorMin, Vector2 anchorMax, string? subAddress = "", string? maskAddress = "", Color? subColor = null)
+        string? mainAddress, Vector2 anchorMin, Vector2 anchorMax, string? subAddress = "",
+        string? maskAddress = "", Color? subColor = null)
     {
         MainIcon?.SetImageAddress(mainAddress);
         MainIconMask?.SetMaskAddress(maskAddress);
@@ -85,7 +86,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
         AssetAddressUtility.ItemIcon(owned, item.FileBase, out var layer), layer, owned.Element);
 
     public void SetItemIcon(ItemData? item, int rarityIndex, int elementIndex) => ShowItem(
-        AssetAddressUtility.ItemIcon(item?.FileBase, item?.Type ?? GearType.Count, (RarityType)rarityIndex, out var layer), layer, elementIndex);
+        AssetAddressUtility.ItemIcon(item?.FileBase, item?.Type ?? GearType.Count, (RarityType)rarityIndex, out var layer), layer,
+        elementIndex);
 
     public void SetIconColor(Color color, bool keepAlpha = true) => MainIcon?.SetColor(color, keepAlpha);
 

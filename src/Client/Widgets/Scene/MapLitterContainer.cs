@@ -66,7 +66,8 @@ public sealed class MapLitterContainer : VyrnBehaviour
     public void SetColor(Color color)
     {
         if (!MapLitterObject.Exists() || (color == Color.White && meshRenderers == null)) return;
-        meshRenderers ??= [.. MapLitterObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true).Select(renderer => (renderer, renderer.Color))];
+        meshRenderers ??= [.. MapLitterObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true)
+            .Select(renderer => (renderer, renderer.Color))];
         foreach (var (renderer, own) in meshRenderers)
             if (renderer.Exists()) renderer.Color = color == Color.White ? own : color;
     }
@@ -110,7 +111,8 @@ public sealed class MapLitterContainer : VyrnBehaviour
         template = loaded;
         MapLitterObject = loaded.Instantiate(Transform);
         var place = MapLitterObject.Transform;
-        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(FullSize), new Vector3(0, litterRotation, 0));
+        (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(FullSize),
+            new Vector3(0, litterRotation, 0));
         SetState(LitterState, instant: true, UseStateScale);
         OnMapLitterLoaded?.Invoke(this);
     }

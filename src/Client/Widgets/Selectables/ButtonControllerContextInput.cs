@@ -11,7 +11,8 @@ public sealed class ButtonControllerContextInput : VyrnBehaviour, IPointerEnter,
     public ControllerIcon? Icon { get; init; }
 
     /// <summary>Gives a control another action, and its lower right corner the sign.</summary>
-    public static ButtonControllerContextInput OnCorner<T>(T control, ControllerButton button, Action action) where T : Selectable, ISelectableInterfaces
+    public static ButtonControllerContextInput OnCorner<T>(T control, ControllerButton button, Action action)
+        where T : Selectable, ISelectableInterfaces
     {
         var input = new ButtonControllerContextInput
         {

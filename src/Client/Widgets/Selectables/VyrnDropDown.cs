@@ -44,7 +44,8 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
     {
         base.DestroyBlocker(opened);
         StopListening();
-        if (IsActiveAndEnabled && ControllerManager.Inst is { CurrentInputType: InputType.Controller } manager) manager.SetVirtualMousePointerToSelectable(this);
+        if (IsActiveAndEnabled && ControllerManager.Inst is { CurrentInputType: InputType.Controller } manager)
+            manager.SetVirtualMousePointerToSelectable(this);
     }
 
     protected override void GoTo(Transform row)

@@ -24,7 +24,8 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <param name="ink">Of the words.</param>
     public static AttributeIcon Create(Color? ink = null, float height = 52)
     {
-        var (picture, label) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", FontSizes.Note + 2, ink ?? Palette.Cream));
+        var (picture, label) = (new Image { KeepsAspect = true, RaycastTarget = false },
+            Kit.Text("", FontSizes.Note + 2, ink ?? Palette.Cream));
         AttributeIcon icon = null!;
         var button = new VyrnButton { Clicked = () => icon.ButtonShowTooltip() };
         icon = new AttributeIcon { Icon = new TWImage { Image = picture }, Label = label, LabelGroup = label, Button = button };
@@ -74,7 +75,8 @@ public sealed class AttributeIcon : VyrnBehaviour
     {
         if (AttributeBase == "") return;
         MenuSystem.BeginPushChildMenu(TooltipMenuSystemLayer, "PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData(
-            AttributeBase, Value, Rarity, CompareValue, CompareRarity, Transform.Position, Icon?.Image?.Rectangle, TooltipAnchor, IconAnchorPoint));
+            AttributeBase, Value, Rarity, CompareValue, CompareRarity, Transform.Position, Icon?.Image?.Rectangle,
+            TooltipAnchor, IconAnchorPoint));
     }
 
     static (int? Value, int? Rarity) FindCompared(string attribute, ItemDataProgress owner, ItemDataProgress? other)

@@ -13,9 +13,11 @@ public sealed class CharacterBonusStatDisplay : CharacterSimpleStatDisplay
     {
         var display = new CharacterBonusStatDisplay
         {
-            Title = Centered(FontSizes.Note, Palette.Quiet), Value = Centered(FontSizes.Heading, Palette.Cream), BonusLabel = Centered(FontSizes.Note, Palette.Cream),
+            Title = Centered(FontSizes.Note, Palette.Quiet), Value = Centered(FontSizes.Heading, Palette.Cream),
+            BonusLabel = Centered(FontSizes.Note, Palette.Cream),
         };
-        var tile = Kit.Column(2, Kit.Icon(AssetAddressUtility.CharacterStatIcon(stat), 48), display.Value!, display.Title.Object.Sized(height: TitleHeight), display.BonusLabel);
+        var tile = Kit.Column(2, Kit.Icon(AssetAddressUtility.CharacterStatIcon(stat), 48), display.Value!,
+            display.Title.Object.Sized(height: TitleHeight), display.BonusLabel);
         tile.Add(display);
         tile.Growing();
         return display;

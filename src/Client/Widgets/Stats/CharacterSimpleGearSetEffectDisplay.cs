@@ -13,8 +13,16 @@ public sealed class CharacterSimpleGearSetEffectDisplay : CharacterSimpleStatDis
     public static Template<CharacterSimpleGearSetEffectDisplay> Template { get; } = new("CharacterGearSetEffect", () =>
     {
         var gradient = new TwoColorGradient { Color = Color.Clear, RaycastTarget = false };
-        var row = new CharacterSimpleGearSetEffectDisplay { Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(64), GearSetEffectGradient = gradient };
-        var stripe = new SceneObject("Stripe", new RectTransform { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitY, Pivot = new Vector2(0, 0.5f), SizeDelta = new Vector2(StripeWidth, -StripeWidth) })
+        var row = new CharacterSimpleGearSetEffectDisplay
+        {
+            Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(64), GearSetEffectGradient = gradient,
+        };
+        var stripe = new SceneObject("Stripe",
+            new RectTransform
+            {
+                AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitY, Pivot = new Vector2(0, 0.5f),
+                SizeDelta = new Vector2(StripeWidth, -StripeWidth),
+            })
         {
             gradient, new LayoutElement { IgnoresLayout = true },
         };
@@ -27,7 +35,8 @@ public sealed class CharacterSimpleGearSetEffectDisplay : CharacterSimpleStatDis
         SetData(data.Description, data.Name);
         SetIcon(data.IconAddress);
         Title.Color = data.EffectElementIndex < 0
-            ? ColorPaletteManager.GetColorForRarity(data.EffectRarityIndex, UseBrightRarityColours) : ColorPaletteManager.GetColorForElement(data.EffectElementIndex);
+            ? ColorPaletteManager.GetColorForRarity(data.EffectRarityIndex, UseBrightRarityColours)
+            : ColorPaletteManager.GetColorForElement(data.EffectElementIndex);
         GearSetEffectGradient.SecondColor = Title.Color;
     }
 }

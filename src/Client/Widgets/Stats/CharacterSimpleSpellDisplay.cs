@@ -19,17 +19,20 @@ public sealed class CharacterSimpleSpellDisplay : CharacterSimpleStatDisplay
 
     public static Template<CharacterSimpleSpellDisplay> Template { get; } = new("CharacterSpell", () =>
     {
-        var (bar, shine, mana, set) = (ProgressBar.Create("bar_mana", 0, height: 16), ShineEffect.Create(), CreateIcon(SignSize), CreateIcon(SignSize));
+        var (bar, shine, mana, set) = (ProgressBar.Create("bar_mana", 0, height: 16), ShineEffect.Create(),
+            CreateIcon(SignSize), CreateIcon(SignSize));
         var (manaLabel, setLabel) = (Kit.Note("", Palette.Brass), Kit.Note("", Palette.Good));
         var row = new CharacterSimpleSpellDisplay
         {
-            Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(72), SpellChargeBar = bar, SpellChargeBarBackground = new TWImage { Image = bar.ImageProgress },
-            SpellMasteryIcon = mana, SpellManaLabel = manaLabel, ManaBarFullShinyEffect = shine, SpellSetIcon = set, SpellSetLabel = setLabel,
-            SpellSetGroup = Kit.Row(6, set.Image!, setLabel.Object.Growing()),
+            Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(72), SpellChargeBar = bar,
+            SpellChargeBarBackground = new TWImage { Image = bar.ImageProgress },
+            SpellMasteryIcon = mana, SpellManaLabel = manaLabel, ManaBarFullShinyEffect = shine, SpellSetIcon = set,
+            SpellSetLabel = setLabel, SpellSetGroup = Kit.Row(6, set.Image!, setLabel.Object.Growing()),
         };
         bar.Object.Add(shine.Object);
         Build(row, 140, row.Icon!.Image!.Object, Kit.Column(
-            4, Kit.Row(Spacing, row.Title.Object.Growing(), Kit.Row(4, mana.Image!, manaLabel)), bar, row.Value!, row.SpellSetGroup).Growing());
+            4, Kit.Row(Spacing, row.Title.Object.Growing(), Kit.Row(4, mana.Image!, manaLabel)), bar, row.Value!,
+            row.SpellSetGroup).Growing());
         foreach (var picture in new[] { row.SpellChargeBarBackground, mana, set }) row.Object.Add(picture);
         return row;
     });
@@ -48,7 +51,8 @@ public sealed class CharacterSimpleSpellDisplay : CharacterSimpleStatDisplay
     {
         foreach (var part in new[] { SpellChargeBar.Object, SpellManaLabel.Object }) part.SetActive(pool != null);
         // Only gems have a colour of their own.
-        SpellMasteryIcon.SetImageAddress(pool == null || source is < 0 or >= ManaSourceType.Power ? "" : AssetAddressUtility.MasteryIcon((int)source));
+        SpellMasteryIcon.SetImageAddress(
+            pool == null || source is < 0 or >= ManaSourceType.Power ? "" : AssetAddressUtility.MasteryIcon((int)source));
         if (pool is not { } mana) return;
         SpellChargeBarBackground.SetImageAddress(AssetAddressUtility.EnemyManaBarBackground((int)source));
         SpellChargeBar.Initialise(mana.Value, 1);

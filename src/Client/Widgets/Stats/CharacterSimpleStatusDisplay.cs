@@ -14,11 +14,16 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
         var (frame, mask) = (CreateIcon(Size), new TWSoftMask { Mask = new SoftMask { Enabled = false } });
         var row = new CharacterSimpleStatusDisplay
         {
-            Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(Size), StatusDurationLabel = Kit.Note("", Palette.Brass),
-            PassiveStatusFrame = frame, StatusIconMask = mask,
+            Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(Size),
+            StatusDurationLabel = Kit.Note("", Palette.Brass), PassiveStatusFrame = frame, StatusIconMask = mask,
         };
-        var layers = new SceneObject("Layers", new RectTransform()) { frame, mask, Fill(frame.Image!), new SceneObject("Masked", new RectTransform().Stretch()) { mask.Mask!, Fill(row.Icon!.Image!) } };
-        Build(row, 112, layers.Sized(Size, Size), Kit.Column(2, Kit.Row(Spacing, row.Title.Object.Growing(), row.StatusDurationLabel), row.Value!).Growing());
+        var layers = new SceneObject("Layers", new RectTransform())
+        {
+            frame, mask, Fill(frame.Image!),
+            new SceneObject("Masked", new RectTransform().Stretch()) { mask.Mask!, Fill(row.Icon!.Image!) },
+        };
+        Build(row, 112, layers.Sized(Size, Size),
+            Kit.Column(2, Kit.Row(Spacing, row.Title.Object.Growing(), row.StatusDurationLabel), row.Value!).Growing());
         return row;
 
         static SceneObject Fill(Image picture)
@@ -32,7 +37,8 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
     {
         SetData(data.Description, data.Name);
         SetIcon(data.IconAddress);
-        StatusDurationLabel.SetLocalizedText(data.Duration switch { < 0 => "[PASSIVE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" }, data.Duration.Localize());
+        StatusDurationLabel.SetLocalizedText(
+            data.Duration switch { < 0 => "[PASSIVE]", 1 => "[N_TURN_LEFT]", _ => "[N_TURNS_LEFT]" }, data.Duration.Localize());
         PassiveStatusFrame.SetImageAddress(data.IconFrameAddress);
         StatusIconMask.SetMaskAddress(data.IconFrameMaskAddress);
     }

@@ -23,7 +23,8 @@ public static partial class CharacterStatExtensions
     public static readonly IReadOnlyList<string> GearPrimaryStatLabel =
     [
         "[STAT_DAMAGE_HEADER]", "[STAT_BLOCK_HEADER]",
-        .. Enumerable.Repeat("[STAT_ARMOR_HEADER]", GearType.Helm - GearType.Shield), .. Enumerable.Repeat("[STAT_RESISTANCE_HEADER]", GearType.Artefact - GearType.Helm),
+        .. Enumerable.Repeat("[STAT_ARMOR_HEADER]", GearType.Helm - GearType.Shield),
+        .. Enumerable.Repeat("[STAT_RESISTANCE_HEADER]", GearType.Artefact - GearType.Helm),
     ];
 
     /// <summary>0 for an item without stats.</summary>
@@ -40,7 +41,8 @@ public static partial class CharacterStatExtensions
     {
         "Power" or "Vitality" or "Masteries" or "Damage" or "Armor" or "Resistance" or "Block" or "Speed" => StatType.Tier1,
         "CriticalHitChance" or "CriticalHitDamage" or "ElementalDamageBonus" or "DamageBoost" or "EliteDamageBonus" => StatType.Offense,
-        "HealingBoost" or "BlockChanceBonus" or "BlockAmountBonus" or "EliteDamageProtection" or "ElementalDamageProtection" or "MeleeDamageProtection"
+        "HealingBoost" or "BlockChanceBonus" or "BlockAmountBonus" or "EliteDamageProtection" or "ElementalDamageProtection"
+            or "MeleeDamageProtection"
             or "MissileDamageProtection" or "LifeBonus" => StatType.Defense,
         _ => StatType.Utility,
     };
@@ -49,7 +51,8 @@ public static partial class CharacterStatExtensions
     public static string BuildStatDisplayName(string code, StatLabel label = StatLabel.Plain)
     {
         var name = code.ToUpperInvariant() + (label.HasFlag(StatLabel.PvP) ? "_PVP" : "");
-        return label.HasFlag(StatLabel.Caps) ? $"[STAT_{name}_HEADER]" : label.HasFlag(StatLabel.Value) ? $"[STAT_N_{name}]" : $"[STAT_{name}]";
+        return label.HasFlag(StatLabel.Caps) ? $"[STAT_{name}_HEADER]" : label.HasFlag(StatLabel.Value)
+            ? $"[STAT_N_{name}]" : $"[STAT_{name}]";
     }
 
     /// <summary>All that is more than the core of a character, in the order of its fields.</summary>
@@ -66,7 +69,8 @@ public static partial class CharacterStatExtensions
         }
 
         IEnumerable<CharacterSimpleDisplayStatData?> OfElements(string name) =>
-            Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetDisplayableStat(name, compareToStats, element, forceGetValue: includeIfZero));
+            Enumerable.Range(0, (int)ElementType.Count)
+                .Select(element => stats.GetDisplayableStat(name, compareToStats, element, forceGetValue: includeIfZero));
 
         // What is added to a stat is not told where the whole of it is known.
         CharacterSimpleDisplayStatData? OfWhole(string name) =>
@@ -90,7 +94,8 @@ public static partial class CharacterStatExtensions
         var change = compareToStats == null ? 0 : Math.Round((float)(value - compared), 2);
         if (value == 0 && change == 0 && !isWhole && !forceGetValue) return null;
         var line = BuildLine(CodeOf(statName, element), value, change, isWhole, isPercentage: !isWhole, label, cap);
-        return change > 0 && compared == 0 ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
+        return change > 0 && compared == 0
+            ? line with { IsNewStat = true, LabelCode = TextUtility.ColorString("Stat_Buff", line.LabelCode) } : line;
     }
 
     // What strikes, by hand and by spell.
@@ -106,24 +111,29 @@ public static partial class CharacterStatExtensions
     {
         var damage = stats.GetDisplayDamage();
         var change = compareToStats == null ? 0 : damage - compareToStats.GetDisplayDamage();
-        return isCompact && damage == 0 && change == 0 ? null : BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, label);
+        return isCompact && damage == 0 && change == 0
+            ? null : BuildLine(damageLabel, damage, change, isWhole: true, isPercentage: false, label);
     }
 
     public static CharacterSimpleDisplayStatData GetPowerDisplayableStat(
         this CharacterStats stats, CharacterStats? compareToStats = null, StatLabel label = StatLabel.Plain) =>
-        BuildLine("Power", stats.Power, compareToStats == null ? 0 : stats.Power - compareToStats.Power, isWhole: true, isPercentage: false, label);
+        BuildLine("Power", stats.Power, compareToStats == null ? 0 : stats.Power - compareToStats.Power, isWhole: true,
+            isPercentage: false, label);
 
     /// <summary>Next to one without the mastery there is nothing to compare.</summary>
     public static CharacterSimpleDisplayStatData GetMasteryDisplayableStat(
         this CharacterStats stats, int element, CharacterStats? compareToStats = null, StatLabel label = StatLabel.Plain)
     {
-        var (mastery, compared) = (ReadElement(stats.Masteries ?? [], nameof(CharacterStats.Masteries), element), compareToStats?.Masteries.SafeGet(element) ?? 0);
-        return BuildLine(CodeOf("Mastery", element), mastery, compared == 0 ? 0 : mastery - compared, isWhole: true, isPercentage: false, label);
+        var (mastery, compared) = (ReadElement(stats.Masteries ?? [], nameof(CharacterStats.Masteries), element),
+            compareToStats?.Masteries.SafeGet(element) ?? 0);
+        return BuildLine(CodeOf("Mastery", element), mastery, compared == 0 ? 0 : mastery - compared, isWhole: true,
+            isPercentage: false, label);
     }
 
     /// <summary>What a piece of gear is worn for. None for artefacts.</summary>
     public static CharacterSimpleDisplayStatData? GetPrimaryDisplayableStat(this ItemDataProgress item, CharacterStats? compareToStats) =>
-        item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(compareToStats, label: StatLabel.Caps, damageLabel: weapon.DamageTypes.LocalizeCodeBase())
+        item.BaseItemData is WeaponData { Type: GearType.Weapon } weapon ? item.ItemStats!.GetDamageDisplayableStat(
+            compareToStats, label: StatLabel.Caps, damageLabel: weapon.DamageTypes.LocalizeCodeBase())
         : GearPrimaryStats.TryGetValue(item.BaseItemData!.Type, out var names)
             ? item.ItemStats!.GetDisplayableStat(names[0], compareToStats, label: StatLabel.Caps, forceGetValue: true)
             : null;
@@ -131,13 +141,15 @@ public static partial class CharacterStatExtensions
     /// <summary>A value, and how far it is from another one in the colour of its sign. Empty when it is the same.</summary>
     public static (string Value, string CompareValue) GetDisplayValues(double value, double change, bool isWhole, bool isPercentage) =>
         (Write(value, isWhole, isPercentage), change == 0 ? "" : TextUtility.ColorString(
-            change > 0 ? "Stat_Buff" : "Stat_Debuff", "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage))));
+            change > 0 ? "Stat_Buff" : "Stat_Debuff",
+            "[STAT_COMPARE]".Localize((change > 0 ? "+" : "") + Write(change, isWhole, isPercentage))));
 
     // Lines.
 
     /// <summary>False when there is nothing to tell.</summary>
     /// <param name="isCompact">Leaves out what is 0 and has not changed.</param>
-    public static bool AddDisplayStat(this ICollection<CharacterDisplayStatData> lines, string code, double value, double change, bool isWhole, bool isPercentage,
+    public static bool AddDisplayStat(
+        this ICollection<CharacterDisplayStatData> lines, string code, double value, double change, bool isWhole, bool isPercentage,
         StatLabel label = StatLabel.Plain, bool isCompact = false, float cap = float.MaxValue)
     {
         if (isCompact && value == 0 && change == 0) return false;
@@ -148,11 +160,13 @@ public static partial class CharacterStatExtensions
     /// <summary>The weakest blow and the strongest, each in the colour of its change.</summary>
     /// <param name="isBonus">Tells the middle of both, in per cent.</param>
     /// <inheritdoc cref="AddDisplayStat"/>
-    public static bool AddDamageRangeDisplayStat(this ICollection<CharacterDisplayStatData> lines, string damageCode, (int Value, int Change) min, (int Value, int Change) max,
+    public static bool AddDamageRangeDisplayStat(
+        this ICollection<CharacterDisplayStatData> lines, string damageCode, (int Value, int Change) min, (int Value, int Change) max,
         bool isBonus = false, StatLabel label = StatLabel.Plain, bool isCompact = false)
     {
         if (isBonus) min = max = (Middle(min.Value, max.Value), Middle(min.Change, max.Change));
-        if (min == max) return lines.AddDisplayStat(damageCode, max.Value, max.Change, isWhole: true, isPercentage: isBonus, label, isCompact);
+        if (min == max)
+            return lines.AddDisplayStat(damageCode, max.Value, max.Change, isWhole: true, isPercentage: isBonus, label, isCompact);
         lines.Add(BuildLine(damageCode, "[STAT_DAMAGE_RANGE]".Localize(Write(min), Write(max)), label));
         return true;
 
@@ -167,11 +181,15 @@ public static partial class CharacterStatExtensions
         string code, double value, double change, bool isWhole, bool isPercentage, StatLabel label, float cap = float.MaxValue)
     {
         var (text, compareText) = GetDisplayValues(value, change, isWhole, isPercentage && !label.HasFlag(StatLabel.Value));
-        return BuildLine(code, value >= cap ? TextUtility.Bold(text) : text, label) with { CompareValue = compareText, RawCompareValue = change };
+        return BuildLine(code, value >= cap ? TextUtility.Bold(text) : text,
+            label) with { CompareValue = compareText, RawCompareValue = change };
     }
 
     static CharacterSimpleDisplayStatData BuildLine(string code, string value, StatLabel label) =>
-        new(value, BuildStatDisplayName(code, label).Localize(value)) { LocalizedStatName = BuildStatDisplayName(code, label & ~StatLabel.Value).Localize() };
+        new(value, BuildStatDisplayName(code, label).Localize(value))
+        {
+            LocalizedStatName = BuildStatDisplayName(code, label & ~StatLabel.Value).Localize(),
+        };
 
     static string Write(double value, bool isWhole, bool isPercentage)
     {
@@ -196,5 +214,6 @@ public static partial class CharacterStatExtensions
     }
 
     static T ReadElement<T>(T[] all, string name, int element) => element >= 0 && element < all.Length
-        ? all[element] : throw new ArgumentOutOfRangeException(nameof(element), $"Element index {element} is not in range of stat {name}, their length is {all.Length}");
+        ? all[element] : throw new ArgumentOutOfRangeException(
+            nameof(element), $"Element index {element} is not in range of stat {name}, their length is {all.Length}");
 }

@@ -92,7 +92,8 @@ public sealed class CharacterStatSheet
         AddPart("DamageProtection_Missile", static stats => stats.MissileDamageProtectionAmount);
         if (IsPlayer) AddPart("DamageProtection_Elite", static stats => stats.EliteDamageProtectionAmount);
         var cap = GameVariables.Inst.CharacterStats.ElementalProtectionCap;
-        if (TellsMasteries) AddParts("DamageProtection", (int)ElementType.Count, (stats, i) => Math.Min(cap, stats.ElementalDamageProtection.SafeGet(i)), isPercentage: false, cap);
+        if (TellsMasteries) AddParts("DamageProtection", (int)ElementType.Count, (stats, i) =>
+            Math.Min(cap, stats.ElementalDamageProtection.SafeGet(i)), isPercentage: false, cap);
     }
 
     void AddUtility()
@@ -109,25 +110,30 @@ public sealed class CharacterStatSheet
             AddPart("CoinBonus", static stats => stats.CoinBonus);
             AddPart("HonorBonus", static stats => stats.HonorBonus);
         }
-        if (TellsMasteries && !IsInBattle) AddParts("StartingMana", stats.StartingMana.Length, static (stats, i) => stats.StartingMana.SafeGet(i), isPercentage: false);
+        if (TellsMasteries && !IsInBattle)
+            AddParts("StartingMana", stats.StartingMana.Length, static (stats, i) => stats.StartingMana.SafeGet(i), isPercentage: false);
     }
 
     void AddSection(StatType section, Action addLines)
     {
         var start = lines.Count;
         addLines();
-        if (Headers.HasFlag(section) && (lines.Count > start || !IsCompact)) lines.Insert(start, new($"[STAT_CATEGORY_{section.ToString().ToUpperInvariant()}_HEADER]"));
+        if (Headers.HasFlag(section) && (lines.Count > start || !IsCompact))
+            lines.Insert(start, new($"[STAT_CATEGORY_{section.ToString().ToUpperInvariant()}_HEADER]"));
     }
 
-    void AddWhole(string code, Func<CharacterStats, int> read) => Add(code, read(stats), difference == null ? 0 : read(difference), isWhole: true, isPercentage: false, Label);
+    void AddWhole(string code, Func<CharacterStats, int> read) =>
+        Add(code, read(stats), difference == null ? 0 : read(difference), isWhole: true, isPercentage: false, Label);
 
-    void AddPart(string code, Func<CharacterStats, float> read) => Add(code, read(stats), difference == null ? 0 : read(difference), isWhole: false, isPercentage: true, Label);
+    void AddPart(string code, Func<CharacterStats, float> read) =>
+        Add(code, read(stats), difference == null ? 0 : read(difference), isWhole: false, isPercentage: true, Label);
 
     /// <summary>Those of single colours are called the same among players.</summary>
     void AddParts(string code, int count, Func<CharacterStats, int, float> read, bool isPercentage = true, float cap = float.MaxValue)
     {
         for (var i = 0; i < count; i++)
-            Add($"{code}_{i:00}", read(stats, i), difference == null ? 0 : read(difference, i), isWhole: false, isPercentage, Label & ~StatLabel.PvP, cap);
+            Add($"{code}_{i:00}", read(stats, i), difference == null ? 0 : read(difference, i), isWhole: false, isPercentage,
+                Label & ~StatLabel.PvP, cap);
     }
 
     void Add(string code, double value, double change, bool isWhole, bool isPercentage, StatLabel label, float cap = float.MaxValue) =>

@@ -34,10 +34,12 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     public IReadOnlyList<CharacterSimpleDisplayStatData> CurrentSecondaryDisplayStats { get; private set; } = [];
 
     /// <param name="startDisplayMode">Invalid for the page that the tile began with before.</param>
-    public void Initialise(CharacterStats heroCharacterStats, int gearScore, SecondaryDisplayModeType startDisplayMode = SecondaryDisplayModeType.Invalid)
+    public void Initialise(
+        CharacterStats heroCharacterStats, int gearScore, SecondaryDisplayModeType startDisplayMode = SecondaryDisplayModeType.Invalid)
     {
         if (startDisplayMode != SecondaryDisplayModeType.Invalid) StartDisplayMode = startDisplayMode;
-        if (!((int)StartDisplayMode).IsInRange(SecondaryDisplays.Count)) throw new ArgumentException($"Invalid display mode: {StartDisplayMode}");
+        if (!((int)StartDisplayMode).IsInRange(SecondaryDisplays.Count))
+            throw new ArgumentException($"Invalid display mode: {StartDisplayMode}");
         DisplayCycle.Init((int)StartDisplayMode, SecondaryDisplays.Count, 0);
         DisplayCycle.OnValueChanged -= CycleIntDisplay;
         DisplayCycle.OnValueChanged += CycleIntDisplay;
@@ -54,7 +56,8 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
         HeroCharacterStats = heroCharacterStats;
         GearScoreLabel?.SetLocalizedText(gearScore);
         foreach (var list in new[] { offenseStats, defenseStats, utilityStats }) list.Clear();
-        foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true)) GetStats(type).Add(ColorStatValue(stat));
+        foreach (var (type, stat) in heroCharacterStats.GetDisplayableSecondaryStats(includeIfZero: true))
+            GetStats(type).Add(ColorStatValue(stat));
         if (reloadStats) SecondaryStatScroller.Reload();
         RefreshDisplay();
     }
@@ -123,7 +126,8 @@ public sealed partial class CharacterStatsTile : VyrnBehaviour, IListSource
     };
 
     public int GetNumberOfCells(ListView list) => CurrentSecondaryDisplayStats.Count;
-    public float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)CharacterSimpleStatDisplay.Stat.Prototype.Transform).SizeDelta.Y;
+    public float GetCellViewSize(ListView list, int dataIndex) =>
+        ((RectTransform)CharacterSimpleStatDisplay.Stat.Prototype.Transform).SizeDelta.Y;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {

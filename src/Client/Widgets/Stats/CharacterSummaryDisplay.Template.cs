@@ -11,20 +11,24 @@ public sealed partial class CharacterSummaryDisplay
     /// <param name="isMirrored">For the one who stands on the right.</param>
     public static CharacterSummaryDisplay Create(bool isMirrored = false)
     {
-        var (name, level, sign) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true), new Image { KeepsAspect = true, RaycastTarget = false });
+        var (name, level, sign) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true),
+            new Image { KeepsAspect = true, RaycastTarget = false });
         (name.Wraps, name.Shrinks) = (false, true);
         _ = new SceneObject("Element", new RectTransform { SizeDelta = new Vector2(SignSize) }) { sign };
         name.Object.Add(sign.Object.Placed(new Vector2(0, 0.5f)));
         var (life, mana) = (ProgressBar.Create("bar_life", isTold: true), ProgressBar.Create("bar_mana", isTold: true));
-        var (stats, effectsTitle, statsTitle) = (CharacterSummaryStatDisplay.Create(isMirrored), Kit.Heading("[STATUS_HEADER]", Palette.Brass), Kit.Heading("[STATS_HEADER]", Palette.Brass));
+        var (stats, effectsTitle, statsTitle) = (CharacterSummaryStatDisplay.Create(isMirrored),
+            Kit.Heading("[STATUS_HEADER]", Palette.Brass), Kit.Heading("[STATS_HEADER]", Palette.Brass));
         var content = Kit.Scroll(effectsTitle, statsTitle, stats.Object);
         var display = new CharacterSummaryDisplay
         {
-            NameField = name, ElementIcon = new TWImage { Image = sign }, LevelField = level, LifeField = life.TextValue!, ManaField = mana.TextValue!, LifeProgress = life, ManaProgress = mana,
-            ManaBar = mana.Object, ContentParent = content.Content!, StatusEffectsTitle = effectsTitle.Transform, StatsTitle = statsTitle.Transform, Stats = stats,
-            SpellStatusDisplayPrefab = tooltipTemplate,
+            NameField = name, ElementIcon = new TWImage { Image = sign }, LevelField = level, LifeField = life.TextValue!,
+            ManaField = mana.TextValue!, LifeProgress = life, ManaProgress = mana,
+            ManaBar = mana.Object, ContentParent = content.Content!, StatusEffectsTitle = effectsTitle.Transform,
+            StatsTitle = statsTitle.Transform, Stats = stats, SpellStatusDisplayPrefab = tooltipTemplate,
         };
-        Kit.Column(10, Kit.Row(16, name.Object.Growing(), Kit.Note("[LEVEL_HEADER]"), level).Tall(SignSize + 8), life, mana, content.Object.Growing()).Add(display);
+        Kit.Column(10, Kit.Row(16, name.Object.Growing(), Kit.Note("[LEVEL_HEADER]"), level).Tall(SignSize + 8), life, mana,
+            content.Object.Growing()).Add(display);
         display.Object.Add(display.ElementIcon);
         return display;
     }

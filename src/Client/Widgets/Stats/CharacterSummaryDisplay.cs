@@ -68,7 +68,8 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
             if (stacks.Count == 0 || known?.GetValueOrDefault(id) is not { } effect) continue;
             var ((name, description), turns) = (effect.Describe(stacks), stacks[^1].Duration);
             var end = turns < 0 ? "[PASSIVE]".Localize() : "[STATUS_DURATION_REMAINING_N]".Localize(turns.Localize());
-            Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}\n{end}", effect.IconAddress(stacks.GetElement()))
+            Show(GetStatusItemDisplay(shown++), new HelpTooltip.InitData(name, $"{description}\n{end}",
+                effect.IconAddress(stacks.GetElement()))
             {
                 RarityIndex = (int)(effect.InvokeIsDebuff() ? RarityType.Mythic : RarityType.Uncommon),
             });
@@ -83,7 +84,8 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         foreach (var spell in spells)
         {
             if (spell?.SpellData is not { } data) break;
-            Show(GetSpellItemDisplay(shown++), new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
+            Show(GetSpellItemDisplay(shown++), new HelpTooltip.InitData(data.Name,
+                LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
             {
                 RarityIndex = data.ManaSource.ToRarityColorIndex(),
             });

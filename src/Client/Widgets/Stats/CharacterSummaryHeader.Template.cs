@@ -7,17 +7,22 @@ public sealed partial class CharacterSummaryHeader
 
     public static CharacterSummaryHeader Create()
     {
-        var (background, portrait) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var (name, profession, level, score) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Text("", bold: true), Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true));
+        var (background, portrait) = (new Image { Mode = ImageMode.Sliced, RaycastTarget = false },
+            new Image { KeepsAspect = true, RaycastTarget = false });
+        var (name, profession, level, score) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Text("", bold: true),
+            Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true));
         (name.Wraps, name.Shrinks) = (false, true);
         var facts = Kit.Row(16, level, profession);
         facts.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var header = new CharacterSummaryHeader
         {
-            HeroBackgroundImage = new TWImage { Image = background }, HeroPortraitImage = new TWImage { Image = portrait }, HeroNameLabel = name,
-            HeroClassLabel = profession, HeroLevelLabel = level, GearScoreLabel = score, GearScoreGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[shield]", IconSize), score),
+            HeroBackgroundImage = new TWImage { Image = background },
+            HeroPortraitImage = new TWImage { Image = portrait }, HeroNameLabel = name,
+            HeroClassLabel = profession, HeroLevelLabel = level, GearScoreLabel = score,
+            GearScoreGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[shield]", IconSize), score),
         };
-        var line = Kit.Row(20, new SceneObject("Portrait", new RectTransform()) { Kit.Stretched(portrait).Object }.Sized(PortraitSize, PortraitSize), Kit.Column(4, name, facts).Growing(), header.GearScoreGroup);
+        var line = Kit.Row(20, new SceneObject("Portrait", new RectTransform()) { Kit.Stretched(portrait).Object }.Sized(
+            PortraitSize, PortraitSize), Kit.Column(4, name, facts).Growing(), header.GearScoreGroup);
         ((RectTransform)line.Transform).Stretch(18, 10, 24, 10);
         _ = new SceneObject("Summary", new RectTransform())
         {

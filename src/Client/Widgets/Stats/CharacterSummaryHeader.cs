@@ -26,24 +26,29 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
 
     /// <param name="clientMember">Who reads it.</param>
     /// <param name="activeLoadout">In place of what the hero wears.</param>
-    public void SetData(Member clientMember, Member member, HeroResource hero, Color nameLabelColor, Color levelLabelColor, LoadoutResource? activeLoadout = null)
+    public void SetData(Member clientMember, Member member, HeroResource hero, Color nameLabelColor, Color levelLabelColor,
+        LoadoutResource? activeLoadout = null)
     {
         var fighter = hero.GetCharacterDataProgress(
-            member, activeLoadout ?? hero.ActiveLoadout, isPvP: true, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true);
-        Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.Level, fighter.ElementAffinity, nameLabelColor, levelLabelColor);
+            member, activeLoadout ?? hero.ActiveLoadout, isPvP: true, ignoreSpells: true, disableItemAbilities: false,
+            addSpellSetBonuses: true);
+        Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.Level, fighter.ElementAffinity,
+            nameLabelColor, levelLabelColor);
         GearScoreLabel.SetLocalizedText(hero.GetGearScore());
     }
 
     public void SetData(Opponent opponent, Member netMember)
     {
         var hero = opponent.HeroDataProgress!;
-        Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.Level, hero.ElementAffinity, defaultNameColor, defaultLevelColor);
+        Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.Level, hero.ElementAffinity,
+            defaultNameColor, defaultLevelColor);
         GearScoreLabel.SetLocalizedText(opponent.GearScore);
     }
 
     /// <summary>Of a member of the party nobody knows the gear score.</summary>
     public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember) => Show(
-        LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel, (ElementType)memberInfo.ActiveHeroElementAffinity,
+        LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel,
+        (ElementType)memberInfo.ActiveHeroElementAffinity,
         nameLabelColor, levelLabelColor);
 
     void Show(string name, int characterId, int level, ElementType element, Color nameColor, Color levelColor)

@@ -13,7 +13,10 @@ public sealed class CharacterSummaryStatDisplay : VyrnBehaviour
     public static CharacterSummaryStatDisplay Create(bool isMirrored = false)
     {
         var content = Kit.Column(0);
-        var display = new CharacterSummaryStatDisplay { ContentParent = content.Transform, SimpleStatDisplayPrefab = CharacterSimpleStatDisplay.CreateSummaryTemplate(isMirrored) };
+        var display = new CharacterSummaryStatDisplay
+        {
+            ContentParent = content.Transform, SimpleStatDisplayPrefab = CharacterSimpleStatDisplay.CreateSummaryTemplate(isMirrored),
+        };
         content.Add(display);
         return display;
     }

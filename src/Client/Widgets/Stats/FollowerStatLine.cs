@@ -6,5 +6,6 @@ public sealed class FollowerStatLine : VyrnBehaviour
     public required Label Text { get; init; }
 
     public void SetData(CharacterSimpleDisplayStatData data) =>
-        Text.Text = $"{data.LocalizedStatName} {data.Value}{(data.CompareValue == "" ? "" : $" {"[BRACKETS_N]".Localize(data.CompareValue)}")}";
+        Text.Text =
+            $"{data.LocalizedStatName} {data.Value}{(data.CompareValue == "" ? "" : $" {"[BRACKETS_N]".Localize(data.CompareValue)}")}";
 }

@@ -21,21 +21,27 @@ public partial class HeroStatList
     /// <summary>For what one may do with the hero's kingdom.</summary>
     public SceneObject KingdomProfileButtonGroup { get; } = Kit.Row();
     Label KingdomJoinDate { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
-    protected Label[] HeroMasteryLevels { get; } = [.. Enumerable.Range(0, (int)ElementType.Count).Select(static _ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))];
+    protected Label[] HeroMasteryLevels { get; } =
+        [.. Enumerable.Range(0, (int)ElementType.Count).Select(static _ => Kit.Text("", bold: true, alignment: Anchor.MiddleCenter))];
     CharacterBonusStatDisplay HeroPrimaryStatDamage { get; } = CharacterBonusStatDisplay.Create("damage");
     CharacterBonusStatDisplay HeroPrimaryStatArmor { get; } = CharacterBonusStatDisplay.Create("armor");
     CharacterBonusStatDisplay HeroPrimaryStatResistance { get; } = CharacterBonusStatDisplay.Create("resistance");
     CharacterBonusStatDisplay HeroPrimaryStatBlock { get; } = CharacterBonusStatDisplay.Create("shield");
 
     ListCell HeroSummaryCell => summary ??= Cell(
-        new SceneObject("Profession", new RectTransform()) { HeroProfessionIcon, HeroProfessionIcon.Image! }.Sized(height: 120), HeroName, HeroProfessionName, HeroLevel,
+        new SceneObject("Profession", new RectTransform()) { HeroProfessionIcon, HeroProfessionIcon.Image! }.Sized(height: 120), HeroName,
+        HeroProfessionName, HeroLevel,
         HeroLevelBar, CoreStats(), Fact("SA_MenuIcons[shield]", HeroGearScore));
 
-    ListCell HeroKingdomCell => kingdom ??= Cell(Kit.Icon("SA_MenuIcons[castle]", 72), KingdomName, KingdomJoinDate, KingdomProfileButtonGroup);
+    ListCell HeroKingdomCell =>
+        kingdom ??= Cell(Kit.Icon("SA_MenuIcons[castle]", 72), KingdomName, KingdomJoinDate, KingdomProfileButtonGroup);
 
     protected ListCell HeroMasteriesCell => masteries ??= Cell(
         Kit.Text("[MASTERIES_HEADER]", FontSizes.Heading, Palette.Brass, bold: true, alignment: Anchor.MiddleCenter),
-        Kit.Row(20, [.. HeroMasteryLevels.Select(static (level, element) => Kit.Column(6, Kit.Icon(AssetAddressUtility.MasteryIcon(element), 56), level))]));
+        Kit.Row(
+            20,
+            [.. HeroMasteryLevels.Select(static (level, element) =>
+                Kit.Column(6, Kit.Icon(AssetAddressUtility.MasteryIcon(element), 56), level))]));
 
     protected ListCell HeroPrimaryStatsCell => primaryStats ??= Cell(
         Kit.Row(12, HeroPrimaryStatDamage, HeroPrimaryStatArmor, HeroPrimaryStatResistance, HeroPrimaryStatBlock));
@@ -49,7 +55,8 @@ public partial class HeroStatList
     }
 
     protected SceneObject CoreStats() => Kit.Row(
-        28, Fact(AssetAddressUtility.CharacterStatIcon("power"), HeroPowerAmount), Fact(AssetAddressUtility.CharacterStatIcon("speed"), HeroSpeedAmount),
+        28, Fact(AssetAddressUtility.CharacterStatIcon("power"), HeroPowerAmount),
+        Fact(AssetAddressUtility.CharacterStatIcon("speed"), HeroSpeedAmount),
         Fact(AssetAddressUtility.CharacterStatIcon("vitality"), HeroHealthAmount));
 
     static SceneObject Fact(string icon, Label amount) => Kit.Row(8, Kit.Icon(icon, IconSize), amount);

@@ -16,7 +16,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     // What the hero is.
 
     public void UpdateDisplayStats(Member netMember, HeroResource activeHero, CharacterData characterData) => UpdateDisplay(
-        GetStats(netMember, activeHero, characterData), activeHero.Name, activeHero.Level, LocalizationUtility.GetUgcSafeString(netMember.KingdomNameCachedUgcString, netMember),
+        GetStats(netMember, activeHero, characterData), activeHero.Name, activeHero.Level,
+        LocalizationUtility.GetUgcSafeString(netMember.KingdomNameCachedUgcString, netMember),
         netMember.KingdomJoinDate, netMember.KingdomId, characterData.Profession, activeHero.GetGearScore(), activeHero.Experience);
 
     /// <summary>With all it wears, as in ordinary battles.</summary>
@@ -30,7 +31,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     }
 
     /// <param name="kingdomName">Empty for who belongs to none.</param>
-    public void UpdateDisplay(CharacterStats heroStats, string heroName, int level, string kingdomName, long kingdomJoinDate, long kingdomId,
+    public void UpdateDisplay(
+        CharacterStats heroStats, string heroName, int level, string kingdomName, long kingdomJoinDate, long kingdomId,
         ProfessionType profession, int gearScore, long experience)
     {
         HeroName.PlainText = heroName;
@@ -45,31 +47,38 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
-            : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString("MMM dd yyyy", CultureInfo.CurrentCulture);
+            : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString(
+                "MMM dd yyyy", CultureInfo.CurrentCulture);
         var stats = heroStats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => entry.Stat).ToArray();
         SetRows(
         [
-            new(440, HeroSummaryCell), new(kingdomId != 0 && KingdomProfileButtonGroup.Transform.ChildCount > 0 ? 340 : 240, HeroKingdomCell),
-            new(210, HeroMasteriesCell),
-            .. heroStats is { Damage: 0, Power: 0, Armor: 0, Resistance: 0, Block: 0 } ? Array.Empty<Row>() : [new Row(250, HeroPrimaryStatsCell)],
-            .. stats.Length > 0 ? [new Row(78, null, new("[STATS_HEADER]"))] : Array.Empty<Row>(), .. stats.Select(stat => new Row(48, null, stat)),
+            new(440, HeroSummaryCell),
+            new(kingdomId != 0 && KingdomProfileButtonGroup.Transform.ChildCount > 0 ? 340 : 240, HeroKingdomCell),
+            new(210, HeroMasteriesCell), .. heroStats is { Damage: 0, Power: 0, Armor: 0, Resistance: 0, Block: 0 }
+                ? Array.Empty<Row>() : [new Row(250, HeroPrimaryStatsCell)],
+            .. stats.Length > 0 ? [new Row(78, null, new("[STATS_HEADER]"))] : Array.Empty<Row>(),
+            .. stats.Select(stat => new Row(48, null, stat)),
         ]);
     }
 
     /// <param name="compareToStats">What the hero would have without what is on it.</param>
     /// <param name="fighter">Whose armour and resistance wear off.</param>
     /// <param name="tellsWhatIsMissing">Shields that the character does not have are told as 0, so that two pages can be compared.</param>
-    protected void ShowCore(CharacterStats stats, CharacterStats? compareToStats = null, PuzzleCharacter? fighter = null, bool tellsWhatIsMissing = false)
+    protected void ShowCore(
+        CharacterStats stats, CharacterStats? compareToStats = null, PuzzleCharacter? fighter = null, bool tellsWhatIsMissing = false)
     {
         foreach (var (label, name) in new[] { (HeroPowerAmount, "Power"), (HeroSpeedAmount, "Speed"), (HeroHealthAmount, "Vitality") })
             label.Text = Write(stats.GetDisplayableStat(name, compareToStats));
-        for (var i = 0; i < HeroMasteryLevels.Length; i++) HeroMasteryLevels[i].Text = Write(stats.GetDisplayableStat("Masteries", compareToStats, i));
-        Show(HeroPrimaryStatDamage, "Damage", stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats, label: StatLabel.Caps));
+        for (var i = 0; i < HeroMasteryLevels.Length; i++)
+            HeroMasteryLevels[i].Text = Write(stats.GetDisplayableStat("Masteries", compareToStats, i));
+        Show(HeroPrimaryStatDamage, "Damage",
+            stats.Damage + stats.Power == 0 ? null : stats.GetDamageDisplayableStat(compareToStats, label: StatLabel.Caps));
         Show(HeroPrimaryStatArmor, "Armor", Now("Armor", fighter?.Armor));
         Show(HeroPrimaryStatResistance, "Resistance", Now("Resistance", fighter?.Resistance));
         Show(HeroPrimaryStatBlock, "Block", stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));
 
-        CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(name, label: StatLabel.Caps) is { } stat
+        CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(
+            name, label: StatLabel.Caps) is { } stat
             ? stat with { Value = left is { } now ? now.Current.Localize() : stat.Value } : null;
 
         void Show(CharacterBonusStatDisplay display, string name, CharacterSimpleDisplayStatData? stat)
@@ -81,7 +90,8 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     }
 
     static string Write(CharacterSimpleDisplayStatData? stat) => stat == null ? "0"
-        : stat.CompareValue == "" ? stat.Value : $"{stat.CopyColourTagFromCompareValueToValue().Value}</color> {TextUtility.SizePercentString(60, stat.CompareValue)}";
+        : stat.CompareValue == "" ? stat.Value
+            : $"{stat.CopyColourTagFromCompareValueToValue().Value}</color> {TextUtility.SizePercentString(60, stat.CompareValue)}";
 
     // The list.
 
@@ -100,9 +110,11 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
     {
         { Cell: { } cell } => cell,
         { Entry: CharacterSimpleDisplayStatData stat } => Fill(list.TakeCell(CharacterSimpleStatDisplay.Stat), row => row.SetData(stat)),
-        { Entry: CharacterStatusDisplayData status } => Fill(list.TakeCell(CharacterSimpleStatusDisplay.Template), row => row.SetData(status)),
+        { Entry: CharacterStatusDisplayData status } =>
+            Fill(list.TakeCell(CharacterSimpleStatusDisplay.Template), row => row.SetData(status)),
         { Entry: CharacterSpellDisplayData spell } => Fill(list.TakeCell(CharacterSimpleSpellDisplay.Template), row => row.SetData(spell)),
-        { Entry: CharacterGearSetEffectDisplayData effect } => Fill(list.TakeCell(CharacterSimpleGearSetEffectDisplay.Template), row => row.SetData(effect)),
+        { Entry: CharacterGearSetEffectDisplayData effect } =>
+            Fill(list.TakeCell(CharacterSimpleGearSetEffectDisplay.Template), row => row.SetData(effect)),
         var (_, _, entry) => Fill(list.TakeCell(CharacterSimpleStatDisplay.Header), row => row.SetData("", entry!.LabelCode)),
     };
 

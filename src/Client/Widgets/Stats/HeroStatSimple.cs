@@ -5,9 +5,11 @@ public sealed class HeroStatSimple : VyrnBehaviour
 {
     static readonly (string Icon, string Title, Func<CharacterStats, int> Value)[] shown =
     [
-        ("damage", "[STAT_DAMAGE_HEADER]", static stats => stats.Damage + stats.Power), ("shield", "[STAT_BLOCK_HEADER]", static stats => stats.Block),
-        ("power", "[STAT_POWER_HEADER]", static stats => stats.Power), ("resistance", "[STAT_RESISTANCE_SHORT_HEADER]", static stats => stats.Resistance),
-        ("vitality", "[STAT_VITALITY_HEADER]", static stats => stats.Vitality), ("armor", "[STAT_ARMOR_HEADER]", static stats => stats.Armor),
+        ("damage", "[STAT_DAMAGE_HEADER]", static stats => stats.Damage + stats.Power),
+        ("shield", "[STAT_BLOCK_HEADER]", static stats => stats.Block), ("power", "[STAT_POWER_HEADER]", static stats => stats.Power),
+        ("resistance", "[STAT_RESISTANCE_SHORT_HEADER]", static stats => stats.Resistance),
+        ("vitality", "[STAT_VITALITY_HEADER]", static stats => stats.Vitality),
+        ("armor", "[STAT_ARMOR_HEADER]", static stats => stats.Armor),
     ];
 
     readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""), kingdom = Kit.Note("", Palette.Brass);
@@ -29,7 +31,8 @@ public sealed class HeroStatSimple : VyrnBehaviour
         new SceneObject("Stat", new RectTransform())
         {
             group, new HorizontalGroup { FillsAcross = false, Spacing = 12, ChildAlignment = Anchor.MiddleLeft },
-            new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(icon.Image!).Object }.Sized(52, 52), title.Object.Sized(flexible: 1), amount,
+            new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(icon.Image!).Object }.Sized(52, 52),
+            title.Object.Sized(flexible: 1), amount,
         },
     };
 

@@ -11,7 +11,8 @@ public partial class MetroTile
     [
         new(VisualStateFlagType.Normal, Color.Clear),
         .. Enum.GetValues<ShopColorScheme>().Where(scheme => scheme != ShopColorScheme.None).Select(scheme =>
-            new VisualThemeData<VisualColorData>(VisualStateFlagType.Normal, ColorPaletteManager.GetColorForShop(scheme, text: false), $"{scheme}")),
+            new VisualThemeData<VisualColorData>(
+                VisualStateFlagType.Normal, ColorPaletteManager.GetColorForShop(scheme, text: false), $"{scheme}")),
     ];
 
     public static MetroTile Create(Action? onClick = null, float width = 300, float height = 180) =>
@@ -37,14 +38,16 @@ public partial class MetroTile
             if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
         };
         GradientImage = null;
-        var (texts, dark) = (TitleText!.Object.Parent!, new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
+        var (texts, dark) = (TitleText!.Object.Parent!,
+            new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
         texts.Parent!.Add(new SceneObject("Shade", new RectTransform()) { dark }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
         dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
     }
 
     static MetroTile Create(Selectable control, float width, float height)
     {
-        var (background, gradient, theme, stripe) = (Picture(), Picture(), new Image { RaycastTarget = false }, new Image { RaycastTarget = false });
+        var (background, gradient, theme, stripe) = (Picture(), Picture(), new Image { RaycastTarget = false },
+            new Image { RaycastTarget = false });
         var tile = new MetroTile
         {
             Button = control as VyrnButton, Toggle = control as VyrnToggle,
@@ -67,7 +70,8 @@ public partial class MetroTile
             CreateTexts(tile).Within(new(0.05f, 0.05f), new(0.95f, 0.66f)),
             tile.CostGroup,
         };
-        var body = Kit.Pressable("Tile", control, "slot", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object, Kit.Stretched(chosen).Object);
+        var body = Kit.Pressable(
+            "Tile", control, "slot", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object, Kit.Stretched(chosen).Object);
         foreach (var part in new Component[] { tile, tile.BackgroundImage, tile.GradientImage, colors, visuals }) body.Add(part);
         body.Sized(width, height);
         // Without a picture yet they would be white.
@@ -93,10 +97,14 @@ public partial class MetroTile
 
     static SceneObject CreateCostGroup(Label text)
     {
-        var corner = new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(6, -6) };
+        var corner = new RectTransform
+        {
+            AnchorMin = Vector2.UnitY, AnchorMax = Vector2.UnitY, Pivot = Vector2.UnitY, AnchoredPosition = new Vector2(6, -6),
+        };
         var group = new SceneObject("Cost", corner)
         {
-            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 5) }, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, text.Object,
+            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 5) },
+            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, text.Object,
         };
         group.SetActive(false);
         return group;

@@ -53,7 +53,8 @@ public partial class MetroTile : VyrnBehaviour
         if (scheme == ShopColorScheme.None)
         {
             // The texts must be readable on any picture.
-            if (backgroundImageOverride != "") GradientImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(ShopColorScheme.Black));
+            if (backgroundImageOverride != "")
+                GradientImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(ShopColorScheme.Black));
             return;
         }
         if (backgroundImageOverride == "") BackgroundImage?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeBackground(scheme));
@@ -136,7 +137,8 @@ public partial class MetroTile : VyrnBehaviour
     public void SetCostText(IReadOnlyCollection<ResourceChange>? costs, Member? member, string format = "", bool iconFirst = false)
     {
         if (!CostText.Exists()) return;
-        var text = costs is null or { Count: 0 } ? "" : RewardUtility.GetDisplayResourceCosts(costs, iconFirst, member: member, showPlayerResourceAmount: false);
+        var text = costs is null or { Count: 0 }
+            ? "" : RewardUtility.GetDisplayResourceCosts(costs, iconFirst, member: member, showPlayerResourceAmount: false);
         SetCostText(text == "" || format == "" ? text : LocalizationManager.GetText(format, text));
     }
 
@@ -154,7 +156,8 @@ public partial class MetroTile : VyrnBehaviour
         {
             TitleText = liveEvent.Name ?? "";
             SubTitleText = LocalizationManager.GetText(
-                $"[LIVEEVENT_{liveEvent.EventType.ToString().ToUpperInvariant()}_HELP]", GameVariables.Inst.LiveEventDays[(int)liveEvent.EventType]);
+                $"[LIVEEVENT_{liveEvent.EventType.ToString().ToUpperInvariant()}_HELP]",
+                GameVariables.Inst.LiveEventDays[(int)liveEvent.EventType]);
             BackgroundImageOverride = AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
         }
 

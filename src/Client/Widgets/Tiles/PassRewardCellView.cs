@@ -11,7 +11,8 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     {
         var row = new PassRewardCellView
         {
-            NumberTile = MetroTile.Create(width: 84, height: 132), Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create())],
+            NumberTile = MetroTile.Create(width: 84, height: 132),
+            Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create())],
         };
         row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
         new SceneObject("PassReward", new RectTransform())
@@ -32,7 +33,8 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
         NumberTile.SetText((levelIndex + 1).Localize(), "", forceIfEmpty: true);
         NumberTile.SetTheme(groupLocked ? ShopColorScheme.Gray : ShopColorScheme.Blue, instant: true);
         for (var i = 0; i < Math.Min(Rewards.Count, data.Count); i++)
-            Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].ColorScheme, data[i].CallbackData, data[i].ExtraText);
+            Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].ColorScheme,
+                data[i].CallbackData, data[i].ExtraText);
     }
 
     public sealed record RewardDisplayData(ResourceChange? RewardChange, PassRewardDisplay.State State,

@@ -25,7 +25,8 @@ public sealed class PassRewardDisplay : VyrnBehaviour
         var tile = MetroTile.Create(() => display!.OnCollectRewards(), width, height);
         display = new PassRewardDisplay
         {
-            Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"), CollectableIcon = Mark("SA_MenuIcons[gift]"),
+            Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"),
+            CollectableIcon = Mark("SA_MenuIcons[gift]"),
         };
         tile.Object.Add(display);
         tile.Object.Add([display.LockedIcon, display.CollectedIcon, display.CollectableIcon]);
@@ -36,7 +37,8 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public void Initialise(Action<int, object?>? callback) => onClicked = callback;
 
     /// <param name="extraText">Follows the amount.</param>
-    public void SetData(int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
+    public void SetData(
+        int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
     {
         Tile.SetTheme(scheme);
         (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
@@ -63,7 +65,8 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     string Describe(ResourceChange? change, string extraText)
     {
         var text = LocalizationManager.GetText("[X_N]", change.GetAmount(alwaysPositive: true).Localize());
-        if (ShowFullResourceName && change != null) text += " " + LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
+        if (ShowFullResourceName && change != null)
+            text += " " + LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(change, allowPlural: true));
         return extraText == "" ? text : $"{text} {LocalizationManager.GetText(extraText)}";
     }
 

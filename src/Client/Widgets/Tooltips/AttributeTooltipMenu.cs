@@ -49,7 +49,8 @@ public sealed class AttributeTooltipMenu : TooltipMenu
 
         string Compare()
         {
-            if (data is not { CompareValue: { } compareValue, CompareRarity: { } compareRarity }) return "[STAT_CURRENTLY_EQUIPPED]".Localize();
+            if (data is not { CompareValue: { } compareValue, CompareRarity: { } compareRarity })
+                return "[STAT_CURRENTLY_EQUIPPED]".Localize();
             var change = effect - (compareValue > 0 ? attributes.ToEffectValue(attribute, compareValue, compareRarity) : 0);
             var color = change > 0 ? "Text_Green" : change < 0 ? "Text_Red" : "Text_White";
             return $"[STAT_EQUIPPED_ATTRIBUTE_CHANGE{percent}]".Localize(
@@ -59,7 +60,8 @@ public sealed class AttributeTooltipMenu : TooltipMenu
 
     /// <param name="compareValue">Of the piece that it would replace.</param>
     /// <param name="iconPlace">What was pressed; without it the position holds.</param>
-    public sealed class AttributeInitData(string attribute, int value, int rarity, int? compareValue, int? compareRarity, Vector3 tooltipWorldPosition,
+    public sealed class AttributeInitData(
+        string attribute, int value, int rarity, int? compareValue, int? compareRarity, Vector3 tooltipWorldPosition,
         RectTransform? iconPlace = null, Anchor anchorPoint = Anchor.LowerCenter, Anchor toolTipIconAnchorPoint = Anchor.MiddleCenter)
         : InitData(tooltipWorldPosition, anchorPoint: anchorPoint)
     {

@@ -11,10 +11,12 @@ public sealed partial class GameHelpTooltip
         costTitle.Color = Palette.Quiet;
         return Build(parts => new GameHelpTooltip
         {
-            Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText, Icon = parts.Icon, SubIcon = parts.SubIcon,
-            IconBackground = parts.Background, IconFrame = parts.Frame, IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
-            IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source, StatusEffectTargetIcon = target,
-            SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost, LevelLabel = level, RarityLabel = rarity,
+            Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText,
+            Icon = parts.Icon, SubIcon = parts.SubIcon, IconBackground = parts.Background, IconFrame = parts.Frame,
+            IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
+            IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source,
+            StatusEffectTargetIcon = target, SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost,
+            LevelLabel = level, RarityLabel = rarity,
         }, Kit.Row(10, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity));
     }
 

@@ -21,10 +21,13 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex)
     {
         var data = spell.SpellData!;
-        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats), FindGem(data) is { } gem ? "[FILLED_BY_N]".Localize(gem.Localize()) : "");
+        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats),
+            FindGem(data) is { } gem ? "[FILLED_BY_N]".Localize(gem.Localize()) : "");
         ShowHeader(data.ManaSource.ToRarityColorIndex());
-        SpellManaSourceIcon.SetImageAddress(ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
-        SpellEquipSlotIcon.SetImageAddress(equipSlotIndex is >= 0 and < EquipSlots ? AssetAddressUtility.SpellLoadoutIcon(equipSlotIndex, small: true) : "");
+        SpellManaSourceIcon.SetImageAddress(
+            ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");
+        SpellEquipSlotIcon.SetImageAddress(
+            equipSlotIndex is >= 0 and < EquipSlots ? AssetAddressUtility.SpellLoadoutIcon(equipSlotIndex, small: true) : "");
         ShowFacts(
             data.GetUltimateGemType() >= 0 ? "[GEM_COST]" : "[MANA_COST]", data.GetManaCostString(null),
             "[LEVEL_N]".Localize(spell.Level.Localize()), TextUtility.GetColouredRarityName(spell.CurrentRarity));
@@ -36,7 +39,8 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         ShowHeader(ManaSourceType.Count.ToRarityColorIndex());
     }
 
-    public void SetData(BattleStatusEffect effect, int stackCount, int elementIndex, BattleData.BattleMod.TargetType target, bool canCleanse)
+    public void SetData(
+        BattleStatusEffect effect, int stackCount, int elementIndex, BattleData.BattleMod.TargetType target, bool canCleanse)
     {
         var isDebuff = effect.InvokeIsDebuff();
         var name = LocalizationUtility.GetStatusEffectName(effect.Id, elementIndex).Localize();
@@ -47,7 +51,8 @@ public sealed partial class GameHelpTooltip : HelpTooltip
             .Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
         Show(new InitData(name, text, effect.IconAddress(elementIndex))
         {
-            BackgroundAddress = AssetAddressUtility.StatusEffectIconFrame(isDebuff), IconMaskAddress = AssetAddressUtility.StatusEffectIconFrameMask(isDebuff),
+            BackgroundAddress = AssetAddressUtility.StatusEffectIconFrame(isDebuff),
+            IconMaskAddress = AssetAddressUtility.StatusEffectIconFrameMask(isDebuff),
             MessageSubText = canCleanse ? "" : isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]",
             RarityIndex = isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon,
         });
@@ -61,7 +66,8 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     public void SetData(int color, int gemType, int level, bool canBeActivated, bool showActivateHelp)
     {
         var text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
-        if (canBeActivated) text += $"\n<align=center>{(showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]").Localize()}</align>";
+        if (canBeActivated)
+            text += $"\n<align=center>{(showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]").Localize()}</align>";
         Show(new InitData(LocalizationCodesUtility.GetGemName(gemType, level > 0), text, AssetAddressUtility.GemTypeIcon(gemType))
         {
             RarityIndex = ((GemColor)color).ToRarityColorIndex(),
@@ -103,13 +109,15 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     }
 
     /// <summary>The one that fills the spell when it is matched.</summary>
-    static string? FindGem(SpellData spell) => spell.GetUltimateGemType() < 0 && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var gemType
+    static string? FindGem(SpellData spell) => spell.GetUltimateGemType() < 0
+        && (int)spell.ManaSource is >= 0 and < (int)GemColor.Power and var gemType
         ? LocalizationCodesUtility.GetGemName(gemType) : null;
 
     void ShowSpell(SpellData spell, string title, string text, string note = "") => Show(new InitData(title, text, spell.IconAddress())
     {
         MessageSubText = note,
-        BackgroundAddress = AssetAddressUtility.SpellFrameIcon(), IconMaskAddress = AssetAddressUtility.SpellFrameMask(), SetTextPosition = true,
+        BackgroundAddress = AssetAddressUtility.SpellFrameIcon(),
+        IconMaskAddress = AssetAddressUtility.SpellFrameMask(), SetTextPosition = true,
     });
 
     /// <summary>Everything that only some subjects have goes first.</summary>
@@ -123,7 +131,8 @@ public sealed partial class GameHelpTooltip : HelpTooltip
 
     void ShowFacts(string costTitle, string cost, string level, string rarity)
     {
-        foreach (var (label, text) in new[] { (ManaCostTitleLabel, costTitle), (ManaCostLabel, cost), (LevelLabel, level), (RarityLabel, rarity) })
+        foreach (var (label, text) in new[] {
+            (ManaCostTitleLabel, costTitle), (ManaCostLabel, cost), (LevelLabel, level), (RarityLabel, rarity) })
         {
             label.SetLocalizedText(text);
             label.Object.SetActive(text.Length > 0);

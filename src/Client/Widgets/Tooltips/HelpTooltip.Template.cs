@@ -8,8 +8,9 @@ public partial class HelpTooltip
 
     public static HelpTooltip Create() => Build(parts => new HelpTooltip
     {
-        Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText, Icon = parts.Icon, SubIcon = parts.SubIcon,
-        IconBackground = parts.Background, IconFrame = parts.Frame, IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
+        Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText,
+        Icon = parts.Icon, SubIcon = parts.SubIcon, IconBackground = parts.Background, IconFrame = parts.Frame,
+        IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
         IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group,
     });
 
@@ -20,7 +21,8 @@ public partial class HelpTooltip
         var parts = new Parts();
         var panel = create(parts);
         var icon = parts.IconGroup;
-        var masked = new SceneObject("Mask", new RectTransform().Stretch()) { parts.Mask, parts.Mask.Mask!, Layer(parts.Icon), Layer(parts.MaskFrame) };
+        var masked = new SceneObject("Mask",
+            new RectTransform().Stretch()) { parts.Mask, parts.Mask.Mask!, Layer(parts.Icon), Layer(parts.MaskFrame) };
         foreach (var layer in new[] { Layer(parts.Background), masked, Layer(parts.Frame), Corner(parts.SubIcon) }) icon.Add(layer);
         var texts = Kit.Column(8, [parts.Description, parts.SubText, .. extras]).Growing();
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
@@ -54,7 +56,11 @@ public partial class HelpTooltip
 
     protected sealed class Parts
     {
-        public Label Title { get; } = new() { FontSize = FontSizes.Heading, Bold = true, Color = Palette.Ink, Alignment = Anchor.MiddleCenter, LeftInset = PipRoom, RightInset = PipRoom, RaycastTarget = false };
+        public Label Title { get; } = new()
+        {
+            FontSize = FontSizes.Heading, Bold = true, Color = Palette.Ink, Alignment = Anchor.MiddleCenter, LeftInset = PipRoom,
+            RightInset = PipRoom, RaycastTarget = false,
+        };
         public Label Description { get; } = Kit.Text("");
         public Label SubText { get; } = Kit.Note("");
         public TWImage Icon { get; } = Picture();

@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 /// all of them have come, and rolls a description that is too long.</summary>
 public partial class HelpTooltip : VyrnBehaviour
 {
-    const float LeastOverflow = 10, ScrollSpeed = 20, LeastScrollTime = 2, ScrollPause = 2, TextFade = 0.15f, TextGap = 0.2f, TextMargin = 10;
+    const float LeastOverflow = 10, ScrollSpeed = 20, LeastScrollTime = 2, ScrollPause = 2, TextFade = 0.15f,
+        TextGap = 0.2f, TextMargin = 10;
 
     int busyRef, initNumber;
     Tween? scrollTween, fadingTween;
@@ -55,7 +56,8 @@ public partial class HelpTooltip : VyrnBehaviour
         if (IconAnchor is { } anchor)
         {
             originalIconAnchor ??= new Vector2(anchor.OffsetMin.X, anchor.OffsetMax.X);
-            var (left, right) = data.IconAnchorLeftRight is { } own ? (own.X, own.Y) : (originalIconAnchor.Value.X, originalIconAnchor.Value.Y);
+            var (left, right) = data.IconAnchorLeftRight is { } own
+                ? (own.X, own.Y) : (originalIconAnchor.Value.X, originalIconAnchor.Value.Y);
             (anchor.OffsetMin, anchor.OffsetMax) = (anchor.OffsetMin with { X = left }, anchor.OffsetMax with { X = right });
         }
         InitInherited();
@@ -184,7 +186,8 @@ public partial class HelpTooltip : VyrnBehaviour
             text.AnchoredPosition = textStart;
             yield return Wait.Seconds(ScrollPause);
             var time = MathF.Max(overflow / ScrollSpeed, LeastScrollTime);
-            yield return Wait.For(scrollTween = Engine.Tweens.Start(text, Tweened.AnchoredPosition, textStart + new Vector2(0, overflow), time, new TweenOptions(Ease.Linear)));
+            yield return Wait.For(scrollTween = Engine.Tweens.Start(
+                text, Tweened.AnchoredPosition, textStart + new Vector2(0, overflow), time, new TweenOptions(Ease.Linear)));
             yield return Wait.Seconds(ScrollPause);
             yield return Wait.For(FadeText(0));
             yield return Wait.Seconds(TextGap);
@@ -192,7 +195,8 @@ public partial class HelpTooltip : VyrnBehaviour
     }
 
     /// <summary>Only what rolls; the panel stays.</summary>
-    Tween? FadeText(float alpha) => Description == null ? null : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
+    Tween? FadeText(float alpha) =>
+        Description == null ? null : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
 
     static void Write(Label? label, string text)
     {
@@ -214,7 +218,8 @@ public partial class HelpTooltip : VyrnBehaviour
         SubIcon?.Object.SetActive(data.SubIconAddress != "");
         Load(SubIcon, data.SubIconAddress);
         if (data.SubIconAddress != "") SubIcon?.SetColor(data.SubIconColor ?? Color.White);
-        if (IconBackground?.Image?.Rectangle is { } place && data.SetTextPosition) SetTextLeftPosition(place.Width + MathF.Abs(place.OffsetMin.X));
+        if (IconBackground?.Image?.Rectangle is { } place && data.SetTextPosition)
+            SetTextLeftPosition(place.Width + MathF.Abs(place.OffsetMin.X));
         Load(IconBackground, data.BackgroundAddress);
         Load(IconFrame, data.IconFrameAddress);
         Load(IconMaskFrame, data.IconMaskFrameAddress);

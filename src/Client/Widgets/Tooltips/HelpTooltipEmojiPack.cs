@@ -19,12 +19,16 @@ public sealed class HelpTooltipEmojiPack : HelpTooltip
 
     public new static HelpTooltipEmojiPack Create()
     {
-        var faces = Enumerable.Range(0, Places).Select(_ => new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }).ToArray();
-        var row = Kit.Row(6, [.. faces.Select(face => new SceneObject("Face", new RectTransform()) { face, Kit.Stretched(face.Image!) }.Sized(FaceSize, FaceSize))]);
+        var faces = Enumerable.Range(0, Places)
+            .Select(_ => new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }).ToArray();
+        var row = Kit.Row(6,
+            [.. faces.Select(face =>
+                new SceneObject("Face", new RectTransform()) { face, Kit.Stretched(face.Image!) }.Sized(FaceSize, FaceSize))]);
         return Build(parts => new HelpTooltipEmojiPack
         {
             Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText, Icon = parts.Icon,
-            IconBackground = parts.Background, IconFrame = parts.Frame, HeaderBackground = parts.Header, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, Faces = faces,
+            IconBackground = parts.Background, IconFrame = parts.Frame, HeaderBackground = parts.Header, IconGroup = parts.IconGroup,
+            AlphaGroup = parts.Group, Faces = faces,
         }, row);
     }
 }

@@ -21,7 +21,8 @@ public sealed class KingdomQualityTooltipMenu : TooltipMenu
         base.LoadData(data);
     }
 
-    public sealed class QualityInitData(string quality, Vector3 tooltipWorldPosition, string iconAddress, Anchor anchorPoint = Anchor.LowerCenter)
+    public sealed class QualityInitData(
+        string quality, Vector3 tooltipWorldPosition, string iconAddress, Anchor anchorPoint = Anchor.LowerCenter)
         : InitData(tooltipWorldPosition, iconAddress, anchorPoint)
     {
         public string QualityBase { get; } = quality;

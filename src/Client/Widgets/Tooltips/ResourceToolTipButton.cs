@@ -38,7 +38,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         switch (change)
         {
             case ChangeIntAddEnergy energy: SetData(energy.Hash, AssetAddressConstants.EnergyFileBase(energy.TokenType)); break;
-            case ChangeIntAddSeasonCurrency currency: SetData(currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
+            case ChangeIntAddSeasonCurrency currency: SetData(
+                currency.Hash, AssetAddressConstants.SeasonCurrencyFileBase(currency.SeasonType ?? "")); break;
             case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
             case ChangeObjectAdd added when added.IsCollectable():
                 added.GetCollectableVariables(out _, out var rarity, out var element, out var id);
@@ -82,8 +83,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             return EmojiPackDataManager.GetEmojiPack(Data) is { } pack
                 ? ("PF_Menu_Tooltip_EmojiPack", new TooltipMenu.InitData(place, pack))
                 : Plain("[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetResourceName(Hash, Data).Localize()));
-        if (ShowMaterialFinderInsteadOfTooltip && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type)) return ("PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData(type));
-        return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal) ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
+        if (ShowMaterialFinderInsteadOfTooltip && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
+            return ("PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData(type));
+        return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal)
+            ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
 
         (string, VyrnMenu.MenuData) Plain(string? header) =>
             Tooltip(new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: header));
@@ -93,8 +96,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     {
         "Spell" when DataManager<SpellData>.Get(Data) is { } spell =>
             Tooltip(new TooltipMenu.InitData(place, spell, RarityIndex, Member?.GetActiveHeroStats(ignoreSpells: false), TooltipAnchor)),
-        "Item" when DataManager<ItemData>.Get(Data) is { } item => Tooltip(new TooltipMenu.InitData(place, item, RarityIndex, ElementIndex, TooltipAnchor)),
-        "Minion" when DataManager<MinionData>.Get(Data) is { } minion => Tooltip(new TooltipMenu.InitData(place, minion, RarityIndex, TooltipAnchor)),
+        "Item" when DataManager<ItemData>.Get(Data) is { } item =>
+            Tooltip(new TooltipMenu.InitData(place, item, RarityIndex, ElementIndex, TooltipAnchor)),
+        "Minion" when DataManager<MinionData>.Get(Data) is { } minion =>
+            Tooltip(new TooltipMenu.InitData(place, minion, RarityIndex, TooltipAnchor)),
         _ => null,
     };
 
@@ -107,7 +112,8 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             return new TooltipMenu.InitData(place, Hash, Data, TooltipAnchor, overrideHeader: name);
         var background = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarity));
         return new TooltipMenu.InitData(
-            place, name, LocalizationCodesUtility.GetResourceDescription(Hash, Data), portrait, background, rarity, TooltipAnchor, showFrame: true);
+            place, name, LocalizationCodesUtility.GetResourceDescription(Hash, Data), portrait, background, rarity,
+            TooltipAnchor, showFrame: true);
     }
 
     static (string, VyrnMenu.MenuData) Tooltip(TooltipMenu.InitData data) => ("PF_Menu_Tooltip", data);

@@ -31,7 +31,8 @@ public class SimpleTooltipButton : VyrnBehaviour
         if (!Active || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         var place = TooltipMenu.PositionOf(OverridePosition ?? Transform, popups);
         popups.BeginPushChildMenu(GetStyleAddressableLocation(), new TooltipMenu.InitData(
-            place, GetLocalisedToolTipTitle(), GetLocalisedToolTipText(), iconAddress: "", iconBackgroundAddress: "", rarityIndex: 0, AnchorPoint));
+            place, GetLocalisedToolTipTitle(), GetLocalisedToolTipText(), iconAddress: "", iconBackgroundAddress: "",
+            rarityIndex: 0, AnchorPoint));
     }
 
     protected override void OnCreated() => SetButtonText();

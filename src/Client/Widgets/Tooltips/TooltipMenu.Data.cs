@@ -38,13 +38,15 @@ public partial class TooltipMenu
             SetRarity(RewardUtility.GetResourceRarityColorIndex(resourceHash, data));
         }
 
-        public InitData(Vector3 position, SpellData spell, int rarityIndex, CharacterStats? ownerStats = null, Anchor anchorPoint = Anchor.LowerLeft)
+        public InitData(Vector3 position, SpellData spell, int rarityIndex, CharacterStats? ownerStats = null,
+            Anchor anchorPoint = Anchor.LowerLeft)
             : this(position, spell.IconAddress(), anchorPoint)
         {
             HeaderTextId = LocalizationCodesUtility.SpellName(spell.Id);
             DescriptionTextId = LocalizationUtility.SpellDescription(spell.Id, rarityIndex, ownerStats: ownerStats);
             SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
-            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(spell.ManaSource == ManaSourceType.Combo ? -1 : (int)spell.ManaSource);
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+                spell.ManaSource == ManaSourceType.Combo ? -1 : (int)spell.ManaSource);
             (IconMaskAddress, IconMaskFrameAddress) = (AssetAddressUtility.SpellFrameMask(), AssetAddressUtility.SpellFrameIcon());
         }
 
@@ -88,7 +90,8 @@ public partial class TooltipMenu
         }
 
         /// <summary>What a live event pays out.</summary>
-        public InitData(Vector3 position, string lootHelpFileBase, string iconAddress, int helpRarityIndex, int elementIndex, Anchor anchorPoint)
+        public InitData(Vector3 position, string lootHelpFileBase, string iconAddress, int helpRarityIndex,
+            int elementIndex, Anchor anchorPoint)
             : this(position, iconAddress, anchorPoint)
         {
             HeaderTextId = LocalizationCodesUtility.LiveEventLootReward(lootHelpFileBase);
@@ -110,7 +113,8 @@ public partial class TooltipMenu
             DescriptionTextId = LocalizationUtility.GetStatusEffectDescription(statusEffect.Id, elementIndex)
                 .Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
             if (!canCleanse) SubDescriptionTextId = isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]";
-            (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff), AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
+            (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff),
+                AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
             (TipRarityIndex, SetTextPosition) = (isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon, false);
         }
 
@@ -133,7 +137,8 @@ public partial class TooltipMenu
         void SetRarity(int rarityIndex, string subDescription = "")
         {
             (TipRarityIndex, SubDescriptionTextId) = (rarityIndex, subDescription);
-            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex));
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+                RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex));
             IconFrameAddress = AssetAddressUtility.ResourceRarityFrame(rarityIndex);
         }
     }

@@ -10,7 +10,8 @@ public partial class TooltipMenu
     [Template("PF_Menu_Tooltip_EventModifier")]
     [Template("PF_Menu_SimpleTooltip")]
     [Template("PF_Menu_SimpleTooltipPointed")]
-    static SceneObject Build() => Build(HelpTooltip.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
+    static SceneObject Build() =>
+    Build(HelpTooltip.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 
     [Template("PF_Menu_Tooltip_EmojiPack")]
     static SceneObject BuildForEmojis() =>

@@ -14,7 +14,8 @@ public sealed class DissolveEffect : VyrnBehaviour
         get => Object.GetComponent<GroupEffect>()?.Dissolve ?? 0;
         set
         {
-            if (value > 0 || Object.GetComponent<GroupEffect>() != null) Object.GetOrAddComponent<GroupEffect>().Dissolve = Math.Clamp(value, 0, 1);
+            if (value > 0 || Object.GetComponent<GroupEffect>() != null)
+                Object.GetOrAddComponent<GroupEffect>().Dissolve = Math.Clamp(value, 0, 1);
         }
     }
 

@@ -8,10 +8,12 @@ public interface ISelectableTransitionerSource
 
 public static class SelectableTransitionerSourceExtensions
 {
-    public static void RegisterSelectableVisualController(this ISelectableTransitionerSource source, SelectableVisualController? controller) =>
+    public static void RegisterSelectableVisualController(
+        this ISelectableTransitionerSource source, SelectableVisualController? controller) =>
         source.Visuals.Register(controller);
 
-    public static void UnregisterSelectableVisualController(this ISelectableTransitionerSource source, SelectableVisualController controller) =>
+    public static void UnregisterSelectableVisualController(
+        this ISelectableTransitionerSource source, SelectableVisualController controller) =>
         source.Visuals.Unregister(controller);
 
     public static void RefreshVisuals(this ISelectableTransitionerSource source, bool instant = false) => source.Visuals.Refresh(instant);

@@ -28,5 +28,6 @@ public static class LevelUpShow
     }
 
     static Tween? Scale(Image? frame, float size, float seconds, Ease ease) =>
-        frame.Exists() ? Engine.Current.Tweens.Start(frame.Transform, Tweened.LocalScale, new Vector3(size), seconds, new TweenOptions(ease)) : null;
+        frame.Exists() ? Engine.Current.Tweens.Start(
+            frame.Transform, Tweened.LocalScale, new Vector3(size), seconds, new TweenOptions(ease)) : null;
 }

@@ -21,7 +21,8 @@ public sealed class MenuNotificationIcon : VyrnBehaviour
         var place = Kit.Box("Badge", 40, 40).Placed(Vector2.One, new Vector2(overhang));
         foreach (var part in new Component[]
         {
-            new Image { Sprite = Kit.Sprite("SA_CommonComponents[badge]"), RaycastTarget = false }, new LayoutElement { IgnoresLayout = true }, badge, badge.Icon,
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[badge]"), RaycastTarget = false },
+            new LayoutElement { IgnoresLayout = true }, badge, badge.Icon,
         }) place.Add(part);
         place.Add(label.Object);
         place.Add(Kit.Stretched(picture, 7).Object);

@@ -17,7 +17,8 @@ public sealed class ShineEffect : VyrnBehaviour
         _ = new SceneObject("Shine", new RectTransform().Stretch(6, 6, 6, 6))
         {
             shine, new ClipMask(),
-            new SceneObject("Gleam", shine.Gleam) { new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Color.White.WithAlpha(0.4f) } },
+            new SceneObject("Gleam",
+                shine.Gleam) { new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false, Color = Color.White.WithAlpha(0.4f) } },
         };
         shine.Object.SetActive(false);
         return shine;
@@ -29,7 +30,8 @@ public sealed class ShineEffect : VyrnBehaviour
         if (run.SafeIsRunning()) return;
         var width = Rectangle!.Width;
         Gleam.SizeDelta = new Vector2(width * 0.5f, Rectangle.Height * 2);
-        run = Engine.Tweens.Start(this, 0, 1, Seconds, share => Gleam.AnchoredPosition = new Vector2((share / ShareOfRun - 0.5f) * 2 * width, 0),
+        run = Engine.Tweens.Start(
+            this, 0, 1, Seconds, share => Gleam.AnchoredPosition = new Vector2((share / ShareOfRun - 0.5f) * 2 * width, 0),
             new TweenOptions(Loop: TweenLoop.Restart));
     }
 

@@ -55,7 +55,8 @@ public sealed class LocalPositionTransitioner : DeferredTransitioner
             if (!target.Exists()) continue;
             Engine.Tweens.Stop(target.Transform, Tweened.LocalPosition.Name);
             if (instant) target.Transform.LocalPosition = position;
-            else Engine.Tweens.Start(target.Transform, Tweened.LocalPosition, position, TransitionDuration, new TweenOptions(TransitionTweenType));
+            else Engine.Tweens.Start(
+                target.Transform, Tweened.LocalPosition, position, TransitionDuration, new TweenOptions(TransitionTweenType));
         }
     }
 }
@@ -81,7 +82,8 @@ public sealed class LocalScaleTransitioner : DeferredTransitioner
     {
         Engine.Tweens.Stop(target, Tweened.LocalScale.Name);
         if (instant) target.LocalScale = scale.Vector;
-        else Engine.Tweens.Start(target, Tweened.LocalScale, scale.Vector, TransitionDuration, new TweenOptions(scale.Transition ?? TransitionTweenType));
+        else Engine.Tweens.Start(
+            target, Tweened.LocalScale, scale.Vector, TransitionDuration, new TweenOptions(scale.Transition ?? TransitionTweenType));
     }
 }
 
@@ -104,5 +106,6 @@ public sealed class GroupAlphaTransitioner : VisualTransitioner
     public required CanvasGroup Group { get; init; }
     public IReadOnlyList<VisualThemeData<float>> Alphas { get; init; } = [];
 
-    public override void DoStateTransition(string theme, VisualStateFlagType state, bool instant) => Group.Alpha = Alphas.GetThemeData(state, theme);
+    public override void DoStateTransition(string theme, VisualStateFlagType state, bool instant) =>
+        Group.Alpha = Alphas.GetThemeData(state, theme);
 }

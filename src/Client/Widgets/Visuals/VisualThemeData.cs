@@ -15,7 +15,8 @@ public sealed record VisualThemeData<T>(VisualStateFlagType VisualState, T Data,
         IsDefaultTheme ? IsDefault(theme) : Theme.Equals(theme, StringComparison.OrdinalIgnoreCase);
 
     static bool IsDefault(string theme) =>
-        theme.Length == 0 || theme.Equals("default", StringComparison.OrdinalIgnoreCase) || theme.Equals("normal", StringComparison.OrdinalIgnoreCase);
+        theme.Length == 0 || theme.Equals("default", StringComparison.OrdinalIgnoreCase)
+            || theme.Equals("normal", StringComparison.OrdinalIgnoreCase);
 }
 
 /// <summary>A colour by its name in the palette; without one that the palette knows, as it is given.</summary>

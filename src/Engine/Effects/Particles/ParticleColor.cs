@@ -5,12 +5,14 @@ public enum ParticleColorMode { Color = 0, Gradient = 1, TwoColors = 2, TwoGradi
 /// <summary>A colour of particles: one, one between two, or what gradients say over time.</summary>
 /// <param name="Max">The one colour, or the upper of two.</param>
 /// <param name="GradientMax">The one gradient, or the upper of two.</param>
-public record struct ParticleColor(ParticleColorMode Mode, Color Min, Color Max, ColorGradient? GradientMin = null, ColorGradient? GradientMax = null)
+public record struct ParticleColor(
+    ParticleColorMode Mode, Color Min, Color Max, ColorGradient? GradientMin = null, ColorGradient? GradientMax = null)
 {
     public static readonly ParticleColor White = Color.White;
 
     public static implicit operator ParticleColor(Color color) => new(ParticleColorMode.Color, color, color);
-    public static implicit operator ParticleColor(ColorGradient gradient) => new(ParticleColorMode.Gradient, Color.White, Color.White, gradient, gradient);
+    public static implicit operator ParticleColor(ColorGradient gradient) =>
+        new(ParticleColorMode.Gradient, Color.White, Color.White, gradient, gradient);
     public static ParticleColor Between(Color min, Color max) => new(ParticleColorMode.TwoColors, min, max);
 
     /// <param name="time">0 to 1.</param>

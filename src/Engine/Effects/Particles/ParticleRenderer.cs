@@ -56,7 +56,8 @@ public sealed class ParticleRenderer : Renderer
         var up = (picture.Up * cos - picture.Right * sin) * (particle.Size / 2);
         if (Stretch > 0)
         {
-            var way = picture.Right * Vector3.Dot(particle.Velocity, picture.Right) + picture.Up * Vector3.Dot(particle.Velocity, picture.Up);
+            var way = picture.Right * Vector3.Dot(particle.Velocity, picture.Right)
+                + picture.Up * Vector3.Dot(particle.Velocity, picture.Up);
             var length = way.Length();
             if (length > 0.001f)
             {

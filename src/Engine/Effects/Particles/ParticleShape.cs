@@ -19,7 +19,8 @@ public sealed class ParticleShape
     /// <summary>Its mesh, wherever it moves, in place of <see cref="Mesh"/>.</summary>
     public MeshRenderer? MeshRenderer { get; set; }
 
-    public static ParticleShape Cone(float angle, float radius = 0) => new() { Kind = ParticleShapeKind.Cone, Angle = angle, Radius = radius };
+    public static ParticleShape Cone(float angle, float radius = 0) =>
+        new() { Kind = ParticleShapeKind.Cone, Angle = angle, Radius = radius };
     public static ParticleShape Ball(float radius) => new() { Kind = ParticleShapeKind.Ball, Radius = radius };
     public static ParticleShape Circle(float radius) => new() { Kind = ParticleShapeKind.Circle, Radius = radius };
 

@@ -31,8 +31,10 @@ public class TrailEffect : Component
     /// <summary>A way in a bow between two points.</summary>
     /// <param name="offset">How far the bow bends, as a share of the way; a negative one bends it to the other side.</param>
     /// <param name="maxRandModifier">The bow is drawn between a twentieth and this share of it.</param>
-    public static List<TrailData> CalculateTrailData(Vector3 startPos, Vector3 endPos, float travelTime, float offset, float maxRandModifier = 1,
-        float firstHalfTravelTimeModifier = 1, float secondHalfTravelTimeModifier = 1, Vector3? midPoint = null, Vector3? toDestination = null)
+    public static List<TrailData> CalculateTrailData(
+        Vector3 startPos, Vector3 endPos, float travelTime, float offset, float maxRandModifier = 1,
+        float firstHalfTravelTimeModifier = 1, float secondHalfTravelTimeModifier = 1, Vector3? midPoint = null,
+        Vector3? toDestination = null)
     {
         var direction = toDestination ?? endPos - startPos;
         var middle = midPoint ?? startPos + direction * 0.5f;

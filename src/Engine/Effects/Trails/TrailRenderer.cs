@@ -21,7 +21,8 @@ public sealed class TrailRenderer : Renderer
         {
             var (here, side) = (trail.See(i), SideAt(i, picture.Eye));
             quads.Add(before.Place - sideBefore * before.HalfWidth, before.Place + sideBefore * before.HalfWidth,
-                here.Place + side * here.HalfWidth, here.Place - side * here.HalfWidth, before.Color.ToRgba(), here.Color.ToRgba(), 0.5f, 0.5f);
+                here.Place + side * here.HalfWidth, here.Place - side * here.HalfWidth, before.Color.ToRgba(),
+                here.Color.ToRgba(), 0.5f, 0.5f);
             (before, sideBefore) = (here, side);
         }
         quads.Finish();

@@ -35,4 +35,5 @@ public sealed record InputBinding(InputCategory Category, InputAction Action, In
 
 public enum InputEventKind { ButtonDown, ButtonHeld, ButtonUp, NegativeButtonDown, NegativeButtonHeld, NegativeButtonUp, Axis }
 
-public readonly record struct InputActionEvent(InputPlayer Player, InputAction Action, InputEventKind Kind, float Value, InputSource Source);
+public readonly record struct InputActionEvent(
+    InputPlayer Player, InputAction Action, InputEventKind Kind, float Value, InputSource Source);

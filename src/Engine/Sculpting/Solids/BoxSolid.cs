@@ -20,7 +20,8 @@ sealed class BoxSolid(Vector3 size, float round) : Solid
     public override List<Vector3[]> Wrap(float width)
     {
         var full = core + new Vector3(round);
-        return [Level(0, 0, -full.Y), Level(core.X, core.Z, -full.Y), Level(full.X, full.Z, -core.Y), Level(full.X, full.Z, core.Y), Level(core.X, core.Z, full.Y), Level(0, 0, full.Y)];
+        return [Level(0, 0, -full.Y), Level(core.X, core.Z, -full.Y), Level(full.X, full.Z, -core.Y), Level(full.X, full.Z, core.Y),
+            Level(core.X, core.Z, full.Y), Level(0, 0, full.Y)];
 
         Vector3[] Level(float x, float z, float y)
         {

@@ -32,7 +32,8 @@ sealed class LimbSolid : Solid
         {
             var way = Vector3.Normalize(Place(rows[Math.Min(i + 1, rows.Count - 1)]) - Place(rows[Math.Max(i - 1, 0)]));
             // The ring before hands on its direction, so that the tube does not twist.
-            aside = Vector3.Normalize(Vector3.Cross(way, aside == Vector3.Zero ? MathF.Abs(way.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX : Vector3.Cross(aside, way)));
+            aside = Vector3.Normalize(Vector3.Cross(
+                way, aside == Vector3.Zero ? MathF.Abs(way.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX : Vector3.Cross(aside, way)));
             var (across, radius) = (Vector3.Cross(way, aside), rows[i].W);
             if (i == 0) AddEnd(-1);
             Add(0, 1);

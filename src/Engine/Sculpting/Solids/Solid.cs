@@ -6,7 +6,8 @@ namespace Tabletop;
 abstract class Solid
 {
     public abstract Bounds Bounds { get; }
-    /// <summary>A figure asks for millions of distances. So this, and what leads here, is compiled at its best from the first call on.</summary>
+    /// <summary>A figure asks for millions of distances. So this, and what leads here, is compiled at its best from the first call
+    /// on.</summary>
     public abstract float Distance(Vector3 point);
 
     /// <summary>Closed rings of equally many points that lie about on the surface, from one end to the other; null for a shape that
@@ -28,5 +29,6 @@ abstract class Solid
         return kept;
     }
 
-    protected static Vector3[] Ring(int columns, Func<float, Vector3> at) => [.. Enumerable.Range(0, columns).Select(column => at(column * 2 * MathF.PI / columns))];
+    protected static Vector3[] Ring(int columns, Func<float, Vector3> at) =>
+        [.. Enumerable.Range(0, columns).Select(column => at(column * 2 * MathF.PI / columns))];
 }

@@ -37,7 +37,8 @@ sealed class TurnedSolid : Solid
         if (foldDepth > 0) at.X += Fold(MathF.Atan2(z, x), at.Y);
         if (sides > 0) at.X *= Flatten(MathF.Atan2(z, x));
         var (nearest, isInside) = curve.Measure(at);
-        if (sheet > 0) return MathF.Max((MathF.Sqrt(nearest) - sheet / 2) * MathF.Min(squash, 1), arc < MathF.PI ? BeyondArc(x, z) : float.MinValue);
+        if (sheet > 0)
+            return MathF.Max((MathF.Sqrt(nearest) - sheet / 2) * MathF.Min(squash, 1), arc < MathF.PI ? BeyondArc(x, z) : float.MinValue);
         nearest = MathF.Min(nearest, MathF.Min(ToLid(at, start), ToLid(at, end)));
         return (isInside ? -MathF.Sqrt(nearest) : MathF.Sqrt(nearest)) * MathF.Min(squash, 1);
     }

@@ -12,7 +12,8 @@ public record struct CameraState(Vector3 Position, Quaternion Rotation, Lens Len
     public readonly Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     public static CameraState Lerp(in CameraState a, in CameraState b, float t) => new(
-        Vector3.Lerp(a.CorrectedPosition, b.CorrectedPosition, t), Quaternion.Slerp(a.Rotation, b.Rotation, t), Lens.Lerp(a.Lens, b.Lens, t));
+        Vector3.Lerp(a.CorrectedPosition, b.CorrectedPosition, t), Quaternion.Slerp(a.Rotation, b.Rotation, t),
+        Lens.Lerp(a.Lens, b.Lens, t));
 }
 
 /// <summary>A component beside a virtual camera that has a say in its place, after the body has chosen it.</summary>

@@ -59,7 +59,8 @@ public sealed class CapsuleCameraTargetGroup : Component, ICameraTargetGroup
 
     /// <summary>The one or two spheres of a member; for a number that names none, the sphere round the whole group.</summary>
     public CapsuleSpheres GetWeightedBoundsForMember(int index) => Targets != null && index >= 0 && index < Targets.Length
-        ? WeightedMemberBounds(Targets[index], AveragePosition, MaxWeight) : new CapsuleSpheres(Sphere.Center, Sphere.Center, Sphere.Radius);
+        ? WeightedMemberBounds(Targets[index], AveragePosition, MaxWeight)
+        : new CapsuleSpheres(Sphere.Center, Sphere.Center, Sphere.Radius);
 
     public static CapsuleSpheres WeightedMemberBounds(in CabsuleTarget member, Vector3 average, float maxWeight)
     {

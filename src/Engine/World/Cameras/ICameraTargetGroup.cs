@@ -13,7 +13,8 @@ public interface ICameraTargetGroup
     bool IsEmpty { get; }
     /// <param name="observer">Takes points of the observer to the world.</param>
     Bounds GetViewSpaceBoundingBox(Matrix4x4 observer);
-    /// <summary>Angles in degrees between which the observer sees the group (x up and down, y aside), and how near and far it reaches.</summary>
+    /// <summary>Angles in degrees between which the observer sees the group (x up and down, y aside), and how near and far it
+    /// reaches.</summary>
     void GetViewSpaceAngularBounds(Matrix4x4 observer, out Vector2 minAngles, out Vector2 maxAngles, out Vector2 zRange);
 }
 

@@ -8,7 +8,8 @@ public readonly record struct WorldHit(Collider Collider, Vector3 Point, Vector3
     public SceneObject Object => Collider.Object;
 }
 
-/// <summary>The little physics that the game needs: rays, bodies that fly until they touch something, and volumes that notice them.</summary>
+/// <summary>The little physics that the game needs: rays, bodies that fly until they touch something, and volumes that notice
+/// them.</summary>
 public sealed class PhysicsWorld
 {
     readonly List<Collider> colliders = [];
@@ -54,7 +55,8 @@ public sealed class PhysicsWorld
     internal void FindTriggers(Vector3 center, float radius, int layerMask, List<Collider> into)
     {
         foreach (var collider in colliders)
-            if (collider.IsTrigger && (layerMask & 1 << collider.Object.Layer) != 0 && collider.Overlaps(center, radius)) into.Add(collider);
+            if (collider.IsTrigger && (layerMask & 1 << collider.Object.Layer) != 0 && collider.Overlaps(center, radius))
+                into.Add(collider);
     }
 
     internal void Add(Collider collider) => colliders.Add(collider);

@@ -40,7 +40,8 @@ public partial class Member
     /// <summary>The hunt on offer. The server's random number tells how many battles it should have, in its last digit,
     /// and which of those hunts it is.</summary>
     public int GetHuntChoiceId(int huntIndex) =>
-        huntIndex >= 0 && huntIndex < Variables.MaxHuntChoices && GetActiveHero() is { } hero ? GetHuntId(hero.GetInt($"HuntRand{huntIndex}")) : -1;
+        huntIndex >= 0 && huntIndex < Variables.MaxHuntChoices && GetActiveHero() is { } hero
+            ? GetHuntId(hero.GetInt($"HuntRand{huntIndex}")) : -1;
 
     /// <summary>The hunt that a random number stands for.</summary>
     public int GetHuntId(int random)

@@ -26,7 +26,8 @@ public partial class Member
         RootResource.GetInt(GameVariables.Inst.MissionCompleteCostResourceType);
 
     /// <summary>The premium currency of all stores together.</summary>
-    public int Crowns => CrownDistribution.GetEligibleCrowns(this).Aggregate(0, (sum, crown) => unchecked(sum + RootResource.GetInt(crown)));
+    public int Crowns =>
+        CrownDistribution.GetEligibleCrowns(this).Aggregate(0, (sum, crown) => unchecked(sum + RootResource.GetInt(crown)));
 
     public int GetNumResources(int resourceHash) => Int(resourceHash);
 

@@ -95,7 +95,8 @@ public partial class Member : IMemberInfo
     public virtual void ApplyChangeSet(
         ChangeSet changeSet, RNGoddess? rng = null, object? sneakyObject = null, bool capResource = true)
     {
-        var context = new ChangeContext(this, null, RootResource, changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
+        var context = new ChangeContext(this, null, RootResource,
+            changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
         ChangeSetWalk.Apply(changeSet, RootResource, sneakyObject, change =>
         {
             change.Apply(context);

@@ -33,7 +33,8 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public void ApplyChangeSet(
         ChangeSet changeSet, RNGoddess? rng = null, object? sneakyObject = null, bool capResource = true)
     {
-        var context = new ChangeContext(null, this, KingdomResource, changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
+        var context = new ChangeContext(null, this, KingdomResource,
+            changeSet.Date) { Random = rng, CapResource = capResource, Storage = sneakyObject };
         ChangeSetWalk.Apply(changeSet, KingdomResource, sneakyObject, change =>
         {
             change.Apply(context);

@@ -17,6 +17,7 @@ public sealed class SeasonRoomInfo : AdventureRoomInfo
     {
         if (TaskRewards == null) return;
         foreach (var recipe in TaskRewards.Values.Concat(AdventureRecipes.Values))
-            foreach (var change in ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(recipe.Changes)) change.SeasonType = SeasonData?.FileBase;
+            foreach (var change in ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(recipe.Changes))
+                change.SeasonType = SeasonData?.FileBase;
     }
 }

@@ -7,7 +7,8 @@ public static class EmailAddress
 {
     const string Edge = @"[!#$%&'*+\-/=?^_`{|}~\w]", Inside = @"[!#$%&'*+\-/=?^_`{|}~.\w]", Domain = @"\w+([-.]\w+)*";
 
-    static readonly Regex pattern = new($@"\A({Edge}|{Edge}{Inside}*{Edge})@{Domain}\.{Domain}\z", RegexOptions.NonBacktracking | RegexOptions.CultureInvariant);
+    static readonly Regex pattern = new(
+        $@"\A({Edge}|{Edge}{Inside}*{Edge})@{Domain}\.{Domain}\z", RegexOptions.NonBacktracking | RegexOptions.CultureInvariant);
 
     public static bool IsValid(string text) => pattern.IsMatch(text);
 }

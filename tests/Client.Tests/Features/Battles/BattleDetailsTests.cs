@@ -42,7 +42,8 @@ public sealed class BattleDetailsTests : IDisposable
             tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
             Assert.True(prompt.ContentArea.ActiveSelf);
             prompt.ButtonCloseDisplay();
-            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
+            member.ApplyChangeSet(
+                ChangeSet.Of(0, new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
             tile.SetData(menu, member.GetActiveHero()!, battle, difficulty: 0);
             Assert.False(prompt.ContentArea.ActiveSelf);
         }
@@ -67,11 +68,13 @@ public sealed class BattleDetailsTests : IDisposable
         var tile = Show(MetroTileBattleDetails.Create(600));
         tile.SetData(null, member.GetActiveHero()!, battle, difficulty: -1);
         Assert.Equal(battle.GetAllEnemyIds().Order(), tile.GetCharacterIds().Order());
-        Assert.Equal(certain + possible + (possible > 0 ? 1 : 0), tile.CharacterDisplayList!.GetNumberOfCells(tile.CharacterDisplayList.Scroller));
+        Assert.Equal(certain + possible + (possible > 0 ? 1 : 0),
+            tile.CharacterDisplayList!.GetNumberOfCells(tile.CharacterDisplayList.Scroller));
         for (var index = 0; index < tile.EnemyIds.Length; index++)
         {
             tile.SetCharacterDataByIndex(index);
-            Assert.Contains(details.Certain.Concat(details.Possible), enemy => (enemy.Id, enemy.Level) == (tile.CurrentEnemyId, tile.CurrentEnemyLevel));
+            Assert.Contains(details.Certain.Concat(details.Possible), enemy =>
+                (enemy.Id, enemy.Level) == (tile.CurrentEnemyId, tile.CurrentEnemyLevel));
         }
     }
 

@@ -41,7 +41,8 @@ public sealed class BattleLoadingMenuTests : IDisposable
         var menu = Push();
         menu.SetEnemyBattleData([Enemy(120), Enemy(340), Enemy(90)], heroGearScore: 200, environmentId: 1);
         bench.Frames(5);
-        Assert.Equal((340, BattleChallengeDifficulty.VeryHard), (menu.EnemyGearScore!.CachedEnemyGearScore, menu.EnemyGearScore.Difficulty));
+        Assert.Equal((340, BattleChallengeDifficulty.VeryHard),
+            (menu.EnemyGearScore!.CachedEnemyGearScore, menu.EnemyGearScore.Difficulty));
         Assert.Equal(1, menu.EnemyListCanvasController!.Alpha);
         Assert.Equal(3, menu.EnemyList!.GetCharacterCount());
         Assert.Equal(0, menu.LoadingTipsGroup!.Alpha);

@@ -18,7 +18,8 @@ public sealed class BattlePictureTests : IDisposable
     public void EveryKindOfBattleHasAPicture(BattlesMenu.BattleModes mode)
     {
         foreach (var isSmall in new[] { false, true })
-            Assert.True(bench.Engine.Assets.Exists<Sprite>(AssetAddressUtility.BattleTileBackground(mode, isSmall)), AssetAddressUtility.BattleTileBackground(mode, isSmall));
+            Assert.True(bench.Engine.Assets.Exists<Sprite>(AssetAddressUtility.BattleTileBackground(mode, isSmall)),
+                AssetAddressUtility.BattleTileBackground(mode, isSmall));
         Assert.NotNull(bench.Engine.Assets.Hold<Sprite>(AssetAddressUtility.BattleTileBackground(mode, small: false)));
         bench.Frames(3);
     }

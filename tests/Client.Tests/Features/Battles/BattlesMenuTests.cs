@@ -7,7 +7,8 @@ namespace Ostrevan.Client.Tests.Features.Battles;
 public sealed class BattlesMenuTests(ServerContentFixture fixture)
 {
     static BattleModes[] Shown(BattlesMenu menu) =>
-        [.. menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Where(tile => tile.Object.ActiveSelf).Select(tile => tile.CurrentBattleMode)];
+        [.. menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Where(tile => tile.Object.ActiveSelf)
+            .Select(tile => tile.CurrentBattleMode)];
 
     [Fact]
     public async Task ThePlayerChoosesWhatToFightAndWhatStandsFirst()
@@ -18,12 +19,14 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         hub.BattlesButton.Button.Click();
         var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
-        Assert.Equal([BattleModes.Story, BattleModes.Season, BattleModes.Hunt, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
+        Assert.Equal(
+            [BattleModes.Story, BattleModes.Season, BattleModes.Hunt, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
 
         var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
         Assert.False(tiles[2].MetroTile.Interactable);
         tiles[2].OnButtonSetFavouriteBattleMode();
-        Assert.Equal([BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
+        Assert.Equal(
+            [BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Challenges, BattleModes.Skirmish], Shown(menu)[..5]);
         game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
 
         game.Step(() => !menu.InputBlocked, "the answer");

@@ -15,8 +15,11 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, [.. challenges.Select(challenge => new ChangeObjectAdd("DailyBattle",
             [
-                new ChangeIntSet("DailyBattleSlotIndex", challenge.Slot), new ChangeIntSet("BattleType", (int)(battleId == Dungeon ? BattleData.Type.ChallengeDungeon : BattleData.Type.ChallengeSkirmish)), new ChangeIntSet("ChapterId", Chapter),
-                new ChangeIntSet("BattleId", battleId), new ChangeIntSet("Level", challenge.Level), new ChangeIntSet("DailyBattleState", (int)challenge.State),
+                new ChangeIntSet("DailyBattleSlotIndex", challenge.Slot),
+                new ChangeIntSet("BattleType",
+                    (int)(battleId == Dungeon ? BattleData.Type.ChallengeDungeon : BattleData.Type.ChallengeSkirmish)),
+                    new ChangeIntSet("ChapterId", Chapter), new ChangeIntSet("BattleId", battleId),
+                    new ChangeIntSet("Level", challenge.Level), new ChangeIntSet("DailyBattleState", (int)challenge.State),
                 new ChangeIntSet("RewardHash", ResourceCache.TypeHash["Coin"]), new ChangeIntSet("RewardAmount", 70),
             ]) { ResourceId = 77_000 + challenge.Slot })]));
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
@@ -51,7 +54,8 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var battle = DataManager<BattleData>.Get(battleId)!;
-        var button = Open(game, battleId, (0, battle.GetGearScore(0).Level, DailyBattleState.Available)).BattlePanels[battleId == Dungeon ? 1 : 0].ChallengeButtons[0];
+        var button = Open(game, battleId,
+            (0, battle.GetGearScore(0).Level, DailyBattleState.Available)).BattlePanels[battleId == Dungeon ? 1 : 0].ChallengeButtons[0];
         button.OnButtonShowEnemies();
         var enemies = game.WaitForMenu<ChallengeEnemiesMenu>(LayerType.Popup);
         var (cast, told) = (enemies.Enemies.Cast, enemies.GearScores.EnemyGearScore.CachedEnemyGearScore);

@@ -12,12 +12,15 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
     /// <summary>The same on both sides.</summary>
     static void Give(PlayedGame game, int tickets = 0)
     {
-        var (progress, profession) = (QuestData.GetProgressFlags(2, 0), DataManager<CharacterData>.Get(game.Client.Member!.GetActiveHero()!.CharacterId)!.Profession);
+        var (progress, profession) = (QuestData.GetProgressFlags(2, 0),
+            DataManager<CharacterData>.Get(game.Client.Member!.GetActiveHero()!.CharacterId)!.Profession);
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
             side.ApplyChangeSet(ChangeSet.Of(0,
             [
-                new ChangeNavigate(side.GetActiveHero()!.ResourceId, side.GetActiveHero()!.StoryQuestProgress!.Update(SecondChapter, progress, null)),
-                ProfessionQuestProgressResource.Create(profession, SecondChapter, progress), new ChangeIntSet("LootTicketSkirmish", tickets),
+                new ChangeNavigate(side.GetActiveHero()!.ResourceId,
+                    side.GetActiveHero()!.StoryQuestProgress!.Update(SecondChapter, progress, null)),
+                ProfessionQuestProgressResource.Create(profession, SecondChapter, progress),
+                new ChangeIntSet("LootTicketSkirmish", tickets),
             ]));
     }
 
@@ -46,7 +49,8 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
 
         var difficulty = menu.DifficultyTile.DifficultyCycle;
         for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonIncrease!.Click();
-        Assert.Equal((false, "[DIFFICULTY_LOCKED_HARDER]".Localize()), (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
+        Assert.Equal((false, "[DIFFICULTY_LOCKED_HARDER]".Localize()),
+            (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
         for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonDecrease!.Click();
 
         menu.LootButtonTile.Button!.Click();

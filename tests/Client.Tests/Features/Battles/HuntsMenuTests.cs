@@ -10,11 +10,13 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     /// <summary>The same on both sides.</summary>
     static void Change(PlayedGame game, Func<Member, ResourceChange> change)
     {
-        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, change(side)));
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, change(side)));
     }
 
     static Mode[] Expect(int done, int count) =>
-        [.. Enumerable.Range(0, count).Select(place => place < done ? place == count - 1 ? Mode.Chest : Mode.Done : place == done ? Mode.Current : Mode.Locked)];
+        [.. Enumerable.Range(0, count)
+            .Select(place => place < done ? place == count - 1 ? Mode.Chest : Mode.Done : place == done ? Mode.Current : Mode.Locked)];
 
     [Fact]
     public async Task AHuntIsChosenFollowedOverTheMapAndPaid()
@@ -38,7 +40,9 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
 
         menu.HuntsPanel.OnRightHuntSelected();
         AssertPlaces(done: 0);
-        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeNavigate(side.GetActiveHero()!.ActiveHuntProgress!.ResourceId, new ChangeIntSet("PartIndex", hunt.Battles!.Length))));
+        Change(game, side =>
+            new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeNavigate(
+                side.GetActiveHero()!.ActiveHuntProgress!.ResourceId, new ChangeIntSet("PartIndex", hunt.Battles!.Length))));
         menu.RefreshData();
         AssertPlaces(hunt.Battles!.Length);
         Assert.Equal((false, true), (menu.HuntsMap.FightButton.Object.ActiveSelf, menu.HuntsMap.CollectButton.Object.ActiveSelf));
@@ -67,7 +71,8 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         game.WaitForMenu<StoryMapMenu>(LayerType.Primary);
         BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
         var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
-        game.Step(() => map.HuntNodeList.Count > 0 && WorldMapController.Inst is { IsLoadingEnvironment: false, LoadedEnvironment: true }, "places");
+        game.Step(() => map.HuntNodeList.Count > 0 && WorldMapController.Inst is { IsLoadingEnvironment: false, LoadedEnvironment: true },
+            "places");
         var soon = Engine.Current.Clock.Frame + 60;
         game.Step(() => Engine.Current.Clock.Frame > soon, "a calm map");
         Assert.Equal(map.HuntNodeList.Count, map.LitterList.Count(marker => marker.Exists() && marker.Object.ActiveInHierarchy));

@@ -36,6 +36,7 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
         Assert.Equal("[CHEST_HAS_PLACE]".Localize(), buttons.StoreChestButton.Label!.Text);
         buttons.SetData(bench.Member.Chests[^1], bench.Member);
         var free = bench.Member.MaxStoredChests - bench.Member.Chests.Count + 1;
-        Assert.Equal((free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]").Localize(free.Localize()), buttons.StoreChestButton.Label!.Text);
+        Assert.Equal((free == 1 ? "[N_SLOTS_FREE]" : "[N_SLOTS_FREE_PLURAL]").Localize(free.Localize()),
+            buttons.StoreChestButton.Label!.Text);
     }
 }

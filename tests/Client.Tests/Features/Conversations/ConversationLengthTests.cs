@@ -30,7 +30,8 @@ public sealed class ConversationLengthTests
         var script = new ConversationScript(800001, "");
         script.Read("""
             {"Data": [
-              {"Character": "A", "Text": "L", "AnimEmotion1": 1, "AnimEmotion2": 2, "AnimEmotionCrossover": 0.25, "AnimBody2": 1, "AnimBodyCrossover": 0.75,
+              {"Character": "A", "Text": "L", "AnimEmotion1": 1, "AnimEmotion2": 2, "AnimEmotionCrossover": 0.25,
+               "AnimBody2": 1, "AnimBodyCrossover": 0.75,
                "Bark": 3, "BarkStart": 0.5, "Action": {"GoToLine": 3}},
               {"Character": "A", "Choices": [{"Text": "C", "Action": {"GoToLine": 3}}, {"Text": "D", "Action": {"GoToLine": 4}}]},
               {"Character": "A", "Text": "M", "OverrideLocalisedText": "Short", "Action": {"GoToLine": 0}},

@@ -25,7 +25,8 @@ public sealed class ConversationTests(ServerContentFixture fixture)
                 talk.HoldToEnd(answers);
                 Assert.Equal((id, false), (talk.Outcome!.Value.DialogueId, talk.Outcome.Value.Skipped));
                 for (var turn = answers.Length; turn < talk.Offers.Count; turn++)
-                    for (var other = 1; other < talk.Offers[turn]; other++) open.Push([.. answers, .. new int[turn - answers.Length], other]);
+                    for (var other = 1; other < talk.Offers[turn]; other++)
+                        open.Push([.. answers, .. new int[turn - answers.Length], other]);
             }
         }
         Assert.Empty(game.Errors);
@@ -124,7 +125,8 @@ public sealed class ConversationTests(ServerContentFixture fixture)
             Assert.InRange(head.Max(part => part.Top), 0.5f, 0.98f);
             Assert.InRange(all.Min(part => part.X), -0.1f, 0.7f);
 
-            Rect[] PlacesOf(SceneObject part) => [.. part.GetComponentsInChildren<MeshRenderer>().Select(mesh => speaker.RenderCamera.BoxToViewport(mesh.Bounds))];
+            Rect[] PlacesOf(SceneObject part) =>
+                [.. part.GetComponentsInChildren<MeshRenderer>().Select(mesh => speaker.RenderCamera.BoxToViewport(mesh.Bounds))];
         }
     }
 }

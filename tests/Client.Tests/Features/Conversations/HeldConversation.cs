@@ -21,7 +21,8 @@ sealed class HeldConversation
     }
 
     /// <summary>One that the game has opened.</summary>
-    public HeldConversation(PlayedGame game) => (this.game, Menu) = (game, game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary));
+    public HeldConversation(PlayedGame game) =>
+        (this.game, Menu) = (game, game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary));
 
     public ConversationMenu Menu { get; }
     public ConversationMenu.ConversationCompleteData? Outcome { get; private set; }
@@ -79,8 +80,10 @@ sealed class HeldConversation
     {
         var panel = Menu.Panels.Current;
         var isSpoken = panel.Object.ActiveInHierarchy;
-        var text = !isSpoken ? Menu.Panels.EstablishingShot.Text.Text : Menu.IsDecisionOption() ? panel.ChoiceContext.Text : panel.Speech.Text;
+        var text = !isSpoken ? Menu.Panels.EstablishingShot.Text.Text : Menu.IsDecisionOption()
+            ? panel.ChoiceContext.Text : panel.Speech.Text;
         Assert.True(text.Length > 0 && text[0] != '[', $"Conversation {Menu.DialogueId}, entry {Menu.CurrentIndex}: '{text}'");
-        if (isSpoken) Assert.True(panel.Name.Text.Length > 0 && panel.Name.Text[0] != '[', $"Conversation {Menu.DialogueId}: nobody is called '{panel.Name.Text}'");
+        if (isSpoken) Assert.True(panel.Name.Text.Length > 0 && panel.Name.Text[0] != '[',
+            $"Conversation {Menu.DialogueId}: nobody is called '{panel.Name.Text}'");
     }
 }

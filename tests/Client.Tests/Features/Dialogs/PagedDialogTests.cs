@@ -56,7 +56,8 @@ public sealed class PagedDialogTests : IDisposable
     TaskHandle Announce(params (string Text, StatusType Type, string Url)[] news)
     {
         var showing = MessageDialogServerStatus.ShowMessage(
-            [.. news.Select(status => new ReltorServerStatus_Status { Type = status.Type, Url = status.Url, Description = new() { ["en-US"] = status.Text } })],
+            [.. news.Select(status =>
+                new ReltorServerStatus_Status { Type = status.Type, Url = status.Url, Description = new() { ["en-US"] = status.Text } })],
             (result, page) => answers.Add((result, page)), lastUpdateDate: 0);
         bench.Frames(6);
         return showing;

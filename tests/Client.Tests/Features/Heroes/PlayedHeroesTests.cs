@@ -5,7 +5,8 @@ using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Features.Heroes;
 
-/// <summary>Makes heroes, changes between them, names them anew and sends them away, by pressing buttons, with the server's answers.</summary>
+/// <summary>Makes heroes, changes between them, names them anew and sends them away, by pressing buttons, with the server's
+/// answers.</summary>
 public sealed class PlayedHeroesTests(ServerContentFixture fixture)
 {
     [Fact]
@@ -67,7 +68,8 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntAdd("Gem", 300)]));
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntAdd("Gem", 300)]));
         var (gems, slots) = (member.Gems, member.ExtraHeroSlots);
         OpenPopup(game).ManageButton.OnSubmit();
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
@@ -75,7 +77,8 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary).CostButton.OnSubmit();
         game.Step(() => member.ExtraHeroSlots == slots + 1, "one more place");
         Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
-        Assert.Equal((gems - 250, (gems - 250).Localize()), (member.Gems, game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).GemText!.Text));
+        Assert.Equal((gems - 250, (gems - 250).Localize()),
+            (member.Gems, game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).GemText!.Text));
     }
 
     [Theory]
@@ -209,11 +212,13 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     static void Choose(HeroList list, int row) => ((SelectHeroButton)list.Scroller.GetCellAt(row)!).Toggle.OnSubmit();
 
     static void WaitForFigure(PlayedGame game, HeroMenu menu) => game.Step(
-        () => menu.HasLoadedCharacterPreview() && menu is { HeroPortrait.ModelVisible: true, Stage.FullScreenFadeController.Alpha: 0 }, "a figure in the light");
+        () => menu.HasLoadedCharacterPreview() && menu is { HeroPortrait.ModelVisible: true, Stage.FullScreenFadeController.Alpha: 0 },
+        "a figure in the light");
 
     static void WaitForHub(PlayedGame game)
     {
-        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && !LoadingScreenUtility.IsAnyLoadingScreenActive, "the hub's room");
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController && !LoadingScreenUtility.IsAnyLoadingScreenActive,
+            "the hub's room");
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
 }

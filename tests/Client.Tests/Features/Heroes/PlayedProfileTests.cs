@@ -13,7 +13,8 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, [.. new[] { 2, 3, 5 }.Select(frame => new ChangeBitArrayFlagAdd("PortraitFramesOwned", frame))]));
+            side.ApplyChangeSet(
+                ChangeSet.Of(0, [.. new[] { 2, 3, 5 }.Select(frame => new ChangeBitArrayFlagAdd("PortraitFramesOwned", frame))]));
 
         game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ViewMemberDetails", member.MemberId);
         var profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
@@ -23,7 +24,8 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         var first = (PortraitFrameRowCellView)frames.GetCellAt(0)!;
         first.DisplayedFrames[1].GetComponent<Button>()!.OnSubmit();
         game.Step(() => member.PortraitFrameIndex == 2 && !profile.InputBlocked, "the other frame");
-        Assert.Equal([false, true, false], ((PortraitFrameRowCellView)frames.GetCellAt(0)!).DisplayedFrames.Select(frame => frame.Mark.Enabled));
+        Assert.Equal([false, true, false],
+            ((PortraitFrameRowCellView)frames.GetCellAt(0)!).DisplayedFrames.Select(frame => frame.Mark.Enabled));
         profile.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
@@ -63,7 +65,8 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
-        BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(characterId: 100006, level: 12));
+        BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
+            new CharacterPreviewDetailedMenu.DetailedInitData(characterId: 100006, level: 12));
         var enemy = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
         game.Step(() => enemy.Scroller.GetCellAt(0) != null, "what it can do");
         var first = enemy.Scroller.GetCellAt(0)!.Object.GetComponentInChildren<HelpTooltip>()!;

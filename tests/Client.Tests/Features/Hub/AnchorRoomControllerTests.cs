@@ -63,7 +63,8 @@ public sealed class AnchorRoomControllerTests
     [InlineData("StartQuestBattle", 400000)]
     [InlineData("StartQuestBattle_", 400000)]
     [InlineData("StartQuestBattleNow_x", 400000)]
-    public void BattlesAreNamedByTheirEvents(string message, int battleId) => Assert.Equal(battleId, AnchorRoomController.GetBattleId(message));
+    public void BattlesAreNamedByTheirEvents(string message, int battleId) =>
+    Assert.Equal(battleId, AnchorRoomController.GetBattleId(message));
 
     [Fact]
     public void EventsOfBattlesHoldTheirIds()

@@ -38,12 +38,14 @@ public sealed class HubPopupTests : IDisposable
 
     /// <summary>Today's surprises.</summary>
     void Mark(bool isSeen) => Change([.. new[] { AccountFlag.DailyLoginRewardSeen, AccountFlag.DailyHolidayGiveawaySeen }.Select(flag =>
-        isSeen ? (ResourceChange)new ChangeBitArrayFlagAdd("AccountFlags", (int)flag) : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag))]);
+        isSeen ? (ResourceChange)new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)
+            : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag))]);
 
     void Enter(params string[] screens)
     {
         foreach (var address in screens)
-            if (!engine.Templates.Exists(address)) engine.Templates.Register(address, () => new SceneObject(address, new RectTransform()) { new VyrnMenu() });
+            if (!engine.Templates.Exists(address))
+                engine.Templates.Register(address, () => new SceneObject(address, new RectTransform()) { new VyrnMenu() });
         engine.Assets.Load<Template>("PF_Menu_AnchorBase", template =>
             ScreenPreview.Open(template!, "PF_Menu_AnchorBase", member, SampleAccounts.CreateHub(content.Content, member)));
         for (var i = 0; i < 60; i++) engine.Frame(0.1f);
@@ -69,7 +71,9 @@ public sealed class HubPopupTests : IDisposable
     {
         var holiday = DataManager<HolidayEventData>.Inst!.AllData![0];
         Change(new ChangeIntSet("DateOffset", (int)(holiday.StartDate + 60 - Utc.GetDate())));
-        if (isCollected) Change(new ChangeNavigate(member.GetHolidayEventProgressById(holiday.Id)!.ResourceId, new ChangeBitArrayFlagAdd("CollectedDailyFlags", 0)));
+        if (isCollected)
+            Change(new ChangeNavigate(
+                member.GetHolidayEventProgressById(holiday.Id)!.ResourceId, new ChangeBitArrayFlagAdd("CollectedDailyFlags", 0)));
         Enter(Calendar, Login);
         Assert.Equal(shown, Shown());
         Assert.Equal(asked, Asked());
@@ -81,7 +85,8 @@ public sealed class HubPopupTests : IDisposable
         Mark(isSeen: true);
         var product = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product is { IsIAP: false, IsValid: true })!;
         Change(
-            new ChangeNavigate(member.Offers[0].ResourceId, [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
+            new ChangeNavigate(member.Offers[0].ResourceId,
+                [new ChangeStringSet("ProductGuid", product.Id!), new ChangeIntSet("PopupInterval", 1000)]));
         Enter(Login, Offer);
         Assert.Equal(Offer, Shown());
         Assert.Equal(member.GetDate() + 1000, UserPreferences.Menu.NextOfferDisplayDate, 5.0);
@@ -99,7 +104,8 @@ public sealed class HubPopupTests : IDisposable
             new ChangeStringSet("TaskId", "Goals_Progress_Story_1"), new ChangeStringSet("Context", "Goals_Progress"),
             new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete),
         ]);
-        Change([.. Enumerable.Range(0, 5).Select(_ => ready.Clone()), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()))]);
+        Change([.. Enumerable.Range(0, 5).Select(_ => ready.Clone()),
+            new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()))]);
         Change(NoOffer);
         if (knowsBattles) Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.BasicBattle));
         Enter(Battles, Nudge);

@@ -15,9 +15,11 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
     public void AChestCostsAKeyOrGems(int keys)
     {
         var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
-        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(ResourceCache.GetChestKeyResourceName(chest.Tier), keys), new ChangeIntSet("Gem", 9_000)));
+        bench.Member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeIntSet(ResourceCache.GetChestKeyResourceName(chest.Tier), keys), new ChangeIntSet("Gem", 9_000)));
         var panel = Show(chest, null);
-        Assert.Equal(("Open", true, true), (panel.OpenChestButton.Label!.Text, panel.SalvageChestButton.IsInteractable(), panel.OpenChestButton.IsInteractable()));
+        Assert.Equal(("Open", true, true),
+            (panel.OpenChestButton.Label!.Text, panel.SalvageChestButton.IsInteractable(), panel.OpenChestButton.IsInteractable()));
         var gems = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier);
         Assert.Contains(keys > 0 ? "1 × " : $"{gems} × Gem", panel.TextKeyRequirements.Text);
         Assert.Equal(keys > 0 ? "2" : "9,000", panel.KeyCountText.Text);
@@ -33,7 +35,8 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", bench.Member.DateOffset + 48 * 3600)));
         bench.Frames(30);
         panel.SetChestData(mission.Chest!, bench.Member, running => running.GetSkipCost(bench.Member.GetDate()));
-        Assert.Equal(("Open the chest", true, false), (panel.OpenChestButton.Label.Text, panel.OpenChestButton.IsInteractable(), panel.KeyIconGroup.ActiveSelf));
+        Assert.Equal(("Open the chest", true, false),
+            (panel.OpenChestButton.Label.Text, panel.OpenChestButton.IsInteractable(), panel.KeyIconGroup.ActiveSelf));
         Assert.Equal("Back with the chest", panel.MissionTimeRemainingLabel.Text);
     }
 

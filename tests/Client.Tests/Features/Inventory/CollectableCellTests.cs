@@ -23,7 +23,8 @@ public sealed class CollectableCellTests : IDisposable
     ICollectable Own(GearType type, int level = 3)
     {
         var item = Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == type)!;
-        owned.Add(new ItemDataProgress(owned.Count + 1, item.Id, (int)ElementType.Fire, "", (int)RarityType.Rare, level, CollectableUtility.FlagTypes.New, null));
+        owned.Add(new ItemDataProgress(
+            owned.Count + 1, item.Id, (int)ElementType.Fire, "", (int)RarityType.Rare, level, CollectableUtility.FlagTypes.New, null));
         return owned[^1];
     }
 
@@ -77,8 +78,8 @@ public sealed class CollectableCellTests : IDisposable
         displays.SetActive(false);
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = new SceneObject("Selected"), InfoDisplay = displays[0], EquipDisplay = displays[1], EquippedDisplay = displays[2],
-            LoadoutCountDisplay = displays[3], MissionDisplay = displays[4],
+            SelectedIndicator = new SceneObject("Selected"), InfoDisplay = displays[0], EquipDisplay = displays[1],
+            EquippedDisplay = displays[2], LoadoutCountDisplay = displays[3], MissionDisplay = displays[4],
         };
         button.SetSecondaryData(isEquipped, inAnyLoadout, mode);
         Assert.Equal([shown], displays.Where(display => display.ActiveSelf).Select(display => display.Name));

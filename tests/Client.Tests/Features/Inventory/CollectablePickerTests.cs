@@ -33,11 +33,13 @@ public sealed class CollectablePickerTests : IDisposable
     [InlineData(RarityType.Mythic, 3, 9, 9, 2, "", 1, 0)]
     public void FluxComesFirst(RarityType rarity, int wanted, int rare, int epic, int copies, string offered, int rows, int firstCopyAt)
     {
-        Change(new ChangeNavigate(Piece.ResourceId, new ChangeIntSet("CurrentRarity", (int)rarity)), new ChangeIntSet("FluxRare", rare), new ChangeIntSet("FluxEpic", epic));
+        Change(new ChangeNavigate(Piece.ResourceId, new ChangeIntSet("CurrentRarity", (int)rarity)), new ChangeIntSet("FluxRare", rare),
+            new ChangeIntSet("FluxEpic", epic));
         for (var i = 0; i < copies; i++) AddCopy(i);
         var materials = new PickerMaterials(Piece, member, wanted);
         Assert.Equal(offered, string.Join(' ', materials.FluxTypes.Select(type => type[4..])));
-        Assert.Equal((rows, FirstCopy + copies - 1), (materials.CountRows(PerRow), materials.GetCollectable(firstCopyAt, PerRow)?.ResourceId));
+        Assert.Equal((rows, FirstCopy + copies - 1),
+            (materials.CountRows(PerRow), materials.GetCollectable(firstCopyAt, PerRow)?.ResourceId));
         Assert.Null(materials.GetCollectable(firstCopyAt - 1, PerRow));
     }
 
@@ -48,7 +50,8 @@ public sealed class CollectablePickerTests : IDisposable
         for (var i = 0; i < 2; i++) AddCopy(i);
         Change(new ChangeNavigate(FirstCopy, new ChangeIntSet("Flags", FlagTypes.UserLocked)));
         List<(bool, long[], int[])> answers = [];
-        bench.Primary.BeginPushChildMenu("PF_Menu_ItemPicker", new CollectablePickerMenu.InitData(Piece, 2, (isConfirmed, ids, flux) => answers.Add((isConfirmed, ids, flux)), "[COLLECTABLE_PICKER_HELP_ITEM]"));
+        bench.Primary.BeginPushChildMenu("PF_Menu_ItemPicker", new CollectablePickerMenu.InitData(
+            Piece, 2, (isConfirmed, ids, flux) => answers.Add((isConfirmed, ids, flux)), "[COLLECTABLE_PICKER_HELP_ITEM]"));
         bench.Frames(16);
         var menu = Assert.IsType<CollectablePickerMenu>(bench.Primary.CurrentMenu);
         var choices = menu.Object.GetComponentsInChildren<CollectableItemToggle>();
@@ -62,7 +65,8 @@ public sealed class CollectablePickerTests : IDisposable
         menu.ConfirmButton.OnSubmit();
         bench.Frames();
         var warning = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
-        Assert.Equal("[EVOLVE_WARNING_ITEMS_LOCKED]".Localize("\n" + "[COLLECTABLE_NAME_LEVEL]".Localize(Piece.GetName().Localize(), 1)), warning.Message.Text);
+        Assert.Equal("[EVOLVE_WARNING_ITEMS_LOCKED]".Localize("\n" + "[COLLECTABLE_NAME_LEVEL]".Localize(Piece.GetName().Localize(), 1)),
+            warning.Message.Text);
         warning.OnButtonCancel();
         bench.Frames(16);
         Assert.Empty(answers);
@@ -79,7 +83,8 @@ public sealed class CollectablePickerTests : IDisposable
 
     void AddCopy(int index) => Change(new ChangeObjectAdd("Item",
     [
-        new ChangeIntSet("ItemId", Piece.ItemId), new ChangeIntSet("Level", 1 + index), new ChangeIntSet("CurrentRarity", Piece.CurrentRarity), new ChangeIntSet("Element", 0),
+        new ChangeIntSet("ItemId", Piece.ItemId), new ChangeIntSet("Level", 1 + index),
+        new ChangeIntSet("CurrentRarity", Piece.CurrentRarity), new ChangeIntSet("Element", 0),
     ]) { ResourceId = FirstCopy + index });
 
     void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(0, changes));

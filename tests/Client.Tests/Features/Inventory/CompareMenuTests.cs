@@ -58,13 +58,16 @@ public sealed class CompareMenuTests : IDisposable
         var menu = Open(new CollectableCompareMenu.InitData(Progress(worn), list));
         Assert.Equal((worn, null), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable));
         Assert.True(list.Object.IsAtOrBelow(menu.Object));
-        Assert.Equal((false, true, false), (list.QueryIsCollectableInteractable!(Progress(worn)), list.QueryIsCollectableInteractable(other), list.QueryIsCollectableInteractable(helm)));
+        Assert.Equal((false, true, false),
+            (list.QueryIsCollectableInteractable!(Progress(worn)), list.QueryIsCollectableInteractable(other),
+                list.QueryIsCollectableInteractable(helm)));
         var isBetter = other.GetGearScore(Hero.Level) > menu.EquippedCollectable.GetGearScore(Hero.Level);
         Assert.Equal(isBetter, (list.QueryCollectableFlags!(other) & FlagTypes.Improvement) != 0);
 
         Assert.True(menu.TryReuse(new CollectableCompareMenu.InitData(Progress(other.ResourceId), list)));
         bench.Frames(12);
-        Assert.Equal((worn, other.ResourceId, true), (menu.EquippedCollectable.ResourceId, menu.SelectedCollectable!.ResourceId, menu.SelectedPanel.IsShowing));
+        Assert.Equal((worn, other.ResourceId, true),
+            (menu.EquippedCollectable.ResourceId, menu.SelectedCollectable!.ResourceId, menu.SelectedPanel.IsShowing));
         Assert.Same(home, list.Object.Parent);
 
         // "Back" leads to the list first, then out.
@@ -129,9 +132,11 @@ public sealed class CompareMenuTests : IDisposable
     ICollectable Progress(long id) => member.GetItem(id)!.CreateLoadoutProgress(Hero.Level);
 
     void AddArtefact(int index) => Change(new ChangeObjectAdd("Item",
-        [new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Artefact).Id), new ChangeIntSet("Level", 1 + index)]) { ResourceId = FirstArtefact + index });
+        [new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Artefact).Id),
+            new ChangeIntSet("Level", 1 + index)]) { ResourceId = FirstArtefact + index });
 
-    void Wear(string slot, long id) => Change(new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, id))));
+    void Wear(string slot, long id) =>
+        Change(new ChangeNavigate(Hero.ResourceId, new ChangeNavigate(Hero.ActiveLoadoutId, new ChangeLongSet(slot, id))));
     void Change(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, change));
 
     sealed class OwnedList : Component, ICompareList

@@ -66,7 +66,8 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
 
     static InventoryCollectableList Open(HubBench hub, DisplayModeType kind = DisplayModeType.Gear)
     {
-        hub.Member.ApplyChangeSet(ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select<int, ResourceChange>(kind == DisplayModeType.Gear ? Item : Spell)]));
+        hub.Member.ApplyChangeSet(
+            ChangeSet.Of(0, [.. Enumerable.Range(0, Pieces).Select<int, ResourceChange>(kind == DisplayModeType.Gear ? Item : Spell)]));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "Inventory/PF_Menu_Inventory", new InitData(kind, 0, ""));
         hub.Frames(60);
         return Assert.IsType<InventoryMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu).VaultList;
@@ -85,8 +86,10 @@ public sealed class CrowdedInventoryTests(ServerContentFixture fixture)
     static ResourceChange Spell(int number)
     {
         // Those of other classes are not listed.
-        var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => spell is { IsUltimateSpell: false, Profession: ProfessionType.None }).ToArray();
+        var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell =>
+            spell is { IsUltimateSpell: false, Profession: ProfessionType.None }).ToArray();
         return new ChangeObjectAdd("Spell",
-            [new ChangeIntSet("SpellId", spells[number % spells.Length].Id), new ChangeIntSet("Level", 1 + number % 50), new ChangeIntSet("CurrentRarity", number % (int)RarityType.Count)]) { ResourceId = 50_000_000 + number };
+            [new ChangeIntSet("SpellId", spells[number % spells.Length].Id), new ChangeIntSet("Level", 1 + number % 50),
+                new ChangeIntSet("CurrentRarity", number % (int)RarityType.Count)]) { ResourceId = 50_000_000 + number };
     }
 }

@@ -16,7 +16,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void AllOfEveryRecordCanBeRead()
     {
         var faults = new HashSet<string>();
-        var (items, spells, minions) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), bench.Place(PanelSpellData.Create(PanelParts.Chosen)), bench.Place(PanelMinionData.Create(PanelParts.Chosen)));
+        var (items, spells, minions) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)),
+            bench.Place(PanelSpellData.Create(PanelParts.Chosen)), bench.Place(PanelMinionData.Create(PanelParts.Chosen)));
         for (var rarity = RarityType.Common; rarity < RarityType.Count; rarity++)
         {
             var level = GameVariables.Inst.CollectableMaxLevelPerRarity[(int)rarity];
@@ -28,7 +29,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
 
         void Read(PanelCollectableData panel, ICollectable collectable)
         {
-            panel.SetData(collectable, null, bench.Member.GetActiveHeroStats(ignoreSpells: true), autoHideIfNull: false, showLoadoutIcon: false);
+            panel.SetData(collectable, null, bench.Member.GetActiveHeroStats(ignoreSpells: true),
+                autoHideIfNull: false, showLoadoutIcon: false);
             foreach (var label in panel.Object.GetComponentsInChildren<Label>(includeInactive: true))
                 if (label.Object.ActiveSelf && (label.Text.Trim() == "" && IsSeen(label) || Leftover().IsMatch(label.Text)))
                     faults.Add($"{collectable.GetName()} of rarity {collectable.RarityIndex}: '{label.Text}'");
@@ -46,7 +48,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
             foreach (var level in levels)
             {
                 var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
-                var (worn, other) = (CreateItem(item, level, rarity), CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon));
+                var (worn, other) = (CreateItem(item, level, rarity),
+                    CreateItem(All<ItemData>().First(record => record.Type == item.Type), 10, RarityType.Uncommon));
                 panel.SetData(worn, other, null, autoHideIfNull: false, showLoadoutIcon: false);
                 Assert.True(Fight(worn) > Fight(null), $"{item.FileBase} has nothing of what it is worn for");
                 Assert.Equal(Fight(worn) - Fight(null), ReadNumber(panel.CoreStat.Value!.Text));
@@ -60,7 +63,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
             var type = (item?.BaseItemData ?? panel.CollectableProgress!.GetBaseData<ItemData>())!.Type;
             var gear = new ItemDataProgress?[(int)EquipSlotType.Count];
             gear[(int)type.AsFirstEquipSlot()] = item;
-            var hero = new CharacterDataProgress(DataManager<CharacterData>.Get(bench.Hero.CharacterId)!, bench.Hero.Level, 0, ignoreSpells: true) { Items = gear };
+            var hero = new CharacterDataProgress(DataManager<CharacterData>.Get(bench.Hero.CharacterId)!, bench.Hero.Level, 0,
+                ignoreSpells: true) { Items = gear };
             hero.CalculateStats(addSpellSetBonuses: false);
             var stats = hero.CurrentStats!;
             return type switch
@@ -105,7 +109,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void AnEmptySlotWearsNothingThatIsOnlyShown()
     {
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, [bench.Hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Helm)]));
-        var (panel, helm) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), Array.Find(All<ItemData>(), item => item.Type == GearType.Helm)!);
+        var (panel, helm) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)),
+            Array.Find(All<ItemData>(), item => item.Type == GearType.Helm)!);
         panel.SetData(CreateItem(helm, 5, RarityType.Common), null, null, autoHideIfNull: false, showLoadoutIcon: false);
         panel.SetUpgradeData(CreateItem(helm, 6, RarityType.Common), panel.CollectableProgress, null);
         Assert.False(panel.IsEquipped);
@@ -119,25 +124,30 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
             .Select(set => set.DistinctBy(item => item.Type).ToArray()).MaxBy(set => set.Length)!;
         bench.Member.ApplyChangeSet(ChangeSet.Of(0, [.. pieces.SelectMany((item, at) => new ResourceChange[]
         {
-            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", item.Id), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", -1)]) { ResourceId = 9000 + at },
+            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", item.Id), new ChangeIntSet("Level", 1),
+                new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", -1)]) { ResourceId = 9000 + at },
             bench.Hero.GetEquipItemToActiveLoadoutChange(9000 + at, item.Type.AsFirstEquipSlot()),
         })]));
         var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
-        panel.SetData(bench.Member.GetItem(9000)!.GetProgress(0, disableItemAbilities: false), null, null, autoHideIfNull: false, showLoadoutIcon: false);
-        Assert.Equal(GameVariables.Inst.GearSetEffectPieceRequirements.Count(needed => needed <= pieces.Length), panel.GearSetDisplay.BonusIconGradients.Count(icon => icon.Object.ActiveSelf));
+        panel.SetData(bench.Member.GetItem(9000)!.GetProgress(0, disableItemAbilities: false), null, null,
+            autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(GameVariables.Inst.GearSetEffectPieceRequirements.Count(needed => needed <= pieces.Length),
+            panel.GearSetDisplay.BonusIconGradients.Count(icon => icon.Object.ActiveSelf));
     }
 
     static ItemDataProgress CreateItem(ItemData item, int level, RarityType rarity, int element = (int)ElementType.Fire)
     {
         var attributes = new CharacterAttributes { RarityIndex = (int)rarity };
-        foreach (var name in new[] { "Masteries_02", "Power", "CriticalHitChance", "Armor", "Resistance" }.Take((int)rarity)) attributes[name] = 1 + level / 10;
+        foreach (var name in new[] { "Masteries_02", "Power", "CriticalHitChance", "Armor", "Resistance" }.Take((int)rarity))
+            attributes[name] = 1 + level / 10;
         return new ItemDataProgress(item.Id, level, (ElementType)element, rarity, addDefaultUniqueAbility: true, attributes);
     }
 
     static T[] All<T>() where T : class, IGameData => DataManager<T>.Inst!.AllData!;
 
     static int ReadNumber(string text) =>
-        int.Parse(Number().Match(Regex.Replace(text, "<[^>]*>", "")).Value.Replace(",", ""), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        int.Parse(Number().Match(Regex.Replace(text, "<[^>]*>", "")).Value.Replace(",", ""), NumberStyles.AllowLeadingSign,
+            CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"[+-]?[\d,]+")]
     private static partial Regex Number();

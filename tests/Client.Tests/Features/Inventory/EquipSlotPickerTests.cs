@@ -15,7 +15,8 @@ public sealed class EquipSlotPickerTests(ServerContentFixture fixture)
         var (news, answer) = (member.NormalSpells[^1].ResourceId, (0L, -1));
         var first = member.GetActiveHero()!.ActiveLoadout!.Spell0;
         Get(LayerType.Primary)!.BeginPushChildMenu(
-            AssetAddressConstants.Menu_SpellSlotPickerMenu, new EquipSlotPickerMenu.InitData(news, [first, first], (id, slot) => answer = (id, slot)));
+            AssetAddressConstants.Menu_SpellSlotPickerMenu,
+            new EquipSlotPickerMenu.InitData(news, [first, first], (id, slot) => answer = (id, slot)));
         var menu = game.WaitForMenu<EquipSlotPickerMenu>(LayerType.Primary);
         menu.ButtonConfirmSelection();
         Assert.Equal([true, true, false, false], menu.EquipSlotButtons.Select(cell => cell.CollectableButton!.Interactable));

@@ -6,7 +6,8 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 
 public sealed class EquippedCalloutTests(ServerContentFixture fixture)
 {
-    static readonly ItemData[] helms = [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Helm && !string.IsNullOrEmpty(item.GearSet))];
+    static readonly ItemData[] helms =
+        [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Helm && !string.IsNullOrEmpty(item.GearSet))];
 
     /// <param name="equipped">Level of what is put on, 0 for nothing.</param>
     [Theory]
@@ -16,7 +17,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
     public void ACardTellsWhatHasChanged(int equipped, int unequipped, string title, string sign, string gained, string lost)
     {
         using var bench = new PanelBench(fixture.Content);
-        var (put, away) = (Create(equipped, "Power", "CriticalHitChance"), equipped == 0 ? Create(unequipped, "Power", "CriticalHitChance") : Create(unequipped, "Power", "LifeBonus"));
+        var (put, away) = (Create(equipped, "Power", "CriticalHitChance"),
+            equipped == 0 ? Create(unequipped, "Power", "CriticalHitChance") : Create(unequipped, "Power", "LifeBonus"));
         var card = EquippedCallout.Create();
         bench.Place(card.Object);
         for (var time = 0; time < 2; time++) card.SetData(bench.Member, bench.Hero, put, away);
@@ -27,7 +29,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         Assert.InRange(card.Rectangle!.Height, 200, 520);
         Assert.Equal((gained, lost), (Read(card.AttributesGainedGroup), Read(card.AttributesLostGroup)));
 
-        static string Read(SceneObject group) => string.Join(' ', group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).Select(icon => icon.AttributeBase));
+        static string Read(SceneObject group) =>
+            string.Join(' ', group.GetComponentsInChildren<AttributeIcon>(includeInactive: true).Select(icon => icon.AttributeBase));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed class GearSetDetailsTests : IDisposable
         Wear(EquipSlotType.Ring1, RarityType.Common);
         Wear(EquipSlotType.Ring2, RarityType.Epic);
         var menu = Open();
-        Assert.Equal([EquipSlotType.Boots, EquipSlotType.Helm, EquipSlotType.Ring2], Enumerable.Range(0, menu.EquipSlotButtons.Count).Select(slot => (EquipSlotType)slot)
+        Assert.Equal([EquipSlotType.Boots, EquipSlotType.Helm, EquipSlotType.Ring2], Enumerable.Range(0, menu.EquipSlotButtons.Count)
+            .Select(slot => (EquipSlotType)slot)
             .Where(slot => menu.EquipSlotButtons[(int)slot]!.ElementGroup.ActiveSelf));
         Assert.False(menu.EquipSlotButtons[(int)EquipSlotType.Ring1]!.IsInteractable());
         Assert.True(menu.EquipSlotButtons[(int)EquipSlotType.Gloves]!.IsInteractable());
@@ -75,8 +76,10 @@ public sealed class GearSetDetailsTests : IDisposable
         var piece = ItemDataManager.GearSets[Set].First(id => DataManager<ItemData>.Get(id)!.Type == slot.AsGearType());
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(0,
-            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", (int)rarity), new ChangeIntSet("Element", 2)])
+            new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", piece), new ChangeIntSet("Level", 1),
+                new ChangeIntSet("CurrentRarity", (int)rarity), new ChangeIntSet("Element", 2)])
             { ResourceId = FirstPiece + (int)slot },
-            new ChangeNavigate(hero.ResourceId, new ChangeNavigate(hero.ActiveLoadoutId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), FirstPiece + (int)slot)))));
+            new ChangeNavigate(hero.ResourceId, new ChangeNavigate(
+                hero.ActiveLoadoutId, new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), FirstPiece + (int)slot)))));
     }
 }

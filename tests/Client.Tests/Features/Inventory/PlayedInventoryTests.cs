@@ -65,7 +65,11 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Press(game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1);
         game.Step(() => member.GetItem(Ring) == null && !list.IsMassSelectionActive, "dust");
         WaitForInventory(game);
-        game.Step(() => MenuSystem.Get(LayerType.Popup)!.CurrentMenu == null, "the wallet, which shows the dust in passing");
+        // What came of it is shown first.
+        var popups = MenuSystem.Get(LayerType.Popup)!;
+        game.Step(() => popups.CurrentMenu is WalletMenu { InputBlocked: false } wallet && wallet.IsOwnersActiveMenu(), "the wallet");
+        player.GoBack();
+        game.Step(() => popups.CurrentMenu == null, "the inventory again");
         player.GoBack();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
@@ -83,7 +87,10 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var (list, home) = (inventory.VaultList, inventory.VaultList.Object.Parent);
         Press(inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
         var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
-        game.Step(() => list.Object.IsAtOrBelow(compare.Object) && list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true, "the list");
+        game.Step(
+            () =>
+                list.Object.IsAtOrBelow(compare.Object)
+                    && list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true, "the list");
         Press(list.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
         game.Step(() => compare.SelectedPanel.IsShowing, "the other sword");
         Assert.Equal((worn, Sword), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
@@ -153,7 +160,9 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         {
             game.Step(() => inventory.IsOwnersActiveMenu(), "the inventory");
             inventory.LoadoutSelectionComponent!.LoadoutDropDown.Value = loadout;
-            game.Step(() => member.GetActiveHero()!.ActiveLoadoutIndex == loadout && inventory.RootCanvasGroup!.CanvasGroup!.Interactable && !inventory.VaultList.SettingData, $"loadout {loadout}");
+            game.Step(
+                () => member.GetActiveHero()!.ActiveLoadoutIndex == loadout && inventory.RootCanvasGroup!.CanvasGroup!.Interactable
+                    && !inventory.VaultList.SettingData, $"loadout {loadout}");
         }
     }
 
@@ -195,7 +204,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var salvage = game.WaitForMenu<SalvageMenu>(LayerType.Primary);
         foreach (var id in new[] { Sword, Ring })
         {
-            game.Step(() => inventory.VaultList is { SettingData: false } list && list.GetActiveCollectableCellView(id) != null, "the list");
+            game.Step(
+                () => inventory.VaultList is { SettingData: false } list && list.GetActiveCollectableCellView(id) != null, "the list");
             Press(inventory.VaultList.GetActiveCollectableCellView(id)!.CollectableButton.Button!);
         }
         Press(salvage.ConfirmButton!.Button!);
@@ -222,7 +232,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        Apply(game, member, side => [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
+        Apply(game, member, side =>
+            [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
         Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
         var inventory = game.WaitForMenu<InventoryMenu>(LayerType.Primary);
 
@@ -236,7 +247,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.True(slot.InstantUpgradeRaycastTarget!.RaycastTarget);
         Assert.Empty(game.Errors);
 
-        void WaitForStep(Tutorials.StepId step) => game.Step(() => Get(LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false } lesson && lesson.CurrentID == step, $"{step}");
+        void WaitForStep(Tutorials.StepId step) => game.Step(
+            () => Get(LayerType.Popup)!.CurrentMenu is TutorialMenu { InputBlocked: false } lesson && lesson.CurrentID == step, $"{step}");
     }
 
     [Fact]
@@ -249,8 +261,12 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         foreach (var mode in new[] { DisplayModeType.Spell, DisplayModeType.Minion, DisplayModeType.Gear })
         {
             inventory.LoadoutDisplay.GetModeToggle(mode).OnSubmit();
-            game.Step(() => inventory.DisplayMode == mode && !inventory.VaultList.SettingData && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"{mode}");
-            Assert.Equal([mode], Enum.GetValues<DisplayModeType>().Where(other => inventory.GetDisplayCanvasControllers(other).Any(group => group.Alpha > 0)));
+            game.Step(
+                () =>
+                    inventory.DisplayMode == mode && !inventory.VaultList.SettingData
+                        && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"{mode}");
+            Assert.Equal([mode], Enum.GetValues<DisplayModeType>()
+                .Where(other => inventory.GetDisplayCanvasControllers(other).Any(group => group.Alpha > 0)));
         }
         Assert.Empty(game.Errors);
     }
@@ -282,10 +298,13 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         Give(game, member, [(Ring, GearType.Ring)]);
-        for (var step = 0; !BattleData.IsInBattleIdRange(QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
+        for (var step = 0; !BattleData.IsInBattleIdRange(
+            QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
         {
             var flags = QuestData.GetProgressFlags(PartWithBattles, step);
-            Apply(game, member, account => [new ChangeNavigate(account.GetActiveHero()!.ResourceId, account.GetActiveHero()!.StoryQuestProgress!.Update(FirstChapter, flags, null))]);
+            Apply(game, member, account =>
+                [new ChangeNavigate(
+                    account.GetActiveHero()!.ResourceId, account.GetActiveHero()!.StoryQuestProgress!.Update(FirstChapter, flags, null))]);
         }
         game.WaitForMenu<AnchorBase>(LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
         game.WaitForMenu<StoryMapMenu>(LayerType.Primary).OnButtonContinueStory();
@@ -321,7 +340,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        Apply(game, member, side => [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
+        Apply(game, member, side =>
+            [new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 4)), new ChangeIntSet("HighestHeroLevel", 4)]);
         Give(game, member, [(Shield, GearType.Shield)], rarity: 1);
         Assert.Equal(Shield, BetterGear.FindNew(member)?.ResourceId);
         Apply(game, member, account => [account.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Shield, EquipSlotType.Shield)]);
@@ -333,7 +353,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Equal(BestShield, BetterGear.FindNew(member)?.ResourceId);
     }
 
-    static long[] Shown(InventoryMenu inventory) => [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
+    static long[] Shown(InventoryMenu inventory) =>
+        [.. inventory.VaultList.SortedDataIndex.Select(index => inventory.VaultList.Collectables[index].ResourceId)];
 
     static InventoryMenu WaitForInventory(PlayedGame game)
     {
@@ -343,13 +364,17 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     static void WaitForList(PlayedGame game, InventoryMenu inventory) => game.Step(
-        () => inventory.VaultList is { SettingData: false, Initialised: true, CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
+        () =>
+            inventory.VaultList is { SettingData: false, Initialised: true,
+                CollectableScrollerCanvasController.CanvasGroup.Interactable: true }, "the list");
 
-    static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items, int level = 1, int rarity = 0) => Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
-    [
-        new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == item.Type)!.Id),
-        new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", 4),
-    ]) { ResourceId = item.Id })]);
+    static void Give(PlayedGame game, Member member, (long Id, GearType Type)[] items, int level = 1, int rarity = 0) =>
+        Apply(game, member, _ => [.. items.Select(item => new ChangeObjectAdd("Item",
+        [
+            new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == item.Type)!.Id),
+            new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Element", -1),
+            new ChangeIntSet("Flags", 4),
+        ]) { ResourceId = item.Id })]);
 
     /// <summary>The same on both sides, as a reward would.</summary>
     static void Apply(PlayedGame game, Member member, Func<Member, ResourceChange[]> changes)

@@ -9,7 +9,8 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
 {
     const long Spare = 77_001, Ultimate = 77_002;
 
-    static readonly string[] purses = ["Coin", "ShardWeapon", "ShardArmor", "ShardSpell", "ShardMinion", "Rune0", "Rune1", "Scroll0", "Scroll1"];
+    static readonly string[] purses = ["Coin", "ShardWeapon", "ShardArmor", "ShardSpell", "ShardMinion", "Rune0",
+        "Rune1", "Scroll0", "Scroll1"];
 
     [Fact]
     public async Task WhatIsImprovedIsSeenAtOnceWhereItWasComparedAndThenPutOn()
@@ -68,14 +69,18 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         var ultimate = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id;
         foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
             side.ApplyChangeSet(ChangeSet.Of(0,
-                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", ultimate), new ChangeIntSet("Level", 4)]) { ResourceId = Ultimate },
+                new ChangeObjectAdd("Spell",
+                    [new ChangeIntSet("SpellId", ultimate), new ChangeIntSet("Level", 4)]) { ResourceId = Ultimate },
                 side.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Ultimate, LoadoutResource.UltimateSpellEquipSlot)));
-        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (Ultimate, LoadoutResource.UltimateSpellEquipSlot));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(
+            "ShowSpellMenu", (Ultimate, LoadoutResource.UltimateSpellEquipSlot));
         var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
         foreach (var (level, rarity) in new[] { (5, 0), (5, 1) })
         {
             Press(details.NextStepButton);
-            game.Step(() => member.GetSpell(Ultimate) is { } spell && (spell.Level, spell.CurrentRarity) == (level, rarity) && !details.InputBlocked, $"level {level}, rarity {rarity}");
+            game.Step(
+                () => member.GetSpell(Ultimate) is { } spell && (spell.Level, spell.CurrentRarity) == (level, rarity)
+                    && !details.InputBlocked, $"level {level}, rarity {rarity}");
         }
         Assert.Empty(game.Errors);
     }
@@ -88,8 +93,10 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
             side.ApplyChangeSet(ChangeSet.Of(0,
             [
                 new ChangeObjectAdd("Item",
-                    [new ChangeIntSet("ItemId", weapon.ItemId), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", 2)]) { ResourceId = Spare },
-                .. purses.Select(purse => new ChangeIntSet(purse, 9_000)), new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
+                    [new ChangeIntSet("ItemId", weapon.ItemId), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+                        new ChangeIntSet("Element", 2)]) { ResourceId = Spare },
+                .. purses.Select(purse => new ChangeIntSet(purse, 9_000)),
+                new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
                 new ChangeIntSet("HighestHeroLevel", 10),
             ]));
     }

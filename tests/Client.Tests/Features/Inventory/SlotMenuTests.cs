@@ -29,7 +29,8 @@ public sealed class SlotMenuTests : IDisposable
     public void AFilterTellsOnceWhichSlotWasChosen(string address, int expected)
     {
         List<int> chosen = [];
-        var menu = Open<CollectableVaultEquipSlotFilterMenu>(address, new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, chosen.Add));
+        var menu = Open<CollectableVaultEquipSlotFilterMenu>(
+            address, new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: true, chosen.Add));
         if (expected < 0) bench.Primary.SendControllerEvent(VyrnMenu.ControllerEvent_Back, menu);
         else (expected == 15 ? menu.AnySlotButton : menu.EquipSlotButtons[expected]!.Button!).OnSubmit();
         bench.Frames(16);
@@ -45,9 +46,11 @@ public sealed class SlotMenuTests : IDisposable
     public void SpellSlotsOpenAsTheHeroGrows(int level, int open)
     {
         var hero = member.GetActiveHero()!;
-        ResourceChange[] empty = [.. Enumerable.Range(0, 4).Select(slot => new ChangeNavigate(hero.ActiveLoadoutId, new ChangeLongSet($"Spell{slot}", 0)))];
+        ResourceChange[] empty =
+            [.. Enumerable.Range(0, 4).Select(slot => new ChangeNavigate(hero.ActiveLoadoutId, new ChangeLongSet($"Spell{slot}", 0)))];
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, [new ChangeIntSet("Level", level), .. empty])));
-        var filter = Open<CollectableVaultEquipSlotFilterMenu>(SpellFilter, new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: false, null));
+        var filter = Open<CollectableVaultEquipSlotFilterMenu>(
+            SpellFilter, new CollectableVaultEquipSlotFilterMenu.InitData(showAnyOption: false, null));
         Assert.Equal((open, false), (CountOpen(filter), filter.AnySlotButton.Object.ActiveSelf));
 
         var list = Open<SelectCollectableEquipSlotMenu>(AssetAddressConstants.Menu_EquipSlotFilter,
@@ -63,7 +66,8 @@ public sealed class SlotMenuTests : IDisposable
     {
         string? chosen = null;
         var menu = Open<SelectCollectableEquipSlotMenu>(AssetAddressConstants.Menu_EquipSlotFilter,
-            new SelectCollectableEquipSlotMenu.InitData([.. Enumerable.Repeat("Spell0", 12)], slot => chosen = slot, new Vector3(0, height, 0), null));
+            new SelectCollectableEquipSlotMenu.InitData(
+                [.. Enumerable.Repeat("Spell0", 12)], slot => chosen = slot, new Vector3(0, height, 0), null));
         var (panel, window) = (menu.EquipAreaPanel, menu.Rectangle!.Rect);
         var (lower, upper) = (panel.LocalPosition.Y + panel.Rect.Y, panel.LocalPosition.Y + panel.Rect.Top);
         Assert.True(lower >= window.Y && upper <= window.Top && upper - lower is > 100 and <= 600);

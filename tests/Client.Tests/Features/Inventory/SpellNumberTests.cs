@@ -31,7 +31,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
             var worn = bench.Hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot);
             Show(panel, bench.Member.GetSpell(Candidate)!.GetProgress(level), bench.Member.GetSpell(worn)?.GetProgress(level));
             Change(bench.Hero.GetEquipSpellToActiveLoadoutChange(Candidate, slot));
-            var hero = bench.Hero.GetCharacterDataProgress(bench.Member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+            var hero = bench.Hero.GetCharacterDataProgress(
+                bench.Member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
             Compare(spell, rarity, panel.TextAbility!.Text, Cast(hero, Array.IndexOf(hero.SpellSlots!, slot)));
             Change(bench.Hero.GetEquipSpellToActiveLoadoutChange(worn, slot));
             Change(new ChangeObjectRemove(Candidate));
@@ -63,7 +64,9 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        void Wear(long id) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeNavigate(bench.Hero.ActiveLoadoutId, new ChangeLongSet("EquippedMinion0", id))));
+        void Wear(long id) =>
+            Change(new ChangeNavigate(
+                bench.Hero.ResourceId, new ChangeNavigate(bench.Hero.ActiveLoadoutId, new ChangeLongSet("EquippedMinion0", id))));
     }
 
     void SetHeroLevel(int level) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeIntSet("Level", level)));
@@ -71,12 +74,15 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
     int Own(string kind, int id, int level)
     {
         var rarity = GameVariables.Inst.GetRarityForLevel(level);
-        Change(new ChangeObjectAdd(kind, [new ChangeIntSet(kind + "Id", id), new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = Candidate });
+        Change(
+            new ChangeObjectAdd(kind, [new ChangeIntSet(kind + "Id", id), new ChangeIntSet("Level", level),
+                new ChangeIntSet("CurrentRarity", rarity)]) { ResourceId = Candidate });
         return rarity;
     }
 
     void Show(PanelCollectableData panel, ICollectable collectable, ICollectable? worn) =>
-        panel.SetData(collectable, worn, bench.Member.GetActiveHeroStatsWith(collectable, worn), autoHideIfNull: false, showLoadoutIcon: false);
+        panel.SetData(collectable, worn, bench.Member.GetActiveHeroStatsWith(collectable, worn),
+            autoHideIfNull: false, showLoadoutIcon: false);
 
     /// <summary>The first number of each kind that a cast brings.</summary>
     Dictionary<string, int> Cast(CharacterDataProgress hero, int spell)
@@ -89,8 +95,10 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         {
             switch (action)
             {
-                case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } hit: done.TryAdd("SPELL_DAMAGE", hit.DamageData![0].BaseDamage); break;
-                case BattleActionHeal { Type: BattleActionHeal.HealType.Life } heal: done.TryAdd("SPELL_HEAL_VALUE", heal.HealAmount); break;
+                case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } hit: done.TryAdd(
+                    "SPELL_DAMAGE", hit.DamageData![0].BaseDamage); break;
+                case BattleActionHeal { Type: BattleActionHeal.HealType.Life } heal: done.TryAdd(
+                    "SPELL_HEAL_VALUE", heal.HealAmount); break;
                 case BattleActionHeal heal: done.TryAdd($"SPELL_HEAL_{heal.Type}_VALUE".ToUpperInvariant(), heal.HealAmount); break;
             }
         };
@@ -107,8 +115,10 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         if (!numbers.Success) faults.Add($"{spell.LuaFileBaseAddress} does not tell: {text}");
         foreach (var group in numbers.Groups.Values.Skip(1))
         {
-            var (told, real) = (int.Parse(group.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), done.GetValueOrDefault(group.Name));
-            if (words.Contains(", more") ? real < told : real != told) faults.Add($"{spell.LuaFileBaseAddress} {group.Name}: tells {told}, does {real}");
+            var (told, real) = (int.Parse(group.Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture),
+                done.GetValueOrDefault(group.Name));
+            if (words.Contains(", more") ? real < told : real != told)
+                faults.Add($"{spell.LuaFileBaseAddress} {group.Name}: tells {told}, does {real}");
         }
     }
 

@@ -23,7 +23,8 @@ public sealed class UpgradeMenuTests : IDisposable
     [Fact]
     public void WhatCannotGrowAnyMoreSaysSo()
     {
-        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic)), new ChangeIntSet("HighestHeroLevel", 50));
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic)),
+            new ChangeIntSet("HighestHeroLevel", 50));
         var menu = Open();
         Assert.Equal((-1, 50), (menu.DetailsPanel.SelectedUpgradeDataIndex, menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
         menu.Panel.OnActionEvent();
@@ -54,7 +55,8 @@ public sealed class UpgradeMenuTests : IDisposable
     [Fact]
     public void TheWholeWayIsPaidAtOnce()
     {
-        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)), new ChangeIntSet("Coin", 108), new ChangeIntSet("ShardMinion", 18));
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)),
+            new ChangeIntSet("Coin", 108), new ChangeIntSet("ShardMinion", 18));
         var menu = Open();
         menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
         bench.Frames();
@@ -63,14 +65,17 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.True(menu.Panel.ButtonAction.IsInteractable());
         menu.DetailsPanel.IncrementUpgradeOptionSelected(1);
         bench.Frames();
-        Assert.Equal(((int)RarityType.Uncommon, false), (menu.Panel.UpgradeTargetCollectableProgress!.RarityIndex, menu.Panel.ButtonAction.IsInteractable()));
+        Assert.Equal(((int)RarityType.Uncommon, false),
+            (menu.Panel.UpgradeTargetCollectableProgress!.RarityIndex, menu.Panel.ButtonAction.IsInteractable()));
 
-        static IEnumerable<int> Read(ResourceList list) => list.MainResources!.Select(entry => entry.Change!.GetAmount(alwaysPositive: true));
+        static IEnumerable<int> Read(ResourceList list) =>
+            list.MainResources!.Select(entry => entry.Change!.GetAmount(alwaysPositive: true));
     }
 
     AnchorMinionUpgradeMenu Open()
     {
-        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade", new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(new(Minion, 1, 0, null), null, false));
+        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",
+            new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(new(Minion, 1, 0, null), null, false));
         bench.Frames(12);
         return Assert.IsType<AnchorMinionUpgradeMenu>(bench.Primary.CurrentMenu);
     }

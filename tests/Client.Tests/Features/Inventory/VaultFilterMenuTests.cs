@@ -20,7 +20,8 @@ public sealed class VaultFilterMenuTests : IDisposable
 
     VaultFilterMenu Open(string kind)
     {
-        bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_VaultFilter" + kind, new VaultFilterMenu.InitData(filter, () => updates++, () => closings++));
+        bench.Primary.BeginPushChildMenu(
+            "Inventory/PF_Menu_VaultFilter" + kind, new VaultFilterMenu.InitData(filter, () => updates++, () => closings++));
         bench.Frames(20);
         return Assert.IsType<VaultFilterMenu>(bench.Primary.CurrentMenu);
     }
@@ -33,14 +34,17 @@ public sealed class VaultFilterMenuTests : IDisposable
         menu.ElementToggles[(int)ElementType.Fire + ElementFlagOffset].OnSubmit();
         menu.AvailableToggle!.OnSubmit();
         menu.SearchFilterInputField!.Text = "moth";
-        Assert.Equal((FilterOrder.CunningDescending, false, true, "moth", 4), (filter.SortOrder, filter.IsElementActive(ElementType.Fire), filter.AvailableOnly, filter.SearchFilter, updates));
+        Assert.Equal((FilterOrder.CunningDescending, false, true, "moth", 4),
+            (filter.SortOrder, filter.IsElementActive(ElementType.Fire), filter.AvailableOnly, filter.SearchFilter, updates));
 
         menu.CloseMenu();
         menu.CloseMenu();
         bench.Frames();
         Assert.Equal(1, closings);
         menu = Open("Minion");
-        Assert.Equal((true, false, true), (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1].IsOn, menu.AvailableToggle!.IsOn));
+        Assert.Equal((true, false, true),
+            (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1].IsOn,
+                menu.AvailableToggle!.IsOn));
     }
 
     [Fact]

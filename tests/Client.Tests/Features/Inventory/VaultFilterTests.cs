@@ -47,7 +47,8 @@ public sealed class VaultFilterTests : IDisposable
         filter.SetElementFlags(8 | 1);
         filter.UpgradableOnly = true;
         var elements = Text("[LIST_SEPERATOR_FINAL]", ElementType.Fire.Localize(), ElementType.None.Localize());
-        Assert.Equal(Text("[FILTER_LIST]", Text("[LIST_SEPERATOR]", Text("[LIST_SEPERATOR]", "\"tin\"", elements), Text("[UPGRADABLE_ONLY]"))), filter.GetLocalisedText());
+        Assert.Equal(Text("[FILTER_LIST]",
+            Text("[LIST_SEPERATOR]", Text("[LIST_SEPERATOR]", "\"tin\"", elements), Text("[UPGRADABLE_ONLY]"))), filter.GetLocalisedText());
         filter.RarityFilter = 0;
         Assert.Equal(Text("[RARITY_FILTER_NOT_SET]"), filter.GetLocalisedText());
     }
@@ -64,8 +65,10 @@ public sealed class VaultFilterTests : IDisposable
     {
         var items = DataManager<ItemData>.Inst!.AllData!.OrderBy(item => item.Name().Localize(), StringComparer.CurrentCulture).ToList();
         var (first, last) = (items[0], items[^1]);
-        ICollectable Create(ItemData item, int level, int rarity, int id) => new ItemDataProgress(id, item.Id, -1, "", rarity, level, 0, null);
-        List<ICollectable> collectables = [Create(last, 5, 1, 0), Create(first, 5, 0, 1), Create(first, 9, 0, 2), Create(first, 4, 3, 3), Create(last, 1, 0, 4)];
+        ICollectable Create(ItemData item, int level, int rarity, int id) =>
+            new ItemDataProgress(id, item.Id, -1, "", rarity, level, 0, null);
+        List<ICollectable> collectables = [Create(last, 5, 1, 0), Create(first, 5, 0, 1), Create(first, 9, 0, 2),
+            Create(first, 4, 3, 3), Create(last, 1, 0, 4)];
         List<int> shown = [0, 1, 2, 3, 4];
         new VaultFilter { SortOrder = order }.SortData(ref shown, collectables);
         Assert.Equal(expected, string.Join(" ", shown));

@@ -16,8 +16,10 @@ public sealed class AdventureRewardsTests(ServerContentFixture fixture)
         var ends = 0;
         var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AdventureRewards", new RewardListAdventureRewards.InitData(
-            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Coin", 7)], adventure, new Vector2(-300, 100), () => ends++));
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListAdventureRewards { IsLoaded: true }, "rewards");
+            [new ChangeIntAdd("Gem", 1), new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Coin", 7)], adventure,
+            new Vector2(-300, 100), () => ends++));
+        game.Step(
+            () => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListAdventureRewards { IsLoaded: true }, "rewards");
         var menu = (RewardListAdventureRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         Assert.Equal(2, menu.Rewards.Rewards.Length);
         game.Step(() =>

@@ -14,7 +14,8 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
     {
         var hashes = new[] { "Ore", "Food", "PotionHealth" }.Select(name => ResourceCache.TypeHash[name]);
         bench.Primary.BeginPushChildMenu("PF_Menu_ChooseResource", new ChooseResourceMenu.InitData(
-            "", "", "", amount, (names, amounts) => chosen = (names, amounts), ShopColorScheme.None, hashes, selected.Select(name => ResourceCache.TypeHash[name]), isSpent, !isSpent));
+            "", "", "", amount, (names, amounts) => chosen = (names, amounts), ShopColorScheme.None, hashes,
+            selected.Select(name => ResourceCache.TypeHash[name]), isSpent, !isSpent));
         bench.Frames(60);
         return Assert.IsType<ChooseResourceMenu>(bench.Primary.CurrentMenu);
     }

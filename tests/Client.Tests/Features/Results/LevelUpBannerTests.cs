@@ -12,9 +12,13 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         using var hub = new HubBench(fixture, later: later);
         var banner = LevelUpBanner.Create();
         hub.Menu.Object.Add(banner.Object);
-        banner.Play(7, [.. new[] { AccountFlag.HuntsUnlocked, AccountFlag.SeasonsUnlocked }.Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag))]);
+        banner.Play(
+            7,
+            [.. new[] { AccountFlag.HuntsUnlocked, AccountFlag.SeasonsUnlocked }.Select(flag =>
+                new ChangeBitArrayFlagAdd("AccountFlags", (int)flag))]);
         hub.Frames(2);
         Assert.Contains("[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
-        Assert.Equal(hub.Engine.Templates.Exists(AssetAddressConstants.Menu_Season), banner.LevelUpLabel.Text.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize()));
+        Assert.Equal(hub.Engine.Templates.Exists(AssetAddressConstants.Menu_Season),
+            banner.LevelUpLabel.Text.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize()));
     }
 }

@@ -73,7 +73,9 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
     }
 
     static ChangeObjectAdd Item() =>
-        new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2), new ChangeIntSet("Element", 1)]);
+        new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2),
+            new ChangeIntSet("Element", 1)]);
 
-    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]), new StatusEffectBook(3), [new LiveEventData { EventId = 31, EventType = LiveEventType.Siege }]);
+    RewardDescription Describe(ResourceChange reward) => RewardDescription.Of(reward, Member, new RewardListMenu.InitData([reward]),
+        new StatusEffectBook(3), [new LiveEventData { EventId = 31, EventType = LiveEventType.Siege }]);
 }

@@ -70,7 +70,9 @@ public sealed class RewardListTests : IDisposable
 
     static ChangeObjectAdd Won(WrappedResource thing)
     {
-        string[] numbers = thing is ItemResource ? ["ItemId", "Level", "CurrentRarity", "Element"] : ["Tier", "Level", "ChestType", "DungeonChapterId"];
-        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) { ResourceId = thing.ResourceId };
+        string[] numbers = thing is ItemResource
+            ? ["ItemId", "Level", "CurrentRarity", "Element"] : ["Tier", "Level", "ChestType", "DungeonChapterId"];
+        return new(thing.Type, [.. numbers.Select(name => new ChangeIntSet(name, thing.GetInt(ResourceCache.TypeHash[name])))]) {
+            ResourceId = thing.ResourceId };
     }
 }

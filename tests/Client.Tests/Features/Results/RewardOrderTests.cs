@@ -12,7 +12,8 @@ public sealed class RewardOrderTests
     [InlineData("TourneyScore =7, Level =4, AccountFlags +3", "TourneyScore 7")]
     [InlineData("Offer *, Chest *, Timer *, Coin 1", "Chest, Coin 1")]
     [InlineData("Level =4, Coin -5", "")]
-    [InlineData("SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Female +1, SkinsOwned_Witch_Male +2", "SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Male +2")]
+    [InlineData("SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Female +1, SkinsOwned_Witch_Male +2",
+        "SkinsOwned_Witch_Male +1, SkinsOwned_Witch_Male +2")]
     public void OnlyPrizesAreShownAndEachOfThemOnce(string rewards, string shown)
     {
         var list = rewards.Split(", ").Select(Read).ToList();
@@ -25,8 +26,8 @@ public sealed class RewardOrderTests
     {
         ResourceChange?[] rewards =
         [
-            Item(rarity: 2, level: 5), ChestResource.Create(0, 1, 1, "", 0), new ChangeIntAdd("Coin", 1), Item(rarity: 1, level: 9), new ChangeObjectAdd("Dragon", []),
-            Item(rarity: 1, level: 3), new ChangeExperienceAdd(5),
+            Item(rarity: 2, level: 5), ChestResource.Create(0, 1, 1, "", 0), new ChangeIntAdd("Coin", 1), Item(rarity: 1, level: 9),
+            new ChangeObjectAdd("Dragon", []), Item(rarity: 1, level: 3), new ChangeExperienceAdd(5),
         ];
         Assert.Equal([2, 6, 4, 5, 3, 0, 1], RewardListMenu.SortRewards(rewards).Select(reward => Array.IndexOf(rewards, reward)));
     }
@@ -36,7 +37,8 @@ public sealed class RewardOrderTests
     [InlineData(200, 150, "1: 50 to 60 of 60, 2: 0 to 90 of 90, 3: 0 to 50 of 120")]
     [InlineData(40, 30, "1: 10 to 40 of 60")]
     [InlineData(10, 30, "1: 0 to 10 of 60")]
-    public void ExperienceFillsOneLevelAfterTheOther(long experience, long gain, string steps) => Assert.Equal(steps, string.Join(", ", ExperienceTrack.Hero
+    public void ExperienceFillsOneLevelAfterTheOther(long experience, long gain, string steps) =>
+    Assert.Equal(steps, string.Join(", ", ExperienceTrack.Hero
         .Follow(experience, gain).Select(step => string.Create(invariant, $"{step.Level}: {step.From} to {step.To} of {step.Span}"))));
 
     [Fact]

@@ -16,7 +16,8 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 1)], Quest, part));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 1)], Quest, part));
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListQuestRewards { IsLoaded: true }, "map");
         var rewards = (RewardListQuestRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         Assert.Equal(part + 1, WorldMapController.Inst!.MapLitter.Count);
@@ -38,7 +39,8 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, 0));
         var rewards = game.WaitForMenu<RewardListStoryRewards>(MenuSystem.LayerType.Primary);
         var button = ((FadeMenuTransition)rewards.ContinueTextShowTransition).TargetCanvasController!;
         game.Step(() => !rewards.InputBlocked && button.Alpha == 1, "rewards");
@@ -57,7 +59,8 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var last = DataManager<ChapterQuestData>.Get(Quest)!.GetNumParts() - 1;
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, last));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, last));
         game.Step(() =>
         {
             if (Current is MapRewardsMenu { IsLoaded: true } rewards) rewards.SendBackButtonEvent();
@@ -79,7 +82,8 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! }) side.ApplyChangeSet(ChangeSet.Of(0, Sword()));
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards", new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), Sword()], Quest, 0));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5), Sword()], Quest, 0));
         var rewards = game.WaitForMenu<RewardListQuestRewards>(MenuSystem.LayerType.Primary);
         game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
         rewards.Rewards.Object.GetComponentsInChildren<SimpleListItem>()[^1].Button!.OnSubmit();
@@ -90,7 +94,8 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
     }
 
     static ChangeObjectAdd Sword() => new("Item",
-        [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Element", 2)]) { ResourceId = 77_001 };
+        [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID), new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            new ChangeIntSet("Element", 2)]) { ResourceId = 77_001 };
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 }

@@ -27,7 +27,8 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     public void APartWithoutAFightTellsOfNobody(int step, bool hasFight)
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        popups.BeginPushChildMenu("Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(Chapter, partIndex: 6, stepIndex: step, ""));
+        popups.BeginPushChildMenu(
+            "Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(Chapter, partIndex: 6, stepIndex: step, ""));
         bench.Frames(12);
         var menu = (StoryInfoPopupMenu)popups.CurrentMenu!;
         Assert.Equal(hasFight, menu.EnemyPanelGroup.ActiveSelf);
@@ -46,11 +47,16 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     [InlineData("1 2", 3, 4, "1 2", 4, 3)]
     public void EnemiesAreShownByTheirRank(string ids, int miniBoss, int boss, string others, int? first, int? second)
     {
-        var enemies = DataManager<CharacterData>.Inst!.AllData!.Where(character => CharacterData.IsInEnemyCharacterIdRange(character.Id)).Select(character => character.Id).ToList();
+        var enemies = DataManager<CharacterData>.Inst!.AllData!.Where(character => CharacterData.IsInEnemyCharacterIdRange(character.Id))
+            .Select(character => character.Id).ToList();
         int Id(int number) => number == 0 ? 0 : enemies[number];
-        var cast = BattleCast.Of(new BattleData { EnemyIds = [.. ids.Split(' ').Select(int.Parse).Select(Id)], MiniBossId = Id(miniBoss), BossId = Id(boss) }, 0);
+        var cast = BattleCast.Of(
+            new BattleData { EnemyIds = [.. ids.Split(' ').Select(int.Parse).Select(Id)], MiniBossId = Id(miniBoss), BossId = Id(boss) },
+            0);
         Assert.Equal(others, string.Join(' ', cast.Others.Select(character => enemies.IndexOf(character.Id))));
-        Assert.Equal((first, second), (cast.Boss == null ? null : enemies.IndexOf(cast.Boss.Id), cast.MiniBoss == null ? null : (int?)enemies.IndexOf(cast.MiniBoss.Id)));
+        Assert.Equal((first, second),
+            (cast.Boss == null ? null : enemies.IndexOf(cast.Boss.Id),
+                cast.MiniBoss == null ? null : (int?)enemies.IndexOf(cast.MiniBoss.Id)));
     }
 
     /// <summary>Heroes who are far too weak are shown where they get stronger.</summary>
@@ -63,10 +69,15 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         var (member, parts) = (bench.Room.Account, DataManager<ChapterQuestData>.Get(chapter)!.Parts!);
         if (part < 0) (part, step) = (parts.Length - 1, parts[^1].Steps!.Length);
         var hero = member.GetActiveHero()!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
         var (practice, end) = (Kit.Box("Practice"), Kit.Box("End"));
-        var summary = new ActiveHeroCollectableMetroTileButton { SkirmishButton = practice, StoryCompleteHolder = end, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard };
-        summary.SetStoryData(member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), showSkirmishButtonIfTooDifficult: true, showHuntsButtonIfTooEasy: true, difficulty: 0);
+        var summary = new ActiveHeroCollectableMetroTileButton
+        {
+            SkirmishButton = practice, StoryCompleteHolder = end, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
+        };
+        summary.SetStoryData(member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), showSkirmishButtonIfTooDifficult: true,
+            showHuntsButtonIfTooEasy: true, difficulty: 0);
         Assert.Equal((isTooHard, isOver), (practice.ActiveSelf, end.ActiveSelf));
     }
 }

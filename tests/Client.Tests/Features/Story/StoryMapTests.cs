@@ -17,7 +17,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var accounts = game.Server!.Accounts;
         var member = accounts.Load(id);
         var hero = member.GetActiveHero()!;
-        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null))]));
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            [new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null))]));
         accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -25,7 +26,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         return (game, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
     }
 
-    static MapLitterContainer.State[] States => [.. Enumerable.Range(0, 8).Select(part => WorldMapController.Inst!.GetMapLitterForQuest(Chapter, part)!.LitterState)];
+    static MapLitterContainer.State[] States =>
+        [.. Enumerable.Range(0, 8).Select(part => WorldMapController.Inst!.GetMapLitterForQuest(Chapter, part)!.LitterState)];
 
     [Fact]
     public async Task ThePlayerSeesWhereTheyWereWhereTheyAreAndWhatWaits()
@@ -33,12 +35,14 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var (game, map) = await OpenMapAsync(part: 1, step: 0);
         await using var _ = game;
         game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
-        Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active, .. Enumerable.Repeat(MapLitterContainer.State.Future, 6)], States);
+        Assert.Equal([MapLitterContainer.State.Complete, MapLitterContainer.State.Active,
+            .. Enumerable.Repeat(MapLitterContainer.State.Future, 6)], States);
         var here = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 1);
         Assert.Equal([false, true, false], here.NodeSteps.Select(step => step.IsCurrentStep));
         Assert.Equal(here.LitterId, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
 
-        var (eye, last) = (WorldMapController.Inst.InputSettings.ActiveTarget!, map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7));
+        var (eye, last) = (WorldMapController.Inst.InputSettings.ActiveTarget!,
+            map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7));
         last.OnPointerClick(new PointerData());
         game.Step(() => eye.Position == last.TilePosition, "the last place");
         map.LookAtHero();
@@ -69,10 +73,12 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         map.OpenOtherBattles(BattlesMenu.BattleModes.Skirmish);
         var skirmish = game.WaitForMenu<SkirmishMenu>(MenuSystem.LayerType.Primary);
         game.ReadLesson(Tutorials.Id.Skirmish);
-        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 1, CharacterPin: not null }, "the enemy on the map");
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 1, CharacterPin: not null },
+            "the enemy on the map");
         skirmish.SendBackButtonEvent();
         Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
-        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8, CharacterPin: not null }, "the story on the map");
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8, CharacterPin: not null },
+            "the story on the map");
         Assert.True(ReferenceHandle.Get<Camera>("WorldMapCamera")!.Enabled);
 
         // A new loadout begins as a copy of what is worn.

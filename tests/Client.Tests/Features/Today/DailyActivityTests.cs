@@ -16,5 +16,6 @@ public sealed class DailyActivityTests
     [InlineData(0, 1, 3, false, false)]
     public void WhatIsNearlyDoneComesFirst(float value, float maximum, int pips, bool isPercent, bool isNear) => Assert.Equal(
         isNear,
-        new DailiesTaskCellView.DisplayData("", "", "", "", "") { ProgressValue = value, ProgressMax = maximum, ProgressPips = pips, ProgressIsPercent = isPercent }.ShowInOverview());
+        new DailiesTaskCellView.DisplayData("", "", "", "",
+            "") { ProgressValue = value, ProgressMax = maximum, ProgressPips = pips, ProgressIsPercent = isPercent }.ShowInOverview());
 }

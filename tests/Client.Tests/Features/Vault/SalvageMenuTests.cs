@@ -31,7 +31,8 @@ public sealed class SalvageMenuTests : IDisposable
 
     SalvageMenu OpenForItem() => Open(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(Item, answers.Add));
 
-    SalvageMenu OpenForMany() => Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildMassSalvageMenuData(answers.Add, null, null, rarity => rarity == 2, "Item", null));
+    SalvageMenu OpenForMany() => Open(SalvageMenu.MassAddress,
+        SalvageMenu.InitData.BuildMassSalvageMenuData(answers.Add, null, null, rarity => rarity == 2, "Item", null));
 
     /// <summary>Only a yes to the warning takes anything apart, and it is told once, whoever closes the menu.</summary>
     [Theory]
@@ -63,7 +64,8 @@ public sealed class SalvageMenuTests : IDisposable
     [Fact]
     public void WhatIsLockedStays()
     {
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Item.ResourceId, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.UserLocked))));
+        member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeNavigate(Item.ResourceId, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.UserLocked))));
         var menu = OpenForItem();
         menu.Confirm();
         bench.Frames();
@@ -86,7 +88,8 @@ public sealed class SalvageMenuTests : IDisposable
         Assert.Equal("[N_ITEMS]".Localize(2), menu.TextSubHeader!.Text);
         menu.Confirm();
         bench.Frames();
-        Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]".Localize(2, "[IN_N_LOADOUT]".Localize(1), "[IN_N_HERO]".Localize(1)), Warning.Message.Text);
+        Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS_EQUIPPED]".Localize(2, "[IN_N_LOADOUT]".Localize(1), "[IN_N_HERO]".Localize(1)),
+            Warning.Message.Text);
 
         Warning.OnButtonCancel();
         bench.Frames();
@@ -98,7 +101,8 @@ public sealed class SalvageMenuTests : IDisposable
     public void ASelectionThatIsThereAlreadyIsCounted()
     {
         long[] spare = [.. member.Items.Where(item => !item.IsEquippedInAnyLoadout(member, out _)).Take(3).Select(item => item.ResourceId)];
-        var menu = Open(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(spare, member, answers.Add, null, null, null, "Item", "", null));
+        var menu = Open(SalvageMenu.MassAddress,
+            SalvageMenu.InitData.BuildSalvageMenuData(spare, member, answers.Add, null, null, null, "Item", "", null));
         menu.Confirm();
         bench.Frames();
         Assert.StartsWith("[MASS_SALVAGE_WARNING_ITEMS]".Localize(3), Warning.Message.Text);
@@ -125,8 +129,11 @@ public sealed class SalvageMenuTests : IDisposable
 
         static string[] Describe(SalvageMenu menu) =>
         [
-            .. menu.MainRewards!.Concat(menu.SubRewards!.Select(reward => reward.Change)).Zip(menu.MainRewards!.Select(_ => -1f).Concat(menu.SubRewards!.Select(reward => reward.Chance)),
-                (change, chance) => $"{((ChangeIntAdd)change!).Hash} {((ChangeIntAdd)change).Value} {(change as ChangeIntAddRandom)?.MinValue} {(change as ChangeIntAddRandom)?.MaxValue} {chance}").Order(),
+            .. menu.MainRewards!.Concat(menu.SubRewards!.Select(reward => reward.Change)).Zip(
+                menu.MainRewards!.Select(_ => -1f).Concat(menu.SubRewards!.Select(reward => reward.Chance)),
+                (change, chance) =>
+                    $"{((ChangeIntAdd)change!).Hash} {((ChangeIntAdd)change).Value} {(change as ChangeIntAddRandom)?.MinValue} "
+                        + $"{(change as ChangeIntAddRandom)?.MaxValue} {chance}").Order(),
         ];
     }
 
@@ -134,7 +141,10 @@ public sealed class SalvageMenuTests : IDisposable
     public void GearThatTheHeroWouldMissIsNotTakenApartUnnoticed()
     {
         var (loadout, level) = (member.GetActiveHero()!.ActiveLoadout!, member.GetActiveHero()!.Level);
-        ItemResource[] helms = [.. member.Items.Where(item => item.GetBaseData<ItemData>()!.Type == GearType.Helm && loadout.GetCollectableEquipSlot(item) == "").OrderByDescending(item => item.GetGearScore(level))];
+        ItemResource[] helms =
+            [.. member.Items.Where(item =>
+                item.GetBaseData<ItemData>()!.Type == GearType.Helm && loadout.GetCollectableEquipSlot(item) == "")
+                .OrderByDescending(item => item.GetGearScore(level))];
         Assert.DoesNotContain("[SALVAGING_BETTER_ITEMS]", Warn(helms[1]), StringComparison.Ordinal);
         Assert.Contains("[SALVAGING_BETTER_ITEMS]", Warn(helms), StringComparison.Ordinal);
 

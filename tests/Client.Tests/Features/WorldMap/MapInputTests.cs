@@ -16,7 +16,8 @@ public sealed class MapInputTests : IDisposable
     {
         bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
         controllers = new SceneObject("ControllerManager") { new ControllerManager() }.Awaken();
-        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate().GetComponent<WorldMapController>()!;
+        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate()
+            .GetComponent<WorldMapController>()!;
         bench.Primary.BeginPushChildMenu(RoomController.StoryMapMenu);
         bench.Frames(240);
     }
@@ -32,7 +33,8 @@ public sealed class MapInputTests : IDisposable
     float Distance => map.InputSettings.ActiveFramingTransposer!.Distance;
     Vector2 Middle => bench.Engine.Screen.PixelSize * new Vector2(0.5f, 0.7f);
 
-    void Post(DeviceEventKind kind, Vector2 value = default, int code = 0, int device = -1) => bench.Engine.Devices.Post(new DeviceEvent(kind, device, code, value));
+    void Post(DeviceEventKind kind, Vector2 value = default, int code = 0, int device = -1) =>
+        bench.Engine.Devices.Post(new DeviceEvent(kind, device, code, value));
 
     [Fact]
     public void TheGroundStaysUnderThePointerThatDragsIt()
@@ -47,7 +49,8 @@ public sealed class MapInputTests : IDisposable
         Post(DeviceEventKind.PointerMove, there);
         bench.Frames(30);
         Assert.True(map.MapInputReceiver.WasMoving);
-        Assert.InRange(Vector3.Distance(held, map.MapInputReceiver.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(there), Target.Y)), 0, 0.5f);
+        Assert.InRange(Vector3.Distance(
+            held, map.MapInputReceiver.GetScreenWorldPositionAtY(bench.Engine.Screen.FromPixel(there), Target.Y)), 0, 0.5f);
         Post(DeviceEventKind.PointerUp, there);
         bench.Frames(30);
         Assert.True(Target.X > before.X + 5);

@@ -17,7 +17,8 @@ public sealed class WorldMapTests : IDisposable
     public WorldMapTests(ServerContentFixture fixture)
     {
         bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
-        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate().GetComponent<WorldMapController>()!;
+        map = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate()
+            .GetComponent<WorldMapController>()!;
     }
 
     public void Dispose()
@@ -132,7 +133,8 @@ public sealed class WorldMapTests : IDisposable
     public void TheWayToTheNextPartIsFlownAndEndsInTheDark()
     {
         const int Part = 2;
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus", new WorldMapZoomInFocusMenu.InitData(Quest, Part, fadeToBlackOnComplete: true));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus",
+            new WorldMapZoomInFocusMenu.InitData(Quest, Part, fadeToBlackOnComplete: true));
         bench.Frames(90);
         var menu = Assert.IsType<WorldMapZoomInFocusMenu>(bench.Primary.CurrentMenu);
         Assert.Equal(Part + 1, map.MapLitter.Count);

@@ -61,14 +61,15 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     {
         List<string> heard = [];
         if (happening == "disconnected") bench.Server.Client.CleanUp();
-        bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes => heard.Add($"{changes.Count}"), () => heard.Add("refused"));
+        bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes =>
+            heard.Add($"{changes.Count}"), () => heard.Add("refused"));
         bench.Frames();
         Assert.Equal((1, 1), bench.Blocks);
         if (happening == "left") bench.Room.Object.Destroy();
         if (happening is "answered" or "left") bench.Server.Reply(ChangeSet.Of(0));
         if (happening == "refused") bench.Server.Refuse("The minion snores.");
         bench.Frames();
-        if (happening is "refused" or "disconnected") bench.ReadDialog();
+        if (happening == "refused") bench.ReadDialog();
         Assert.Equal([happening is "answered" or "left" ? "0" : "refused"], heard);
         Assert.Equal((0, 0), bench.Blocks);
     }

@@ -20,7 +20,8 @@ public sealed class CalloutTests : IDisposable
         {
             var callout = new MatchCalloutEffect
             {
-                Label = Kit.Text(""), EffectCanvasGroup = new CanvasGroup(), BonusGemAmountSizes = [.. widths.Select(width => new Vector2(width, 10))],
+                Label = Kit.Text(""), EffectCanvasGroup = new CanvasGroup(),
+                BonusGemAmountSizes = [.. widths.Select(width => new Vector2(width, 10))],
             };
             _ = new SceneObject("Callout", new RectTransform { SizeDelta = new Vector2(50, 10) })
             {

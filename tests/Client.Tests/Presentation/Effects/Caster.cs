@@ -3,7 +3,8 @@ using Tabletop;
 namespace Ostrevan.Client.Tests.Presentation.Effects;
 
 /// <summary>An owner that has everything effects may ask for, and notes what it gets.</summary>
-sealed class Caster : VyrnBehaviour, IActiveEffect, IEffectKeeper, IWeaponEffect, ICharacterLocatorEffect, IChargeCountEffect, IApplyAnimEffect,
+sealed class Caster : VyrnBehaviour, IActiveEffect, IEffectKeeper, IWeaponEffect, ICharacterLocatorEffect,
+    IChargeCountEffect, IApplyAnimEffect,
     IBoardLocatorEffect
 {
     readonly Dictionary<int, SceneObject> kept = [];

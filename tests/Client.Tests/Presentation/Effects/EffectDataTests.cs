@@ -113,7 +113,8 @@ public sealed class EffectDataTests : IDisposable
     public void EachWeaponPlaysWhatFitsIt(WeaponGroupType group, int weapons, string[] seen)
     {
         (nodes["Blade"], nodes["Other"]) = (Spawn("Flame"), Spawn("Spark"));
-        for (var i = 0; i < weapons; i++) caster.Weapons.Add(SceneObject.Create("Weapon").AddComponent(new WeaponAnimationData { WeaponGroup = group }));
+        for (var i = 0; i < weapons; i++)
+            caster.Weapons.Add(SceneObject.Create("Weapon").AddComponent(new WeaponAnimationData { WeaponGroup = group }));
         Play(new SOWeaponTypeEffectData
         {
             FallbackEffect = "Other", Data = [new() { Effect = "Blade", AnimationGroups = WeaponGroupFlag.Sword | WeaponGroupFlag.Pole }],

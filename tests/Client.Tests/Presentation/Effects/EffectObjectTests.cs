@@ -13,7 +13,8 @@ public sealed class EffectObjectTests : IDisposable
         bench.Dispose();
     }
 
-    static ParticleSystem Burst(float lifetime) => new() { Duration = 0.1f, Bursts = [new(0, 3)], StartLifetime = lifetime, PlaysOnAwake = false };
+    static ParticleSystem Burst(float lifetime) =>
+        new() { Duration = 0.1f, Bursts = [new(0, 3)], StartLifetime = lifetime, PlaysOnAwake = false };
 
     /// <summary>Taken away early, it must live its whole next life.</summary>
     [Fact]

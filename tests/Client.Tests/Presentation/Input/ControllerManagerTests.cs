@@ -94,7 +94,8 @@ public sealed class ControllerManagerTests : IDisposable
     public void ABusyMenuHoldsItsButtonsBackButThoseThatHurryIt(string device)
     {
         var pressed = new List<string>();
-        VyrnButton[] buttons = [(VyrnButton)Kit.Button("Buy", () => pressed.Add("Buy")), (VyrnButton)Kit.Button("Skip", () => pressed.Add("Skip"))];
+        VyrnButton[] buttons = [(VyrnButton)Kit.Button("Buy", () => pressed.Add("Buy")),
+            (VyrnButton)Kit.Button("Skip", () => pressed.Add("Skip"))];
         buttons[1].IgnoreBlockedInput = true;
         var menu = bench.Push(Primary, "Shop", buttons[0], buttons[1]);
         bench.Frames();
@@ -189,7 +190,8 @@ public sealed class ControllerManagerTests : IDisposable
     {
         var pressed = 0;
         var next = Kit.Button("Next page", () => pressed++);
-        next.Object.Add(new ControllerButtonHandler { ControllerButton = ControllerIconMapper.ControllerButton.RightBumper, Button = next });
+        next.Object.Add(
+            new ControllerButtonHandler { ControllerButton = ControllerIconMapper.ControllerButton.RightBumper, Button = next });
         var menu = bench.Push(Primary, "Home", next);
         bench.Frames();
 

@@ -7,7 +7,8 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 /// <summary>Three layers of menus as in the game, a player's devices, and the gate that closes while menus move.</summary>
 sealed class DeviceBench : IDisposable
 {
-    static readonly MenuSystem.LayerType[] layers = [MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Overlay];
+    static readonly MenuSystem.LayerType[] layers = [MenuSystem.LayerType.Primary, MenuSystem.LayerType.Popup,
+        MenuSystem.LayerType.Overlay];
 
     readonly AssetBench assets = new();
     readonly List<SceneObject> roots = [];
@@ -37,7 +38,9 @@ sealed class DeviceBench : IDisposable
     public string BackdropName { get; set; } = "InputBlocker";
 
     /// <summary>The text of the control that keys go to, or that a gamepad points at.</summary>
-    public string Selected => (Manager.CurrentInputType == InputType.Controller ? Manager.LastSelectedSelectable : Engine.Navigator.Current)?.Object.GetComponentInChildren<Label>()?.Text ?? "";
+    public string Selected =>
+        (Manager.CurrentInputType == InputType.Controller
+            ? Manager.LastSelectedSelectable : Engine.Navigator.Current)?.Object.GetComponentInChildren<Label>()?.Text ?? "";
 
     public void Dispose()
     {

@@ -49,7 +49,8 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
             return;
         }
         var place = battle.UI.SpellUIs.Count(slot => slot.Button.Transform.Position.X < button.Transform.Position.X);
-        for (var presses = 0; battle.ControllerSpellPointer.CurrentIndex != place && presses < 9; presses++) Press(GamepadButton.RightBumper, default);
+        for (var presses = 0; battle.ControllerSpellPointer.CurrentIndex != place && presses < 9; presses++)
+            Press(GamepadButton.RightBumper, default);
         Press(GamepadButton.West, default);
     }
 
@@ -113,7 +114,9 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     PuzzleGem? GemUnderPointer(BattleGameController battle) =>
         battle.InputHandler.GetHoveredItem(game.Engine.VirtualMouse.ScreenPosition, out var item) ? item as PuzzleGem : null;
 
-    string Describe() => $"pointer {game.Engine.VirtualMouse.ScreenPosition} on {string.Join(" < ", game.Engine.Events.Mouse.Hovered)}, selected {game.Engine.Events.Selected}";
+    string Describe() =>
+        $"pointer {game.Engine.VirtualMouse.ScreenPosition} on {string.Join(" < ", game.Engine.Events.Mouse.Hovered)}, selected "
+            + $"{game.Engine.Events.Selected}";
 
     /// <summary>Until menus and server have come to rest, and a control is selected.</summary>
     public void Settle()

@@ -21,13 +21,15 @@ public sealed class PlayByDeviceTests(ServerContentFixture fixture)
         player.Settle();
 
         // The story leads on, not back.
-        foreach (var way in Selectable.All.Where(game.Engine.Navigator.CanGoTo).Where(way => way != hub.FavouriteBattleButton.Button).ToArray())
+        foreach (var way in Selectable.All.Where(game.Engine.Navigator.CanGoTo)
+            .Where(way => way != hub.FavouriteBattleButton.Button).ToArray())
         {
             player.GoTo(way);
             player.Use();
             for (var presses = 0; player.Current != way || !hub.IsOwnersActiveMenu(); presses++)
             {
-                Assert.True(presses < 10, $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
+                Assert.True(presses < 10,
+                    $"There is no way back from {way}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
                 player.GoBack();
             }
         }

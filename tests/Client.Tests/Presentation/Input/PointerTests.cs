@@ -23,7 +23,8 @@ public sealed class PointerTests : IDisposable
     public void WhatLiesAheadCostsLessThanWhatLiesAside(float x, float y, float right, float up, float preferred, float expected)
     {
         var isAhead = ControllerManager.CalculateDistanceFromPosition(
-            out var score, new Vector2(500, 400), new Vector2(500 + x, 400 + y), new Vector2(right, up), xPreferredPixels: preferred, yPreferredPixes: preferred);
+            out var score, new Vector2(500, 400), new Vector2(500 + x, 400 + y), new Vector2(right, up), xPreferredPixels: preferred,
+            yPreferredPixes: preferred);
         Assert.Equal(expected >= 0, isAhead);
         if (isAhead) Assert.Equal(expected, score, expected * 0.00002f);
     }
@@ -94,7 +95,8 @@ public sealed class PointerTests : IDisposable
         bench.Push(Primary, "Home", near);
         bench.Frames();
         bench.Press(GamepadButton.LeftStick);
-        bench.Manager.SetVirtualMousePointerToPosition(((RectTransform)near.Transform).GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter) + new Vector2(0, 20));
+        bench.Manager.SetVirtualMousePointerToPosition(
+            ((RectTransform)near.Transform).GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.TopCenter) + new Vector2(0, 20));
         bench.Frames(2);
         bench.Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.LeftX, 0.6f, frames: 1);
         bench.Post(DeviceEventKind.GamepadAxis, (int)GamepadAxis.LeftX, 0);

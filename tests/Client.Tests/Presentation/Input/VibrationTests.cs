@@ -68,7 +68,8 @@ public sealed class VibrationTests : IDisposable
         public ISoundDevice? Sound => null;
         public void OpenLink(string address) { }
         public void Quit() { }
-        public void Vibrate(int gamepad, float left, float right, float seconds) => Felt.Add(FormattableString.Invariant($"{gamepad}: {left:0.00} {right:0.00} {seconds}"));
+        public void Vibrate(int gamepad, float left, float right, float seconds) =>
+            Felt.Add(FormattableString.Invariant($"{gamepad}: {left:0.00} {right:0.00} {seconds}"));
         public void Light(string gamepad, Color color) => Seen.Add(color);
     }
 }

@@ -8,7 +8,8 @@ public abstract partial class PuzzleGameUI
     /// <summary>By the colour of the gems.</summary>
     static readonly Color[] calloutColors =
     [
-        new(0.3f, 0.8f, 1), new(0.4f, 0.9f, 0.3f, 0.8f), new(1, 0.3f, 0.35f, 0.8f), new(0.95f, 0.7f, 0.2f, 0.8f), new(0.9f, 0.4f, 0.9f, 0.8f),
+        new(0.3f, 0.8f, 1), new(0.4f, 0.9f, 0.3f, 0.8f), new(1, 0.3f, 0.35f, 0.8f), new(0.95f, 0.7f, 0.2f, 0.8f),
+        new(0.9f, 0.4f, 0.9f, 0.8f),
     ];
 
     static readonly Color otherCalloutColor = new(1, 1, 1, 0.8f);
@@ -32,7 +33,8 @@ public abstract partial class PuzzleGameUI
 
     protected void CallOut(string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete)
     {
-        var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition)).GetComponent<MatchCalloutEffect>()!;
+        var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
+            .GetComponent<MatchCalloutEffect>()!;
         callout.BeginPlayEffect(label, calloutColors.SafeGet((int)color, otherCalloutColor), bonus, () =>
         {
             // It tells its end also when the battle was left meanwhile.
@@ -40,7 +42,8 @@ public abstract partial class PuzzleGameUI
         });
     }
 
-    protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) => TransformBoardRenderTexturePositionToEffectsArea(renderTexturePosition)!.Value;
+    protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) =>
+        TransformBoardRenderTexturePositionToEffectsArea(renderTexturePosition)!.Value;
 
     // Whole rows and columns.
 

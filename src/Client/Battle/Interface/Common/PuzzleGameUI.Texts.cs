@@ -8,16 +8,20 @@ public abstract partial class PuzzleGameUI
     /// <summary>The last text of each owner that is still to be seen, by the owner's id.</summary>
     public Dictionary<int, FloatingText> LastActiveTextEffects { get; } = [];
 
-    public FloatingText PlayFloatingTextEffect(Template textPrefab, int amount, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
-        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "") =>
+    public FloatingText PlayFloatingTextEffect(
+        Template textPrefab, int amount, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
+        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false,
+        string fontMaterialAddress = "") =>
         PlayFloatingTextEffect(
             textPrefab, amount.Localize(), hasBonus, effectLocation, directionalStrength, overrideColor, iconAddress, instanceIdReference,
             canAppendToLast, fontMaterialAddress);
 
     /// <param name="instanceIdReference">Texts of the same owner stack up; 0 for none.</param>
     /// <param name="canAppendToLast">The same text again counts up the one that is still there.</param>
-    public FloatingText PlayFloatingTextEffect(Template textPrefab, string text, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
-        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false, string fontMaterialAddress = "")
+    public FloatingText PlayFloatingTextEffect(
+        Template textPrefab, string text, bool hasBonus, Vector3 effectLocation, float directionalStrength = 0,
+        string overrideColor = "", string iconAddress = "", int instanceIdReference = 0, bool canAppendToLast = false,
+        string fontMaterialAddress = "")
     {
         if (LastActiveTextEffects.TryGetValue(instanceIdReference, out var last))
         {

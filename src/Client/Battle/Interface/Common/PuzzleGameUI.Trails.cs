@@ -18,7 +18,8 @@ public abstract partial class PuzzleGameUI
     public static float GetTrailTravelTime(Vector3 toDestination, float trailSpeed, Vector2 travelTimeClamps) =>
         Math.Clamp(toDestination.Length() / trailSpeed, travelTimeClamps.X, travelTimeClamps.Y);
 
-    public static float GetManaTrailTravelTime(Vector3 toDestination) => GetTrailTravelTime(toDestination, ManaTrailSpeed, manaTrailMinMaxTravelTime);
+    public static float GetManaTrailTravelTime(Vector3 toDestination) =>
+        GetTrailTravelTime(toDestination, ManaTrailSpeed, manaTrailMinMaxTravelTime);
 
     public static float GetDamageTrailTravelTime(Vector3 toDestination) =>
         GetTrailTravelTime(toDestination, DamageTrailSpeed, damageTrailMinMaxTravelTime);
@@ -32,7 +33,8 @@ public abstract partial class PuzzleGameUI
     // One trail, and several at once.
 
     public void PlayTrailEffect(Template template, int stageEffectIndex, int colorIndex, IReadOnlyList<TrailEffect.TrailData> trailData,
-        float fadeOutTime, OnTrailCompleteDelegate? onComplete, Transform? overrideEffectParentTransform = null, string mainImageIconAddress = "")
+        float fadeOutTime, OnTrailCompleteDelegate? onComplete, Transform? overrideEffectParentTransform = null,
+        string mainImageIconAddress = "")
     {
         var trail = CreateEffect(template, Vector3.Zero, overrideEffectParentTransform).GetComponent<TrailEffect>()!;
         trail.Init(trailData, fadeOutTime: fadeOutTime, mainImageAddress: mainImageIconAddress);
@@ -56,17 +58,22 @@ public abstract partial class PuzzleGameUI
     }
 
     /// <param name="setDirectionStrength">How far all trails bow, and to which side; 0 lets them take turns.</param>
-    public void PlayTrailEffect(Template template, Vector3 startEffectsAreaLocalPosition, Vector3 endEffectsAreaLocalPosition, int numTrails,
-        float travelTime, OnTrailCompleteDelegate? onComplete, float setDirectionStrength = 0, float maxRandModifierPerTrail = SpreadPerTrail,
-        float minTravelTimeRand = 0.8f, float maxTravelTimeRand = 1.1f, float firstHalfTravelTimeModifier = 1, float secondHalfTravelTimeModifier = 1,
-        float fadeOutNormalizedTime = 0.25f, Transform? overrideEffectParentTransform = null, int stageEffectIndex = -1, int colorIndex = -1,
+    public void PlayTrailEffect(
+        Template template, Vector3 startEffectsAreaLocalPosition, Vector3 endEffectsAreaLocalPosition, int numTrails,
+        float travelTime, OnTrailCompleteDelegate? onComplete, float setDirectionStrength = 0,
+        float maxRandModifierPerTrail = SpreadPerTrail,
+        float minTravelTimeRand = 0.8f, float maxTravelTimeRand = 1.1f, float firstHalfTravelTimeModifier = 1,
+        float secondHalfTravelTimeModifier = 1,
+        float fadeOutNormalizedTime = 0.25f, Transform? overrideEffectParentTransform = null,
+        int stageEffectIndex = -1, int colorIndex = -1,
         string mainImageIconAddress = "")
     {
         var (side, spread) = (DrawSide(), MathF.Min(numTrails * maxRandModifierPerTrail, WidestSpread));
         for (var i = 0; i < numTrails; i++)
         {
             var way = TrailEffect.CalculateTrailData(
-                startEffectsAreaLocalPosition, endEffectsAreaLocalPosition, travelTime * new Between(minTravelTimeRand, maxTravelTimeRand).Draw(),
+                startEffectsAreaLocalPosition, endEffectsAreaLocalPosition,
+                travelTime * new Between(minTravelTimeRand, maxTravelTimeRand).Draw(),
                 BowOf(i, side, setDirectionStrength), spread, firstHalfTravelTimeModifier, secondHalfTravelTimeModifier);
             PlayTrailEffect(
                 template, stageEffectIndex, colorIndex, way, travelTime * fadeOutNormalizedTime, onComplete, overrideEffectParentTransform,
@@ -82,7 +89,8 @@ public abstract partial class PuzzleGameUI
 
     public void PlayManaTrailEffect(int stageEffectIndex, int colorIndex, Vector3 startEffectsAreaLocalPosition, Vector3 endWorldPosition,
         int numTrails, OnTrailCompleteDelegate? onComplete) => PlayManaTrailEffect(
-        Effects.PlayerManaTrailEffectPrefabs[colorIndex], stageEffectIndex, colorIndex, startEffectsAreaLocalPosition, endWorldPosition, numTrails,
+        Effects.PlayerManaTrailEffectPrefabs[colorIndex], stageEffectIndex, colorIndex, startEffectsAreaLocalPosition,
+        endWorldPosition, numTrails,
         onComplete, randomDirection: 0);
 
     public void PlayManaTrailEffect(Template template, int stageEffectIndex, int colorIndex, Vector3 startEffectsAreaLocalPosition,
@@ -90,7 +98,8 @@ public abstract partial class PuzzleGameUI
     {
         var end = EffectsArea.ToLocal(endWorldPosition);
         PlayTrailEffect(
-            template, startEffectsAreaLocalPosition, end, numTrails, GetManaTrailTravelTime(end - startEffectsAreaLocalPosition), onComplete,
+            template, startEffectsAreaLocalPosition, end, numTrails,
+            GetManaTrailTravelTime(end - startEffectsAreaLocalPosition), onComplete,
             randomDirection, stageEffectIndex: stageEffectIndex, colorIndex: colorIndex);
     }
 
@@ -123,13 +132,17 @@ public abstract partial class PuzzleGameUI
         }
     }
 
-    public void PlayDamageTrailEffect(int stageEffectIndex, int elementIndex, Vector3 startEffectsAreaLocalPosition, Vector3 endWorldPosition,
+    public void PlayDamageTrailEffect(
+        int stageEffectIndex, int elementIndex, Vector3 startEffectsAreaLocalPosition, Vector3 endWorldPosition,
         int numTrails, OnTrailCompleteDelegate? onComplete, float randomDirection = 0, bool doOffset = true) => PlayDamageTrailEffect(
-        Effects.PlayerElementalDamageTrailEffectPrefabs.SafeGet(elementIndex) ?? Effects.PlayerAttackTrailPrefab, stageEffectIndex, elementIndex,
+        Effects.PlayerElementalDamageTrailEffectPrefabs.SafeGet(elementIndex) ?? Effects.PlayerAttackTrailPrefab,
+        stageEffectIndex, elementIndex,
         startEffectsAreaLocalPosition, EffectsArea.ToLocal(endWorldPosition), numTrails, onComplete, randomDirection, doOffset);
 
-    public void PlayDamageTrailEffect(PuzzleBattleDamageData dmgData, Vector3 startPos, Vector3 endPos, Action<PuzzleBattleDamageData>? onHitAction,
+    public void PlayDamageTrailEffect(
+        PuzzleBattleDamageData dmgData, Vector3 startPos, Vector3 endPos, Action<PuzzleBattleDamageData>? onHitAction,
         float randomDirection = 0, bool doOffset = true) => PlayDamageTrailEffect(
-        stageEffectIndex: -1, (int)dmgData.ElementType, startPos, endPos, numTrails: 1, (_, _, _) => onHitAction?.Invoke(dmgData), randomDirection,
+        stageEffectIndex: -1, (int)dmgData.ElementType, startPos, endPos, numTrails: 1, (_, _, _) =>
+            onHitAction?.Invoke(dmgData), randomDirection,
         doOffset);
 }

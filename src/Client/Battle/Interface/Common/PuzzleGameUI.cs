@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>What flies and rises over a game of gems, in battles and without one. It shows what the game has decided and decides nothing.</summary>
+/// <summary>What flies and rises over a game of gems, in battles and without one. It shows what the game has decided and decides
+/// nothing.</summary>
 public abstract partial class PuzzleGameUI : VyrnBehaviour
 {
     /// <summary>Shows the gems.</summary>
@@ -37,7 +38,8 @@ public abstract partial class PuzzleGameUI : VyrnBehaviour
     {
         ObjectPoolController.Preload(PooledEffects, EffectsArea);
         for (var element = 0; element < (int)ElementType.Count; element++)
-            ClientAssetManager.Inst?.BeginLoadAsset<Tabletop.Material>(AssetAddressUtility.ElementFontMaterial(element), static _ => { }, this);
+            ClientAssetManager.Inst?.BeginLoadAsset<Tabletop.Material>(
+                AssetAddressUtility.ElementFontMaterial(element), static _ => { }, this);
     }
 
     protected override void OnDestroyed()

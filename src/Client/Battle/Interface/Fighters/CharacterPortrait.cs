@@ -41,7 +41,8 @@ public sealed partial class CharacterPortrait : HealthBar
 
     // Who it is.
 
-    public void BeginSetPortrait(int portraitIndex, Action? onComplete) => BeginSetPortrait(AssetAddressUtility.PortraitIcon(portraitIndex), onComplete);
+    public void BeginSetPortrait(int portraitIndex, Action? onComplete) =>
+        BeginSetPortrait(AssetAddressUtility.PortraitIcon(portraitIndex), onComplete);
 
     public void BeginSetPortrait(string portraitAddress, Action? onComplete)
     {
@@ -103,7 +104,8 @@ public sealed partial class CharacterPortrait : HealthBar
     {
         if (!PortraitFlashImage.Exists()) return;
         PortraitFlashImage.Color = color.WithAlpha(0);
-        Engine.Tweens.Start(PortraitFlashImage, Tweened.Alpha, 0, maxAlpha, duration / 2, new TweenOptions(Loop: TweenLoop.PingPong, LoopCount: 2));
+        Engine.Tweens.Start(
+            PortraitFlashImage, Tweened.Alpha, 0, maxAlpha, duration / 2, new TweenOptions(Loop: TweenLoop.PingPong, LoopCount: 2));
     }
 
     /// <param name="newLevel">Written as it is, without the separators of large numbers.</param>

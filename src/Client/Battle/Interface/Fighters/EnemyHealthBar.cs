@@ -33,7 +33,8 @@ public sealed class EnemyHealthBar : HealthBar
         var spells = new RectTransform();
         var bar = new EnemyHealthBar
         {
-            SpellUIPrefab = PuzzleSpellUI.EnemyTemplate, SpellParentTransform = spells, ExplainSpell = explainSpell, DifficultyBadge = EnemyDifficultyBadge.CreateSign(BadgeSize),
+            SpellUIPrefab = PuzzleSpellUI.EnemyTemplate, SpellParentTransform = spells, ExplainSpell = explainSpell,
+            DifficultyBadge = EnemyDifficultyBadge.CreateSign(BadgeSize),
         };
         Dress(bar, isMirrored: true, new SceneObject("Spells", spells)
         {

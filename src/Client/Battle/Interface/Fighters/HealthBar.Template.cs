@@ -25,13 +25,15 @@ public partial class HealthBar
         SceneObject[] parts = isMirrored ? [text, bar.BuildPicture()] : [bar.BuildPicture(), text];
         bar.HealthBarArea = new SceneObject("Panel", new RectTransform())
         {
-            Kit.Ornament("panel"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 16), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
+            Kit.Ornament("panel"),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 16), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
             parts, Kit.Stretched(bar.HealthBarAlphaPulse),
         }.Sized(PanelWidth, PanelHeight);
         bar.HealthBarAlphaPulse.Object.Add(new LayoutElement { IgnoresLayout = true });
         _ = new SceneObject("HealthBar", new RectTransform { SizeDelta = new Vector2(PanelWidth, PanelHeight) })
         {
-            bar, bar.AttachToCharacterComponent, new VerticalGroup { Spacing = 8, ChildAlignment = Anchor.UpperCenter }, bar.HealthBarArea, below,
+            bar, bar.AttachToCharacterComponent, new VerticalGroup { Spacing = 8, ChildAlignment = Anchor.UpperCenter },
+            bar.HealthBarArea, below,
         }.Placed(new Vector2(0.5f, 1));
         return bar;
     }
@@ -41,7 +43,8 @@ public partial class HealthBar
 
     protected static T DressPlainly<T>(T bar) where T : HealthBar
     {
-        _ = new SceneObject("HealthBar", new RectTransform()) { bar, new VerticalGroup { Spacing = 8 }, bar.BuildLife(), bar.BuildShields() };
+        _ = new SceneObject("HealthBar",
+            new RectTransform()) { bar, new VerticalGroup { Spacing = 8 }, bar.BuildLife(), bar.BuildShields() };
         return bar;
     }
 
@@ -65,7 +68,8 @@ public partial class HealthBar
         return new SceneObject("Picture", new RectTransform())
         {
             PictureImage, LevelBackgroundDiamond, Kit.Ornament("ring"),
-            new SceneObject("Round", new RectTransform().Stretch(6, 6, 6, 6)) { new SoftMask { Sprite = Kit.Effect("disc") }, Kit.Stretched(head) },
+            new SceneObject("Round",
+                new RectTransform().Stretch(6, 6, 6, 6)) { new SoftMask { Sprite = Kit.Effect("disc") }, Kit.Stretched(head) },
             new SceneObject("Level", new RectTransform { SizeDelta = new Vector2(DiamondSize) })
             {
                 Kit.Stretched(diamond), Kit.Stretched(LevelLabel, 4),

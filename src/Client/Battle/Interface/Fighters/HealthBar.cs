@@ -64,7 +64,8 @@ public partial class HealthBar : ProgressBar
     /// <summary>Who has no shield at all has no whole one either.</summary>
     public static float ShareOf(ProgressMaxValue shield) => shield.TotalMax == 0 ? 0 : shield.Value;
 
-    public void AttachToCharacter(Camera renderTextureCamera, RectTransform renderTextureTransform, Transform characterTransform, Vector3 offset)
+    public void AttachToCharacter(
+        Camera renderTextureCamera, RectTransform renderTextureTransform, Transform characterTransform, Vector3 offset)
     {
         if (AttachToCharacterComponent.Exists())
             AttachToCharacterComponent.Initialise(renderTextureCamera, renderTextureTransform, characterTransform, offset);
@@ -96,7 +97,8 @@ public partial class HealthBar : ProgressBar
         pulse.SafeStop();
         pulse = null;
         if (isLow)
-            pulse = Engine.Tweens.Start(HealthBarAlphaPulse, Tweened.Alpha, 0, 1, PulseSeconds, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
+            pulse = Engine.Tweens.Start(
+                HealthBarAlphaPulse, Tweened.Alpha, 0, 1, PulseSeconds, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
         else Engine.Tweens.Start(HealthBarAlphaPulse, Tweened.Alpha, 0, PulseFadeSeconds);
     }
 
@@ -130,7 +132,8 @@ public partial class HealthBar : ProgressBar
         var (life, armor, resistance) = (character.LifePoints.Value, ShareOf(character.Armor), ShareOf(character.Resistance));
         var (armorBreaks, resistanceBreaks) = (BreakTime(ArmorBar, armor), BreakTime(ResistanceBar, resistance));
         BeginSetArmorValue(armor, armorBreaks > 0 ? armorBreaks : duration, armorBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
-        BeginSetResistanceValue(resistance, resistanceBreaks > 0 ? resistanceBreaks : duration, resistanceBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
+        BeginSetResistanceValue(
+            resistance, resistanceBreaks > 0 ? resistanceBreaks : duration, resistanceBreaks > 0 ? Ease.CubicIn : Ease.CubicInOut);
         var delay = MathF.Max(armorBreaks, resistanceBreaks);
         var overlap = MathF.Min(delay, BreakOverlapSeconds);
         if (delay > overlap) yield return Wait.Seconds(delay - overlap);

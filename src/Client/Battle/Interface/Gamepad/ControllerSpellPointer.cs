@@ -72,7 +72,8 @@ public sealed class ControllerSpellPointer : VyrnBehaviour
         var color = isUltimate ? Random.Shared.Next(5) : Math.Clamp((int)source, 0, 4);
         arrow.Sprite = Kit.Sprite($"SA_PuzzleBattleUI[spell_end_{color:00}a]");
         Engine.Tweens.Start(
-            helpIconHolder, Tweened.LocalPosition, isUltimate ? HelpIconUltimateSpellPosition : HelpIconPosition, SecondsToTurn, new TweenOptions(Ease.CircOut));
+            helpIconHolder, Tweened.LocalPosition, isUltimate ? HelpIconUltimateSpellPosition : HelpIconPosition, SecondsToTurn,
+            new TweenOptions(Ease.CircOut));
     }
 
     public void ToggleShowHelpPopup() => EnableShowHelpPopup(!ShowHelpPopup);
@@ -80,7 +81,8 @@ public sealed class ControllerSpellPointer : VyrnBehaviour
     public void EnableShowHelpPopup(bool enable)
     {
         UserPreferences.PuzzleGame.PuzzleSpellInfoShow = ShowHelpPopup = enable;
-        Engine.Tweens.Start(popupSwitch, Tweened.LocalAngles, new Vector3(0, 0, enable ? 180 : 360), SecondsToTurn, new TweenOptions(Ease.CircOut));
+        Engine.Tweens.Start(
+            popupSwitch, Tweened.LocalAngles, new Vector3(0, 0, enable ? 180 : 360), SecondsToTurn, new TweenOptions(Ease.CircOut));
     }
 
     public void SetAlpha(float alpha, float duration) => Engine.Tweens.Start(group, Tweened.GroupAlpha, alpha, duration);

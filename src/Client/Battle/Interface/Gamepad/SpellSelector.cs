@@ -54,7 +54,8 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
     public bool ApplyCurrentSpellSelectorIndex()
     {
         InitSortedSpellUIs();
-        if (sorted!.ElementAtOrDefault(pointer.CurrentIndex).Button is not { IsActiveAndEnabled: true, IsInteractable: true, Clicked: { } click }) return false;
+        if (sorted!.ElementAtOrDefault(
+            pointer.CurrentIndex).Button is not { IsActiveAndEnabled: true, IsInteractable: true, Clicked: { } click }) return false;
         click();
         return true;
     }
@@ -95,7 +96,8 @@ public sealed class SpellSelector(Func<IEnumerable<SpellSelector.Choice>> findSp
     static bool IsSomethingElse(InputActionEvent happened) => happened.Kind switch
     {
         InputEventKind.Axis => happened.Action is InputAction.MouseX or InputAction.MouseY && MathF.Abs(happened.Value) > LeastPointerMove,
-        InputEventKind.ButtonDown => happened.Action is >= InputAction.DPadLeft and <= InputAction.DPadDown or InputAction.WestButton or InputAction.NorthButton,
+        InputEventKind.ButtonDown =>
+            happened.Action is >= InputAction.DPadLeft and <= InputAction.DPadDown or InputAction.WestButton or InputAction.NorthButton,
         _ => false,
     };
 }

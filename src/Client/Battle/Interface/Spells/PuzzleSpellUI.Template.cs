@@ -20,7 +20,8 @@ public partial class PuzzleSpellUI
         var slot = new PuzzleSpellUI { SpellReadyIcon = ready };
         _ = new SceneObject("EnemySpell", new RectTransform())
         {
-            new Image { Color = Color.Clear }, slot, slot.Button, slot.BuildMedal().Within(Vector2.Zero, Vector2.One), ready, new SceneObject("Staging", slot.StagingEffectParent),
+            new Image { Color = Color.Clear }, slot, slot.Button, slot.BuildMedal().Within(Vector2.Zero, Vector2.One), ready,
+            new SceneObject("Staging", slot.StagingEffectParent),
         }.Sized(SmallSize, SmallSize);
         return slot;
     });
@@ -44,9 +45,13 @@ public partial class PuzzleSpellUI
     [Template("PF_PlayerSpell_Locked")]
     static SceneObject BuildLocked()
     {
-        var (sign, level) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Text("", FontSizes.Body, Palette.Quiet, bold: true, Anchor.MiddleCenter));
+        var (sign, level) = (new Image { KeepsAspect = true, RaycastTarget = false },
+            Kit.Text("", FontSizes.Body, Palette.Quiet, bold: true, Anchor.MiddleCenter));
         var slot = new PuzzleSpellUI { EmptyIcon = new TWImage { Image = sign }, UnlockedLevelText = level };
-        var body = new Image { Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced, Color = Color.White.WithAlpha(0.6f) };
+        var body = new Image
+        {
+            Sprite = Kit.Sprite("SA_CommonComponents[slot]"), Mode = ImageMode.Sliced, Color = Color.White.WithAlpha(0.6f),
+        };
         var focus = Kit.Stretched(Kit.Ornament("focus"));
         return new SceneObject("LockedSpell", new RectTransform { SizeDelta = new Vector2(Width, Height) })
         {
@@ -72,14 +77,18 @@ public partial class PuzzleSpellUI
     {
         var magic = GemModel.Kinds.SafeGet((int)source, default).Magic ?? Magic.Light;
         var medal = slot.BuildMedal().Sized(MedalSize, MedalSize);
-        (slot.ManaSource, slot.name, slot.readyName, slot.ManaBarText) = (source, Words(Palette.Cream), Words(Palette.Ink), Words(Palette.Quiet));
+        (slot.ManaSource, slot.name, slot.readyName, slot.ManaBarText) = (source, Words(Palette.Cream),
+            Words(Palette.Ink), Words(Palette.Quiet));
         (slot.shade = Kit.Ornament("parchment")).Color = Color.Clear;
         slot.SpellReadyIcon = new SceneObject("Ready", new RectTransform().Stretch())
         {
-            Kit.Ornament("parchment"), Band(slot.readyName, 122, 34), Band(Words(Color.Parse("8a1f1a"), "[READY]"), 154, 30), Kit.Stretched(slot.shade),
+            Kit.Ornament("parchment"), Band(slot.readyName, 122, 34), Band(Words(Color.Parse("8a1f1a"), "[READY]"), 154, 30),
+            Kit.Stretched(slot.shade),
         };
-        (slot.SpellReadyShinyEffect, slot.ReadyEffectGroup, slot.InitialReadyEffects) = (ShineEffect.Create(), BuildReadyEffect(source), [Burst(magic)]);
-        var card = Kit.Pressable("Card", slot.Button, "panel", Band(slot.name, 122, 34), Band(slot.ManaBarText, 154, 30), slot.SpellReadyIcon,
+        (slot.SpellReadyShinyEffect, slot.ReadyEffectGroup, slot.InitialReadyEffects) = (ShineEffect.Create(),
+            BuildReadyEffect(source), [Burst(magic)]);
+        var card = Kit.Pressable(
+            "Card", slot.Button, "panel", Band(slot.name, 122, 34), Band(slot.ManaBarText, 154, 30), slot.SpellReadyIcon,
             slot.SpellReadyShinyEffect, medal.Placed(new Vector2(0.5f, 1), new Vector2(0, -16)), slot.InitialReadyEffects[0]);
         return new SceneObject("Spell", new RectTransform { SizeDelta = new Vector2(Width, Height) })
         {
@@ -106,10 +115,12 @@ public partial class PuzzleSpellUI
     {
         var mana = new Image { Mode = ImageMode.Filled, FillMethod = FillMethod.Vertical, RaycastTarget = false };
         var picture = new Image { RaycastTarget = false };
-        (IconImage, ManaBarFillImage, ManaProgressBar) = (new TWImage { Image = picture }, new TWImage { Image = mana }, new ProgressBar { ImageProgress = mana });
+        (IconImage, ManaBarFillImage, ManaProgressBar) = (new TWImage { Image = picture }, new TWImage { Image = mana },
+            new ProgressBar { ImageProgress = mana });
         return new SceneObject("Medal", new RectTransform())
         {
-            ManaProgressBar, IconImage, ManaBarFillImage, Kit.Ornament("ring_quiet"), new SceneObject("Mana", new RectTransform()) { mana }.Within(new Vector2(0.06f), new Vector2(0.94f)),
+            ManaProgressBar, IconImage, ManaBarFillImage, Kit.Ornament("ring_quiet"),
+            new SceneObject("Mana", new RectTransform()) { mana }.Within(new Vector2(0.06f), new Vector2(0.94f)),
             new SceneObject("Round", new RectTransform()) { new SoftMask { Sprite = Kit.Effect("disc") }, Kit.Stretched(picture) }
                 .Within(new Vector2(0.2f), new Vector2(0.8f)),
         };
@@ -124,7 +135,8 @@ public partial class PuzzleSpellUI
             StartSpeed = (120, 340), Drag = 3, StartSize = (10, 22), StartColor = magic.Bright, Shape = ParticleShape.Circle(50),
             ColorOverLifetime = new ColorGradient((0.3f, Color.White), (1, Color.White.WithAlpha(0))),
         };
-        _ = new SceneObject("Burst", new RectTransform { SizeDelta = Vector2.Zero }) { burst, new ParticleGraphic { Sprite = Kit.Effect("soft") } };
+        _ = new SceneObject("Burst",
+            new RectTransform { SizeDelta = Vector2.Zero }) { burst, new ParticleGraphic { Sprite = Kit.Effect("soft") } };
         return burst;
     }
 

@@ -51,7 +51,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
 
     /// <param name="maxChargeValues">The mana that each charge needs.</param>
     /// <param name="unlockLevel">−1 for a slot that is open.</param>
-    public virtual void BeginInit(int spellIndex, string iconAddress, float mana, float targetMana, int[]? maxChargeValues, int unlockLevel = -1,
+    public virtual void BeginInit(
+        int spellIndex, string iconAddress, float mana, float targetMana, int[]? maxChargeValues, int unlockLevel = -1,
         string emptyIconAddress = "")
     {
         var wasLegal = Legal;
@@ -80,7 +81,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     public void BeginSetManaPoolValue(ProgressMaxValue pool) => BeginSetManaPoolValue(pool.Current, pool.CurrentMax);
 
     public void BeginSetManaPoolValue(float current) => BeginSetManaPoolValue(
-        current, ManaProgressBar == null ? 1 : ManaProgressBar.MaxLoopValues is { Length: > 1 } charges ? charges[0] : ManaProgressBar.MaxValue);
+        current, ManaProgressBar == null ? 1 : ManaProgressBar.MaxLoopValues is { Length: > 1 } charges
+            ? charges[0] : ManaProgressBar.MaxValue);
 
     public void BeginSetManaPoolValue(float current, float max)
     {
@@ -106,7 +108,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
 
     // The signs that it can be cast.
 
-    public void ApplyLegalEffect(bool wasLegal, float effectShowDelay) => ApplyLegalEffect(Legal && !wasLegal, wasLegal && !Legal, effectShowDelay);
+    public void ApplyLegalEffect(bool wasLegal, float effectShowDelay) =>
+        ApplyLegalEffect(Legal && !wasLegal, wasLegal && !Legal, effectShowDelay);
 
     protected virtual void ApplyLegalEffect(bool nowLegal, bool noLongerLegal, float effectShowDelay)
     {
@@ -124,7 +127,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         {
             if (!Legal || ReadyEffectGroup == null) return;
             ReadyEffectGroup.SetActive(true);
-            Engine.Tweens.Start(ReadyEffectGroup.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, PopSeconds, new TweenOptions(Ease.BackOut));
+            Engine.Tweens.Start(
+                ReadyEffectGroup.Transform, Tweened.LocalScale, Vector3.Zero, Vector3.One, PopSeconds, new TweenOptions(Ease.BackOut));
         });
     }
 
@@ -140,7 +144,8 @@ public partial class PuzzleSpellUI : VyrnBehaviour
     protected void Pop(SceneObject sign)
     {
         sign.Transform.LocalScale = Vector3.Zero;
-        Engine.Tweens.Start(sign.Transform, Tweened.LocalScale, Vector3.One, PopSeconds, new TweenOptions(Ease.BounceOut, ManaBarFillDuration));
+        Engine.Tweens.Start(
+            sign.Transform, Tweened.LocalScale, Vector3.One, PopSeconds, new TweenOptions(Ease.BounceOut, ManaBarFillDuration));
         AudioManager.PostEvent(SpellReadyAudioEvent);
     }
 }

@@ -6,10 +6,12 @@ public sealed class PuzzleSpellUICharged : PuzzleSpellUI
     bool[] areLit = [];
 
     /// <summary>Each stands in a place of its own.</summary>
-    public SceneObject[] ChargedSpellReadyObjects { get; } = [.. Enumerable.Range(0, MostCharges).Select(static _ => Kit.Stretched(Kit.Ornament("pip")).Object)];
+    public SceneObject[] ChargedSpellReadyObjects { get; } =
+        [.. Enumerable.Range(0, MostCharges).Select(static _ => Kit.Stretched(Kit.Ornament("pip")).Object)];
 
     /// <exception cref="InvalidOperationException">There are no charges, or too many.</exception>
-    public override void BeginInit(int spellIndex, string iconAddress, float mana, float targetMana, int[]? maxChargeValues, int unlockLevel = -1,
+    public override void BeginInit(
+        int spellIndex, string iconAddress, float mana, float targetMana, int[]? maxChargeValues, int unlockLevel = -1,
         string emptyIconAddress = "")
     {
         if (maxChargeValues == null || maxChargeValues.Length > ChargedSpellReadyObjects.Length)

@@ -32,13 +32,15 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
     {
         var display = new ActionPointsDisplay
         {
-            PipParent = new RectTransform(), ActionPointsLabel = Counter(FontSizes.Title, title.Color), SubtitleLabel = Counter(FontSizes.Note, title.Color),
+            PipParent = new RectTransform(), ActionPointsLabel = Counter(FontSizes.Title, title.Color),
+            SubtitleLabel = Counter(FontSizes.Note, title.Color),
         };
         _ = new SceneObject("ActionPoints", new RectTransform())
         {
             display, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             Kit.Column(-8, display.ActionPointsLabel, display.SubtitleLabel).Sized(CounterWidth),
-            Kit.Column(2, title, new SceneObject("Pips", display.PipParent) { new HorizontalGroup { ChildAlignment = Anchor.MiddleLeft } }).Growing(),
+            Kit.Column(2, title,
+                new SceneObject("Pips", display.PipParent) { new HorizontalGroup { ChildAlignment = Anchor.MiddleLeft } }).Growing(),
         };
         return display;
     }
@@ -104,7 +106,8 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
     public void UpdateLabel(bool updateSubtitle)
     {
         ActionPointsLabel.Text = $"{CurrentActionPoints}";
-        if (updateSubtitle) SubtitleLabel.SetLocalizedText(CurrentActionPoints == MaxActionPoints ? "[MAX_HEADER]" : "[ACTION_POINTS_ABBREVIATED]");
+        if (updateSubtitle)
+            SubtitleLabel.SetLocalizedText(CurrentActionPoints == MaxActionPoints ? "[MAX_HEADER]" : "[ACTION_POINTS_ABBREVIATED]");
     }
 
     /// <summary>Reads the target at every step, as it may change on the way.</summary>
@@ -115,7 +118,8 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
             var (before, rises) = (CurrentActionPoints, CurrentActionPoints < TargetActionPoints);
             CurrentActionPoints += rises ? 1 : -1;
             Pips[Math.Min(before, CurrentActionPoints)].SetActiveState(rises, instantTransition: false);
-            if (PreviewOffset > 0 && CurrentActionPoints + PreviewOffset < Pips.Length) Pips[CurrentActionPoints + PreviewOffset].SetPreviewState(true);
+            if (PreviewOffset > 0 && CurrentActionPoints + PreviewOffset < Pips.Length)
+                Pips[CurrentActionPoints + PreviewOffset].SetPreviewState(true);
             UpdateLabel(CurrentActionPoints == MaxActionPoints || before == MaxActionPoints);
             yield return Wait.Seconds(DelayBetweenPips);
         }

@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 public sealed class ActionPointsPip : VyrnBehaviour
 {
     const string ActiveTheme = "", InactiveTheme = "Inactive";
-    const float Size = 24, SecondsToPreview = 0.1f, PreviewStateStartScale = 0.65f, PreviewStateEndScale = 0.85f, PreviewStateScaleDuration = 1;
+    const float Size = 24, SecondsToPreview = 0.1f, PreviewStateStartScale = 0.65f, PreviewStateEndScale = 0.85f,
+        PreviewStateScaleDuration = 1;
 
     Tween? scaleTween;
 
@@ -20,10 +21,17 @@ public sealed class ActionPointsPip : VyrnBehaviour
         picture.KeepsAspect = true;
         var looks = new SpriteTransitioner
         {
-            Targets = [picture], Sprites = [new(VisualStateFlagType.None, null), new(VisualStateFlagType.None, Kit.Sprite("SA_CommonComponents[pip_off]"), InactiveTheme)],
+            Targets = [picture], Sprites = [new(VisualStateFlagType.None, null),
+                new(VisualStateFlagType.None, Kit.Sprite("SA_CommonComponents[pip_off]"), InactiveTheme)],
         };
-        var size = new LocalScaleTransitioner { Targets = [picture], LocalScales = [new(VisualStateFlagType.None, new VectorTransition(Vector3.One))] };
-        var pip = new ActionPointsPip { VisualTransitioner = new ThemedVisualTransitioner { Targets = [looks, size] }, PipTransform = place };
+        var size = new LocalScaleTransitioner
+        {
+            Targets = [picture], LocalScales = [new(VisualStateFlagType.None, new VectorTransition(Vector3.One))],
+        };
+        var pip = new ActionPointsPip
+        {
+            VisualTransitioner = new ThemedVisualTransitioner { Targets = [looks, size] }, PipTransform = place,
+        };
         _ = new SceneObject("ActionPoint", new RectTransform())
         {
             pip, pip.VisualTransitioner, looks, size, new SceneObject("Pip", place) { picture },

@@ -21,18 +21,25 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
     public static CharacterTurnDisplay Create(string part, params SceneObject[] content)
     {
         var (face, card) = (new CanvasGroup { Alpha = 0 }, new RectTransform().Stretch());
-        var look = new GroupAlphaTransitioner { Group = face, Alphas = [new(VisualStateFlagType.None, 1, ActiveStateTheme), new(VisualStateFlagType.None, 0)] };
+        var look = new GroupAlphaTransitioner
+        {
+            Group = face, Alphas = [new(VisualStateFlagType.None, 1, ActiveStateTheme), new(VisualStateFlagType.None, 0)],
+        };
         var display = new CharacterTurnDisplay
         {
-            ActiveStateTransitioner = new ThemedVisualTransitioner { Targets = [look], ThemeId = InactiveStateTheme }, MainRotationTarget = card,
-            ActivateParticleEffectPrefab = FlyingEffects.OnTurn,
+            ActiveStateTransitioner = new ThemedVisualTransitioner { Targets = [look], ThemeId = InactiveStateTheme },
+            MainRotationTarget = card, ActivateParticleEffectPrefab = FlyingEffects.OnTurn,
         };
         _ = new SceneObject("Turn", new RectTransform().Stretch())
         {
             display, display.ActiveStateTransitioner, look,
             new SceneObject("Card", card)
             {
-                face, Kit.Ornament(part), new HorizontalGroup { FillsAcross = false, Padding = new Padding(22, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
+                face, Kit.Ornament(part),
+                new HorizontalGroup
+                {
+                    FillsAcross = false, Padding = new Padding(22, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter,
+                },
                 content,
             },
         };
@@ -40,7 +47,8 @@ public sealed class CharacterTurnDisplay : VyrnBehaviour
     }
 
     public TaskHandle BeginSetActiveState(bool active, float totalDuration, Action? midPointAction) =>
-        activateHandle = Engine.Tasks.StartSingle(TurnOverAsync(active, totalDuration, midPointAction, activateHandle.IsRunning), activateHandle, under: Object);
+        activateHandle = Engine.Tasks.StartSingle(
+            TurnOverAsync(active, totalDuration, midPointAction, activateHandle.IsRunning), activateHandle, under: Object);
 
     /// <param name="actionPoints">Below 0 the display stays as it is.</param>
     public TaskHandle BeginSetActiveState(bool active, ActionPointsDisplay? actionPointsDisplay, int actionPoints, float totalDuration)

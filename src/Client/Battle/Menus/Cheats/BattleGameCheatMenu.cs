@@ -3,15 +3,16 @@ namespace Ostrevan.Client;
 /// <summary>The developers' panel of a battle.</summary>
 public sealed class BattleGameCheatMenu : GameCheatMenu<BattleGameCheatMenu.CheatMode>
 {
-    static readonly BattleActionHeal.HealType[] healTypes = [BattleActionHeal.HealType.Life, BattleActionHeal.HealType.Armor, BattleActionHeal.HealType.Resistance];
+    static readonly BattleActionHeal.HealType[] healTypes = [BattleActionHeal.HealType.Life, BattleActionHeal.HealType.Armor,
+        BattleActionHeal.HealType.Resistance];
 
     readonly Label statusEffect = Kit.Text(""), gain = Kit.Text(""), loss = Kit.Text("");
     int statusEffectIndex, healTypeIndex, loseTypeIndex;
 
     public enum CheatMode
     {
-        Normal = 0, ChangeGem = 1, FillMana = 2, ChangeBigGemLevel = 3, AddExtraMove = 4, DestroyGem = 5, GainLife = 6, LoseLife = 7, ApplyStatusEffect = 8,
-        RemoveStatusEffect = 9, Count = 10,
+        Normal = 0, ChangeGem = 1, FillMana = 2, ChangeBigGemLevel = 3, AddExtraMove = 4, DestroyGem = 5, GainLife = 6,
+        LoseLife = 7, ApplyStatusEffect = 8, RemoveStatusEffect = 9, Count = 10,
     }
 
     public required BattleGameController GameController { get; init; }

@@ -34,7 +34,8 @@ public abstract class GameCheatMenu<TMode> : VyrnBehaviour where TMode : struct,
 
     public SceneObject Build()
     {
-        (UIGroupDropdown.ValueChanged, UIGroupActiveToggle.ValueChanged, CheatButton.ValueChanged) = (SetActiveStatusGroup, ToggleGroupActive, SetVisible);
+        (UIGroupDropdown.ValueChanged, UIGroupActiveToggle.ValueChanged, CheatButton.ValueChanged) = (SetActiveStatusGroup,
+            ToggleGroupActive, SetVisible);
         return new SceneObject("Cheats", new RectTransform()) { this, new VerticalGroup { Spacing = 8 }, CheatButton, BuildPanel() };
     }
 
@@ -46,7 +47,8 @@ public abstract class GameCheatMenu<TMode> : VyrnBehaviour where TMode : struct,
 
     protected virtual SceneObject[] BuildChoices() => [Choice(CreateGemButtonText, GetNextGemType)];
 
-    protected static SceneObject Choice(Label label, Action onClick) => Kit.Pressable("Choice", new VyrnButton { Clicked = onClick }, "button", Kit.Stretched(label, 12)).Sized(320, 60);
+    protected static SceneObject Choice(Label label, Action onClick) =>
+        Kit.Pressable("Choice", new VyrnButton { Clicked = onClick }, "button", Kit.Stretched(label, 12)).Sized(320, 60);
 
     // What a tap does.
 
@@ -99,7 +101,8 @@ public abstract class GameCheatMenu<TMode> : VyrnBehaviour where TMode : struct,
     public void SetActiveStatusGroup(int option)
     {
         ActiveDisplayGroupOption = option;
-        UIGroupActiveToggle.SetWithoutNotify(DisplayModeActiveUIGroups[option].Objects.Any(static part => part.Exists() && part.ActiveSelf));
+        UIGroupActiveToggle.SetWithoutNotify(
+            DisplayModeActiveUIGroups[option].Objects.Any(static part => part.Exists() && part.ActiveSelf));
     }
 
     public void ToggleGroupActive(bool isOn)

@@ -42,7 +42,8 @@ public static partial class AssetAddressUtility
         LocalAtlasedSpriteAddress(SA_StatusEffectIcons, "target_" + Lower(target));
 
     public static string CharacterStatIcon(string statBase, int elementIndex = -1, bool small = false) =>
-        AtlasedSpriteAddress(SA_CharacterStatIcons, $"icon_{statBase}{(elementIndex < 0 ? "" : KnownText.Of($"_{elementIndex:00}"))}{Small(small)}");
+        AtlasedSpriteAddress(
+            SA_CharacterStatIcons, $"icon_{statBase}{(elementIndex < 0 ? "" : KnownText.Of($"_{elementIndex:00}"))}{Small(small)}");
     public static string MasteryIcon(int element) => CharacterStatIcon("masteries", element);
     public static string MasteryIcon(ElementType element) => MasteryIcon((int)element);
     public static string MasteryIcon(GemColor color) => MasteryIcon((int)color);

@@ -12,14 +12,18 @@ public static partial class AssetAddressUtility
         ? LockedResourceBackground(small: true) : LocalAtlasedSpriteAddress(SA_ResourcesUI, $"resourcebackground_small_{rarityIndex:00}");
     public static string ResourceElementBackground(int elementIndex, bool small = false) => small
         ? ResourceBackground(elementIndex, small)
-        : LocalAtlasedSpriteAddress(SA_ResourcesUI, elementIndex == -1 ? "reward_frame_element_none" : $"reward_frame_element_{elementIndex:00}");
-    public static string ResourceRarityFrame(int rarityIndex) => LocalAtlasedSpriteAddress(SA_ResourcesUI, $"reward_frame_rarity_{rarityIndex:00}");
+        : LocalAtlasedSpriteAddress(
+            SA_ResourcesUI, elementIndex == -1 ? "reward_frame_element_none" : $"reward_frame_element_{elementIndex:00}");
+    public static string ResourceRarityFrame(int rarityIndex) =>
+        LocalAtlasedSpriteAddress(SA_ResourcesUI, $"reward_frame_rarity_{rarityIndex:00}");
     public static string LockedResourceBackground(bool small = false) =>
         LocalAtlasedSpriteAddress(SA_ResourcesUI, $"resourcebackground_{(small ? "small_" : "")}locked");
     public static string EvolveBackground(int baseRarityIndex, bool small = false) =>
         LocalAtlasedSpriteAddress(SA_ResourcesUI, $"evolvebackground_{(small ? "small_" : "")}{baseRarityIndex:00}");
-    public static string ResourceHeaderBackground(int rarityIndex) => LocalAtlasedSpriteAddress(SA_CitadelMenu, $"goal_list_{rarityIndex:00}");
-    public static string PopupRarityHeaderBackground(int rarityIndex) => LocalAtlasedSpriteAddress(SA_PopUpModal, $"popup_header_{rarityIndex:00}");
+    public static string ResourceHeaderBackground(int rarityIndex) =>
+        LocalAtlasedSpriteAddress(SA_CitadelMenu, $"goal_list_{rarityIndex:00}");
+    public static string PopupRarityHeaderBackground(int rarityIndex) =>
+        LocalAtlasedSpriteAddress(SA_PopUpModal, $"popup_header_{rarityIndex:00}");
     public static string PopupHeaderBackground(ManaSourceType source) => PopupRarityHeaderBackground(source.ToRarityColorIndex());
     public static string PopupHeaderBackground(GemColor color) => PopupRarityHeaderBackground(color.ToRarityColorIndex());
     public static string PopupHeaderBackground(ElementType element) => PopupRarityHeaderBackground(element.ToRarityColorIndex());

@@ -15,7 +15,8 @@ public static partial class AssetAddressUtility
     public static string MapLitterIcon(string? fileBase) => "MapLitterPreview/" + fileBase;
     public static string WorldMapStepIcon(string? fileBase) => AtlasedSpriteAddress(SA_WorldMap, "node_step_" + Lower(fileBase));
 
-    public static string ChallengeCustomIcon(BattleData.Type battleType) => AtlasedSpriteAddress(SA_QuestMap, Lower(battleType) + "_custom");
+    public static string ChallengeCustomIcon(BattleData.Type battleType) =>
+        AtlasedSpriteAddress(SA_QuestMap, Lower(battleType) + "_custom");
     public static string ChallengeSkirmishIcon(int skirmishIndex) => AtlasedSpriteAddress(SA_QuestMap, $"skirmish_{skirmishIndex + 1}");
     public static string FavouritePlatformFriend() => ChallengeSkirmishIcon(1);
     public static string NodeChapterIcon(int chapterNumber) => AtlasedSpriteAddress(SA_QuestMap, $"mapicon_chapter_{chapterNumber}");
@@ -26,7 +27,8 @@ public static partial class AssetAddressUtility
     public static string CitadelStatIcon(CitadelSkillGroup skillGroup, int skillIndex) =>
         LocalAtlasedSpriteAddress(SA_CitadelMenu, $"icon_stat_{Lower(skillGroup)}_{skillIndex:00}");
     public static string CitadelFollowerPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CitadelFollowers, Lower(fileBase));
-    public static string CitadelFollowerPortraitFull(string? fileBase) => AtlasedSpriteAddress(SA_CitadelFollowers, Lower(fileBase) + "_full");
+    public static string CitadelFollowerPortraitFull(string? fileBase) =>
+        AtlasedSpriteAddress(SA_CitadelFollowers, Lower(fileBase) + "_full");
 
     /// <summary>False when there is no such picture, so that the caller shows another one.</summary>
     public static bool CitadelFollowerReward(int followerHash, int data, out string iconAddress)
@@ -42,7 +44,8 @@ public static partial class AssetAddressUtility
     public static string TradeRecipeIcon(string followerType, string tradeRecipeName) =>
         AtlasedSpriteAddress("SA_Trading" + followerType, tradeRecipeName);
 
-    public static string KingdomQualitySetting(string qualityBase, bool enabled) => Kingdom($"quality_{qualityBase}{(enabled ? "" : "_disabled")}");
+    public static string KingdomQualitySetting(string qualityBase, bool enabled) =>
+        Kingdom($"quality_{qualityBase}{(enabled ? "" : "_disabled")}");
     public static string KingdomActivityIcon(int activityType) => KingdomActivityIcon((KingdomActivityType)activityType);
     public static string KingdomActivityIcon(KingdomActivityType activityType) => Kingdom("icon_activity_" + Lower(activityType));
     public static string KingdomRankIcon(int rank) => Kingdom($"icon_royalty_{rank}");
@@ -68,10 +71,12 @@ public static partial class AssetAddressUtility
 
     public static string ChestKeyComboImage(int chestTier) => AtlasedSpriteAddress(SA_LiveEvents, $"chest{chestTier}_and_key");
     public static string LiveEventLoot(string lootBase) => AtlasedSpriteAddress(SA_LiveEvents, "icon_loottype_" + Lower(lootBase));
-    public static string LiveEventLootFrame(int elementIndex) => AtlasedSpriteAddress(SA_LiveEvents, $"icon_loottype_color{elementIndex + 1}");
+    public static string LiveEventLootFrame(int elementIndex) =>
+        AtlasedSpriteAddress(SA_LiveEvents, $"icon_loottype_color{elementIndex + 1}");
     public static string LiveEventHowToPlay(LiveEventType liveEventType) => $"PF_Menu_LiveEvent_HowToPlay_{liveEventType}";
 
-    public static string AdventurersGuideButton(Tutorials.Id tutorial) => AtlasedSpriteAddress(SA_AdventurersGuide, "icon_" + Lower(tutorial));
+    public static string AdventurersGuideButton(Tutorials.Id tutorial) =>
+        AtlasedSpriteAddress(SA_AdventurersGuide, "icon_" + Lower(tutorial));
     public static string HowToPlayMenu(Tutorials.Id tutorial) => $"PF_Menu_HowToPlay_{tutorial}";
     public static string PageTutorialInterstitial(Tutorials.Id tutorial) => $"Tutorial/PF_Menu_PagedTutorial_{tutorial}";
 

@@ -20,7 +20,8 @@ public static partial class AssetAddressUtility
     public static bool IsSpriteAtlasInLocalGroup(string spriteAtlasAddress) => SpriteAtlasLocalGroup.Contains(spriteAtlasAddress);
 
     public static string SpriteAtlas(string spriteAtlasAddress) =>
-        IsSpriteAtlasInLocalGroup(spriteAtlasAddress) ? spriteAtlasAddress : KnownText.Of($"{GameServices.Device.SpriteAtlasFolder}{spriteAtlasAddress}");
+        IsSpriteAtlasInLocalGroup(spriteAtlasAddress)
+            ? spriteAtlasAddress : KnownText.Of($"{GameServices.Device.SpriteAtlasFolder}{spriteAtlasAddress}");
 
     public static string SpriteAtlasIcon(string atlasedSpriteAddress) => SpriteAtlas(atlasedSpriteAddress);
 
@@ -29,7 +30,8 @@ public static partial class AssetAddressUtility
     public static string AtlasedSpriteAddress(string spriteAtlasAddress, ref PlainLetters iconName) =>
         AtlasedSpriteAddress(spriteAtlasAddress, KnownText.Of(ref iconName));
 
-    public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, string? iconName) => KnownText.Of($"{spriteAtlasAddress}[{iconName}]");
+    public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, string? iconName) =>
+        KnownText.Of($"{spriteAtlasAddress}[{iconName}]");
     public static string LocalAtlasedSpriteAddress(string spriteAtlasAddress, ref PlainLetters iconName) =>
         LocalAtlasedSpriteAddress(spriteAtlasAddress, KnownText.Of(ref iconName));
 

@@ -49,7 +49,8 @@ public abstract class DataAsset : EngineObject, IAssetRequestor, IDisposable
         pendingParts++;
         part.BeginLoad(this, asset =>
         {
-            if (asset is Template template && template.Prototype.GetComponent<PoolableObject>() != null) ObjectPoolController.Preload(template);
+            if (asset is Template template && template.Prototype.GetComponent<PoolableObject>() != null)
+                ObjectPoolController.Preload(template);
             MecUtility.DoActionWhenDone((asset as DataAsset)?.LoadAssetsAsync(), () => pendingParts--);
         });
     }

@@ -64,7 +64,8 @@ sealed class DownloadQueue(Engine engine, WebClient web)
 
     static URLLoader CreateLoader(DownloadRequest request, URLLoader.RequestCompleteCallback onComplete)
     {
-        var loader = new URLLoader(request.Url, request.FilePath == null ? "application/json" : "application/octet-stream", filePath: request.FilePath);
+        var loader = new URLLoader(
+            request.Url, request.FilePath == null ? "application/json" : "application/octet-stream", filePath: request.FilePath);
         loader.SetCallback(URLLoader.CallbackType.Complete, onComplete);
         return loader;
     }

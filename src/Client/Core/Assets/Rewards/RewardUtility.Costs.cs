@@ -15,12 +15,13 @@ public static partial class RewardUtility
     });
 
     /// <summary>What is paid in gems and crowns.</summary>
-    public static ChangeIntRemove[] GetPremiumResourceCost(IEnumerable<ResourceChange?>? costs) => [.. (costs ?? []).SelectMany(cost => cost switch
-    {
-        ChangeIntRemove removal when Constants.Resources.PremiumCurrencyHashes.Contains(removal.Hash) => [removal],
-        ChangeNavigate or ChangeNavigateSeasonProgress => GetPremiumResourceCost(cost.Then),
-        _ => [],
-    })];
+    public static ChangeIntRemove[] GetPremiumResourceCost(IEnumerable<ResourceChange?>? costs) =>
+        [.. (costs ?? []).SelectMany(cost => cost switch
+        {
+            ChangeIntRemove removal when Constants.Resources.PremiumCurrencyHashes.Contains(removal.Hash) => [removal],
+            ChangeNavigate or ChangeNavigateSeasonProgress => GetPremiumResourceCost(cost.Then),
+            _ => [],
+        })];
 
     public static int GetCrownCost(ResourceChange? cost) =>
         cost is ChangeIntRemove removal && ResourceCache.IsCrownHash(removal.Hash) ? -removal.Value : 0;
@@ -54,7 +55,8 @@ public static partial class RewardUtility
     /// <param name="discountCost">The old price, which is struck out; below 1 there is none.</param>
     /// <param name="resourceCurrencyParentOverride">An event whose own currencies are asked for.</param>
     public static string GetDisplayResourceCosts(IEnumerable<ResourceChange?> costs, bool iconFirst = false, float iconScale = 1,
-        Member? member = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true, WrappedResource? navigatedResource = null,
+        Member? member = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true,
+        WrappedResource? navigatedResource = null,
         int discountCost = 0, bool emptyIsFree = true, IResourceCurrencyParent? resourceCurrencyParentOverride = null)
     {
         var text = "";
@@ -65,20 +67,23 @@ public static partial class RewardUtility
     }
 
     public static string GetDisplayResourceCosts(ResourceChange? cost, bool iconFirst = false, float iconScale = 1,
-        Member? member = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true, WrappedResource? navigatedResource = null,
+        Member? member = null, bool useCantAffordColor = true, bool showPlayerResourceAmount = true,
+        WrappedResource? navigatedResource = null,
         int discountCost = 0, IResourceCurrencyParent? resourceCurrencyParentOverride = null)
     {
         var payer = navigatedResource ?? member?.RootResource;
         return cost switch
         {
-            ChangeIntRemove removal => BuildResourceCostString(removal.Hash, -removal.Value, iconFirst, iconScale, payer, useCantAffordColor,
+            ChangeIntRemove removal => BuildResourceCostString(
+                removal.Hash, -removal.Value, iconFirst, iconScale, payer, useCantAffordColor,
                 showPlayerResourceAmount, discountCost, resourceCurrencyParentOverride),
             ChangeNavigate navigation => TellThere(payer == null ? null : navigation.GetWalkedPathResource(payer)),
             ChangeNavigateSeasonProgress season => TellThere(payer == null ? null : season.FindRecord(payer)),
             _ => "",
         };
 
-        string TellThere(WrappedResource? holder) => GetDisplayResourceCosts(cost.Then ?? [], iconFirst, iconScale, member, useCantAffordColor,
+        string TellThere(WrappedResource? holder) => GetDisplayResourceCosts(
+            cost.Then ?? [], iconFirst, iconScale, member, useCantAffordColor,
             showPlayerResourceAmount, holder, emptyIsFree: false, resourceCurrencyParentOverride: resourceCurrencyParentOverride);
     }
 
@@ -91,7 +96,8 @@ public static partial class RewardUtility
         {
             fileBase = resourceCurrencyParentOverride?.GetResourceTypeFileBase(ref iconHash) ?? "";
             var owned = fileBase != "" ? resourceCurrencyParentOverride!.GetInt(resourceHash) : GetOwned(parentResource, resourceHash);
-            if (fileBase == "" && parentResource is IResourceCurrencyParent currencies) fileBase = currencies.GetResourceTypeFileBase(ref iconHash) ?? "";
+            if (fileBase == "" && parentResource is IResourceCurrencyParent currencies)
+                fileBase = currencies.GetResourceTypeFileBase(ref iconHash) ?? "";
             var color = useCantAffordColor && owned < Math.Abs((long)value) ? "Resource_CannotAfford" : null;
             amount = showPlayerResourceAmount && ShouldShowPlayerResourceAmount(resourceHash)
                 ? $"{Colored(color, owned.Localize())}<size=75%>/{amount}</size>"
@@ -108,7 +114,8 @@ public static partial class RewardUtility
     {
         var color = useCantAffordColor && memberOwnedAmount < Math.Abs((long)costAmount) ? "Resource_CannotAfford" : null;
         var amount = showPlayerOwnedAmount
-            ? Colored(color, memberOwnedAmount.Localize()) + TextUtility.ColorString("Text_Detail", $"<size=75%>/{costAmount.Localize()}</size>")
+            ? Colored(color, memberOwnedAmount.Localize())
+                + TextUtility.ColorString("Text_Detail", $"<size=75%>/{costAmount.Localize()}</size>")
             : Colored(color, costAmount.Localize());
         var icon = SizedIcon(CurrencyIcon(resourceIconName), iconScale);
         return iconFirst ? $"{icon} {amount}" : $"{amount} {icon}";
@@ -116,7 +123,8 @@ public static partial class RewardUtility
 
     /// <param name="useDefault">The currencies of the menu bar are on the screen anyway.</param>
     public static bool ShouldShowPlayerResourceAmount(
-        string? resourceType, IReadOnlyCollection<string>? otherHideTypes = null, IReadOnlyCollection<int>? otherHideHashes = null, bool useDefault = true) =>
+        string? resourceType, IReadOnlyCollection<string>? otherHideTypes = null, IReadOnlyCollection<int>? otherHideHashes = null,
+        bool useDefault = true) =>
         !string.IsNullOrEmpty(resourceType)
         && !(useDefault && resourceType is "Coin" or "Crown" or "Gem")
         && otherHideTypes?.Contains(resourceType) != true
@@ -124,7 +132,8 @@ public static partial class RewardUtility
 
     /// <inheritdoc cref="ShouldShowPlayerResourceAmount(string?, IReadOnlyCollection{string}?, IReadOnlyCollection{int}?, bool)"/>
     public static bool ShouldShowPlayerResourceAmount(
-        int resourceHash, IReadOnlyCollection<string>? otherHideTypes = null, IReadOnlyCollection<int>? otherHideHashes = null, bool useDefault = true) =>
+        int resourceHash, IReadOnlyCollection<string>? otherHideTypes = null, IReadOnlyCollection<int>? otherHideHashes = null,
+        bool useDefault = true) =>
         ShouldShowPlayerResourceAmount(ResourceCache.HashType.GetValueOrDefault(resourceHash), otherHideTypes, otherHideHashes, useDefault);
 
     /// <inheritdoc cref="ShouldShowPlayerResourceAmount(string?, IReadOnlyCollection{string}?, IReadOnlyCollection{int}?, bool)"/>
@@ -135,7 +144,8 @@ public static partial class RewardUtility
         ChangeIntAdd or ChangeIntRemove or ChangeObjectAdd or ChangeObjectRemove =>
             ShouldShowPlayerResourceAmount(((NamedChange)change).Hash, otherHideTypes, otherHideHashes, useDefault),
         _ => throw new InvalidOperationException(
-            $"ShouldShowPlayerResourceAmount: Unknown ResourceChange type was used:{change.GetType().Name}. Maybe we should implement this?"),
+            $"ShouldShowPlayerResourceAmount: Unknown ResourceChange type was used:{change.GetType().Name}. Maybe "
+                + "we should implement this?"),
     };
 
     public static int GetCoinCost(IEnumerable<ResourceChange> costs) =>

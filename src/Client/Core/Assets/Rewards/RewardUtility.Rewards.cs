@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 public static partial class RewardUtility
 {
     /// <summary>The few numbers that are shown although they are set and not added.</summary>
-    static readonly int[] shownNumbers = [.. new[] { "TourneyScore", "TourneyScoreRecorded", "BattlePassType" }.Select(name => ResourceCache.TypeHash[name])];
+    static readonly int[] shownNumbers =
+        [.. new[] { "TourneyScore", "TourneyScoreRecorded", "BattlePassType" }.Select(name => ResourceCache.TypeHash[name])];
 
     static readonly string[] shownFlags = ["SkinsOwned", "EmojiPacksOwned", "PortraitFramesOwned"];
 
@@ -52,7 +53,8 @@ public static partial class RewardUtility
     }
 
     /// <summary>Each of the changes that a navigation leads to gets its number.</summary>
-    public static (ResourceChange? Change, T Number)[] GetDisplayResourceChanges<T>(IEnumerable<(ResourceChange? Change, T Number)> changes) =>
+    public static (ResourceChange? Change, T Number)[] GetDisplayResourceChanges<T>(
+        IEnumerable<(ResourceChange? Change, T Number)> changes) =>
     [
         .. changes.SelectMany(pair => pair.Change switch
         {
@@ -80,7 +82,8 @@ public static partial class RewardUtility
 
     /// <summary>The gains of a recipe, without what it takes.</summary>
     /// <param name="convertPossibleLists">Whether a selection gives its outcome in its place.</param>
-    public static ResourceChange[] GetDisplayResourceChangeRewards(IEnumerable<ResourceChange?> changes, bool convertPossibleLists = true) =>
+    public static ResourceChange[] GetDisplayResourceChangeRewards(
+        IEnumerable<ResourceChange?> changes, bool convertPossibleLists = true) =>
     [
         .. changes.Select(change => convertPossibleLists ? change?.As<ResourceChange>() : change).SelectMany(change => change switch
         {
@@ -139,7 +142,9 @@ public static partial class RewardUtility
     /// <summary>One name on each line.</summary>
     public static string GetHeroSkinNamesFromResourceChanges(IEnumerable<ResourceChange?> changes) => string.Concat(changes
         .OfType<ChangeBitArrayFlagAdd>()
-        .Select(skin => ResourceUtility.RemoveCharacterTypeFromProfessionString(LocalizationCodesUtility.GetResourceName(skin.ResourceTypeNoIndex, skin.Value)))
+        .Select(skin =>
+            ResourceUtility.RemoveCharacterTypeFromProfessionString(
+                LocalizationCodesUtility.GetResourceName(skin.ResourceTypeNoIndex, skin.Value)))
         .Distinct()
         .Select(name => LocalizationManager.GetText(name) + "\n"));
 
@@ -151,7 +156,8 @@ public static partial class RewardUtility
             .Distinct(),
     ];
 
-    public static void GetCharacterIdsFromSkinResourceChanges(IEnumerable<ResourceChange?> changes, out List<int> characterIds, out List<int> skinIds)
+    public static void GetCharacterIdsFromSkinResourceChanges(
+        IEnumerable<ResourceChange?> changes, out List<int> characterIds, out List<int> skinIds)
     {
         (characterIds, skinIds) = ([], []);
         foreach (var skin in changes.OfType<ChangeBitArrayFlagAdd>())

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>One challenge: a picture of who waits there, and what it brings. It starts the battle, and later hands over the reward.</summary>
+/// <summary>One challenge: a picture of who waits there, and what it brings. It starts the battle, and later hands over the
+/// reward.</summary>
 public sealed class ChallengeBattleButton : VyrnBehaviour
 {
     /// <summary>From so many levels above the player's best hero on it says that it is hard.</summary>
@@ -31,7 +32,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         ChallengeBattleButton button = null!;
         var tile = MetroTile.Create(() => button.OnButtonProgressChallenge(), 0, 0);
         tile.ShowPhotographs();
-        (Label level, Label collect, Label amount, Label hard) = (Kit.Note("", Palette.Cream), Kit.Text("[COLLECT_REWARD]", FontSizes.Body, Palette.Good, bold: true),
+        (Label level, Label collect, Label amount, Label hard) = (Kit.Note("", Palette.Cream),
+            Kit.Text("[COLLECT_REWARD]", FontSizes.Body, Palette.Good, bold: true),
             Kit.Text("", bold: true), Kit.Text("[CHALLENGE_HARD]", FontSizes.Note, Palette.Bad, bold: true));
         var info = Kit.IconButton("SA_MenuIcons[search]", () => button.OnButtonShowEnemies(), InfoSize);
         button = new ChallengeBattleButton
@@ -82,6 +84,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     {
         var chapter = DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.ChapterIndex ?? 1;
         return challenge.BattleType != BattleData.Type.ChallengeDungeon ? LocalizationManager.GetText("[CHAPTER_N]", chapter.ToRoman())
-            : LocalizationCodesUtility.GetDungeonName(StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapter)?.Id ?? challenge.ChapterId);
+            : LocalizationCodesUtility.GetDungeonName(
+                StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapter)?.Id ?? challenge.ChapterId);
     }
 }

@@ -20,12 +20,14 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     static SceneObject Build()
     {
         ChallengeEnemiesMenu menu = null!;
-        Label place = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
+        Label place = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
+            part = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
         var (header, scores) = (Kit.Heading(""), GearScoreRow.Create());
         menu = new ChallengeEnemiesMenu
         {
             HeaderText = header, PlaceText = place, PartText = part, GearScores = scores,
-            Enemies = EnemyStackedDisplay.Create(Width - 120), DungeonFooterGroup = Kit.Row(Kit.Button("[REWARDS]", () => menu.OnShowDungeonRewards())),
+            Enemies = EnemyStackedDisplay.Create(Width - 120),
+            DungeonFooterGroup = Kit.Row(Kit.Button("[REWARDS]", () => menu.OnShowDungeonRewards())),
         };
         return Kit.Popup(header, menu, Width, place, part, scores, menu.Enemies.Object, menu.DungeonFooterGroup);
     }
@@ -39,10 +41,13 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
         var isDungeon = challenge.BattleType == BattleData.Type.ChallengeDungeon;
         HeaderText.SetLocalizedText(isDungeon ? "[ENEMIES_HEADER]" : ChallengeBattleButton.GetTitle(challenge));
         DungeonFooterGroup.SetActive(isDungeon);
-        PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId).Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
-        var part = Array.FindIndex(DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.Parts ?? [], part => part.Steps?.Contains(challenge.BattleId) == true);
+        PlaceText.SetLocalizedText("[QUEST_CHAPTER_NAME_WITH_REGION]", LocalizationCodesUtility.QuestChapterName(challenge.ChapterId)
+            .Localize(), LocalizationCodesUtility.QuestChapterRegionName(challenge.ChapterId).Localize());
+        var part = Array.FindIndex(
+            DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.Parts ?? [], part => part.Steps?.Contains(challenge.BattleId) == true);
         PartText.Object.SetActive(part >= 0);
-        if (part >= 0) PartText.SetLocalizedText("[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(challenge.ChapterId, part).Localize());
+        if (part >= 0) PartText.SetLocalizedText(
+            "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(challenge.ChapterId, part).Localize());
         if (DataManager<BattleData>.Get(challenge.BattleId) is { } battle)
         {
             var band = GearScoreDataManager.GetDataByLevel(challenge.BattleLevel);
@@ -57,7 +62,8 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
 
     public void OnShowDungeonRewards()
     {
-        if (DailyBattle is { } challenge) Owner!.BeginPushChildMenu("Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
+        if (DailyBattle is { } challenge) Owner!.BeginPushChildMenu(
+            "Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
     }
 
     public sealed class InitData(DailyBattleResource dailyBattle) : MenuData

@@ -8,15 +8,18 @@ public sealed partial class ChallengesMenu
         var timer = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
         PanelChallengeTypeBattles[] panels =
         [
-            PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeSkirmish, "[SKIRMISHES]", "[SKIRMISH_LOCKED]"), PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeDungeon, "[DUNGEONS]", "[DUNGEON_LOCKED]"),
+            PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeSkirmish, "[SKIRMISHES]", "[SKIRMISH_LOCKED]"),
+            PanelChallengeTypeBattles.Create(BattleData.Type.ChallengeDungeon, "[DUNGEONS]", "[DUNGEON_LOCKED]"),
         ];
         ChallengesMenu? menu = null;
         var loadout = HeaderLoadoutItems.Create(() => menu!);
         menu = new ChallengesMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels, HeaderLoadoutItems = loadout,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, ResetTimerText = timer, BattlePanels = panels,
+            HeaderLoadoutItems = loadout,
         };
-        var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.LeastWidth, HubTile.WideHeight), Kit.Spacer()).Tall(HubTile.WideHeight);
+        var hero = Kit.Row(0, Kit.Spacer(), loadout.Object.Sized(HeaderLoadoutItems.LeastWidth, HubTile.WideHeight), Kit.Spacer())
+            .Tall(HubTile.WideHeight);
         var content = Kit.Column(12, timer, Kit.Halves([.. panels.Select(panel => panel.Object)]).Growing(), hero);
         var root = Kit.Menu(menu, MenuBlocker.Build(), content);
         root.Add(new ChallengesLayout { Content = content });
@@ -32,7 +35,8 @@ public sealed partial class ChallengesMenu
         protected override void Arrange()
         {
             var margin = IsNarrow ? NarrowMargin : Margin;
-            ((RectTransform)Content.Transform).Stretch(margin, NarrowMargin, margin, SystemBarLook.GetBottom(IsNarrow) + (IsNarrow ? Margin : NarrowMargin));
+            ((RectTransform)Content.Transform).Stretch(
+                margin, NarrowMargin, margin, SystemBarLook.GetBottom(IsNarrow) + (IsNarrow ? Margin : NarrowMargin));
         }
     }
 }

@@ -23,10 +23,12 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         {
             resetTimerHandle.Kill();
             resetTimerHandle = MecUtility.BeginUpdateCountdownLabel(
-                ResetTimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () => ResetTimerText.SetLocalizedText("[RESETS_SOON]"), "[RESET_IN_N]");
+                ResetTimerText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), () =>
+                    ResetTimerText.SetLocalizedText("[RESETS_SOON]"), "[RESET_IN_N]");
         }
         RefreshData();
-        if (!activeTutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.Challenges) == false) activeTutorialHandle = Engine.Tasks.Start(ExplainAsync(), under: Object);
+        if (!activeTutorialHandle.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.Challenges) == false)
+            activeTutorialHandle = Engine.Tasks.Start(ExplainAsync(), under: Object);
         base.OnEnter();
     }
 
@@ -49,7 +51,8 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         Tutorials.StepId[] steps = [Tutorials.StepId.Challenges1, Tutorials.StepId.Challenges2, Tutorials.StepId.Challenges3];
         foreach (var step in steps)
             yield return Wait.For(TutorialMenu.HighlightTutorial(
-                step, new Vector3(Engine.Screen.Width / 4f, Engine.Screen.Height / 3f, 0), this, null, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
+                step, new Vector3(Engine.Screen.Width / 4f, Engine.Screen.Height / 3f, 0), this, null,
+                TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
                 tutorialCompleteId: step == steps[^1] ? Tutorials.Id.Challenges : Tutorials.Id.Invalid, mandatory: true));
     }
 
@@ -57,9 +60,11 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
     {
         switch (action)
         {
-            case ChallengeBattleButton.ActionType.ShowEnemies: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeEnemies", new ChallengeEnemiesMenu.InitData(battle)); break;
+            case ChallengeBattleButton.ActionType.ShowEnemies: MenuSystem.BeginOpenMenu(
+                MenuSystem.LayerType.Popup, "PF_Menu_ChallengeEnemies", new ChallengeEnemiesMenu.InitData(battle)); break;
             case ChallengeBattleButton.ActionType.CollectRewards: Collect(battle); break;
-            default: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeStart", new ChallengeStartMenu.InitData(battle.SlotIndex, battle.BattleType)); break;
+            default: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeStart",
+                new ChallengeStartMenu.InitData(battle.SlotIndex, battle.BattleType)); break;
         }
     }
 

@@ -14,10 +14,12 @@ public sealed class PanelChallengeTypeBattles : VyrnBehaviour
     /// <param name="locked">Why there are none yet.</param>
     internal static PanelChallengeTypeBattles Create(BattleData.Type battleType, string heading, string locked)
     {
-        ChallengeBattleButton[] buttons = [.. Enumerable.Range(0, GameVariables.Inst.MaxChallengeSlots).Select(_ => ChallengeBattleButton.Create())];
+        ChallengeBattleButton[] buttons =
+            [.. Enumerable.Range(0, GameVariables.Inst.MaxChallengeSlots).Select(_ => ChallengeBattleButton.Create())];
         var panel = new PanelChallengeTypeBattles
         {
-            BattleType = battleType, ChallengeButtons = buttons, Content = Kit.Row(14, [.. buttons.Select(button => button.Object.Growing())]).Growing(),
+            BattleType = battleType, ChallengeButtons = buttons,
+            Content = Kit.Row(14, [.. buttons.Select(button => button.Object.Growing())]).Growing(),
             LockedContent = Kit.Text(locked, color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing(),
         };
         panel.Content.GetComponent<HorizontalGroup>()!.FillsAcross = true;
@@ -33,7 +35,8 @@ public sealed class PanelChallengeTypeBattles : VyrnBehaviour
 
     public void Refresh()
     {
-        foreach (var (slot, button) in ChallengeButtons.Index()) button.SetChallengeBattleData(member.GetDailyBattle(slot, BattleType), member.GetHighestHeroLevel(forceCalculate: false));
+        foreach (var (slot, button) in ChallengeButtons.Index())
+            button.SetChallengeBattleData(member.GetDailyBattle(slot, BattleType), member.GetHighestHeroLevel(forceCalculate: false));
         var hasAny = Array.Exists(ChallengeButtons, button => button.CurrentDailyBattleData != null);
         Content.SetActive(hasAny);
         LockedContent.SetActive(!hasAny);

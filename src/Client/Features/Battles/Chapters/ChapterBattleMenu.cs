@@ -101,7 +101,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         if (BattleData != null)
             BattleDetailsTile.SetData(this, hero, BattleData, ChosenDifficulty, layoutConfig: new MetroTile.Config
             {
-                TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]", BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
+                TitleText = GetTitle(chapter), SubTitleText = "[CHOOSE_CHAPTER]",
+                BackgroundImageOverride = BattlePictures.AddressOf(BattleData.Id, isUpright: false),
             });
         LootableDifficultyText.Text = FindLootDifficulty(member) is >= 0 and var loot ? TicketLoot.DescribeDifficulty(loot)
             : "[LOCKED]".Localize();
@@ -133,13 +134,16 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
         yield return Wait.For(Explain(steps[0], new Vector3(-width / 4f, -height / 3f, 0)));
         yield return Wait.For(Explain(steps[1], new Vector3(0, height / 3f, 0), [DifficultyTile.Object], showArrow: true));
-        yield return Wait.For(Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], showArrow: true, Lesson.Id));
+        yield return Wait.For(
+            Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], showArrow: true, Lesson.Id));
     }
 
     IEnumerator<Wait> Explain(
-        Tutorials.StepId step, Vector3 place, SceneObject[]? about = null, Selectable[]? dismissedBy = null, bool showArrow = false, Tutorials.Id completed = Tutorials.Id.Invalid) =>
+        Tutorials.StepId step, Vector3 place, SceneObject[]? about = null, Selectable[]? dismissedBy = null, bool showArrow = false,
+        Tutorials.Id completed = Tutorials.Id.Invalid) =>
         TutorialMenu.HighlightTutorial(
-            step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow, dismissedBy, tutorialCompleteId: completed, mandatory: true);
+            step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow,
+            dismissedBy, tutorialCompleteId: completed, mandatory: true);
 
     // The place on the map, and who stands there.
 

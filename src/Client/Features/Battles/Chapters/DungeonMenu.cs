@@ -8,7 +8,8 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     protected override int ChosenChapterQuestId { get => DungeonChapterQuestId; set => DungeonChapterQuestId = value; }
     protected override BattleData.Type BattleType => BattleData.Type.Dungeon;
-    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson => (Tutorials.Id.Dungeons, [Tutorials.StepId.Dungeons1, Tutorials.StepId.Dungeons2, Tutorials.StepId.Dungeons3]);
+    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson =>
+        (Tutorials.Id.Dungeons, [Tutorials.StepId.Dungeons1, Tutorials.StepId.Dungeons2, Tutorials.StepId.Dungeons3]);
     protected override Selectable LessonTarget => LootButtonTile.Button!;
 
     [Template("PF_Menu_Dungeon")]
@@ -41,12 +42,15 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
 
     protected override int FindLastChapter(Member member)
     {
-        if (member.GetFurthestQuestProgress() is not { } furthest || DataManager<ChapterQuestData>.Get(furthest.QuestId) is not { } chapter) return 0;
+        if (member.GetFurthestQuestProgress() is not { } furthest || DataManager<ChapterQuestData>.Get(furthest.QuestId) is not { } chapter)
+            return 0;
         return member.HasUnlockedDungeonByChapterId(furthest.QuestId) ? chapter.ChapterIndex : chapter.ChapterIndex - 1;
     }
 
     /// <summary>It is where the chapter ends.</summary>
-    protected override (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter) => (chapter.GetDungeonId() ?? -1, (chapter.Parts?.Length ?? 0) - 1);
+    protected override (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter) =>
+        (chapter.GetDungeonId() ?? -1, (chapter.Parts?.Length ?? 0) - 1);
     protected override string GetTitle(ChapterQuestData chapter) => LocalizationCodesUtility.GetDungeonName(chapter.Id);
-    protected override int FindLootDifficulty(Member member) => ChapterData is { } chapter && member.GetDungeonByChapterId(chapter.Id) is { } dungeon ? dungeon.GetDungeonLootDifficulty() : -1;
+    protected override int FindLootDifficulty(Member member) =>
+        ChapterData is { } chapter && member.GetDungeonByChapterId(chapter.Id) is { } dungeon ? dungeon.GetDungeonLootDifficulty() : -1;
 }

@@ -20,9 +20,14 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
     static SceneObject Build()
     {
         var (name, rates) = (Kit.Note(""), SkirmishRewardsMenu.CreateRates());
-        var menu = new DungeonRewardsMenu { TextGearSetName = name, ChestDropRates = rates, GearRewards = new(), SpellRewardsList = new(), MinionRewardsList = new(), MaterialRewards = new() };
+        var menu = new DungeonRewardsMenu
+        {
+            TextGearSetName = name, ChestDropRates = rates, GearRewards = new(), SpellRewardsList = new(),
+            MinionRewardsList = new(), MaterialRewards = new(),
+        };
         return Kit.Popup("[REWARDS]", menu, Width, Kit.Row(16, [.. rates]), Kit.Scroll(
-            name, menu.GearRewards.Build(), Kit.Note("[SPELLS]"), menu.SpellRewardsList.Build(), Kit.Note("[MINIONS]"), menu.MinionRewardsList.Build(), Kit.Note("[MATERIALS]"), menu.MaterialRewards.Build()).Object.Sized(height: 520));
+            name, menu.GearRewards.Build(), Kit.Note("[SPELLS]"), menu.SpellRewardsList.Build(), Kit.Note("[MINIONS]"),
+            menu.MinionRewardsList.Build(), Kit.Note("[MATERIALS]"), menu.MaterialRewards.Build()).Object.Sized(height: 520));
     }
 
     [Sample]
@@ -40,21 +45,24 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
     {
         if (message == MenuEvent_OnPushComplete && NetMember?.HasCompletedTutorial(Tutorials.Id.DungeonLoot) == false)
             Engine.Tasks.Start(TutorialMenu.HighlightTutorial(
-                Tutorials.StepId.DungeonsLoot, new Vector3(0, -Engine.Screen.Height / 3f, 0), this, null, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
+                Tutorials.StepId.DungeonsLoot, new Vector3(0, -Engine.Screen.Height / 3f, 0), this, null,
+                TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
                 fadeEnabled: false, enableInputBlocker: true, tutorialCompleteId: Tutorials.Id.DungeonLoot), under: Object);
         return base.OnControllerEvent(message, data);
     }
 
     void Show(PossibleDungeonRewards rewards)
     {
-        var element = (int)(DataManager<CharacterData>.Get(DataManager<BattleData>.Get(BattleId)?.BossId ?? -1)?.ElementAffinity ?? ElementType.None);
+        var element =
+            (int)(DataManager<CharacterData>.Get(DataManager<BattleData>.Get(BattleId)?.BossId ?? -1)?.ElementAffinity ?? ElementType.None);
         GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, BestRarity, element)));
         SpellRewardsList.SetData(rewards.SpellIds.Select(id => new Reward("Spell", id, BestRarity)));
         MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, BestRarity)));
         MaterialRewards.SetData(
         [
             .. rewards.ShardTypes.Select(shard => new Reward($"{shard}{BestQuality}")),
-            .. Enumerable.Range(0, RelicQualities).Select(quality => new Reward(ResourceCache.HashType[ResourceCache.GetRelicResourceHash(quality, rewards.RelicType)])),
+            .. Enumerable.Range(0, RelicQualities)
+                .Select(quality => new Reward(ResourceCache.HashType[ResourceCache.GetRelicResourceHash(quality, rewards.RelicType)])),
             .. rewards.CrystalType == "" ? Array.Empty<Reward>() : [new Reward(rewards.CrystalType)],
         ]);
     }

@@ -27,7 +27,8 @@ public sealed class DungeonRewardsSpellList : VyrnBehaviour, IListSource
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var (cell, reward) = (list.TakeCell(SimpleListItem.Template), Rewards[dataIndex]);
-        if (reward.CollectableId != 0) cell.SetData(ResourceCache.TypeHash[reward.Type], reward.CollectableId, reward.Rarity, reward.Element, "");
+        if (reward.CollectableId != 0)
+            cell.SetData(ResourceCache.TypeHash[reward.Type], reward.CollectableId, reward.Rarity, reward.Element, "");
         else cell.SetData(ResourceCache.TypeHash[reward.Type], "");
         return cell;
     }

@@ -8,7 +8,8 @@ public sealed class SkirmishMenu : ChapterBattleMenu
 
     protected override int ChosenChapterQuestId { get => SkirmishChapterQuestId; set => SkirmishChapterQuestId = value; }
     protected override BattleData.Type BattleType => BattleData.Type.Skirmish;
-    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson => (Tutorials.Id.Skirmish, [Tutorials.StepId.Skirmish1, Tutorials.StepId.Skirmish2, Tutorials.StepId.Skirmish3]);
+    protected override (Tutorials.Id Id, Tutorials.StepId[] Steps) Lesson =>
+        (Tutorials.Id.Skirmish, [Tutorials.StepId.Skirmish1, Tutorials.StepId.Skirmish2, Tutorials.StepId.Skirmish3]);
     protected override Selectable LessonTarget => BattleDetailsTile.DetailsToggle!;
 
     [Template("PF_Menu_Skirmish")]
@@ -30,11 +31,14 @@ public sealed class SkirmishMenu : ChapterBattleMenu
     /// <summary>The chapter that the hero is in counts once they have won a battle there.</summary>
     protected override int FindLastChapter(Member member)
     {
-        if (member.GetFurthestQuestProgress() is not { } furthest || DataManager<ChapterQuestData>.Get(furthest.QuestId) is not { } chapter) return 0;
+        if (member.GetFurthestQuestProgress() is not { } furthest || DataManager<ChapterQuestData>.Get(furthest.QuestId) is not { } chapter)
+            return 0;
         return member.GetSkirmishBattleId(furthest.QuestId) < 1 ? chapter.ChapterIndex - 1 : chapter.ChapterIndex;
     }
 
-    protected override (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter) => (member.GetSkirmishBattleId(chapter.Id, out var part), part);
-    protected override string GetTitle(ChapterQuestData chapter) => LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman());
+    protected override (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter) =>
+        (member.GetSkirmishBattleId(chapter.Id, out var part), part);
+    protected override string GetTitle(ChapterQuestData chapter) =>
+        LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman());
     protected override int FindLootDifficulty(Member member) => member.GetSkirmishLootDifficulty();
 }

@@ -11,7 +11,8 @@ public sealed class SkirmishRewardsMenu : VyrnMenu
     static SceneObject Build()
     {
         var rates = CreateRates();
-        return Kit.Popup("[REWARDS]", new SkirmishRewardsMenu { ChestDropRates = rates }, Width, Kit.Note("[CHEST_CHANCES]"), Kit.Row(16, [.. rates]));
+        return Kit.Popup("[REWARDS]", new SkirmishRewardsMenu { ChestDropRates = rates }, Width, Kit.Note("[CHEST_CHANCES]"),
+            Kit.Row(16, [.. rates]));
     }
 
     public override void OnPush()
@@ -21,7 +22,8 @@ public sealed class SkirmishRewardsMenu : VyrnMenu
     }
 
     internal static ChestDropRateDisplay[] CreateRates() =>
-        [.. Enumerable.Range(0, GameVariables.Inst.ChestTierChancesPerGameMode[(int)BattleData.Type.Skirmish]!.Length).Select(_ => ChestDropRateDisplay.Template.Build().GetComponent<ChestDropRateDisplay>()!)];
+        [.. Enumerable.Range(0, GameVariables.Inst.ChestTierChancesPerGameMode[(int)BattleData.Type.Skirmish]!.Length)
+            .Select(_ => ChestDropRateDisplay.Template.Build().GetComponent<ChestDropRateDisplay>()!)];
 
     internal static void ShowRates(ChestDropRateDisplay[] displays, BattleData.Type battleType)
     {

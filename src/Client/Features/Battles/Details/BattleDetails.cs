@@ -15,19 +15,23 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
         if (battle == null) return Nobody;
         if (battle.BattleType == BattleData.Type.Dungeon && !isLiveEvent) return OfDungeon(battle, band, playerCount);
         var (levels, ids) = (band.EnemyLevels!, isLiveEvent ? [] : battle.EnemyIds ?? []);
-        var (boss, miniBoss) = isLiveEvent ? (band.GetEnemyLevel(1, levels.Length, battle.BattleType), band.GetEnemyLevel(0, levels.Length, battle.BattleType)) : (levels[^1], levels[^1]);
+        var (boss, miniBoss) = isLiveEvent ? (band.GetEnemyLevel(1, levels.Length, battle.BattleType),
+            band.GetEnemyLevel(0, levels.Length, battle.BattleType)) : (levels[^1], levels[^1]);
         return new(
             [
                 .. Describe(battle, battle.BossId, boss), .. Describe(battle, battle.MiniBossId, miniBoss),
-                .. ids.Index().SelectMany(enemy => Describe(battle, enemy.Item, band.GetEnemyLevel(enemy.Index, ids.Length, battle.BattleType))),
+                .. ids.Index().SelectMany(enemy =>
+                    Describe(battle, enemy.Item, band.GetEnemyLevel(enemy.Index, ids.Length, battle.BattleType))),
             ], [], 0);
     }
 
     /// <summary>Everybody has the level of the place in which they come.</summary>
     static BattleDetails OfDungeon(BattleData battle, GearScoreData band, int playerCount)
     {
-        var count = GameVariables.Inst.GetDungeonEnemyCount(battle, out var miniBossIndex, out var drawn, isCoop: playerCount > 1, playerCount);
-        Data[] leaders = [.. Describe(battle, battle.BossId, LevelAt(count - 1)), .. Describe(battle, battle.MiniBossId, LevelAt(Math.Max(miniBossIndex, 0)))];
+        var count = GameVariables.Inst.GetDungeonEnemyCount(
+            battle, out var miniBossIndex, out var drawn, isCoop: playerCount > 1, playerCount);
+        Data[] leaders = [.. Describe(battle, battle.BossId, LevelAt(count - 1)),
+            .. Describe(battle, battle.MiniBossId, LevelAt(Math.Max(miniBossIndex, 0)))];
         Data[] others = [.. (battle.EnemyIds ?? []).SelectMany(id => Describe(battle, id, LevelAt(0)))];
         return others.Length < 2 ? new([.. leaders, .. others], [], 0) : new(leaders, others, drawn);
 
@@ -35,5 +39,6 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
     }
 
     static IEnumerable<Data> Describe(BattleData battle, int id, int level) =>
-        CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) is { } character ? [new(character, level, battle.EnvironmentId)] : [];
+        CharacterData.IsInEnemyCharacterIdRange(id) && DataManager<CharacterData>.Get(id) is { } character
+            ? [new(character, level, battle.EnvironmentId)] : [];
 }

@@ -19,7 +19,8 @@ public partial class MetroTileBattleDetails
         var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
         var (chapters, enemies) = (Stepper(), Stepper());
         (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector, tile.CharacterSelector) = (frame, frame.Toggle, chapters, enemies);
-        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
+        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (new TWText { TargetText = name }, badge,
+            PrebattlePhobiaPromptDisplay.Create());
         (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
         tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width - PanelEdges };
         frame.ShowPhotographs(BattlePictures.StripShade);
@@ -29,11 +30,13 @@ public partial class MetroTileBattleDetails
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         name.Object.Add(tile.CharacterNameText);
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)), Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)),
+            Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
         frame.Object.Add(chapters);
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
         frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
-        var faces = new SceneObject("Enemies", new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
+        var faces = new SceneObject("Enemies",
+            new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
         var panel = Kit.Panel([faces, scores, .. more]);
         panel.Add(tile.PhobiaWarningDisplay.ContentArea);
         Kit.Column(12, frame, panel).Add(tile);
@@ -43,7 +46,8 @@ public partial class MetroTileBattleDetails
     static CycleValueInt Stepper()
     {
         var steps = new CycleValueInt { CanWrapValue = false };
-        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize), Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize));
+        (steps.ButtonDecrease, steps.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", steps.DecrementValue, StepSize),
+            Kit.IconButton("SA_MenuIcons[next]", steps.IncrementValue, StepSize));
         return steps;
     }
 

@@ -40,7 +40,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
 
     /// <summary>A battle of the story, a skirmish or a dungeon.</summary>
     /// <param name="difficulty">Below 0 the battle's own score tells.</param>
-    public void SetData(VyrnMenu? owner, HeroResource hero, BattleData battleData, int difficulty, int playerCount = 1, MetroTile.Config? layoutConfig = null)
+    public void SetData(VyrnMenu? owner, HeroResource hero, BattleData battleData, int difficulty, int playerCount = 1,
+        MetroTile.Config? layoutConfig = null)
     {
         var band = battleData.GetGearScoreDataForBattle(difficulty, hero.Level);
         var level = battleData.EnemyIds?.Length == 1 ? band.EnemyLevels![^1] : band.Level;
@@ -48,12 +49,15 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     }
 
     /// <summary>A battle of a live event or a hunt; without an event nobody is shown.</summary>
-    public void SetData(VyrnMenu? owner, HeroResource hero, GearScoreData battleGearScore, int playerCount, LiveEventData? eventData, MetroTile.Config? layoutConfig = null) => Show(
-        owner, hero, eventData == null ? null : DataManager<BattleData>.Get(eventData.BattleId), battleGearScore, battleGearScore.GearScoreMax, battleGearScore.Level,
-        playerCount, isLiveEvent: eventData != null, layoutConfig);
+    public void SetData(VyrnMenu? owner, HeroResource hero, GearScoreData battleGearScore, int playerCount, LiveEventData? eventData,
+        MetroTile.Config? layoutConfig = null) => Show(
+            owner, hero, eventData == null ? null : DataManager<BattleData>.Get(eventData.BattleId), battleGearScore,
+            battleGearScore.GearScoreMax, battleGearScore.Level,
+            playerCount, isLiveEvent: eventData != null, layoutConfig);
 
     /// <summary>A battle that is drawn by rules.</summary>
-    public void SetData(VyrnMenu? owner, HeroResource hero, BattleRuleSetData ruleSetBattleData, BattleDifficultyData difficulty, int playerCount = 1, MetroTile.Config? layoutConfig = null)
+    public void SetData(VyrnMenu? owner, HeroResource hero, BattleRuleSetData ruleSetBattleData, BattleDifficultyData difficulty,
+        int playerCount = 1, MetroTile.Config? layoutConfig = null)
     {
         var (score, band) = difficulty.GetGearScoreForBattle(ruleSetBattleData);
         Show(owner, hero, ruleSetBattleData.CreateBattleData(), band, score, band.Level, playerCount, isLiveEvent: false, layoutConfig);
@@ -68,7 +72,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     }
 
     public void SetTheme(int colorScheme, bool instant) => MetroTile?.SetTheme((ShopColorScheme)colorScheme, instant);
-    public void InitChapterSelector(int initValue, int exclusiveMax, int minValue) => ChapterSelector?.Init(initValue, exclusiveMax, minValue);
+    public void InitChapterSelector(int initValue, int exclusiveMax, int minValue) =>
+        ChapterSelector?.Init(initValue, exclusiveMax, minValue);
     public void SetFrameImageAddress(string address) => FrameImage?.SetImageAddress(address);
     /// <summary>Of all who may come.</summary>
     public int[] GetCharacterIds() => CharacterDisplayList?.GetCharacterIds() ?? [];
@@ -106,7 +111,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     }
 
     void Show(
-        VyrnMenu? owner, HeroResource hero, BattleData? battle, GearScoreData band, int enemyScore, int level, int playerCount, bool isLiveEvent, MetroTile.Config? layout)
+        VyrnMenu? owner, HeroResource hero, BattleData? battle, GearScoreData band, int enemyScore, int level, int playerCount,
+        bool isLiveEvent, MetroTile.Config? layout)
     {
         (Hero, BattleData, GearScoreData, EnemyIds) = (hero, battle, band, battle?.GetAllEnemyIds() ?? []);
         var heroScore = hero.GetGearScore();
@@ -127,7 +133,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     {
         var challenge = GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore);
         SummaryChallengeDifficultyText?.SetLocalizedText("[CHALLENGE_DIFFICULTY_N]", $"[CHALLENGE_DIFFICULTY_{challenge:00}]".Localize());
-        if (SummaryChallengeDifficultyPanel.Exists()) SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
+        if (SummaryChallengeDifficultyPanel.Exists())
+            SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
     }
 
     // One enemy after the other, from the strongest on.
@@ -140,7 +147,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         var place = EnemyIds.Length - 1 - characterIndex;
         CurrentEnemyId = EnemyIds[place];
         // Those who may come have no places of their own.
-        CurrentEnemyLevel = Array.Find(details.Possible, enemy => enemy.Id == CurrentEnemyId)?.Level ?? GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType);
+        CurrentEnemyLevel = Array.Find(details.Possible, enemy => enemy.Id == CurrentEnemyId)?.Level
+            ?? GearScoreData!.GetEnemyLevel(place, EnemyIds.Length, BattleData!.BattleType);
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);

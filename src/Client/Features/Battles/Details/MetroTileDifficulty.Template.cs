@@ -6,15 +6,21 @@ public sealed partial class MetroTileDifficulty
 
     public static MetroTileDifficulty Create()
     {
-        var (icon, name) = (Kit.Icon("SA_MenuIcons[shield]", IconSize), Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter));
+        var (icon, name) = (Kit.Icon("SA_MenuIcons[shield]", IconSize),
+            Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter));
         var cycle = new CycleValueInt { CanWrapValue = false, Text = name };
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize), Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
+        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, StepSize),
+            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, StepSize));
         var padlock = new Image { Sprite = Kit.Sprite("SA_MenuIcons[lock]"), KeepsAspect = true, RaycastTarget = false };
-        var locks = new ActiveTransitioner { Targets = [padlock], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.Normal, true, "Locked")] };
+        var locks = new ActiveTransitioner
+        {
+            Targets = [padlock], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.Normal, true, "Locked")],
+        };
         icon.Object.Add(Kit.Stretched(padlock, IconSize / 5).Object);
         var tile = new MetroTileDifficulty
         {
-            DifficultyCycle = cycle, DifficultyIcon = new TWImage { Image = icon }, DifficultyNameLabel = name, VisualController = new SelectableVisualController { Targets = [locks] },
+            DifficultyCycle = cycle, DifficultyIcon = new TWImage { Image = icon }, DifficultyNameLabel = name,
+            VisualController = new SelectableVisualController { Targets = [locks] },
         };
         cycle.OnValueChanged += tile.CycleSetDifficulty;
         var row = Kit.Row(16, cycle.ButtonDecrease, icon, name.Object.Growing(), cycle.ButtonIncrease);

@@ -15,7 +15,8 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
 
     static GameVariables Variables => GameVariables.Inst;
 
-    public void RefreshDifficulty(VyrnMenu parentMenu) => RefreshDifficulty(parentMenu, UserPreferences.PuzzleGame.SelectedBattleDifficulty);
+    public void RefreshDifficulty(VyrnMenu parentMenu) =>
+        RefreshDifficulty(parentMenu, UserPreferences.PuzzleGame.SelectedBattleDifficulty);
 
     /// <summary>A stored difficulty that does not exist any more becomes the first one.</summary>
     public void RefreshDifficulty(VyrnMenu parentMenu, int difficulty)
@@ -33,9 +34,11 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
         var advanced = difficultyIndex - Variables.BaseDifficultyCount;
         var isUnlocked = advanced < 0 || heroLevel >= Variables.MaxHeroLevel && NetMember?.IsDifficultyUnlocked(difficultyIndex) == true;
         VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
-        if (advanced < 0) DifficultyNameLabel.SetLocalizedText($"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToRoman());
+        if (advanced < 0) DifficultyNameLabel.SetLocalizedText(
+            $"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToRoman());
         else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToRoman());
-        else DifficultyNameLabel.SetLocalizedText(heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToRoman());
+        else DifficultyNameLabel.SetLocalizedText(
+            heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToRoman());
     }
 
     public void CycleSetDifficulty(int newDifficulty)

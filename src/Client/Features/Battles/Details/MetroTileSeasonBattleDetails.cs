@@ -16,21 +16,28 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
     {
         var (text, explanation, button) = (Kit.Text("", bold: true), new ResourceToolTipButton(), (VyrnButton)Kit.NewButton());
         (explanation.Button, button.Clicked) = (button, explanation.ShowTooltip);
-        var tile = new MetroTileSeasonBattleDetails { RewardText = text, RewardIcon = TWResourceIcon.Create(), RewardTooltipButton = explanation };
-        var reward = Kit.Pressable("Reward", button, "row", Kit.Row(10, Kit.Note("[REWARDS]"), Kit.Spacer(), tile.RewardIcon.Object.Sized(IconSize, IconSize), text).Within(new(0.03f, 0), new(0.97f, 1)));
+        var tile = new MetroTileSeasonBattleDetails
+        {
+            RewardText = text, RewardIcon = TWResourceIcon.Create(), RewardTooltipButton = explanation,
+        };
+        var reward = Kit.Pressable(
+            "Reward", button, "row", Kit.Row(10, Kit.Note("[REWARDS]"), Kit.Spacer(), tile.RewardIcon.Object.Sized(IconSize, IconSize),
+                text).Within(new(0.03f, 0), new(0.97f, 1)));
         reward.Add(explanation);
         return Dress(tile, width, reward.Tall(IconSize + 16));
     }
 
     public void SetSeasonData(
-        VyrnMenu? owner, Member member, HeroResource hero, BattleData battleData, int difficulty, SeasonData seasonData, MetroTile.Config? layoutConfig = null)
+        VyrnMenu? owner, Member member, HeroResource hero, BattleData battleData, int difficulty, SeasonData seasonData,
+        MetroTile.Config? layoutConfig = null)
     {
         var now = member.GetDate();
         var isCurrent = seasonData.Id == SeasonDataManager.GetActiveSeasonId(now);
         if (RewardText.Exists()) RewardText.Text = DescribeReward(member, battleData, difficulty, seasonData, isCurrent, now);
         if (isCurrent)
         {
-            RewardIcon.SetIconAddress(AssetAddressUtility.SeasonCurrencyIcon(seasonData.FileBase ?? "", small: false), subColor: Color.Clear);
+            RewardIcon.SetIconAddress(
+                AssetAddressUtility.SeasonCurrencyIcon(seasonData.FileBase ?? "", small: false), subColor: Color.Clear);
             RewardTooltipButton.SetData(ResourceCache.TypeHash["SeasonCurrency"], seasonData.FileBase ?? "");
         }
         else
@@ -38,20 +45,24 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             RewardIcon.SetIconAddress(AssetAddressUtility.ResourceIcon("AncientCoin"), subColor: Color.Clear);
             RewardTooltipButton.SetData(ResourceCache.TypeHash["AncientCoin"]);
         }
-        SetData(owner, hero, battleData, difficulty, playerCount: 1, layoutConfig ?? new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.SeasonBackground(seasonData.FileBase ?? "") });
+        SetData(owner, hero, battleData, difficulty, playerCount: 1, layoutConfig
+            ?? new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.SeasonBackground(seasonData.FileBase ?? "") });
     }
 
     /// <summary>From past seasons one gets no more than is left of the day's old coins.</summary>
     static string DescribeReward(Member member, BattleData battle, int difficulty, SeasonData season, bool isCurrent, long now)
     {
         var variables = GameVariables.Inst.Season;
-        var ranges = battle.BattleType == BattleData.Type.Dungeon ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
+        var ranges = battle.BattleType == BattleData.Type.Dungeon
+            ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
         if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
         var (least, most) = (ranges[difficulty].Min, ranges[difficulty].Max);
         if (isCurrent) return $"{least} - {most}";
         var bonus = EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1;
-        var left = Math.Max(0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);
+        var left = Math.Max(
+            0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);
         var text = least < left ? $"{least} - {Math.Min(most, left)}" : $"{left}";
-        return bonus > 1 ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
+        return bonus > 1
+            ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
     }
 }

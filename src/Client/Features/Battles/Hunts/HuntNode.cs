@@ -18,7 +18,8 @@ public sealed class HuntNode : VyrnBehaviour
     {
         var sign = Kit.Icon("SA_QuestMap[map_hunt_locked]", Size);
         var node = new HuntNode { BackingImage = new TWImage { Image = sign } };
-        return new SceneObject("Node", new RectTransform()) { node, node.BackingImage, sign.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, AboveMarker)) };
+        return new SceneObject("Node",
+            new RectTransform()) { node, node.BackingImage, sign.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, AboveMarker)) };
     }
 
     public void SetMode(Mode mode)

@@ -14,7 +14,10 @@ public sealed class HuntTile : VyrnBehaviour
     {
         var frame = MetroTile.Create(onClick, 0, Height);
         Label battles = Kit.Note("", Palette.Cream), score = Kit.Text("", FontSizes.Note, bold: true), danger = Kit.Note("", Palette.Light);
-        var tile = new HuntTile { Tile = frame, BattlesText = battles, EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = danger } };
+        var tile = new HuntTile
+        {
+            Tile = frame, BattlesText = battles, EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = danger },
+        };
         frame.ShowPhotographs(BattlePictures.StripShade);
         frame.TitleText!.FontSize = FontSizes.Heading;
         var texts = frame.TitleText.Object.Parent!;
@@ -37,5 +40,6 @@ public sealed class HuntTile : VyrnBehaviour
         SetGearScore(gearScore, heroGearScore);
     }
 
-    public void SetGearScore(GearScoreData gearScore, int heroGearScore) => EnemyGearScore.SetEnemyGearScore(gearScore.GearScoreMax, heroGearScore);
+    public void SetGearScore(GearScoreData gearScore, int heroGearScore) =>
+        EnemyGearScore.SetEnemyGearScore(gearScore.GearScoreMax, heroGearScore);
 }

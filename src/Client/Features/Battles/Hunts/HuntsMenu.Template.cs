@@ -11,7 +11,8 @@ public sealed partial class HuntsMenu
     {
         HuntsMenu menu = null!;
         var (input, cover) = (new InputHandlerMap(), MapCover.Build());
-        var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(), new SceneObject("Nodes", new RectTransform().Stretch()));
+        var (choice, map, nodes) = (PanelHuntsData.Create(), PanelHuntsMap.Create(),
+            new SceneObject("Nodes", new RectTransform().Stretch()));
         var equipment = HeaderLoadoutItems.Create(() => menu);
         (map.PanelParent, map.NodeParent) = ((RectTransform)nodes.Transform, nodes.Transform);
         menu = new HuntsMenu
@@ -34,6 +35,7 @@ public sealed partial class HuntsMenu
         public required SceneObject Choice { get; init; }
 
         protected override void Arrange() =>
-            Choice.Place(new Vector2(0.5f), 0, IsNarrow ? 0 : -NarrowMargin, IsNarrow ? Engine.Screen.Width - 2 * NarrowMargin : Width, IsNarrow ? NarrowHeight : Height);
+            Choice.Place(new Vector2(0.5f), 0, IsNarrow ? 0 : -NarrowMargin, IsNarrow ? Engine.Screen.Width - 2 * NarrowMargin : Width,
+                IsNarrow ? NarrowHeight : Height);
     }
 }

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A few battles one after the other for a chest. Without a hunt the player chooses one; with one they follow it over the map.</summary>
+/// <summary>A few battles one after the other for a chest. Without a hunt the player chooses one; with one they follow it over the
+/// map.</summary>
 public sealed partial class HuntsMenu : WorldMapMenu
 {
     const string ChestMenu = "PF_Menu_ChestActionSingle_Hunts";
@@ -79,12 +80,14 @@ public sealed partial class HuntsMenu : WorldMapMenu
         }
     }
 
-    internal static GearScoreData GetGearScore(int difficulty, HeroResource hero) => GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, hero.Level));
+    internal static GearScoreData GetGearScore(int difficulty, HeroResource hero) =>
+        GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, hero.Level));
 
     /// <summary>Longer hunts end with a better one. It stands on the left, for the picture shows its owners on the right.</summary>
     internal static void ShowChestOf(HuntData hunt, MetroTile tile)
     {
-        tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"], GameVariables.Inst.HuntBattleCountToChestTierMod + (hunt.Battles?.Length ?? 0));
+        tile.SetIconImage(ResourceCache.TypeHash["ChestRegular"],
+            GameVariables.Inst.HuntBattleCountToChestTierMod + (hunt.Battles?.Length ?? 0));
         tile.ResourceIcon!.Object.Within(new Vector2(0.03f, 0.68f), new Vector2(0.16f, 0.95f));
     }
 
@@ -92,6 +95,8 @@ public sealed partial class HuntsMenu : WorldMapMenu
     void ShowChest(ChestResource? chest)
     {
         if (chest == null || !Engine.Templates.Exists(ChestMenu)) RefreshData();
-        else Owner!.BeginPushChildMenu(ChestMenu, new ChestActionSingleMenu.InitData(chest, _ => RefreshData(), Tutorials.StepId.Invalid, HuntsMap.MainTile.ResourceIcon!.Rectangle, ""));
+        else
+            Owner!.BeginPushChildMenu(ChestMenu, new ChestActionSingleMenu.InitData(
+                chest, _ => RefreshData(), Tutorials.StepId.Invalid, HuntsMap.MainTile.ResourceIcon!.Rectangle, ""));
     }
 }

@@ -17,13 +17,16 @@ public sealed class PanelHuntsData : FadingPanel
     internal static PanelHuntsData Create()
     {
         PanelHuntsData panel = null!;
-        var (difficulty, chapters) = (MetroTileDifficulty.Create(), Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter));
+        var (difficulty, chapters) = (MetroTileDifficulty.Create(),
+            Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter));
         panel = new PanelHuntsData
         {
-            DifficultyTile = difficulty, DifficultyChapterText = chapters, LeftTile = HuntTile.Create(() => panel.OnLeftHuntSelected()), RightTile = HuntTile.Create(() => panel.OnRightHuntSelected()),
+            DifficultyTile = difficulty, DifficultyChapterText = chapters, LeftTile = HuntTile.Create(() => panel.OnLeftHuntSelected()),
+            RightTile = HuntTile.Create(() => panel.OnRightHuntSelected()),
         };
         difficulty.DifficultyCycle.OnValueChanged += _ => panel.RefreshGearScoreData();
-        panel.PutOn(Kit.Panel(Kit.Heading("[CHOOSE_HUNT]"), chapters, Kit.Halves(panel.LeftTile.Tile.Object, panel.RightTile.Tile.Object), difficulty));
+        panel.PutOn(Kit.Panel(
+            Kit.Heading("[CHOOSE_HUNT]"), chapters, Kit.Halves(panel.LeftTile.Tile.Object, panel.RightTile.Tile.Object), difficulty));
         return panel;
     }
 
@@ -55,7 +58,8 @@ public sealed class PanelHuntsData : FadingPanel
     public void RefreshGearScoreData()
     {
         if (Hero is not { } hero) return;
-        foreach (var tile in (HuntTile[])[LeftTile, RightTile]) tile.SetGearScore(HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero), hero.GetGearScore());
+        foreach (var tile in (HuntTile[])[LeftTile, RightTile])
+            tile.SetGearScore(HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero), hero.GetGearScore());
     }
 
     public void OnLeftHuntSelected() => Begin(0);

@@ -15,10 +15,12 @@ public sealed partial class PanelHuntsMap
         panel = new PanelHuntsMap
         {
             MainTile = main, GearScores = scores, ProgressBar = bar,
-            FightButton = (VyrnButton)Kit.CallToAction("[FIGHT]", () => panel.OnFightClicked()), CollectButton = (VyrnButton)Kit.CallToAction("[COLLECT]", () => panel.OnCollectClicked()),
+            FightButton = (VyrnButton)Kit.CallToAction("[FIGHT]", () => panel.OnFightClicked()),
+            CollectButton = (VyrnButton)Kit.CallToAction("[COLLECT]", () => panel.OnCollectClicked()),
             AbandonButton = Kit.Button("[ABANDON_HEADER]", () => panel.OnAbandonHunt()),
         };
-        panel.PutOn(Kit.Column(12, main, Kit.Panel(scores, bar), Kit.Row(12, panel.AbandonButton, panel.FightButton.Object.Growing(), panel.CollectButton.Object.Growing())));
+        panel.PutOn(Kit.Column(12, main, Kit.Panel(scores, bar),
+            Kit.Row(12, panel.AbandonButton, panel.FightButton.Object.Growing(), panel.CollectButton.Object.Growing())));
         return panel;
     }
 }

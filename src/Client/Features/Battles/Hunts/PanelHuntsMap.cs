@@ -58,7 +58,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
         CollectButton.Object.SetActive(isOver);
         AbandonButton.Object.SetActive(!isOver);
         MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", progress.GetHuntLevel()));
-        MainTile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
+        MainTile.SetBackgroundImage(
+            BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
         ProgressBar.Object.SetActive(!isOver);
         ProgressBar.Initialise(progress.PartIndex + 1, hunt.Battles!.Length);
@@ -67,7 +68,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     public void RefreshGearScoreData()
     {
-        if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(hero.GetGearScore(), GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
+        if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(
+            hero.GetGearScore(), GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).GetEnemyGearScore(progress.GetBattleData()));
     }
 
     public void OnFightClicked()
@@ -94,23 +96,28 @@ public sealed partial class PanelHuntsMap : FadingPanel
         yield return Wait.While(() => huntNodePrefab == null);
         yield return Wait.While(() => Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         Map!.SetToHuntsLevel();
-        if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles) yield break;
+        if (Hero?.ActiveHuntProgress is not { } progress || DataManager<HuntData>.Get(progress.HuntId)?.Battles is not { } battles)
+            yield break;
         foreach (var (index, battle) in battles.Index()) Place(Map, battle, index, GetMode(index, progress.PartIndex, battles.Length));
         LookAtPrey();
         ShowPrey(Map, progress);
         // Those that are nearer lie over those behind them.
-        foreach (var (order, node) in HuntNodeList.OrderByDescending(node => node.TilePosition.Z).Index()) node.Transform.SiblingIndex = order;
-        if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.Start(MecUtility.EmulateUpdate(UpdateHuntNodeUI, this), under: Object);
+        foreach (var (order, node) in HuntNodeList.OrderByDescending(node => node.TilePosition.Z).Index())
+            node.Transform.SiblingIndex = order;
+        if (!nodeUpdateHandle.IsRunning)
+            nodeUpdateHandle = Engine.Tasks.Start(MecUtility.EmulateUpdate(UpdateHuntNodeUI, this), under: Object);
     }
 
     static HuntNode.Mode GetMode(int index, int done, int count) =>
-        index > done ? HuntNode.Mode.Locked : index == done ? HuntNode.Mode.Current : done == count && index == count - 1 ? HuntNode.Mode.Chest : HuntNode.Mode.Done;
+        index > done ? HuntNode.Mode.Locked : index == done ? HuntNode.Mode.Current : done == count && index == count - 1
+            ? HuntNode.Mode.Chest : HuntNode.Mode.Done;
 
     void Place(WorldMapController map, HuntData.HuntBattleData battle, int index, HuntNode.Mode mode)
     {
         var place = battle.Location with { Y = map.CalculateMapTileHeight(battle.Location) };
         var marker = map.AddMapLitterTile(place, battle.TileFilebase, FirstLocator + index);
-        if (index > 0) map.CreateDisplayLineBetweenLitter(LitterList[^1], marker, mode == HuntNode.Mode.Locked ? WorldMapController.NodeLinkEffect.Locked : WorldMapController.NodeLinkEffect.Existing);
+        if (index > 0) map.CreateDisplayLineBetweenLitter(LitterList[^1], marker,
+            mode == HuntNode.Mode.Locked ? WorldMapController.NodeLinkEffect.Locked : WorldMapController.NodeLinkEffect.Existing);
         LitterList.Add(marker);
         var node = ObjectPoolController.Instantiate(huntNodePrefab!, isDestroyAllExempt: true).GetComponent<HuntNode>()!;
         node.Transform.SetParent(NodeParent, keepWorldPlacement: false);
@@ -122,14 +129,16 @@ public sealed partial class PanelHuntsMap : FadingPanel
     /// <summary>Whoever is hunted stands there.</summary>
     void ShowPrey(WorldMapController map, HuntProgressResource progress)
     {
-        if (DataManager<CharacterData>.Get(progress.GetBattleData()?.GetLastEnemyId() ?? -1) is { } prey) map.SpawnCharacterPin(prey.FileBase, LitterList[progress.PartIndex]);
+        if (DataManager<CharacterData>.Get(progress.GetBattleData()?.GetLastEnemyId() ?? -1) is { } prey)
+            map.SpawnCharacterPin(prey.FileBase, LitterList[progress.PartIndex]);
     }
 
     /// <summary>Back to where the hunt goes on, after a look around.</summary>
     public void LookAtPrey()
     {
         if (LitterList.Count > 0 && Hero?.ActiveHuntProgress is { } progress)
-            Map?.BeginMoveCameraOverPosition(LitterList[Math.Min(progress.PartIndex, LitterList.Count - 1)].Transform.Position + MapCardLayout.Shift);
+            Map?.BeginMoveCameraOverPosition(
+                LitterList[Math.Min(progress.PartIndex, LitterList.Count - 1)].Transform.Position + MapCardLayout.Shift);
     }
 
     void Clear()

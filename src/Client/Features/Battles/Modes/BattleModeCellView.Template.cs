@@ -14,7 +14,8 @@ public sealed partial class BattleModeCellView
     static SceneObject BuildFavourite() => Build(FavouriteWidth, MetroTileBattleMode.Create(isLarge: true));
 
     [Template(PairAddress)]
-    static SceneObject BuildPair() => Build(PairWidth, MetroTileBattleMode.Create(isLarge: false), MetroTileBattleMode.Create(isLarge: false));
+    static SceneObject BuildPair() =>
+    Build(PairWidth, MetroTileBattleMode.Create(isLarge: false), MetroTileBattleMode.Create(isLarge: false));
 
     static SceneObject Build(float width, params MetroTileBattleMode[] tiles)
     {

@@ -9,7 +9,8 @@ namespace Ostrevan.Client;
 /// <param name="HeroGearScore">Of the active hero.</param>
 /// <param name="SeasonMap">Where the season is played on a map.</param>
 /// <param name="HasUprightPicture">Whether the favourite has the room for one.</param>
-sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Room, BattleModes Favourite, int HeroLevel, int HeroGearScore, AdventureData? SeasonMap, bool HasUprightPicture)
+sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Room, BattleModes Favourite, int HeroLevel, int HeroGearScore,
+    AdventureData? SeasonMap, bool HasUprightPicture)
 {
     long Now => Member.GetDate();
     static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
@@ -19,23 +20,32 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         if (mode >= BattleModes.Count) return null;
         var name = mode.ToString().ToUpperInvariant();
-        var tile = new Config { BattleMode = mode, TitleText = $"[{name}]", SubTitleText = $"[{name}_SUBTITLE]", BackgroundImageOverride = BattleTileBackground(mode, small: IsSmall(mode)) };
+        var tile = new Config
+        {
+            BattleMode = mode, TitleText = $"[{name}]", SubTitleText = $"[{name}_SUBTITLE]",
+            BackgroundImageOverride = BattleTileBackground(mode, small: IsSmall(mode)),
+        };
         return mode switch
         {
-            _ when !FavouriteBattleButton.HasScreen(mode) => tile with { AltProgressBarText = "[OPENS_LATER]", Locked = true, IsClosed = true },
+            _ when !FavouriteBattleButton.HasScreen(mode) =>
+                tile with { AltProgressBarText = "[OPENS_LATER]", Locked = true, IsClosed = true },
             BattleModes.Story => DescribeStory(tile),
             BattleModes.Season => DescribeSeason(tile),
             BattleModes.Hunt => Member.HasUnlockedHunts() ? DescribeHunt(tile) : tile.LockedBy(AccountFlag.HuntsUnlocked),
             BattleModes.Versus => Member.HasUnlockedVersus() ? DescribeVersus(tile) : tile.LockedBy(AccountFlag.VersusUnlocked),
             BattleModes.Challenges => Member.HasUnlockedBattles() ? DescribeChallenges(tile) : tile.LockedBy(AccountFlag.BattlesUnlocked),
             BattleModes.Events => Member.HasUnlockedLiveEvents() ? DescribeEvents(tile) : tile.LockedBy(AccountFlag.LiveEventsUnlocked),
-            BattleModes.Skirmish or BattleModes.Dungeon => Member.HasUnlockedBattles() ? DescribeFreeBattle(tile, name) : tile.LockedBy(AccountFlag.BattlesUnlocked),
+            BattleModes.Skirmish or BattleModes.Dungeon =>
+                Member.HasUnlockedBattles() ? DescribeFreeBattle(tile, name) : tile.LockedBy(AccountFlag.BattlesUnlocked),
             BattleModes.Party when !Member.HasUnlockedParty() => tile.LockedBy(AccountFlag.SocialTabUnlocked),
-            BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]", HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
-            BattleModes.KingdomDefense => Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
+            BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
+                HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
+            BattleModes.KingdomDefense =>
+                Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
             BattleModes.Archive => DescribeArchive(tile),
             BattleModes.Adventure when !Member.HasUnlockedAdventureEvents() => tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
-            BattleModes.Adventure when AdventureEventDataManager.GetActiveAdventures(Now).Exists(adventure => Member.GetAdventureEventProgress(adventure.Id) == null) =>
+            BattleModes.Adventure when AdventureEventDataManager.GetActiveAdventures(Now)
+                .Exists(adventure => Member.GetAdventureEventProgress(adventure.Id) == null) =>
                 tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" },
             _ => tile,
         };
@@ -49,7 +59,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         if (QuestProgressUtility.GetCurrentProgressData(Member.GetActiveHero()?.StoryQuestProgress) is not { } place) return tile;
         if (place.QuestComplete) return tile with { SubTitleText = "[COMPLETE!]", Locked = true };
-        tile = (tile with { SubTitleText = place.QuestChapterPartName }).WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
+        tile = (tile with { SubTitleText = place.QuestChapterPartName }).WithChapter(
+            place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
         return place.NextBattleData is { } battle ? Compare(tile, battle.GetBattleScore(0)) : tile;
     }
 
@@ -60,7 +71,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (Room?.ActiveSeasonData is not { } season) return DescribeSeasonBreak(tile);
         tile = tile with
         {
-            TitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString), SubTitleText = (season.Name ?? "").Localize(),
+            TitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString),
+            SubTitleText = (season.Name ?? "").Localize(),
             BackgroundImageOverride = BattleTileBackground(BattleModes.Season, season.FileBase, small: IsSmall(BattleModes.Season)),
         };
         if (!Member.HasUnlockedSeasons()) return tile.LockedBy(AccountFlag.SeasonsUnlocked);
@@ -72,7 +84,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         tile = tile with { SubTitleText = "[NO_SEASON_RUNNING_SHORT]", Locked = true };
         // Before the first season there is none that has ended.
         if (SeasonDataManager.GetPreviousSeason(Now) is { } ended)
-            tile = tile with { BackgroundImageOverride = BattleTileBackground(BattleModes.Season, ended.FileBase, small: IsSmall(BattleModes.Season)) };
+            tile = tile with { BackgroundImageOverride = BattleTileBackground(
+                BattleModes.Season, ended.FileBase, small: IsSmall(BattleModes.Season)) };
         return Member.HasUnlockedSeasons() ? tile : tile.LockedBy(AccountFlag.SeasonsUnlocked);
     }
 
@@ -83,7 +96,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (place is { QuestComplete: false })
         {
             tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-            return place.NextBattleData is { } battle ? Compare(tile, battle.GetGearScore(progress!.Difficulty)?.GetEnemyGearScore(battle) ?? -1) : tile;
+            return place.NextBattleData is { } battle
+                ? Compare(tile, battle.GetGearScore(progress!.Difficulty)?.GetEnemyGearScore(battle) ?? -1) : tile;
         }
         if (place != null && season.GetNextDifficultyUnlock(progress!.Difficulty) == null) return AllDone(tile);
         var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
@@ -97,10 +111,13 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (progress is { Completed: false } && SeasonMap == null) return tile;
         if (progress is { Completed: false })
         {
-            tile = tile.WithChapter(progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, percent);
-            return FindNextBattle(progress) is { RuleSetData: { } rules } ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
+            tile = tile.WithChapter(
+                progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, percent);
+            return FindNextBattle(progress) is { RuleSetData: { } rules }
+                ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
         }
-        return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null ? AllDone(tile) : tile.WithChapter(1, 0, 100, percent);
+        return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null
+            ? AllDone(tile) : tile.WithChapter(1, 0, 100, percent);
     }
 
     NodeStepBattle? FindNextBattle(AdventureProgressResource progress)
@@ -158,7 +175,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         var (energy, most, hardest) = (0, 0, 0);
         foreach (var live in Room?.ActiveLiveEvents ?? [])
         {
-            var battle = DataManager<BattleData>.Get(live.BattleId) ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
+            var battle = DataManager<BattleData>.Get(live.BattleId)
+                ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
             var run = Member.GetLiveEventProgress(live.EventId);
             var tier = run is { Tier: >= 0 } ? run.Tier : GameVariables.Inst.LiveEvent.GetTierForEvent(Member);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
@@ -173,12 +191,14 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         var key = LocalizationCodesUtility.GetDifficulty(Difficulty, out var argument, withBaseDifficultyPrefix: true);
         return Compare(
-            tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]", ExtraText = LocalizationManager.GetText(key, argument?.Localize()) },
+            tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
+                ExtraText = LocalizationManager.GetText(key, argument?.Localize()) },
             GearScoreDataManager.GetEnemyGearScore(Difficulty, HeroLevel));
     }
 
     Config DescribeKingdomDefense(Config tile) => Member.IsInKingdom
-        ? tile with { AltProgressBarText = "[KINGDOMDEFENSE_ALT_INGOTS]", ExtraText = LocalizationUtility.GetUgcSafeString(Member.KingdomNameCachedUgcString, Member) }
+        ? tile with { AltProgressBarText = "[KINGDOMDEFENSE_ALT_INGOTS]", ExtraText = LocalizationUtility.GetUgcSafeString(
+            Member.KingdomNameCachedUgcString, Member) }
         : tile with { AltProgressBarText = "[KINGDOMDEFENSE_ALT_JOIN]" };
 
     Config DescribeArchive(Config tile)
@@ -188,7 +208,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         tile = tile with
         {
             ExtraText = DescribeArchiveOffer(), ResourceIconAddress = ResourceIcon("AncientCoin"), ResourceAmount = coins,
-            AltProgressBarText = Favourite == BattleModes.Archive ? "" : LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName("AncientCoin", plural: coins != 1), coins),
+            AltProgressBarText = Favourite == BattleModes.Archive
+                ? "" : LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName("AncientCoin", plural: coins != 1), coins),
         };
         return tile;
     }
@@ -196,10 +217,12 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     string DescribeArchiveOffer()
     {
         var open = EventIdDataManager.GetActiveArchiveSeasons(Now);
-        var best = open.Where(season => season.AncientCoinMultiplier > 1).MaxBy(season => season.AncientCoinMultiplier) ?? open.LastOrDefault();
+        var best = open.Where(season => season.AncientCoinMultiplier > 1).MaxBy(season =>
+            season.AncientCoinMultiplier) ?? open.LastOrDefault();
         if (best == null || DataManager<SeasonData>.Get(best.EventId) is not { } season) return "";
         if (best.AncientCoinMultiplier > 1)
-            return LocalizationManager.GetText("[N_X_ANCIENT_COIN_BONUS]", best.AncientCoinMultiplier.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture));
+            return LocalizationManager.GetText(
+                "[N_X_ANCIENT_COIN_BONUS]", best.AncientCoinMultiplier.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture));
         return best.FreeAccess ? LocalizationManager.GetText("[SEASON_N_OPEN]", season.SeasonVersionString) : "";
     }
 }

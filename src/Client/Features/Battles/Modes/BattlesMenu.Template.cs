@@ -11,7 +11,8 @@ public sealed partial class BattlesMenu
         var menu = new BattlesMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests, Scroller = list,
-            FavouriteBattleCellviewPrefabReference = BattleModeCellView.FavouriteAddress, BattleCellviewPrefabReference = BattleModeCellView.PairAddress,
+            FavouriteBattleCellviewPrefabReference = BattleModeCellView.FavouriteAddress,
+            BattleCellviewPrefabReference = BattleModeCellView.PairAddress,
         };
         var root = Kit.Menu(menu, MenuBlocker.Build(), list);
         root.Add(new BattlesLayout { List = list });

@@ -11,8 +11,9 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     /// <summary>Behind the favourite.</summary>
     static readonly BattleModes[] battleModeDisplayOrder =
     [
-        BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus, BattleModes.Challenges, BattleModes.Events,
-        BattleModes.Skirmish, BattleModes.Dungeon, BattleModes.Party, BattleModes.KingdomDefense, BattleModes.Archive,
+        BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus,
+        BattleModes.Challenges, BattleModes.Events, BattleModes.Skirmish, BattleModes.Dungeon, BattleModes.Party,
+        BattleModes.KingdomDefense, BattleModes.Archive,
     ];
 
     Template? favouriteTemplate, pairTemplate;
@@ -75,10 +76,12 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         return list.Horizontal ? place.SizeDelta.X : BattleModeCellView.GetNarrowHeight(isFavourite: dataIndex == 0);
     }
 
-    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) => list.TakeCell(dataIndex == 0 ? favouriteTemplate! : pairTemplate!);
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) =>
+        list.TakeCell(dataIndex == 0 ? favouriteTemplate! : pairTemplate!);
 
     public BattleModeConfig? BuildMetroTileConfig(BattleModes mode) => NetMember is { } member
-        ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, activeSeasonAdventureData, HasUprightPicture: Scroller.Horizontal).Build(mode) : null;
+        ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, activeSeasonAdventureData,
+            HasUprightPicture: Scroller.Horizontal).Build(mode) : null;
 
     public void RefreshVisibleCells()
     {
@@ -91,7 +94,8 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         if (cell is not BattleModeCellView view || IsMenuClosing) return;
         try
         {
-            view.SetData(cell.DataIndex == 0 ? [BuildMetroTileConfig(FavouriteMode)] : [.. GetModes(cell.DataIndex).Select(BuildMetroTileConfig)]);
+            view.SetData(cell.DataIndex == 0
+                ? [BuildMetroTileConfig(FavouriteMode)] : [.. GetModes(cell.DataIndex).Select(BuildMetroTileConfig)]);
         }
         catch (Exception exception)
         {
@@ -114,7 +118,8 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         IEnumerable<BattleModes> order = battleModeDisplayOrder;
         if (NetMember is { } member && EventIdDataManager.GetLatestActiveArchiveSeason(member.GetDate()) != null)
             order = order.Where(mode => mode != BattleModes.Archive).Prepend(BattleModes.Archive);
-        return order.Where(mode => mode != FavouriteMode).OrderBy(mode => !FavouriteBattleButton.HasScreen(mode)).Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
+        return order.Where(mode => mode != FavouriteMode).OrderBy(mode => !FavouriteBattleButton.HasScreen(mode))
+            .Skip((dataIndex - 1) * TilesInCell).Take(TilesInCell);
     }
 
     // What the player does with them.

@@ -37,7 +37,8 @@ public sealed partial class MetroTileBattleMode
         /// <summary>Closed until the hero reaches the level that opens it.</summary>
         public BattleModeConfig LockedBy(AccountFlag flag) => this with
         {
-            AltProgressBarText = LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)), Locked = true,
+            AltProgressBarText = LocalizationManager.GetText(
+                "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)), Locked = true,
         };
 
         /// <param name="League">An index.</param>

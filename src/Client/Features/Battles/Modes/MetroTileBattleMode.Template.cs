@@ -13,8 +13,10 @@ public sealed partial class MetroTileBattleMode
         var frame = MetroTile.Create(() => tile.OnButtonSelectBattleMode());
         frame.ShowPhotographs();
         frame.TitleText!.FontSize = isLarge ? FontSizes.Title : FontSizes.Heading;
-        (Label extra, Label alt, Label hero, Label enemy, Label danger, Label amount) = (Kit.Text("", FontSizes.Note, Palette.Light, bold: true), Kit.Note("", Palette.Cream),
-            Kit.Text("", FontSizes.Body, bold: true), Kit.Text("", FontSizes.Body, bold: true), Kit.Note("", Palette.Light), Kit.Text("", FontSizes.Body, bold: true));
+        (Label extra, Label alt, Label hero, Label enemy, Label danger, Label amount) = (Kit.Text(
+            "", FontSizes.Note, Palette.Light, bold: true), Kit.Note("", Palette.Cream),
+            Kit.Text("", FontSizes.Body, bold: true), Kit.Text("", FontSizes.Body, bold: true), Kit.Note("", Palette.Light),
+            Kit.Text("", FontSizes.Body, bold: true));
         var (portrait, icon, resource) = (Picture(PortraitSize), Picture(PortraitSize), Picture(40));
         var enemyScore = new EnemyGearScoreDisplay { ScoreText = enemy, DifficultyText = danger };
         var enemyGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[battle]", 30), enemy, danger);
@@ -23,12 +25,13 @@ public sealed partial class MetroTileBattleMode
         var callout = ControllerIcon.Create(ControllerIconMapper.ControllerButton.North);
         tile = new MetroTileBattleMode
         {
-            MetroTile = frame, ExtraTextGroup = extra, ExtraText = extra, ProgressBar = ProgressBar.Create("bar_brass", isTold: true), AltProgressBarText = alt,
-            CharacterPortrait = new TWImage { Image = portrait }, ImageIcon = new TWImage { Image = icon }, ResourceImageIcon = new TWImage { Image = resource },
-            ResourceAmountGroup = Kit.Row(8, resource, amount), ResourceAmountText = amount,
+            MetroTile = frame, ExtraTextGroup = extra, ExtraText = extra, ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
+            AltProgressBarText = alt, CharacterPortrait = new TWImage { Image = portrait }, ImageIcon = new TWImage { Image = icon },
+            ResourceImageIcon = new TWImage { Image = resource }, ResourceAmountGroup = Kit.Row(8, resource, amount),
+            ResourceAmountText = amount,
             GearScoreArea = Kit.Row(8, Kit.Icon("SA_MenuIcons[gear]", 30), hero, Kit.Box("Gap", 14), enemyGroup), HeroGearScoreText = hero,
-            EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore], TourneyIconArea = Kit.Row(14, [.. badges]), BattlesTourneyIcons = badges,
-            NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
+            EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore], TourneyIconArea = Kit.Row(14, [.. badges]),
+            BattlesTourneyIcons = badges, NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
             FavouriteButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[star]", () => tile.OnButtonSetFavouriteBattleMode(), StarSize),
             ContinueButton = isLarge ? (VyrnButton)Kit.CallToAction("[CONTINUE]", () => tile.OnButtonSelectBattleMode()) : null,
         };
@@ -45,7 +48,8 @@ public sealed partial class MetroTileBattleMode
     {
         var texts = frame.TitleText!.Object.Parent!;
         var inside = texts.Parent!;
-        var column = Kit.Column(6, tile.ExtraTextGroup, texts, tile.AltProgressBarText, tile.ResourceAmountGroup!, tile.GearScoreArea, tile.ProgressBar);
+        var column = Kit.Column(
+            6, tile.ExtraTextGroup, texts, tile.AltProgressBarText, tile.ResourceAmountGroup!, tile.GearScoreArea, tile.ProgressBar);
         var group = column.GetComponent<VerticalGroup>()!;
         (group.ChildAlignment, group.Padding) = (Anchor.LowerLeft, new Padding(Margin, Margin, Margin, Margin));
         inside.Add(Kit.Stretched(new Image { Color = Color.Clear, RaycastTarget = false }).Object);

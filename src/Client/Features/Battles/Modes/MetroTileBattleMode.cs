@@ -32,7 +32,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
 
     public BattleModes CurrentBattleMode { get; private set; } = BattleModes.Count;
 
-    public void Initialize(Action<BattleModes> onSelect, Action<BattleModes> onSetFavourite) => (onSelectBattleMode, onSetFavouriteBattleMode) = (onSelect, onSetFavourite);
+    public void Initialize(Action<BattleModes> onSelect, Action<BattleModes> onSetFavourite) =>
+        (onSelectBattleMode, onSetFavouriteBattleMode) = (onSelect, onSetFavourite);
 
     public void OnButtonSelectBattleMode() => onSelectBattleMode?.Invoke(CurrentBattleMode);
     public void OnButtonSetFavouriteBattleMode() => onSetFavouriteBattleMode?.Invoke(CurrentBattleMode);

@@ -32,7 +32,8 @@ public class MenuCharacterPortrait : VyrnBehaviour
 
     void SetBanner(string name, string fileBase, CharacterType characterType)
     {
-        if (!ColorPaletteManager.TryGetColor(fileBase, out var color) && !ColorPaletteManager.TryGetColor($"{characterType}", out color)) color = Color.White;
+        if (!ColorPaletteManager.TryGetColor(fileBase, out var color) && !ColorPaletteManager.TryGetColor($"{characterType}", out color))
+            color = Color.White;
         if (NameBanner != null) NameBanner.Color = color;
         foreach (var line in Lines) line.Color = color;
         Name.SetLocalizedText(name);

@@ -10,7 +10,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
     const float NameOffset = 450;
 
     static readonly TweenProperty<Label, float> shownLetters = new(
-        "ShownLetters", label => label.ShownLetters, (label, value) => label.ShownLetters = value, (from, to, share) => from + (to - from) * share);
+        "ShownLetters", label => label.ShownLetters, (label, value) => label.ShownLetters = value, (from, to, share) =>
+            from + (to - from) * share);
 
     readonly List<SpeechChoiceCellView> choices = [];
     Tween? textTweenIn;
@@ -54,7 +55,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
     /// <summary>Whichever line is typed when the time comes.</summary>
     IEnumerator<Wait> CrossoverPolling(float crossoverPoint, Action onCrossover)
     {
-        yield return Wait.While(() => textTweenIn is { } typing && typing.Status != TweenStatus.Cancelled && typing.Progress < crossoverPoint);
+        yield return Wait.While(() =>
+            textTweenIn is { } typing && typing.Status != TweenStatus.Cancelled && typing.Progress < crossoverPoint);
         onCrossover();
     }
 
@@ -148,7 +150,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
         if (skip) transition?.InstantSkip();
         else transition?.BeginTransition();
         Name.Alignment = isRight ? Anchor.MiddleRight : Anchor.MiddleLeft;
-        (Name.Rectangle!.OffsetMin, Name.Rectangle.OffsetMax) = (new Vector2(isRight ? 0 : NameOffset, 0), new Vector2(isRight ? -NameOffset : 0, 0));
+        (Name.Rectangle!.OffsetMin, Name.Rectangle.OffsetMax) = (new Vector2(isRight ? 0 : NameOffset, 0),
+            new Vector2(isRight ? -NameOffset : 0, 0));
     }
 
     protected override void OnDestroyed()

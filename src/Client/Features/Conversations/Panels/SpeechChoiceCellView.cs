@@ -25,7 +25,8 @@ public sealed class SpeechChoiceCellView : VyrnBehaviour
         EmotionIcon.SetImageAddress(AssetAddressUtility.ConversationIcon(choice.FileBase), isOpen ? Color.White : closed);
         Text.SetLocalizedText(choice.Text);
         if (isOpen) LockIcon.ClearImage();
-        else LockIcon.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ConversationIcons, "locked"), closed);
+        else LockIcon.SetImageAddress(
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ConversationIcons, "locked"), closed);
         PopTransition.InstantReset();
         AlphaController.SetAlpha(1);
         AlphaController.EnableRaycasts();

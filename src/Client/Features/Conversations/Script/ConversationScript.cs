@@ -41,11 +41,13 @@ sealed class ConversationScript(int dialogueId, string gender)
         {
             newIndices[index] = lines.Count;
             lines.Add(entry);
-            if (entry is SpeechData { OverrideLocalisedText: "" } speech && BreakLine(speech, read(KeyOf(speech.Text))) is { } rest) lines.Add(rest);
+            if (entry is SpeechData { OverrideLocalisedText: "" } speech && BreakLine(speech, read(KeyOf(speech.Text))) is { } rest)
+                lines.Add(rest);
         }
         // What lies behind the end stays there.
         foreach (var action in lines.SelectMany(FindActions))
-            if (action.GoToLine >= 0) action.GoToLine = action.GoToLine < newIndices.Length ? newIndices[action.GoToLine] : Math.Max(action.GoToLine, lines.Count);
+            if (action.GoToLine >= 0) action.GoToLine = action.GoToLine < newIndices.Length
+                ? newIndices[action.GoToLine] : Math.Max(action.GoToLine, lines.Count);
         Data = lines;
     }
 
@@ -60,27 +62,34 @@ sealed class ConversationScript(int dialogueId, string gender)
     static SpeechData? BreakLine(SpeechData line, string text)
     {
         line.OverrideLocalisedText = text;
-        if (SplitConversationByPeriods(text, ConversationTextCharacterLimit, ConversationTextCharacterTarget) is not var (first, second)) return null;
+        if (SplitConversationByPeriods(text, ConversationTextCharacterLimit, ConversationTextCharacterTarget) is not var (first, second))
+            return null;
         line.OverrideLocalisedText = first;
-        var rest = new SpeechData { Character = line.Character, Listener = line.Listener, OverrideLocalisedText = second, Action = line.Action };
+        var rest = new SpeechData
+        {
+            Character = line.Character, Listener = line.Listener, OverrideLocalisedText = second, Action = line.Action,
+        };
         line.Action = null;
         ShareEffects(line, rest, (float)first.Length / text.Length);
         return rest;
     }
 
-    /// <summary>At the punctuation mark closest to the target, or at a space. None for a text that is short enough or has no place to break.
+    /// <summary>At the punctuation mark closest to the target, or at a space. None for a text that is short enough or has no place to
+    /// break.
     /// </summary>
     internal static (string First, string Second)? SplitConversationByPeriods(string input, int limit, int target)
     {
         if (input.Length <= limit) return null;
         var best = separators.Select(separator => FindClosest(input, separator, target)).MinBy(place => place.Distance).Index;
-        return best > limit || input.Length - best > limit ? SplitConversationByWhitespaces(input, target) : (input[..(best + 1)], input[(best + 2)..]);
+        return best > limit || input.Length - best > limit
+            ? SplitConversationByWhitespaces(input, target) : (input[..(best + 1)], input[(best + 2)..]);
     }
 
     static (int Index, int Distance) FindClosest(string input, string separator, int target)
     {
         (int Index, int Distance) closest = (0, 100000);
-        for (var index = input.IndexOf(separator, StringComparison.Ordinal); index >= 0; index = input.IndexOf(separator, index + 1, StringComparison.Ordinal))
+        for (var index = input.IndexOf(separator, StringComparison.Ordinal); index >= 0;
+            index = input.IndexOf(separator, index + 1, StringComparison.Ordinal))
             if (Math.Abs(target - index) < closest.Distance) closest = (index, Math.Abs(target - index));
         return closest;
     }
@@ -106,10 +115,12 @@ sealed class ConversationScript(int dialogueId, string gender)
         (line.Bark, line.BarkStart, rest.Bark, rest.BarkStart) = ShareOnce(line.Bark, line.BarkStart, 0, end);
     }
 
-    static (int Second, float Crossover, int RestFirst, int RestSecond, float RestCrossover) ShareChange(int first, int second, float crossover, float end)
+    static (int Second, float Crossover, int RestFirst, int RestSecond, float RestCrossover) ShareChange(
+        int first, int second, float crossover, float end)
     {
         if (second == -1) return (second, crossover, first, second, crossover);
-        return crossover < end ? (second, crossover / end, second, -1, crossover) : (-1, crossover, first, second, (crossover - end) / (1 - end));
+        return crossover < end
+            ? (second, crossover / end, second, -1, crossover) : (-1, crossover, first, second, (crossover - end) / (1 - end));
     }
 
     static (int Value, float Start, int RestValue, float RestStart) ShareOnce(int value, float start, int none, float end)

@@ -10,11 +10,12 @@ sealed class ConversationBackdrop(ConversationMenu menu, Template cameraTemplate
     {
         var environment = ConversationManager.Inst?.FindEnvironment() ?? StructureController.GetCurrentEnvironmentId();
         // A place that is on its way can't be asked for twice.
-        MecUtility.DoActionWhenFalse(menu, MenuEnvironmentController.GetIsLoadingScene, () => MenuEnvironmentController.LoadScene(environment, scene =>
-        {
-            if (scene != null && menu.Exists()) Look(skipsOpeningBlend);
-            onReady();
-        }));
+        MecUtility.DoActionWhenFalse(
+            menu, MenuEnvironmentController.GetIsLoadingScene, () => MenuEnvironmentController.LoadScene(environment, scene =>
+            {
+                if (scene != null && menu.Exists()) Look(skipsOpeningBlend);
+                onReady();
+            }));
     }
 
     void Look(bool skipsOpeningBlend)

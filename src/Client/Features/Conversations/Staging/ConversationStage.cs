@@ -60,7 +60,8 @@ sealed class ConversationStage(RectTransform area, Template portrait, string her
 
     Orientation ChooseSide(SpeakerData entry)
     {
-        if (entry.Listener is not ("" or Nobody) && SideOf(Resolve(entry.Listener)) is not Orientation.None and var taken) return Opposite(taken);
+        if (entry.Listener is not ("" or Nobody) && SideOf(Resolve(entry.Listener)) is not Orientation.None and var taken)
+            return Opposite(taken);
         if (WantedSide(entry) is not Orientation.None and var wanted) return wanted;
         if (previous != Orientation.None) return Opposite(previous);
         return Speaker == hero ? Orientation.Left : Orientation.Right;
@@ -138,10 +139,12 @@ sealed class ConversationStage(RectTransform area, Template portrait, string her
     /// <summary>It is heard without figures too.</summary>
     public SpeechEffect GetVoice(SpeechData line) => new(line.BarkStart, () => VoiceBarks.Play(line.Bark, Resolve(line.Character ?? "")));
 
-    Orientation SideOf(string fileBase) => (Orientation)(Array.IndexOf(standing, fileBase) is >= 0 and var side ? side : (int)Orientation.None);
+    Orientation SideOf(string fileBase) =>
+        (Orientation)(Array.IndexOf(standing, fileBase) is >= 0 and var side ? side : (int)Orientation.None);
     static Orientation Opposite(Orientation side) => side == Orientation.Left ? Orientation.Right : Orientation.Left;
 
-    static Orientation WantedSide(SpeakerData entry) => entry.Side switch { 1 => Orientation.Left, 2 => Orientation.Right, _ => Orientation.None };
+    static Orientation WantedSide(SpeakerData entry) =>
+        entry.Side switch { 1 => Orientation.Left, 2 => Orientation.Right, _ => Orientation.None };
 
     static ConversationCharacterRenderer? Find(string fileBase) => ConversationManager.Inst?.Find(fileBase);
 }

@@ -35,7 +35,8 @@ public sealed partial class HelpCenterMenu
                     ("SA_MenuIcons[quill]", "[SEND_FEEDBACK]", "[SEND_FEEDBACK_ABOUT]", variables.HelpCenterFeedbackURL)),
             ]),
             HelpCenterMenuTabPanel.Create(
-                TabType.Community, variables => CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
+                TabType.Community, variables =>
+                    CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
             HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups)));
     }
 

@@ -6,7 +6,13 @@ public sealed partial class AdventurersGuideMenu
 {
     static readonly string[] tabNames = ["NOW", "HERO", "BATTLES", "MODES", "REWARDS", "LORE", "BESTIARY"];
 
-    SceneObject CardHolder { get; } = new("Cards", new RectTransform()) { new GridGroup { CellSize = GuideCard.Size, Spacing = new Vector2(16), Padding = new Padding(14), ChildAlignment = Anchor.UpperCenter } };
+    SceneObject CardHolder { get; } = new("Cards", new RectTransform())
+    {
+        new GridGroup
+        {
+            CellSize = GuideCard.Size, Spacing = new Vector2(16), Padding = new Padding(14), ChildAlignment = Anchor.UpperCenter,
+        },
+    };
     Label EmptyLabel { get; } = Kit.Text("[ADVENTURERS_GUIDE_EMPTY]", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
 
     public GuideCard[] Cards { get; private set; } = [];
@@ -22,11 +28,13 @@ public sealed partial class AdventurersGuideMenu
     {
         AdventurersGuideMenu menu = null!;
         var group = new ToggleGroup();
-        var tabs = tabNames.Select((name, i) => Kit.Tab($"[ADVENTURERS_GUIDE_{name}]", group, () => menu.SetData((Tutorials.Group)(i - 1), immediate: false))).ToArray();
+        var tabs = tabNames.Select((name, i) =>
+            Kit.Tab($"[ADVENTURERS_GUIDE_{name}]", group, () => menu.SetData((Tutorials.Group)(i - 1), immediate: false))).ToArray();
         menu = new AdventurersGuideMenu { SystemBarMode = bar, TabButtons = tabs };
         var (row, scroll) = (Kit.Row(10, [.. tabs.Select(static tab => tab.Object)]), Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder));
         row.Add(group);
-        foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!]) scroll.Object.Add(part);
+        foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
+            scroll.Object.Add(part);
         return Kit.Screen("[ADVENTURERS_GUIDE_HEADER]", menu, row, menu.GroupHelpLabel.Object, scroll.Object.Growing());
     }
 

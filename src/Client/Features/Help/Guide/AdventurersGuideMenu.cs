@@ -22,7 +22,8 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         gameController = (menuData as InitData)?.GameController;
         gameController?.PauseAIAutoPlay();
         recommended.AddRange(FindRecommended().Distinct());
-        foreach (var (i, tab) in TabButtons.Index()) tab.Object.SetActive((Group)(i - 1) == Group.Bestiary || FindEntries((Group)(i - 1)).Any());
+        foreach (var (i, tab) in TabButtons.Index())
+            tab.Object.SetActive((Group)(i - 1) == Group.Bestiary || FindEntries((Group)(i - 1)).Any());
         SetData(Group.Invalid, immediate: true);
         base.LoadData(menuData);
     }
@@ -68,7 +69,8 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     /// <param name="newGroup">None for what is recommended, if anything is.</param>
     public void SetData(Group newGroup, bool immediate)
     {
-        if (newGroup == Group.Invalid && !FindEntries(newGroup).Any()) newGroup = FindEntries(Group.Battles).Any() ? Group.Battles : Group.Bestiary;
+        if (newGroup == Group.Invalid && !FindEntries(newGroup).Any())
+            newGroup = FindEntries(Group.Battles).Any() ? Group.Battles : Group.Bestiary;
         if (newGroup == CurrentGroup) return;
         CurrentGroup = newGroup;
         TabButtons[(int)newGroup + 1].IsOn = true;
@@ -86,20 +88,24 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     void RefreshData()
     {
         GroupHelpLabel.SetLocalizedText($"[ADVENTURERS_GUIDE_{CurrentGroup.ToString().ToUpperInvariant()}_HELP]");
-        ShowCards(FindEntries(CurrentGroup).OrderBy(static entry => entry.EnemyId != GuideEntry.Nobody).ThenBy(static entry => entry.Title, StringComparer.CurrentCulture));
+        ShowCards(FindEntries(CurrentGroup).OrderBy(static entry => entry.EnemyId != GuideEntry.Nobody).ThenBy(
+            static entry => entry.Title, StringComparer.CurrentCulture));
     }
 
     IEnumerable<GuideEntry> FindEntries(Group group) => (group switch
     {
         Group.Invalid => recommended,
-        Group.Bestiary => (DataManager<CharacterData>.Inst!.AllData ?? []).Where(enemy => enemy.Id >= CharacterData.BASE_ENEMY_CHARACTER_ID && NetMember?.HasDefeatedEnemy(enemy.Id) == true).Select(static enemy => GuideEntry.Of(enemy.Id)),
+        Group.Bestiary => (DataManager<CharacterData>.Inst!.AllData ?? []).Where(enemy =>
+            enemy.Id >= CharacterData.BASE_ENEMY_CHARACTER_ID && NetMember?.HasDefeatedEnemy(enemy.Id) == true)
+            .Select(static enemy => GuideEntry.Of(enemy.Id)),
         _ => GameVariables.Inst.Tutorial.AdventurersGuideGroupTutorialIds[group].Select(static lesson => new GuideEntry(lesson)),
     }).Where(IsReadable);
 
     /// <summary>Lessons that the player has not come to yet would spoil the surprise, and some have no pages.</summary>
     bool IsReadable(GuideEntry entry) => entry.EnemyId != GuideEntry.Nobody
         || NetMember is { } member && MemberUtility.HasUnlockedAdventurersGuide(member, entry.Lesson)
-        && (GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.ContainsKey(entry.Lesson) || Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(entry.Lesson)));
+        && (GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.ContainsKey(entry.Lesson)
+            || Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(entry.Lesson)));
 
     // The cards.
 
@@ -108,7 +114,8 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         if (entry.EnemyId == GuideEntry.Nobody) Send(MenuMessages.ShowHelp, ("", entry.Lesson));
         else
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-                new CharacterPreviewDetailedMenu.DetailedInitData(entry.EnemyId, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1));
+                new CharacterPreviewDetailedMenu.DetailedInitData(
+                    entry.EnemyId, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1));
     }
 
     public sealed class InitData(IGameController gameController) : MenuData

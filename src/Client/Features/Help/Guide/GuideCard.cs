@@ -22,7 +22,8 @@ public sealed class GuideCard : VyrnBehaviour
         var body = Kit.Pressable("Guide", card.Button, "panel", new SceneObject("Content", new RectTransform().Stretch())
         {
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 12), Spacing = 18, ChildAlignment = Anchor.MiddleLeft },
-            card.picture.Object.Sized(PictureSize, PictureSize), Kit.Text(entry.Title, bold: true).Object.Growing(), Kit.Column(8, card.sign.Object.Sized(SignSize, SignSize), card.family.Object.Sized(SignSize, SignSize)),
+            card.picture.Object.Sized(PictureSize, PictureSize), Kit.Text(entry.Title, bold: true).Object.Growing(),
+            Kit.Column(8, card.sign.Object.Sized(SignSize, SignSize), card.family.Object.Sized(SignSize, SignSize)),
         });
         body.Add(card);
         card.mark = MenuNotificationIcon.OnCorner(body);
@@ -31,7 +32,8 @@ public sealed class GuideCard : VyrnBehaviour
     }
 
     /// <summary>Points out what has not been read.</summary>
-    public void MarkIfNew(Member? member) => mark.SetData(Entry.EnemyId == GuideEntry.Nobody && member?.HasCompletedTutorial(Entry.Lesson) == false);
+    public void MarkIfNew(Member? member) =>
+        mark.SetData(Entry.EnemyId == GuideEntry.Nobody && member?.HasCompletedTutorial(Entry.Lesson) == false);
 
     void ShowPictures()
     {
@@ -43,7 +45,8 @@ public sealed class GuideCard : VyrnBehaviour
             new[] { sign.Object, family.Object }.SetActive(false);
             return;
         }
-        var enemy = DataManager<CharacterData>.Get(Entry.EnemyId) ?? throw new InvalidOperationException($"No character data for {Entry.EnemyId} in Adventurer's Guide");
+        var enemy = DataManager<CharacterData>.Get(Entry.EnemyId)
+            ?? throw new InvalidOperationException($"No character data for {Entry.EnemyId} in Adventurer's Guide");
         picture.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
         sign.Object.SetActive(enemy.ElementAffinity >= 0);
         if (enemy.ElementAffinity >= 0) sign.SetImageAddress(AssetAddressUtility.ElementAffinityInteraction(enemy.ElementAffinity));

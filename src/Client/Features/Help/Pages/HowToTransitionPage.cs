@@ -18,10 +18,12 @@ public sealed class HowToTransitionPage : VyrnBehaviour
     public static HowToTransitionPage Create(string howToInfoBase, SceneObject picture)
     {
         var (pageGroup, contentGroup) = (new CanvasGroup { Alpha = 0 }, new CanvasGroup { Alpha = 0 });
-        var (page, content) = (new CanvasGroupController { CanvasGroup = pageGroup }, new CanvasGroupController { CanvasGroup = contentGroup });
+        var (page, content) = (new CanvasGroupController { CanvasGroup = pageGroup },
+            new CanvasGroupController { CanvasGroup = contentGroup });
         var appearance = new FadeMenuTransition { MenuCanvasController = content };
         var texts = Kit.Column(
-            16, picture, Kit.Heading(HowToPanel.HeaderOf(howToInfoBase)).Object, Kit.Text(HowToPanel.TextOf(howToInfoBase), alignment: Anchor.UpperCenter).Object);
+            16, picture, Kit.Heading(HowToPanel.HeaderOf(howToInfoBase)).Object,
+            Kit.Text(HowToPanel.TextOf(howToInfoBase), alignment: Anchor.UpperCenter).Object);
         foreach (var part in (Component[])[contentGroup, content, appearance]) texts.Add(part);
         var result = new HowToTransitionPage { PageCanvasGroup = page, PageDisplayTransitions = [appearance] };
         _ = new SceneObject("Page", new RectTransform().Stretch()) { result, pageGroup, page, texts.Within(Vector2.Zero, Vector2.One) };

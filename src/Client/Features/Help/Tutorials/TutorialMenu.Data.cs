@@ -19,7 +19,8 @@ public partial class TutorialMenu
     /// <param name="ParentLayoutGroup">Rests meanwhile.</param>
     /// <param name="SizeHolder">Keeps the parent as large as it was.</param>
     public sealed record HighlightObjectData(
-        Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null, LayoutElement? SizeHolder = null);
+        Transform? Parent, int SiblingIndex = -1, Vector3? LocalPosition = null, LayoutGroup? ParentLayoutGroup = null,
+        LayoutElement? SizeHolder = null);
 
     /// <summary>One step, with its text beside a point of the menu that it is about.</summary>
     public abstract class InitData(Tutorials.StepId tutorialId, Vector3 canvasPosition) : MenuData
@@ -36,7 +37,8 @@ public partial class TutorialMenu
     /// <summary>Shows a swap on the board until the player makes a match.</summary>
     /// <param name="onNextMatchMade">Takes what is to be done then.</param>
     public sealed class GemSwapTutorialData(
-        Tutorials.StepId tutorialId, IGameController puzzleGameController, MatchData puzzleMatch, Vector3 canvasPosition, Action<Action> onNextMatchMade)
+        Tutorials.StepId tutorialId, IGameController puzzleGameController, MatchData puzzleMatch, Vector3 canvasPosition,
+        Action<Action> onNextMatchMade)
         : InitData(tutorialId, canvasPosition)
     {
         public IGameController PuzzleGameController { get; } = puzzleGameController;
@@ -59,7 +61,8 @@ public partial class TutorialMenu
     }
 
     /// <summary>Lifts controls of another menu out of the dark; it ends when the player uses one of them.</summary>
-    public sealed class InteractTutorialData(Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition)
+    public sealed class InteractTutorialData(
+        Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition)
         : InitData(tutorialId, canvasPosition)
     {
         public VyrnMenu InteractingMenu { get; } = interactingMenu;

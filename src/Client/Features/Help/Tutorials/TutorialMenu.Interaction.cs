@@ -11,35 +11,43 @@ public partial class TutorialMenu
     public IReadOnlyList<Selectable> InteractionButtons => dismissButtons;
 
     public static TaskHandle ShowInteractionTutorial(
-        Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition, SceneObject[]? highlightObjects = null,
-        HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = true,
+        Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition,
+        SceneObject[]? highlightObjects = null,
+        HorizontalAlignments hAlign = HorizontalAlignments.Automatic,
+        VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = true,
         Action? onTutorialClose = null, int showArrowOnlyAtButton = -1, OnTutorialControllerEventDelegate? controllerEventHandler = null) =>
         Show(new InteractTutorialData(tutorialId, interactingMenu, selectables, canvasPosition)
         {
-            HighlightObjects = highlightObjects ?? [], HorizontalAlignment = hAlign, VerticalAlignment = vAlign, ShowArrow = showArrow, FadeEnabled = true,
-            OnTutorialClose = onTutorialClose, ShowArrowOnlyAtButton = showArrowOnlyAtButton, ControllerEventHandler = controllerEventHandler,
+            HighlightObjects = highlightObjects ?? [], HorizontalAlignment = hAlign, VerticalAlignment = vAlign,
+            ShowArrow = showArrow, FadeEnabled = true, OnTutorialClose = onTutorialClose, ShowArrowOnlyAtButton = showArrowOnlyAtButton,
+            ControllerEventHandler = controllerEventHandler,
         });
 
     /// <summary>Ends when the player has done it; the server hears of it.</summary>
     public static IEnumerator<Wait> InteractTutorial(
-        Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition, SceneObject[]? highlightObjects = null,
-        HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = true,
+        Tutorials.StepId tutorialId, VyrnMenu interactingMenu, Selectable[] selectables, Vector3 canvasPosition,
+        SceneObject[]? highlightObjects = null,
+        HorizontalAlignments hAlign = HorizontalAlignments.Automatic,
+        VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = true,
         Action? onTutorialClose = null, int showArrowOnlyAtButton = -1, Tutorials.Id tutorialCompleteId = Tutorials.Id.Invalid,
         bool initialTutorial = false, bool mandatory = false)
     {
         var isOver = false;
         ShowInteractionTutorial(
             tutorialId, interactingMenu, selectables, canvasPosition, highlightObjects, hAlign, vAlign, showArrow,
-            Complete(interactingMenu, new(tutorialId, tutorialCompleteId, initialTutorial, mandatory), () => isOver = true, onTutorialClose), showArrowOnlyAtButton);
+            Complete(interactingMenu, new(tutorialId, tutorialCompleteId, initialTutorial, mandatory), () =>
+                isOver = true, onTutorialClose), showArrowOnlyAtButton);
         yield return Wait.Until(() => isOver, mayLast: true);
     }
 
     /// <summary>Ends when the player has read it; the server hears of it.</summary>
     public static IEnumerator<Wait> HighlightTutorial(
         Tutorials.StepId tutorialId, Vector3 canvasPosition, VyrnMenu menu, SceneObject[]? highlightObjects = null,
-        HorizontalAlignments hAlign = HorizontalAlignments.Automatic, VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = false,
+        HorizontalAlignments hAlign = HorizontalAlignments.Automatic,
+        VerticalAlignments vAlign = VerticalAlignments.Automatic, bool showArrow = false,
         Selectable[]? tutorialDismissButtons = null, Action? onTutorialClose = null, bool fadeEnabled = true, int showArrowOnlyAtIndex = -1,
-        bool enableInputBlocker = false, Tutorials.Id tutorialCompleteId = Tutorials.Id.Invalid, bool initialTutorial = false, bool mandatory = false,
+        bool enableInputBlocker = false, Tutorials.Id tutorialCompleteId = Tutorials.Id.Invalid,
+        bool initialTutorial = false, bool mandatory = false,
         Action? onTutorialPushed = null)
     {
         var isOver = false;
@@ -63,33 +71,40 @@ public partial class TutorialMenu
         interactingMenu = data.InteractingMenu;
         onControllerEvent = data.ControllerEventHandler ?? MustInteractTutorialOnControllerEvent;
         Highlight(data.HighlightObjects);
-        MenuUtility.HighlightObjects([.. data.Selectables.Select(control => control.Object)], interactionObjectParent, ref highlightedObjectsParents);
+        MenuUtility.HighlightObjects(
+            [.. data.Selectables.Select(control => control.Object)], interactionObjectParent, ref highlightedObjectsParents);
         CloseWith(data.Selectables);
         var target = data.Selectables[Math.Max(data.ShowArrowOnlyAtButton, 0)];
-        if (data.ShowArrow && data.Selectables.Length > 1 && data.ShowArrowOnlyAtButton < 0) Engine.Tasks.Start(ShowArrowAgainstTransforms(data), under: Object);
+        if (data.ShowArrow && data.Selectables.Length > 1 && data.ShowArrowOnlyAtButton < 0)
+            Engine.Tasks.Start(ShowArrowAgainstTransforms(data), under: Object);
         else if (data.ShowArrow) PointArrowAt((RectTransform)target.Transform, data);
         InitialSelection = (RectTransform)target.Transform;
         target.Select();
         inputBlocker.SetActive(true);
     }
 
-    /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes back.</summary>
+    /// <summary>Only the controls that are explained can be used. They close the step by themselves; who does not want to goes
+    /// back.</summary>
     bool MustInteractTutorialOnControllerEvent(string message, object? data, out bool closeTutorial)
     {
         closeTutorial = message == ControllerEvent_Back;
-        if (message != ControllerEvent_Okay || !Array.Exists(dismissButtons, control => control.Object == Engine.Events.Selected)) return true;
+        if (message != ControllerEvent_Okay || !Array.Exists(dismissButtons, control => control.Object == Engine.Events.Selected))
+            return true;
         return interactingMenu!.OnControllerEvent(message, data);
     }
 
     IEnumerator<Wait> ShowArrowAgainstTransforms(InteractTutorialData data)
     {
         const float MoveSeconds = 1, MoveDelay = 0.5f, Period = 2.3f;
-        var stops = data.Selectables.Select(control => FindArrowPlace((RectTransform)control.Transform, HorizontalAlignments.Automatic, VerticalAlignments.Automatic)).ToArray();
+        var stops = data.Selectables.Select(control =>
+            FindArrowPlace((RectTransform)control.Transform, HorizontalAlignments.Automatic, VerticalAlignments.Automatic)).ToArray();
         for (var i = 0; ; i = (i + 1) % (stops.Length - 1))
         {
             (arrow.LocalPosition, arrow.LocalAngles) = (stops[i].Place, AnglesAt(stops[i].Side));
-            Engine.Tweens.Start(arrow, Tweened.LocalPosition, stops[i + 1].Place, MoveSeconds, new TweenOptions(Ease.ExpoOut, Delay: MoveDelay));
-            Engine.Tweens.Start(arrow, Tweened.LocalAngles, AnglesAt(stops[i + 1].Side), MoveSeconds, new TweenOptions(Ease.ExpoOut, Delay: MoveDelay));
+            Engine.Tweens.Start(
+                arrow, Tweened.LocalPosition, stops[i + 1].Place, MoveSeconds, new TweenOptions(Ease.ExpoOut, Delay: MoveDelay));
+            Engine.Tweens.Start(
+                arrow, Tweened.LocalAngles, AnglesAt(stops[i + 1].Side), MoveSeconds, new TweenOptions(Ease.ExpoOut, Delay: MoveDelay));
             yield return Wait.Seconds(Period);
         }
     }

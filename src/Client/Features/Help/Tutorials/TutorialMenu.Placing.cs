@@ -27,12 +27,16 @@ public partial class TutorialMenu
     {
         var (area, half) = (Rectangle!.Rect, messageBox.Size / 2);
         var (across, along) = Resolve(target, data, area, half);
-        target.X += across switch { HorizontalAlignments.Right => BesideTarget + half.X, HorizontalAlignments.Left => -BesideTarget - half.X, _ => 0 };
-        target.Y += along switch { VerticalAlignments.Above => AboveTarget + half.Y, VerticalAlignments.Below => -AboveTarget - half.Y, _ => 0 };
+        target.X += across switch { HorizontalAlignments.Right => BesideTarget + half.X,
+            HorizontalAlignments.Left => -BesideTarget - half.X, _ => 0 };
+        target.Y += along switch { VerticalAlignments.Above => AboveTarget + half.Y,
+            VerticalAlignments.Below => -AboveTarget - half.Y, _ => 0 };
         // In a window that is too small its beginning is seen.
         messageBox.LocalPosition = new Vector3(
-            MathF.Max(area.X + half.X, MathF.Min(MathF.Max(target.X, area.X + half.X + SafeAreaBuffer), area.Right - half.X - SafeAreaBuffer)),
-            MathF.Max(area.Y + half.Y, MathF.Min(MathF.Max(target.Y, area.Y + half.Y + SafeAreaBuffer), area.Top - half.Y - SafeAreaBuffer)), 0);
+            MathF.Max(area.X + half.X,
+                MathF.Min(MathF.Max(target.X, area.X + half.X + SafeAreaBuffer), area.Right - half.X - SafeAreaBuffer)),
+            MathF.Max(area.Y + half.Y,
+                MathF.Min(MathF.Max(target.Y, area.Y + half.Y + SafeAreaBuffer), area.Top - half.Y - SafeAreaBuffer)), 0);
     }
 
     /// <summary>Automatic keeps the text away from the rim, and beside what it is about.</summary>
@@ -44,7 +48,8 @@ public partial class TutorialMenu
         if (data.VerticalAlignment != VerticalAlignments.Automatic) return (across, data.VerticalAlignment);
         if (target.Y >= area.Top - half.Y) return (across, VerticalAlignments.Below);
         if (target.Y <= area.Y + half.Y) return (across, VerticalAlignments.Above);
-        return (across, across != HorizontalAlignments.Center ? VerticalAlignments.Center : target.Y > 0 ? VerticalAlignments.Below : VerticalAlignments.Above);
+        return (across, across != HorizontalAlignments.Center ? VerticalAlignments.Center : target.Y > 0
+            ? VerticalAlignments.Below : VerticalAlignments.Above);
     }
 
     void PointArrowAt(RectTransform target, InitData data)
@@ -64,7 +69,8 @@ public partial class TutorialMenu
     {
         HorizontalAlignments.Right => RectEdge.CenterRight,
         HorizontalAlignments.Left => RectEdge.CenterLeft,
-        HorizontalAlignments.Automatic when place.Y > Rectangle!.Rect.Top - messageBox.Size.Y / 2 => place.X >= 0 ? RectEdge.CenterLeft : RectEdge.CenterRight,
+        HorizontalAlignments.Automatic when place.Y > Rectangle!.Rect.Top - messageBox.Size.Y / 2 =>
+            place.X >= 0 ? RectEdge.CenterLeft : RectEdge.CenterRight,
         _ => along == VerticalAlignments.Below ? RectEdge.BottomCenter : RectEdge.TopCenter,
     };
 
@@ -83,5 +89,6 @@ public partial class TutorialMenu
             new TweenOptions(Ease.ExpoInOut, Loop: TweenLoop.PingPong));
     }
 
-    static Vector3 AnglesAt(RectEdge side) => new(0, 0, side switch { RectEdge.CenterLeft => 90, RectEdge.CenterRight => -90, RectEdge.BottomCenter => 180, _ => 0 });
+    static Vector3 AnglesAt(RectEdge side) =>
+        new(0, 0, side switch { RectEdge.CenterLeft => 90, RectEdge.CenterRight => -90, RectEdge.BottomCenter => 180, _ => 0 });
 }

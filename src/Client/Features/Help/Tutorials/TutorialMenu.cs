@@ -106,8 +106,10 @@ public partial class TutorialMenu : VyrnMenu
         Highlight(data.HighlightObjects);
         inputBlocker.SetActive(data.EnableInputBlocker);
         if (!data.ShowArrow) return;
-        if (data.OverrideArrowPosition is { } place) PointArrow(place, SideOf(data.HorizontalAlignment, VerticalAlignments.Automatic, place));
-        else if (data.HighlightObjects.ElementAtOrDefault(Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { IsDestroyed: false, Transform: RectTransform target })
+        if (data.OverrideArrowPosition is { } place)
+            PointArrow(place, SideOf(data.HorizontalAlignment, VerticalAlignments.Automatic, place));
+        else if (data.HighlightObjects.ElementAtOrDefault(
+            Math.Max(data.ShowArrowOnlyAtIndex, 0)) is { IsDestroyed: false, Transform: RectTransform target })
             PointArrowAt(target, data);
         else
         {
@@ -118,7 +120,8 @@ public partial class TutorialMenu : VyrnMenu
 
     /// <summary>A screen may have closed while its lesson was loading.</summary>
     void Highlight(params SceneObject[] things) =>
-        MenuUtility.HighlightObjects([.. things.Where(static thing => thing.Exists())], highlightedObjectParent, ref highlightedObjectsParents);
+        MenuUtility.HighlightObjects(
+            [.. things.Where(static thing => thing.Exists())], highlightedObjectParent, ref highlightedObjectsParents);
 
     void CloseWith(Selectable[] controls)
     {
@@ -207,7 +210,8 @@ public partial class TutorialMenu : VyrnMenu
             }
             var (from, to) = (SeenAt(start), SeenAt(end));
             arrow.LocalPosition = from;
-            Engine.Tweens.Start(arrow, Tweened.LocalScale, new Vector3(1.1f), new Vector3(0.9f), 0.25f, new TweenOptions(Ease.QuintOut, Delay: 0.3f));
+            Engine.Tweens.Start(
+                arrow, Tweened.LocalScale, new Vector3(1.1f), new Vector3(0.9f), 0.25f, new TweenOptions(Ease.QuintOut, Delay: 0.3f));
             Engine.Tweens.Start(arrow, Tweened.LocalPosition, to, SlideSeconds, new TweenOptions(Ease.ExpoOut, Delay: SlideDelay));
             yield return Wait.Seconds(SlideDelay);
             if (start is { IsMoving: false, IsDestroyed: false } && end is { IsMoving: false, IsDestroyed: false })

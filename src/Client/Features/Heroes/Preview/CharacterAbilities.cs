@@ -16,7 +16,8 @@ static class CharacterAbilities
         return
         [
             .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
-            .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())), .. known[false].Select(spell => DescribeSpell(spell, stats)),
+            .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
+            .. known[false].Select(spell => DescribeSpell(spell, stats)),
         ];
     }
 
@@ -24,14 +25,18 @@ static class CharacterAbilities
         character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]",
         AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
     {
-        RarityIndex = (int)RarityType.Rare, BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
+        RarityIndex = (int)RarityType.Rare, BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(),
+        IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),
     };
 
     static HelpTooltip.InitData DescribeGem(int gemType) => new(
-        LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType), AssetAddressUtility.GemTypeIcon(gemType))
+        LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType),
+        AssetAddressUtility.GemTypeIcon(gemType))
     {
-        RarityIndex = (int)RarityType.Mythic, IconFrameAddress = AssetAddressUtility.ResourceRarityFrame((int)RarityType.Mythic), SetTextPosition = true,
-        BackgroundAddress = AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
+        RarityIndex = (int)RarityType.Mythic,
+        IconFrameAddress = AssetAddressUtility.ResourceRarityFrame((int)RarityType.Mythic), SetTextPosition = true,
+        BackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+            RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
     };
 
     static string DescribeCharge(SpellData spell)
@@ -47,7 +52,8 @@ static class CharacterAbilities
         {
             RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data),
             IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),
-            BackgroundAddress = AssetAddressUtility.ResourceElementBackground(data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
+            BackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+                data.ManaSource == ManaSourceType.Combo ? -1 : (int)data.ManaSource),
         };
     }
 }

@@ -10,7 +10,10 @@ public sealed partial class CharacterPreviewDetailedMenu
     {
         var tooltip = HelpTooltip.Create();
         var cell = new AbilityCell { Tooltip = tooltip };
-        _ = new SceneObject("Ability", new RectTransform { SizeDelta = new Vector2(0, AbilityHeight) }) { cell, ((RectTransform)tooltip.Object.Transform).Stretch().Object };
+        _ = new SceneObject("Ability", new RectTransform { SizeDelta = new Vector2(0, AbilityHeight) })
+        {
+            cell, ((RectTransform)tooltip.Object.Transform).Stretch().Object,
+        };
         return cell;
     });
 
@@ -23,7 +26,8 @@ public sealed partial class CharacterPreviewDetailedMenu
         {
             Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""),
             TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
-            TypeLabel = type, ElementImage = new TWImage { Image = affinity }, ElementLabel = element, DifficultyRatingDetails = stars, Scroller = Kit.List(),
+            TypeLabel = type, ElementImage = new TWImage { Image = affinity }, ElementLabel = element,
+            DifficultyRatingDetails = stars, Scroller = Kit.List(),
             PlayerCharacterActiveObject = Kit.Row(10, Kit.Note("[HERO_DIFFICULTY]").Object),
             EnemyCharacterActiveObject = Kit.Row(18, type.Object, affinity.Object, element.Object),
             MenuReplaceType = ReplaceType.PopOver,

@@ -20,13 +20,16 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         var data = menuData!.As<DetailedInitData>();
         var character = DataManager<CharacterData>.Get(data.CharacterIds[0])!;
         var isPlayer = CharacterData.IsInPlayerCharacterIdRange(character.Id);
-        TitleText.Text = "[LV_N_CHARACTER_NAME]".Localize(data.Level.Localize(), LocalizationCodesUtility.GetCharacterName(character.Id).Localize());
+        TitleText.Text = "[LV_N_CHARACTER_NAME]".Localize(
+            data.Level.Localize(), LocalizationCodesUtility.GetCharacterName(character.Id).Localize());
         DetailedDescriptionText.SetLocalizedText(
-            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id) : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
+            character.Profession == ProfessionType.None ? LocalizationCodesUtility.GetCharacterDescription(character.Id)
+                : $"[PROFESSION_{(int)character.Profession:000}_DETAILS_EXTRA]");
         PlayerCharacterActiveObject.SetActive(isPlayer);
         EnemyCharacterActiveObject.SetActive(!isPlayer);
         DifficultyRatingDetails.SetData(character.Difficulty, isPlayer ? DifficultyRating.MostForHeroes : DifficultyRating.MostForEnemies);
-        ElementImage.SetImageAddress(character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
+        ElementImage.SetImageAddress(
+            character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
         ElementLabel.Text = character.ElementAffinity == ElementType.None ? "" : character.ElementAffinity.Localize();
         TypeLabel.SetLocalizedText(character.GetMonsterTypeTag() is { } tag ? LocalizationCodesUtility.EnemyTag(tag) : "");
         abilities = CharacterAbilities.Describe(character, data);
@@ -52,11 +55,13 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
     /// <summary>A character of some level, or as it stands in a battle right now.</summary>
     public sealed class DetailedInitData : InitData
     {
-        public DetailedInitData(int characterId, int level, int skinId = -1, SpellDataProgress[]? overrideSpells = null) : base(characterId, skinId) =>
+        public DetailedInitData(int characterId, int level, int skinId = -1, SpellDataProgress[]? overrideSpells = null)
+            : base(characterId, skinId) =>
             (Level, OverrideSpells) = (level, overrideSpells);
 
         public DetailedInitData(PuzzleCharacter fighter)
-            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId, fighter.CharacterProgress.Spells) =>
+            : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId,
+                fighter.CharacterProgress.Spells) =>
             CharacterStats = fighter.CharacterProgress.CurrentStats;
 
         public int Level { get; }

@@ -10,12 +10,14 @@ public partial class CharacterPreviewMenu
         var counter = new CycleValueInt();
         var menu = new CharacterPreviewMenu
         {
-            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Heading(""), CharacterSkinHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), HeroPreviewCycle = counter,
+            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Heading(""),
+            CharacterSkinHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), HeroPreviewCycle = counter,
         };
         counter.ButtonDecrease = Kit.IconButton("SA_MenuIcons[back]", counter.DecrementValue);
         counter.ButtonIncrease = Kit.IconButton("SA_MenuIcons[next]", counter.IncrementValue);
         counter.OnValueChanged += menu.CycleSetHeroPreviewIndex;
-        var stage = Kit.Row(16, counter.ButtonDecrease.Object, menu.Stage.Object.Sized(height: Height).Growing(), counter.ButtonIncrease.Object);
+        var stage = Kit.Row(
+            16, counter.ButtonDecrease.Object, menu.Stage.Object.Sized(height: Height).Growing(), counter.ButtonIncrease.Object);
         stage.Add(counter);
         return Kit.Popup(menu.CharacterSkinNameLabel, menu, Width, stage, menu.CharacterSkinHelpLabel.Object);
     }

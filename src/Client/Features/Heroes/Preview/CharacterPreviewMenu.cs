@@ -20,11 +20,13 @@ public partial class CharacterPreviewMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         (CharacterIds, SkinIds) = (data.CharacterIds, data.SkinIds);
         if (CharacterIds.Count != SkinIds.Count)
-            throw new ArgumentException($"Character id Length ({CharacterIds.Count}) does not match SkinId length ({SkinIds.Count})! They must be the same!");
+            throw new ArgumentException(
+                $"Character id Length ({CharacterIds.Count}) does not match SkinId length ({SkinIds.Count})! They must be the same!");
         if (data.StartIndex < 0 || data.StartIndex >= CharacterIds.Count)
             throw new ArgumentException($"Start index ({data.StartIndex}) is not in range of character ids ({CharacterIds.Count})!");
         HeroPreviewCycle?.Init(data.StartIndex, CharacterIds.Count, 0);
-        foreach (var step in new[] { HeroPreviewCycle?.ButtonDecrease, HeroPreviewCycle?.ButtonIncrease }) step?.Object.SetActive(CharacterIds.Count > 1);
+        foreach (var step in new[] { HeroPreviewCycle?.ButtonDecrease, HeroPreviewCycle?.ButtonIncrease })
+            step?.Object.SetActive(CharacterIds.Count > 1);
         BeginSetCharacterPreview(data.StartIndex);
         base.LoadData(menuData);
     }

@@ -21,7 +21,8 @@ public sealed partial class ActiveHeroCollectableMetroTileButton
         SetStoryData(hero?.StoryQuestProgress, hero, member.HasUnlockedSkirmish(), member.HasUnlockedHunts(), difficulty: 0);
     }
 
-    public void SetStoryData(QuestProgressResource? progress, HeroResource? hero, bool showSkirmishButtonIfTooDifficult, bool showHuntsButtonIfTooEasy, int difficulty)
+    public void SetStoryData(QuestProgressResource? progress, HeroResource? hero, bool showSkirmishButtonIfTooDifficult,
+        bool showHuntsButtonIfTooEasy, int difficulty)
     {
         var place = QuestProgressUtility.GetCurrentProgressData(progress);
         var isComplete = place is { QuestComplete: true };
@@ -50,8 +51,10 @@ public sealed partial class ActiveHeroCollectableMetroTileButton
         var (heroGearScore, hasEnemy) = (hero?.GetGearScore() ?? 0, enemyGearScore > 0);
         GearScores?.Object.SetActive(hasEnemy);
         GearScores?.SetData(heroGearScore, enemyGearScore);
-        var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore) >= SkirmishButtonMinDifficulty;
+        var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore)
+            >= SkirmishButtonMinDifficulty;
         SkirmishButton?.SetActive(canPractise && isTooHard);
-        HuntsButton?.SetActive(canHunt && !isTooHard && hero?.IsMainHero() == false && GameVariables.Inst.GearScoreHuntHintMutiplier * enemyGearScore < heroGearScore);
+        HuntsButton?.SetActive(canHunt && !isTooHard && hero?.IsMainHero() == false
+            && GameVariables.Inst.GearScoreHuntHintMutiplier * enemyGearScore < heroGearScore);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 
     static readonly (string Text, string Sprite, Color Color)[] messages =
     [
-        ("", "", Color.Clear), ("[EQUIP_NOW]", "gear_new", Palette.Good), ("[UPGRADE_NOW]", "gear_upgrade", Palette.Good), ("[VAULT_FULL]", "gear_full", Palette.Bad),
+        ("", "", Color.Clear), ("[EQUIP_NOW]", "gear_new", Palette.Good), ("[UPGRADE_NOW]", "gear_upgrade", Palette.Good),
+        ("[VAULT_FULL]", "gear_full", Palette.Bad),
     ];
 
     public enum MessageType { None, Equip, Upgrade, Overflow, Count }
@@ -23,12 +24,14 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 
     public static ActiveHeroCollectableMetroTileButton Create(string icon, string name, Action onClick)
     {
-        (Label equipped, Label callout, Image sign) = (Kit.Note(""), Kit.Text("", FontSizes.Note, bold: true), Kit.Icon("SA_Gear[gear_new]", IconSize));
+        (Label equipped, Label callout, Image sign) = (Kit.Note(""), Kit.Text("", FontSizes.Note, bold: true),
+            Kit.Icon("SA_Gear[gear_new]", IconSize));
         var message = Kit.Row(6, sign, callout);
         var tile = HubTile.Create(icon, name, Kit.Row(10, equipped, message), onClick);
         var summary = new ActiveHeroCollectableMetroTileButton
         {
-            EquippedText = equipped, CalloutHolder = message, CalloutIcon = new TWImage { Image = sign }, CalloutText = callout, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
+            EquippedText = equipped, CalloutHolder = message, CalloutIcon = new TWImage { Image = sign }, CalloutText = callout,
+            NotificationIcon = MenuNotificationIcon.OnCorner(tile),
         };
         message.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         tile.Object.Add(summary.CalloutIcon);
@@ -43,7 +46,8 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var slots = Enumerable.Range(0, (int)EquipSlotType.Artefact1).Select(slot => (EquipSlotType)slot);
         Show(slots.Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)) is { } worn
                 ? (true, BetterGear.IsWorthUpgrading(worn, member))
-                : (false, member.Items.Exists(item => item.GetBaseData<ItemData>()?.Type == slot.AsGearType() && loadout.GetCollectableEquipSlot(item) == ""))),
+                : (false, member.Items.Exists(item =>
+                    item.GetBaseData<ItemData>()?.Type == slot.AsGearType() && loadout.GetCollectableEquipSlot(item) == ""))),
             member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
     }
 
@@ -52,10 +56,13 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
         var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession;
-        var slots = Enumerable.Range(0, LoadoutResource.SpellCount).Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
+        var slots = Enumerable.Range(0, LoadoutResource.SpellCount)
+            .Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
         Show(slots.Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot)) is { } known
                 ? (true, BetterGear.IsWorthUpgrading(known, member))
-                : (false, member.AllSpells.Exists(spell => loadout.GetSpellEquipSlotIndex(spell.ResourceId) < 0 && spell.GetBaseData<SpellData>()?.Profession is { } wanted && (wanted == (ProfessionType)(-1) || wanted == profession)))),
+                : (false, member.AllSpells.Exists(spell =>
+                    loadout.GetSpellEquipSlotIndex(spell.ResourceId) < 0 && spell.GetBaseData<SpellData>()?.Profession is { } wanted
+                        && (wanted == (ProfessionType)(-1) || wanted == profession)))),
             member.GetResourceCap(ResourceCapType.Spell) < member.NormalSpells.Count, member.GetNumNewSpells(uniqueOnly: false));
     }
 
@@ -64,7 +71,8 @@ public sealed partial class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         var states = slots.ToArray();
         EquippedText?.SetLocalizedText("[N_SLASH_N_EQUIPPED]", states.Count(slot => slot.IsFilled), states.Length);
-        SetMessageDisplay(isVaultFull ? Overflow : Array.Exists(states, slot => slot is (false, true)) ? Equip : Array.Exists(states, slot => slot is (true, true)) ? Upgrade : None);
+        SetMessageDisplay(isVaultFull ? Overflow : Array.Exists(states, slot => slot is (false, true))
+            ? Equip : Array.Exists(states, slot => slot is (true, true)) ? Upgrade : None);
         NotificationIcon?.SetData(newOnes);
     }
 

@@ -11,7 +11,8 @@ public sealed partial class AnchorBarButton
     public static AnchorBarButton Create(HubTile tile, AccountFlag opensWith = AccountFlag.None, bool collects = false) =>
         tile.Object.AddComponent(new AnchorBarButton
         {
-            Button = tile.Button, IsClosed = tile.IsClosed, LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith),
+            Button = tile.Button, IsClosed = tile.IsClosed,
+            LockedTipButton = opensWith == AccountFlag.None ? null : AddLock(tile, opensWith),
             CollectionNotifcationGroup = collects ? AddMark(tile, "SA_Resources[coin]") : null,
             Notification = MenuNotificationIcon.OnCorner(tile),
         });

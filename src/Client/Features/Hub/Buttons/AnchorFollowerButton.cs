@@ -20,7 +20,8 @@ public sealed class AnchorFollowerButton : VyrnBehaviour
         NotificationIcon.SetData(states.Count(
             state => state.Status == ShopProductData.RestrictedStatus.None && state.Product.ShowNotificationIcon(member)));
         FollowerImage.SetImageAddress(AssetAddressUtility.CitadelFollowerPortrait(followerFileBase));
-        FollowerLabel.SetLocalizedText(LocalizationCodesUtility.CitadelFollowerName(followerFileBase, locked: false, header: true, list: false));
+        FollowerLabel.SetLocalizedText(
+            LocalizationCodesUtility.CitadelFollowerName(followerFileBase, locked: false, header: true, list: false));
     }
 
     public void ButtonOnSelected() => onSelected?.Invoke();

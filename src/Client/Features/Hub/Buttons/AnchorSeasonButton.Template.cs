@@ -8,7 +8,8 @@ public sealed partial class AnchorSeasonButton
         var picture = new TWImage { Image = tile.Picture };
         var season = new AnchorSeasonButton
         {
-            Icon = new TWResourceIcon { MainIcon = picture, UpdateMainAnchors = false }, EventNameGroup = tile.Name, EventNameLabel = tile.Name,
+            Icon = new TWResourceIcon { MainIcon = picture, UpdateMainAnchors = false }, EventNameGroup = tile.Name,
+            EventNameLabel = tile.Name,
         };
         foreach (var part in new Component[] { picture, season.Icon, season }) tile.Object.Add(part);
         return (season, tile);

@@ -16,9 +16,10 @@ public sealed partial class FavouriteBattleButton
         favourite = new FavouriteBattleButton
         {
             Button = button, ButtonText = button.Object.GetComponentInChildren<Label>(includeInactive: true)!, TitleText = title,
-            ExtraText = extra, FullText = full, ProgressBar = ProgressBar.Create("bar_brass", isTold: true), SingleIconContainer = single, SingleIcon = icon,
-            MultipleIconContainer = Kit.Row(10, [.. several.Select(one => one.Ring)]), MultipleIcons = [.. several.Select(one => one.Picture)],
-            ResourceCountContainer = Kit.Row(10, count), ResourceCountText = count, IconColors = Color.White,
+            ExtraText = extra, FullText = full, ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
+            SingleIconContainer = single, SingleIcon = icon, MultipleIconContainer = Kit.Row(10, [.. several.Select(one => one.Ring)]),
+            MultipleIcons = [.. several.Select(one => one.Picture)], ResourceCountContainer = Kit.Row(10, count), ResourceCountText = count,
+            IconColors = Color.White,
         };
         var texts = Kit.Column(2, extra, title);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

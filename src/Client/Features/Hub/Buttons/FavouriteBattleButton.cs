@@ -116,7 +116,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     {
         if (QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is not { } place) return offer;
         if (place.QuestComplete) return offer with { Title = "[COMPLETE!]", Full = "[STORY_COMPLETE_DETAILS]", IsClosed = true };
-        return (offer with { Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex), Full = TellNextFeature(member) })
+        return (offer with {
+            Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex), Full = TellNextFeature(member) })
             .WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
     }
 
@@ -210,7 +211,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
             case BattleModes.KingdomDefense when menu.NetMember?.IsInKingdom == true: OpenKingdomDefense(); break;
             default:
-                if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address) MenuSystem.BeginOpenMenu(owner.Layer, address);
+                if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address)
+                    MenuSystem.BeginOpenMenu(owner.Layer, address);
                 break;
         }
     }

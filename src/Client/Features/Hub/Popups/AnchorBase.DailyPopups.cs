@@ -8,7 +8,8 @@ public sealed partial class AnchorBase
     {
         const string calendar = "PF_Menu_Session";
         if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
-        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar)) return false;
+        if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar))
+            return false;
         Ask((ClientRoom_Anchor room) => room.Do_SetDailyHolidayGiveawaySeen());
         return member.TryGetHolidayEventProgressById(holiday.Id, out var progress)
             && !progress.HasCollectedDailyRewardIndex(holiday.GetCurrentDay(date))
@@ -18,7 +19,8 @@ public sealed partial class AnchorBase
     bool CheckDailyLoginRewardsPopup(Member member)
     {
         const string week = "PF_Menu_DailyLoginRewards";
-        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards() || !Engine.Templates.Exists(week)) return false;
+        if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards()
+            || !Engine.Templates.Exists(week)) return false;
         Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
         return TryShow(week);
     }
@@ -30,5 +32,6 @@ public sealed partial class AnchorBase
 
     bool CheckChestOverflowPopup(Member member) =>
         member.GetOverflowChest() is { } chest
-        && TryShow("PF_Menu_ChestActionSingle_Overflow", new ChestActionSingleMenu.InitData(chest, null, Tutorials.StepId.Invalid, null, ""));
+        && TryShow("PF_Menu_ChestActionSingle_Overflow",
+            new ChestActionSingleMenu.InitData(chest, null, Tutorials.StepId.Invalid, null, ""));
 }

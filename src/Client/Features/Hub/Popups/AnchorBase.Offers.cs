@@ -9,7 +9,8 @@ public sealed partial class AnchorBase
         var offer = member.GetActiveOffers(date, GameManager.Platform)
             .Where(offer => offer.StartPopupDelayTime < Engine.Clock.RealTime && offer is { DisplaysRemaining: > 0, Priority: > 0 })
             .MaxBy(offer => offer.Priority);
-        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer")) return false;
+        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer"))
+            return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
         Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
         return true;
@@ -18,7 +19,8 @@ public sealed partial class AnchorBase
     /// <summary>Unpacks what no menu of the shop has shown.</summary>
     void ShowPurchases()
     {
-        if (TutorialMenu.TutorialActive || !IsOwnersActiveMenu() || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<RewardListMenu>() == true) return;
+        if (TutorialMenu.TutorialActive || !IsOwnersActiveMenu()
+            || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<RewardListMenu>() == true) return;
         ShopManager.Inst?.CycleThroughAllRewards();
     }
 

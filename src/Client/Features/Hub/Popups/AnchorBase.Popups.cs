@@ -10,7 +10,8 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
-        yield return Wait.While(() => InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked);
+        yield return Wait.While(() =>
+            InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();

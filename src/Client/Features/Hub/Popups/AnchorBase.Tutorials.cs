@@ -51,7 +51,8 @@ public sealed partial class AnchorBase
     void ConsoleFirstLoss(Member member)
     {
         const Tutorials.StepId step = Tutorials.StepId.FirstLossChapterOne;
-        if (StructureController.Inst?.LastBattleResult.Victory != false || !member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar)) return;
+        if (StructureController.Inst?.LastBattleResult.Victory != false || !member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar))
+            return;
         if (member.HasCompletedTutorial(Tutorials.Id.FirstLoss)) return;
         var gear = (RectTransform)AnchorGearButton.Transform;
         TutorialMenu.ShowHighlightTutorial(

@@ -134,7 +134,8 @@ public partial class CollectableButton : VyrnBehaviour
     {
         var hasElement = element.IsInRange((int)ElementType.Count);
         ShowElement(hasElement ? element : -1);
-        LabelElement?.SetLocalizedText(hasElement ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
+        LabelElement?.SetLocalizedText(hasElement
+            ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
     }
 
     public void SetRandomElement()

@@ -64,7 +64,8 @@ public class CollectableCellView : VyrnScrollListCellView
     }
 
     public void RefreshVisualController(bool isEquipped) =>
-        VisualController?.SetCustomVisualState(isEquipped ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
+        VisualController?.SetCustomVisualState(
+            isEquipped ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
 
     /// <param name="ignoreElement">Shows a "?" whatever the element.</param>
     public void SetMoreInfoButtonData(bool enabled, bool ignoreElement) =>
@@ -78,7 +79,8 @@ public class CollectableCellView : VyrnScrollListCellView
     void ShowCollectable(ICollectable collectable)
     {
         GearItem.SetData(collectable);
-        if (collectable.GetBaseData<SpellData>() is { } spell) GearItem.SetElementWithManaCost((int)spell.ManaSource, spell.ManaCost.SafeGet(0));
+        if (collectable.GetBaseData<SpellData>() is { } spell)
+            GearItem.SetElementWithManaCost((int)spell.ManaSource, spell.ManaCost.SafeGet(0));
         Name?.SetLocalizedText(collectable.GetName());
         if (PreSetEquipSlot == EquipSlotType.Count) Container?.SetActive(true);
         CollectableResourceId = collectable.ResourceId;

@@ -52,7 +52,8 @@ static class CollectableFace
 
     public static SceneObject Badge(string icon, Vector2 corner, float size, string text = "")
     {
-        var badge = new SceneObject("Badge", new RectTransform()) { new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false } };
+        var badge = new SceneObject("Badge",
+            new RectTransform()) { new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false } };
         if (text != "") badge.Add(Kit.Stretched(Kit.Text(text, FontSizes.Note, Color.White, bold: true, Anchor.MiddleCenter)).Object);
         badge.Within(corner, corner + new Vector2(size));
         badge.SetActive(false);

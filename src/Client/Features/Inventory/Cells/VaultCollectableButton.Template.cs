@@ -30,21 +30,24 @@ public partial class VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn, Background = background,
             EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
-            GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession, ProfessionGroup = profession.Object.Sized(30, 30),
-            GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value), DissolveEffects = [new()],
+            GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
+            ProfessionGroup = profession.Object.Sized(30, 30), GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value),
+            DissolveEffects = [new()],
         };
         var texts = new SceneObject("Texts", new RectTransform())
         {
             new VerticalGroup { ChildAlignment = Anchor.MiddleLeft, Spacing = 2 }, name, button.EquipSlotLabel.Object,
             new SceneObject("Worth", new RectTransform())
             {
-                new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, button.GearStatGroup, set.Object, profession.Object,
+                new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleLeft }, button.GearStatGroup,
+                set.Object, profession.Object,
             },
         };
         var line = new SceneObject("Line", new RectTransform().Stretch(Edge, Edge, Edge + 4, Edge))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            CollectableFace.Create(button, background, worn.Object).Sized(VaultRowCellView.RowHeight - 2 * Edge, VaultRowCellView.RowHeight - 2 * Edge), texts.Growing(),
+            CollectableFace.Create(button, background, worn.Object).Sized(
+                VaultRowCellView.RowHeight - 2 * Edge, VaultRowCellView.RowHeight - 2 * Edge), texts.Growing(),
         };
         if (action != null) line.Add(action);
         Dress(button, onClick, line);
@@ -61,9 +64,11 @@ public partial class VaultCollectableButton
     }
 
     /// <summary>Unlike the frame that shows where keys are.</summary>
-    static SceneObject ChosenMark(Vector2 place) => new SceneObject("Chosen", new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
+    static SceneObject ChosenMark(Vector2 place) => new SceneObject("Chosen",
+        new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
     {
-        new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false }, Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place),
+        new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false },
+        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place),
     };
 
     /// <summary>The slot that it is worn in, on a round of green.</summary>
@@ -72,7 +77,8 @@ public partial class VaultCollectableButton
         var icon = new GearSlotIcon { SlotIcon = CollectableFace.Picture() };
         _ = new SceneObject("Worn", new RectTransform())
         {
-            icon, new Image { Sprite = Kit.Sprite("SA_Gear[worn]"), RaycastTarget = false }, icon.SlotIcon.Object.Within(new(0.2f, 0.2f), new(0.8f, 0.8f)),
+            icon, new Image { Sprite = Kit.Sprite("SA_Gear[worn]"), RaycastTarget = false },
+            icon.SlotIcon.Object.Within(new(0.2f, 0.2f), new(0.8f, 0.8f)),
         }.Within(new(0.02f, 0.7f), new(0.3f, 0.98f));
         icon.Object.SetActive(false);
         return icon;

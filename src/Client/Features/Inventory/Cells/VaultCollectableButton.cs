@@ -48,7 +48,8 @@ public partial class VaultCollectableButton : CollectableButton
     public override void SetEmpty()
     {
         base.SetEmpty();
-        foreach (var icon in new VyrnBehaviour?[] { EquippedSlotIcon, LoadoutEquippedSlotIcon, AlternateEquippedSlotIcon }) icon?.Object.SetActive(false);
+        foreach (var icon in new VyrnBehaviour?[] { EquippedSlotIcon, LoadoutEquippedSlotIcon, AlternateEquippedSlotIcon })
+            icon?.Object.SetActive(false);
         ShowGroups(hasStat: false, hasProfession: false);
         GearSetGroup?.SetActive(false);
         EquipSlotLabel?.SetLocalizedText("");
@@ -177,9 +178,12 @@ public partial class VaultCollectableButton : CollectableButton
     internal void UpdateBackgroundImage(int rarityIndex)
     {
         MoreInfoBackground?.SetImageAddress(AssetAddressUtility.VaultListMoreInfoBackground(rarityIndex));
-        if (BackgroundMode == BackgroundType.Default) Background?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex, small: true), Color.White);
-        else if (BackgroundMode == BackgroundType.Popup) Background?.SetImageAddress(AssetAddressUtility.PopupRarityHeaderBackground(rarityIndex));
-        else Background?.SetImageAddress(rarityIndex.IsInRange((int)RarityType.Count) ? AssetAddressUtility.VaultListBackground(rarityIndex) : "");
+        if (BackgroundMode == BackgroundType.Default)
+            Background?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex, small: true), Color.White);
+        else if (BackgroundMode == BackgroundType.Popup)
+            Background?.SetImageAddress(AssetAddressUtility.PopupRarityHeaderBackground(rarityIndex));
+        else Background?.SetImageAddress(
+            rarityIndex.IsInRange((int)RarityType.Count) ? AssetAddressUtility.VaultListBackground(rarityIndex) : "");
     }
 
     /// <returns>Its main stat.</returns>
@@ -187,14 +191,16 @@ public partial class VaultCollectableButton : CollectableButton
     {
         EquipSlotLabel?.SetLocalizedText(LocalizationCodesUtility.GetGearName(item.Type));
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.Type, collectable.RarityIndex));
-        if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count)) GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
+        if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count))
+            GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
         return ShowScore(collectable is ItemDataProgress progress ? GetPrimaryStatValue(progress) : 0, collectable);
     }
 
     /// <returns>The mastery that it adds.</returns>
     int ShowSpell(SpellData spell, ICollectable collectable)
     {
-        ProfessionIcon?.SetImageAddress(spell.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(spell.Profession, small: true));
+        ProfessionIcon?.SetImageAddress(
+            spell.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(spell.Profession, small: true));
         if (spell.IsUltimateSpell) return 0;
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.MasteryIcon(spell.Element));
         return ShowScore((collectable as SpellDataProgress)?.Stats?.Masteries.SafeGet((int)spell.Element) ?? 0, collectable);

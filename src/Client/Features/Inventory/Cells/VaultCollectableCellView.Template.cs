@@ -17,7 +17,10 @@ public partial class VaultCollectableCellView
         VaultCollectableCellView cell = null!;
         var name = Kit.Text("", FontSizes.Note + 1, bold: true);
         (name.Wraps, name.MinimumSize) = (false, 14);
-        cell = new VaultCollectableCellView { CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), name), Name = name, NameGroup = name };
+        cell = new VaultCollectableCellView
+        {
+            CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), name), Name = name, NameGroup = name,
+        };
         cell.CollectableButton.Object.Add(cell);
         return cell;
     }

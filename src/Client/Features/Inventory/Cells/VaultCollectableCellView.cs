@@ -43,7 +43,8 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         CollectableButton.ResetDissolve();
         if (collectable != null) ShowCollectable(collectable, member, vaultMode);
         else if (PreSetEquipSlot != EquipSlotType.Count) ShowGearSlot(vaultMode);
-        else if (SpellEquipSlot != NoSlot || MinionEquipSlot != NoSlot) ShowSlot(Math.Max(SpellEquipSlot, MinionEquipSlot), member, vaultMode);
+        else if (SpellEquipSlot != NoSlot || MinionEquipSlot != NoSlot)
+            ShowSlot(Math.Max(SpellEquipSlot, MinionEquipSlot), member, vaultMode);
         else CollectableButton.SetEmpty();
         ShowName();
         CollectableButton.SetSelected(QueryIsSelected?.Invoke(this) == true);

@@ -39,5 +39,6 @@ public partial class CollectableCompareMenu
         ToggleActive.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon + "_hi"));
     }
 
-    ICollectable? FindWorn(string slot) => NetMember!.GetCollectable(Loadout.GetEquippedCollectable(slot))?.CreateLoadoutProgress(Hero.Level);
+    ICollectable? FindWorn(string slot) =>
+        NetMember!.GetCollectable(Loadout.GetEquippedCollectable(slot))?.CreateLoadoutProgress(Hero.Level);
 }

@@ -23,11 +23,13 @@ public partial class CollectableCompareMenu
         var ready = Kit.CallToAction("[READY]", () => menu.OnCloseButton());
         equipped.Footer!.Add(ready.Object.Growing());
         var (plain, active) = (CollectableFace.Picture(), CollectableFace.Picture());
-        var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () => menu.HideEquipSlotFilterMenu() };
+        var slots = new VyrnToggle { Mark = active.Image, SwitchedOn = () => menu.ShowEquipSlotFilterMenu(), SwitchedOff = () =>
+            menu.HideEquipSlotFilterMenu() };
         var frame = new ScreenFrame { Menu = menu = new CollectableCompareMenu
         {
             EquipSlotToggle = slots, ToggleBase = plain, ToggleActive = active,
-            EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn, HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
+            EquippedPanel = equipped, SelectedPanel = selected, ReadyButton = ready, EquippedArea = worn,
+            HighlightListParentTransform = lifted, MenuReplaceType = ReplaceType.PopOver,
             InitialSelection = selected.ButtonEquip!.Rectangle,
         } };
         BuildToggle(slots, plain, active);
@@ -38,6 +40,8 @@ public partial class CollectableCompareMenu
     static void BuildToggle(VyrnToggle toggle, params TWImage[] icons) =>
         Kit.Pressable("Slots", toggle, "button", new SceneObject("Content", new RectTransform().Stretch(18, 8, 14, 8))
         {
-            new HorizontalGroup { Spacing = 8 }, new SceneObject("Icon", new RectTransform()) { icons.Select(icon => icon.Object) }.Growing(), Kit.Icon("SA_MenuIcons[down]", 34),
+            new HorizontalGroup { Spacing = 8 },
+            new SceneObject("Icon", new RectTransform()) { icons.Select(icon => icon.Object) }.Growing(),
+            Kit.Icon("SA_MenuIcons[down]", 34),
         }).Sized(130, CompareLayout.HeadHeight);
 }

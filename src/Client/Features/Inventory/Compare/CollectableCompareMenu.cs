@@ -28,7 +28,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     LoadoutResource Loadout => Hero.ActiveLoadout!;
 
     public override bool InputBlocked =>
-        base.InputBlocked || EquippedPanel.IsTransitioning || SelectedPanel.IsTransitioning || SelectedPanel.EquipButtonTransitionHandle.IsRunning;
+        base.InputBlocked || EquippedPanel.IsTransitioning || SelectedPanel.IsTransitioning
+            || SelectedPanel.EquipButtonTransitionHandle.IsRunning;
 
     public override void LoadData(MenuData? menuData)
     {
@@ -40,7 +41,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
             panel.Unequipped += () => SetData(null, SelectedCollectable, "");
         }
         SelectedPanel.RequestAction += RequestEquipCollectable;
-        (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable, data.PreferredEquipSlot, data.OnEquipped);
+        (inventoryList, SelectedCollectable, preferredEquipSlotOnOpen, onEquipped) = (data.InventoryList, data.SelectedCollectable,
+            data.PreferredEquipSlot, data.OnEquipped);
         AnswerList(IsCollectableInteractable, QueryCollectableFlags);
         // The inventory takes things apart.
         SelectedPanel.ButtonSecondaryAction?.Object.SetActive(inventoryList != null);
@@ -83,7 +85,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
         // The hero may have changed it since.
         var stillWorn = EquippedCollectable is { } shown && Loadout.GetCollectableEquipSlot(shown) != "" ? shown : null;
         var (equipped, chosen, slot) = (stillWorn, (ICollectable?)selected, "");
-        if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "") (equipped, chosen) = (selected, null);
+        if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "")
+            (equipped, chosen) = (selected, null);
         else if (equipped == null || updateEquippedCollectable) (equipped, slot) = FindPartner(selected, equipped, preferredEquipSlot);
         availableEquipSlots = (equipped ?? selected).GetCollectableEquipSlotResourceTypes();
         SetData(equipped, chosen, slot);
@@ -113,8 +116,10 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     {
         var leaving = new[]
         {
-            EquippedCollectable != null && EquippedCollectable.ResourceId != equipped?.ResourceId ? EquippedPanel.Hide(instant: false) : default,
-            SelectedCollectable != null && SelectedCollectable.ResourceId != selected?.ResourceId ? SelectedPanel.Hide(instant: false) : default,
+            EquippedCollectable != null && EquippedCollectable.ResourceId != equipped?.ResourceId
+                ? EquippedPanel.Hide(instant: false) : default,
+            SelectedCollectable != null && SelectedCollectable.ResourceId != selected?.ResourceId
+                ? SelectedPanel.Hide(instant: false) : default,
         };
         (EquippedCollectable, SelectedCollectable) = (equipped, selected);
         if (equipped == null && selected == null)
@@ -125,13 +130,15 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
         foreach (var panel in leaving) yield return Wait.For(panel);
         // What is worn gives nothing more: only the other one says what would change.
         EquippedPanel.SetData(equipped, null, NetMember!.GetActiveHeroStatsWith(equipped), autoHideIfNull: true, showLoadoutIcon: false);
-        SelectedPanel.SetData(selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
+        SelectedPanel.SetData(
+            selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
         ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
         SetEquipSlot(equipped != null && Loadout.GetCollectableEquipSlot(equipped) is { Length: > 0 } worn ? worn : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
-        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null, equipped != null, selected != null);
+        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null,
+            equipped != null, selected != null);
         RefreshHoveredState();
     }
 
@@ -148,7 +155,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
 
     void AnswerList(Func<ICollectable, bool>? isInteractable, Func<ICollectable, int>? flags)
     {
-        if (inventoryList != null) (inventoryList.QueryIsCollectableInteractable, inventoryList.QueryCollectableFlags) = (isInteractable, flags);
+        if (inventoryList != null)
+            (inventoryList.QueryIsCollectableInteractable, inventoryList.QueryCollectableFlags) = (isInteractable, flags);
     }
 
     /// <param name="isOpen">The player is to pick the next one.</param>
@@ -160,7 +168,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
         if (inventoryList is not { } list) return;
         if (gear != null && UserPreferences.Menu.ShouldFilterByEquipSlotOnSelect()) EquippedPanel.SendFilterEvent(true);
         else list.RefreshCellViews();
-        if (isOpen && highlighted is not { Count: > 0 }) MenuUtility.HighlightObject(list.Object, HighlightListParentTransform, ref highlighted);
+        if (isOpen && highlighted is not { Count: > 0 })
+            MenuUtility.HighlightObject(list.Object, HighlightListParentTransform, ref highlighted);
         else if (!isOpen) MenuUtility.ReturnHighlightedObjects(highlighted);
         if (gear != null) EquippedPanel.SetFilterActive(list.IsFilteredBy(gear.Type));
     }
@@ -169,7 +178,8 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     public bool IsCollectableInteractable(ICollectable? collectable)
     {
         if (collectable == null || collectable.ResourceId == (EquippedCollectable?.ResourceId ?? 0)) return false;
-        return !collectable.IsGear() || EquippedCollectable != null && collectable.GetCollectableEquipSlotResourceTypes().Intersect(availableEquipSlots).Any();
+        return !collectable.IsGear()
+            || EquippedCollectable != null && collectable.GetCollectableEquipSlotResourceTypes().Intersect(availableEquipSlots).Any();
     }
 
     /// <summary>What is better than the one that is worn says so. Spells are not better or worse.</summary>

@@ -14,7 +14,8 @@ sealed class CompareLayout : WindowLayout
     VerticalGroup place = null!;
     bool isAlone, isBesideList;
 
-    CompareLayout(RectTransform[] areas) => (this.areas, sizes) = (areas, [.. areas.Select(_ => new LayoutElement { LayoutPriority = 5, FlexibleWidth = 1, FlexibleHeight = 0 })]);
+    CompareLayout(RectTransform[] areas) => (this.areas, sizes) = (areas,
+        [.. areas.Select(_ => new LayoutElement { LayoutPriority = 5, FlexibleWidth = 1, FlexibleHeight = 0 })]);
 
     /// <param name="frame">What the panels stand in.</param>
     /// <param name="title">Stands above them.</param>
@@ -22,8 +23,12 @@ sealed class CompareLayout : WindowLayout
     {
         var layout = new CompareLayout([.. parts.Select(part => part.Area)]) { place = new VerticalGroup { Spacing = 10 } };
         var table = new SceneObject("Table", new RectTransform()) { layout, layout.row, layout.column };
-        foreach (var (at, (area, panel)) in parts.Index()) table.Add(new SceneObject("Area", area) { new VerticalGroup(), layout.sizes[at], panel });
-        _ = new SceneObject("Frame", new RectTransform()) { frame, layout.place, new SceneObject("Head", new RectTransform()) { layout.head, title }.Sized(height: HeadHeight), table };
+        foreach (var (at, (area, panel)) in parts.Index())
+            table.Add(new SceneObject("Area", area) { new VerticalGroup(), layout.sizes[at], panel });
+        _ = new SceneObject("Frame", new RectTransform())
+        {
+            frame, layout.place, new SceneObject("Head", new RectTransform()) { layout.head, title }.Sized(height: HeadHeight), table,
+        };
         return layout;
     }
 

@@ -11,14 +11,18 @@ public sealed partial class EquippedCallout
         var (gained, lost) = (NewPicture(), NewPicture());
         var callout = new EquippedCallout
         {
-            CanvasController = new CanvasGroupController { CanvasGroup = group }, TitleLabel = title, StatNameLabel = stat, Stat = statLine, GearScore = scoreLine,
-            SetBonusGainedIcon = gained, SetBonusLostIcon = lost, SetBonusNoChangesGroup = Kit.Note("[NO_CHANGE]"),
-            SetBonusGainedGroup = Kit.Row(6, Kit.Icon("SA_Gear[notify_better]", IconSize), gained.Object), SetBonusLostGroup = Kit.Row(6, Kit.Icon("SA_Gear[notify_worse]", IconSize), lost.Object),
-            AttributesGainedGroup = Kit.Column(2, Kit.Note("[ATTRIBUTES_GAINED]", Palette.Good)), AttributesLostGroup = Kit.Column(2, Kit.Note("[ATTRIBUTES_LOST]", Palette.Bad)),
+            CanvasController = new CanvasGroupController { CanvasGroup = group }, TitleLabel = title, StatNameLabel = stat,
+            Stat = statLine, GearScore = scoreLine, SetBonusGainedIcon = gained, SetBonusLostIcon = lost,
+            SetBonusNoChangesGroup = Kit.Note("[NO_CHANGE]"),
+            SetBonusGainedGroup = Kit.Row(6, Kit.Icon("SA_Gear[notify_better]", IconSize), gained.Object),
+            SetBonusLostGroup = Kit.Row(6, Kit.Icon("SA_Gear[notify_worse]", IconSize), lost.Object),
+            AttributesGainedGroup = Kit.Column(2, Kit.Note("[ATTRIBUTES_GAINED]", Palette.Good)),
+            AttributesLostGroup = Kit.Column(2, Kit.Note("[ATTRIBUTES_LOST]", Palette.Bad)),
         };
         var card = Kit.Panel(
             title, Kit.Divider(), Row(stat, statLine), Row(Kit.Text("[GEAR_SCORE]"), scoreLine),
-            Kit.Row(12, Kit.Text("[SET_BONUSES]").Object.Sized(flexible: 1), callout.SetBonusNoChangesGroup, callout.SetBonusGainedGroup, callout.SetBonusLostGroup),
+            Kit.Row(12, Kit.Text("[SET_BONUSES]").Object.Sized(flexible: 1), callout.SetBonusNoChangesGroup, callout.SetBonusGainedGroup,
+                callout.SetBonusLostGroup),
             callout.AttributesGainedGroup, callout.AttributesLostGroup);
         card.GetComponent<VerticalGroup>()!.Spacing = 8;
         foreach (var part in (Component[])[callout, callout.CanvasController, group, new WindowFitter { Width = Width }]) card.Add(part);

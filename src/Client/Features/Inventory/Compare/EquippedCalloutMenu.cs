@@ -23,7 +23,8 @@ public partial class EquippedCalloutMenu : IReusableMenu
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(
-        member.GetItem(Samples.WornItem(member))!.GetProgress(0, disableItemAbilities: false), member.Items[^1].GetProgress(0, disableItemAbilities: false));
+        member.GetItem(Samples.WornItem(member))!.GetProgress(0, disableItemAbilities: false),
+        member.Items[^1].GetProgress(0, disableItemAbilities: false));
 
     public override void LoadData(MenuData? menuData)
     {
@@ -41,7 +42,8 @@ public partial class EquippedCalloutMenu : IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == MenuEvent_OnPushComplete) showing = Engine.Tasks.StartSingle(ShowChangesAsync(), showing, SingleRule.Keep, under: Object);
+        if (message == MenuEvent_OnPushComplete)
+            showing = Engine.Tasks.StartSingle(ShowChangesAsync(), showing, SingleRule.Keep, under: Object);
         return base.OnControllerEvent(message, data);
     }
 

@@ -68,9 +68,11 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, I
     /// <summary>The list of upgrades stays open while it is about the same.</summary>
     protected virtual void Show(T collectable)
     {
-        var isSame = shown != null && shown.ResourceId == collectable.ResourceId && shown.Level == collectable.Level && shown.RarityIndex == collectable.RarityIndex;
+        var isSame = shown != null && shown.ResourceId == collectable.ResourceId && shown.Level == collectable.Level
+            && shown.RarityIndex == collectable.RarityIndex;
         shown = collectable;
-        CollectablePanel.SetData(collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: false, updateUpgradeState: !isSame);
+        CollectablePanel.SetData(
+            collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: false, updateUpgradeState: !isSame);
     }
 
     public void OnCollectableUpgraded(ICollectable upgraded)
@@ -118,8 +120,10 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, I
         if (shown is not { } collectable) return;
         var (level, rarity, caps) = (panel.TargetUpgradeLevel, panel.TargetEvolveRarity, GameVariables.Inst.CollectableMaxLevelPerRarity);
         if (level < 0 && rarity < 0) throw new InvalidOperationException("No target level, and no target rarity, what do??");
-        if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1]) MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
-        else if (level > caps[Math.Max(rarity, collectable.RarityIndex)]) MessageDialog.ShowError("[ERROR_ITEM_MAX_LEVEL]", "[ERROR]", "[OKAY]");
+        if (rarity > collectable.RarityIndex && collectable.ActualLevel < caps[rarity - 1])
+            MessageDialog.ShowError("[ERROR_ITEM_NOT_HIGH_ENOUGH_LEVEL]", "[ERROR]", "[OKAY]");
+        else if (level > caps[Math.Max(rarity, collectable.RarityIndex)])
+            MessageDialog.ShowError("[ERROR_ITEM_MAX_LEVEL]", "[ERROR]", "[OKAY]");
         else AskAndShow((ClientRoom room) => Kind.Upgrade(room, collectable.ResourceId, level, rarity),
             upgraded => OnCollectableUpgraded(upgraded!));
     }

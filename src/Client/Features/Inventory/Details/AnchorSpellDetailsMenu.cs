@@ -16,7 +16,8 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         AnchorSpellDetailsMenu menu = null!;
         menu = new AnchorSpellDetailsMenu
         {
-            Panel = PanelSpellData.Create(PanelParts.Upgrade | PanelParts.SecondaryAction | PanelParts.Lock | PanelParts.Floating, () => menu.OnCloseButton()), MenuReplaceType = ReplaceType.PopOver,
+            Panel = PanelSpellData.Create(PanelParts.Upgrade | PanelParts.SecondaryAction | PanelParts.Lock | PanelParts.Floating, () =>
+                menu.OnCloseButton()), MenuReplaceType = ReplaceType.PopOver,
             SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.OnRequestSalvageCollectable()),
             NextStepButton = TWButtonCost.Create(() => menu.Panel.OnNextStepEvent()),
         };
@@ -30,13 +31,17 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
     {
         const long id = 100;
         member.ApplyChangeSet(ChangeSet.Of(0,
-            new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id), new ChangeIntSet("Level", 3)]) { ResourceId = id },
+            new ChangeObjectAdd("Spell",
+                [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id),
+                    new ChangeIntSet("Level", 3)]) { ResourceId = id },
             member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
         return new InitData(id, LoadoutResource.UltimateSpellEquipSlot);
     }
 
-    protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(NetMember.GetActiveHero()!.Level);
-    protected override long GetEquippedResourceId() => NetMember?.GetActiveHero()?.ActiveLoadout?.GetSpellAtEquipSlotIndex(EquipSlotIndex) ?? 0;
+    protected override SpellDataProgress GetOwned(long resourceId) =>
+        NetMember!.GetSpell(resourceId)!.GetProgress(NetMember.GetActiveHero()!.Level);
+    protected override long GetEquippedResourceId() =>
+        NetMember?.GetActiveHero()?.ActiveLoadout?.GetSpellAtEquipSlotIndex(EquipSlotIndex) ?? 0;
 
     protected override void Show(SpellDataProgress collectable)
     {
@@ -57,7 +62,8 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         var (level, rarity) = path[0];
         if (path.IsEvolution(0)) NextStepButton.SetText(((RarityType)rarity).Localize());
         else NextStepButton.SetText("[LEVEL_N]", level.Localize());
-        NextStepButton.SetCostText(NetMember!, GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity), out _, showAmounts: false);
+        NextStepButton.SetCostText(
+            NetMember!, GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity), out _, showAmounts: false);
         NextStepButton.SetInteratable(path.CanUpgrade(0, checkPreviousEntries: false));
     }
 }

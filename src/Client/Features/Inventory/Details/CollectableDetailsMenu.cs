@@ -29,7 +29,8 @@ public sealed class CollectableDetailsMenu : VyrnMenu
         CollectableDetailsMenu menu = null!;
         menu = new CollectableDetailsMenu
         {
-            DetailsPanel = create(PanelParts.Floating, () => menu.OnCloseButton()), DetailsPanelFooterGroup = Kit.Row(Kit.CallToAction("[CHOOSE_HEADER]", () => menu.ButtonAction())),
+            DetailsPanel = create(PanelParts.Floating, () => menu.OnCloseButton()),
+            DetailsPanelFooterGroup = Kit.Row(Kit.CallToAction("[CHOOSE_HEADER]", () => menu.ButtonAction())),
             MenuReplaceType = ReplaceType.PopOver,
         };
         menu.DetailsPanel.Object.Add(menu.DetailsPanelFooterGroup);

@@ -53,7 +53,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
         member.TryGetChestMission(chest.ResourceId, out var mission);
         ShowMinion(mission);
         if (mission != null) ShowTime(mission, member, () => SetChestData(chest, member, requestSkipMissionCosts));
-        if (mission != null && requestSkipMissionCosts != null) ShowMissionCost(member, requestSkipMissionCosts(mission) as ChangeIntRemove);
+        if (mission != null && requestSkipMissionCosts != null)
+            ShowMissionCost(member, requestSkipMissionCosts(mission) as ChangeIntRemove);
         else ShowChestCost(chest, member);
         Show(instant: false);
     }
@@ -105,7 +106,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
     void ShowTime(MissionResource mission, Member member, Action onOver)
     {
         if (mission.IsTimerFinished(member.GetDate())) MissionTimeRemainingLabel.SetLocalizedText("[MISSION_COMPLETE!]");
-        else countdown = MecUtility.BeginUpdateCountdownLabel(MissionTimeRemainingLabel, mission.Timer!.EndDate, member.GetDateOffset(), onOver);
+        else countdown = MecUtility.BeginUpdateCountdownLabel(
+            MissionTimeRemainingLabel, mission.Timer!.EndDate, member.GetDateOffset(), onOver);
     }
 
     /// <param name="cost">None when the minion is back.</param>
@@ -124,7 +126,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
         var cost = keys > 0
             ? new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(chest.Tier), -1)
             : new ChangeIntRemove("Gem", -GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier));
-        TextKeyRequirements.SetLocalizedText("[CHEST_UNLOCK_COST]", -cost.Value, LocalizationCodesUtility.GetResourceName(cost.Hash).Localize());
+        TextKeyRequirements.SetLocalizedText(
+            "[CHEST_UNLOCK_COST]", -cost.Value, LocalizationCodesUtility.GetResourceName(cost.Hash).Localize());
         ShowCost(member, cost, "[OPEN_HEADER]");
         SalvageChestButton.SetInteratable(true);
     }

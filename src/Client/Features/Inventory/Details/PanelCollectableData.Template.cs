@@ -12,11 +12,17 @@ public abstract partial class PanelCollectableData
     protected static T Build<T>(T panel, PanelParts parts, Action? onClose, params SceneObject[] information) where T : PanelCollectableData
     {
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        var body = Kit.Panel([panel.BuildHead(parts, onClose), Kit.Divider(), .. information, .. panel.BuildSteps(parts), .. panel.BuildFooter(parts)]);
+        var body = Kit.Panel(
+            [panel.BuildHead(parts, onClose), Kit.Divider(), .. information, .. panel.BuildSteps(parts), .. panel.BuildFooter(parts)]);
         body.GetComponent<VerticalGroup>()!.Spacing = 12;
-        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.PanelDissolveEffect = new DissolveEffect()]) body.Add(part);
-        panel.ShowTransition = new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, Duration = FadeTime };
-        panel.HideTransition = new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
+        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.PanelDissolveEffect = new DissolveEffect()])
+            body.Add(part);
+        panel.ShowTransition =
+            new FadeMenuTransition { MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, Duration = FadeTime };
+        panel.HideTransition = new FadeMenuTransition
+        {
+            MenuCanvasController = group, CanDisableIfNoAlpha = true, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime,
+        };
         body.Add(panel.ShowTransition);
         body.Add(panel.HideTransition);
         return panel;
@@ -26,14 +32,17 @@ public abstract partial class PanelCollectableData
     {
         var (background, element, slot) = (Kit.Ornament("slot"), NewPicture(), NewPicture());
         (TextName, TextLevel, TextType) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Note(""));
-        (IconItem, IconItemBackground, IconElement) = (TWResourceIcon.Create(), new TWImage { Image = background }, new TWImage { Image = element });
+        (IconItem, IconItemBackground, IconElement) = (TWResourceIcon.Create(), new TWImage { Image = background },
+            new TWImage { Image = element });
         ApplyRarityTint = [TextLevel];
         IconElementGroup = new SceneObject("Element", new RectTransform()) { IconElement, Kit.Stretched(element) }.Sized(34, 34);
         EquippedHeaderGroup = Kit.Note("[IN_USE]", Palette.Good);
         EquippedSlotIcon = new GearSlotIcon { SlotIcon = new TWImage { Image = slot } };
-        var picture = new SceneObject("Picture", new RectTransform()) { IconItemBackground, Kit.Stretched(background), Kit.Stretched(IconItem, 10) };
+        var picture = new SceneObject("Picture",
+            new RectTransform()) { IconItemBackground, Kit.Stretched(background), Kit.Stretched(IconItem, 10) };
         UpgradeEffectAreaTransform = (RectTransform)picture.Transform;
-        List<SceneObject> corner = [new SceneObject("Slot", new RectTransform()) { EquippedSlotIcon, EquippedSlotIcon.SlotIcon!, Kit.Stretched(slot) }.Sized(48, 48)];
+        List<SceneObject> corner = [new SceneObject("Slot",
+            new RectTransform()) { EquippedSlotIcon, EquippedSlotIcon.SlotIcon!, Kit.Stretched(slot) }.Sized(48, 48)];
         if (parts.HasFlag(PanelParts.Filter)) corner.Add((FilterToggle = NewToggle("SA_MenuIcons[search]", ToggleFilterEvent)).Object);
         if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
         if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
@@ -75,7 +84,8 @@ public abstract partial class PanelCollectableData
     SceneObject[] BuildFooter(PanelParts parts)
     {
         List<SceneObject> buttons = [];
-        if (parts.HasFlag(PanelParts.SecondaryAction)) Add(ButtonSecondaryAction = TWButton.On(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
+        if (parts.HasFlag(PanelParts.SecondaryAction))
+            Add(ButtonSecondaryAction = TWButton.On(Kit.Button("[SALVAGE_HEADER]", OnSecondaryActionEvent)));
         if (parts.HasFlag(PanelParts.Upgrade)) Add(ButtonUpgrade = WithArrow(TWButton.On(Kit.Button("[UPGRADE_HEADER]", OnUpgradeEvent))));
         if (parts.HasFlag(PanelParts.Equip)) Add(ButtonEquip = TWButton.On(Kit.CallToAction(EquipText, OnEquipEvent)));
         if (buttons.Count == 0) return [];
@@ -94,7 +104,10 @@ public abstract partial class PanelCollectableData
         arrow.Object.Placed(Vector2.One, new Vector2(12, 12)).GetComponent<LayoutElement>()!.IgnoresLayout = true;
         button.Object.Add(arrow.Object);
         var anyState = (VisualStateFlagType)~0;
-        var shown = new ActiveTransitioner { Targets = [arrow], Components = [new(anyState, true, ClientConstants.VisualModes.Upgrade), new(anyState, false)] };
+        var shown = new ActiveTransitioner
+        {
+            Targets = [arrow], Components = [new(anyState, true, ClientConstants.VisualModes.Upgrade), new(anyState, false)],
+        };
         button.Object.Add(shown);
         button.Object.Add(new SelectableVisualController { Source = button.Button, Targets = [shown] });
         return button;
@@ -102,7 +115,8 @@ public abstract partial class PanelCollectableData
 
     static VyrnToggle NewToggle(string icon, Action<bool> onChange)
     {
-        var (mark, toggle) = (new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false }, new VyrnToggle { ValueChanged = onChange });
+        var (mark, toggle) = (new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false },
+            new VyrnToggle { ValueChanged = onChange });
         var faint = new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false, Color = Color.White.WithAlpha(0.3f) };
         Kit.Pressable("Toggle", toggle, "button", Kit.Stretched(faint, 14), Kit.Stretched(mark, 14)).Sized(ToggleSize, ToggleSize);
         toggle.Mark = mark;

@@ -54,7 +54,8 @@ public abstract partial class PanelCollectableData : IListSource
         var (outgoing, incoming) = GetViews(active);
         outgoing?.SetAlpha(0);
         outgoing?.Object.SetActive(false);
-        if (active && UpgradeScroller != null) MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, jumpToIndex: selectedUpgradeDataIndex);
+        if (active && UpgradeScroller != null)
+            MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, jumpToIndex: selectedUpgradeDataIndex);
         incoming?.SetAlpha(1);
         incoming?.Object.SetActive(true);
     }
@@ -103,7 +104,8 @@ public abstract partial class PanelCollectableData : IListSource
     public void ClearSelectedIndex(bool scrollerKeepPosition)
     {
         SelectedUpgradeDataIndex = -1;
-        if (UpgradeScroller != null) MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: scrollerKeepPosition);
+        if (UpgradeScroller != null)
+            MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: scrollerKeepPosition);
     }
 
     /// <summary>None when it is not in sight.</summary>
@@ -133,7 +135,8 @@ public abstract partial class PanelCollectableData : IListSource
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var (cell, (level, rarity)) = (list.TakeCell(GetTemplate(dataIndex)), UpgradePath[dataIndex]);
-        var (isNext, isLocked, canUpgrade) = (dataIndex == 0, HighestMemberHeroLevel < level, GetCanUpgradeEntry(dataIndex, checkPreviousEntries: true));
+        var (isNext, isLocked, canUpgrade) = (dataIndex == 0, HighestMemberHeroLevel < level,
+            GetCanUpgradeEntry(dataIndex, checkPreviousEntries: true));
         if (cell.IsEvolutionEntry) cell.SetEvolutionData(CollectableProgress!, rarity, isNext, isLocked, canUpgrade);
         else cell.SetLevelData(CollectableProgress!, level, isNext, isLocked, canUpgrade);
         cell.SetToggleSelected(dataIndex == SelectedUpgradeDataIndex);
@@ -181,7 +184,8 @@ public abstract partial class PanelCollectableData : IListSource
         button.SetInteratable(canGrow);
         button.SetText(IsUpgrading ? "[INFO_HEADER]" : "[UPGRADE_HEADER]");
         button.SetIconActive(!IsUpgrading);
-        button.SetVisualTheme(!IsUpgrading && BetterGear.IsWorthUpgrading(CollectableProgress, Member) ? ClientConstants.VisualModes.Upgrade : ClientConstants.VisualModes.Normal);
+        button.SetVisualTheme(!IsUpgrading && BetterGear.IsWorthUpgrading(CollectableProgress, Member)
+            ? ClientConstants.VisualModes.Upgrade : ClientConstants.VisualModes.Normal);
     }
 
     (CanvasGroupController? Outgoing, CanvasGroupController? Incoming) GetViews(bool active) =>
@@ -196,7 +200,8 @@ public abstract partial class PanelCollectableData : IListSource
         if (outgoing is { Object.ActiveSelf: true }) yield return Wait.For(outgoing.BeginFadeOutByRate(FadeOutRate));
         outgoing?.Object.SetActive(false);
         if (active && UpgradeScroller != null)
-            MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: SelectedUpgradeDataIndex != -1 && !resetSelectedIndex);
+            MecUtility.ReloadScrollerWhenActiveInHierarchy(
+                this, UpgradeScroller, keepPosition: SelectedUpgradeDataIndex != -1 && !resetSelectedIndex);
         if (incoming == null) yield break;
         incoming.Object.SetActive(true);
         yield return Wait.For(incoming.BeginFadeInByRate(FadeInRate));

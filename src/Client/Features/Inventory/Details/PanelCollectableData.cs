@@ -93,14 +93,16 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     /// <summary>False for none.</summary>
     public virtual bool SetData(
-        ICollectable? collectable, ICollectable? compareCollectable, CharacterStats? ownerStats, bool autoHideIfNull, bool showLoadoutIcon) =>
+        ICollectable? collectable, ICollectable? compareCollectable, CharacterStats? ownerStats,
+        bool autoHideIfNull, bool showLoadoutIcon) =>
         SetData(collectable, ownerStats, autoHideIfNull, compareCollectable, compareStats: null, showLoadoutIcon);
 
     /// <inheritdoc cref="SetData(ICollectable?, ICollectable?, CharacterStats?, bool, bool)"/>
     /// <param name="showLoadoutIcon">Tells how many loadouts hold it, not the slot of this one.</param>
     /// <param name="updateUpgradeState">Leaves the list of upgrades.</param>
     public bool SetData(ICollectable? collectable, CharacterStats? ownerStats, bool autoHideIfNull,
-        ICollectable? compareCollectable = null, CharacterStats? compareStats = null, bool showLoadoutIcon = false, bool updateUpgradeState = true)
+        ICollectable? compareCollectable = null, CharacterStats? compareStats = null, bool showLoadoutIcon = false,
+        bool updateUpgradeState = true)
     {
         CollectableProgress = collectable;
         return SetBaseData(collectable, ownerStats, autoHideIfNull, compareCollectable, compareStats, showLoadoutIcon, updateUpgradeState);
@@ -111,7 +113,8 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     {
         InvokeUpgradeLevelChanged(collectable, isClosingUpgradeView: false);
         return SetBaseData(
-            collectable, ownerStats, autoHideIfNull: false, compareCollectable, GetStats(compareCollectable), showLoadoutIcon: false, updateUpgradeState: false);
+            collectable, ownerStats, autoHideIfNull: false, compareCollectable, GetStats(compareCollectable), showLoadoutIcon: false,
+            updateUpgradeState: false);
     }
 
     /// <summary>Who hears of it may want the panel to show something else: that has to wait, and counts as shown.</summary>

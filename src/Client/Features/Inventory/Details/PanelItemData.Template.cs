@@ -18,14 +18,17 @@ public sealed partial class PanelItemData
         var pages = new[]
         {
             Page(Picture(ability, 72, out var abilityIcon), text),
-            Page(Picture(set, 72, out var setIcon), Kit.Column(2, setName, setCount, Kit.Row(12, gearSet.BonusIconsGroup!, bonusName.Object.Sized(flexible: 1))), more),
+            Page(Picture(set, 72, out var setIcon),
+                Kit.Column(2, setName, setCount, Kit.Row(12, gearSet.BonusIconsGroup!, bonusName.Object.Sized(flexible: 1))), more),
             Page(flavour),
         };
         var panel = new PanelItemData
         {
-            TextAbility = text, CoreStat = CharacterSimpleStatDisplay.Stat.Build().GetComponent<CharacterSimpleStatDisplay>()!, ElementAttribute = AttributeIcon.Create(),
-            CompareIcon = new TWImage { Image = compare }, AttributeIcons = [.. Enumerable.Range(0, MostAttributes).Select(_ => AttributeIcon.Create())],
-            AbilityAreaCanvasGroups = pages, AbilityAreaCycle = cycle, AbilityIcon = abilityIcon, AbilityIconLockedEffect = new GroupEffect(), GearSetDisplay = gearSet,
+            TextAbility = text, CoreStat = CharacterSimpleStatDisplay.Stat.Build().GetComponent<CharacterSimpleStatDisplay>()!,
+            ElementAttribute = AttributeIcon.Create(), CompareIcon = new TWImage { Image = compare },
+            AttributeIcons = [.. Enumerable.Range(0, MostAttributes).Select(_ => AttributeIcon.Create())],
+            AbilityAreaCanvasGroups = pages, AbilityAreaCycle = cycle, AbilityIcon = abilityIcon,
+            AbilityIconLockedEffect = new GroupEffect(), GearSetDisplay = gearSet,
             GearSetIcon = setIcon, GearSetNameLabel = setName, GearSetCountLabel = setCount, FlavourTextLabel = flavour,
         };
         ability.Object.Add(panel.AbilityIconLockedEffect);
@@ -34,7 +37,8 @@ public sealed partial class PanelItemData
         var core = Line(panel.CoreStat.Object.Sized(flexible: 1));
         var attributes = new SceneObject("Attributes", new RectTransform())
         {
-            new GridGroup { CellSize = new Vector2(380, 46), Spacing = new Vector2(8, 4) }, panel.ElementAttribute.Object, panel.AttributeIcons.Select(icon => icon.Object),
+            new GridGroup { CellSize = new Vector2(380, 46), Spacing = new Vector2(8, 4) }, panel.ElementAttribute.Object,
+            panel.AttributeIcons.Select(icon => icon.Object),
         };
         var pager = Pager(cycle, pages);
         if (!parts.HasFlag(PanelParts.Steps)) panel.ShowBumpers(cycle.ButtonDecrease!, cycle.ButtonIncrease!);
@@ -52,7 +56,9 @@ public sealed partial class PanelItemData
     static SceneObject Picture(Image picture, float size, out TWImage image) =>
         new SceneObject("Picture", new RectTransform())
         {
-            (image = new TWImage { Image = picture }), new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring_quiet]"), RaycastTarget = false }, Kit.Stretched(picture, size * 0.14f),
+            (image = new TWImage { Image = picture }),
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring_quiet]"), RaycastTarget = false },
+            Kit.Stretched(picture, size * 0.14f),
         }.Sized(size, size);
 
     static CanvasGroupController Page(params SceneObject[] content)
@@ -60,7 +66,8 @@ public sealed partial class PanelItemData
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         _ = new SceneObject("Page", new RectTransform().Stretch())
         {
-            group, group.CanvasGroup, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, content,
+            group, group.CanvasGroup,
+            new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, content,
         };
         foreach (var part in content)
             if (part.GetComponent<LayoutElement>() == null) part.Sized(flexible: 1);
@@ -69,11 +76,14 @@ public sealed partial class PanelItemData
 
     static SceneObject Pager(CycleValueInt cycle, CanvasGroupController[] pages)
     {
-        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 52), Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 52));
+        (cycle.ButtonDecrease, cycle.ButtonIncrease) = (Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, 52),
+            Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, 52));
         var room = new SceneObject("Pages", new RectTransform()) { cycle, pages.Select(page => page.Object) }.Growing();
         var sheet = new SceneObject("Sheet", new RectTransform())
         {
-            Kit.Ornament("field"), new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter }, cycle.ButtonDecrease, room, cycle.ButtonIncrease,
+            Kit.Ornament("field"),
+            new HorizontalGroup { FillsAcross = false, Padding = new Padding(18, 12), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
+            cycle.ButtonDecrease, room, cycle.ButtonIncrease,
         };
         sheet.Sized(height: PageHeight).GetComponent<LayoutElement>()!.FlexibleHeight = 0;
         return sheet;

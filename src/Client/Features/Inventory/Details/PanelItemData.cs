@@ -36,7 +36,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     }
 
     public override bool SetData(
-        ICollectable? collectable, ICollectable? compareCollectable, CharacterStats? ownerStats, bool autoHideIfNull, bool showLoadoutIcon) =>
+        ICollectable? collectable, ICollectable? compareCollectable, CharacterStats? ownerStats,
+        bool autoHideIfNull, bool showLoadoutIcon) =>
         SetData(collectable, ownerStats, autoHideIfNull, compareCollectable, GetStats(compareCollectable), showLoadoutIcon);
 
     public void SetOnGearSetDetailsPressedAction(Action<string> action) => GearSetDisplay.OnButtonClicked = action;
@@ -62,7 +63,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         }
     }
 
-    protected override string GetCollectableTypeText(ICollectable collectable) => LocalizationCodesUtility.GetGearName(collectable.GetBaseData<ItemData>()!.Type);
+    protected override string GetCollectableTypeText(ICollectable collectable) =>
+        LocalizationCodesUtility.GetGearName(collectable.GetBaseData<ItemData>()!.Type);
     protected override string GetAbilityText(ICollectable collectable) => ((ItemDataProgress)collectable).GetAbilityOrFlavour();
     protected override CharacterStats? GetStats(ICollectable? collectable) => (collectable as ItemDataProgress)?.ItemStats;
 
@@ -115,7 +117,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     {
         var icon = item.BaseItemData!.UniqueAbilityIconFileBase;
         AbilityIcon.Object.SetActive(!string.IsNullOrEmpty(icon));
-        AbilityIcon.SetImageAddress(string.IsNullOrEmpty(icon) ? "" : AssetAddressUtility.GearPassiveAbilityIcon(icon, Math.Max(item.ItemElement, 0) + 1));
+        AbilityIcon.SetImageAddress(
+            string.IsNullOrEmpty(icon) ? "" : AssetAddressUtility.GearPassiveAbilityIcon(icon, Math.Max(item.ItemElement, 0) + 1));
         AbilityIconLockedEffect.Grey = item.AbilityUnlocked ? 0 : 1;
     }
 
@@ -149,7 +152,8 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         var (page, others) = (AbilityAreaCanvasGroups[index], AbilityAreaCanvasGroups.Where((_, at) => at != index).ToArray());
         if (instant) others.SetAlpha(0);
         else
-            foreach (var fade in others.Where(other => other.Object.ActiveSelf).Select(other => other.BeginFadeOutByRate(FadeOutRate)).ToArray())
+            foreach (var fade in others.Where(other => other.Object.ActiveSelf)
+                .Select(other => other.BeginFadeOutByRate(FadeOutRate)).ToArray())
                 yield return Wait.For(fade);
         foreach (var other in others) other.Object.SetActive(false);
         page.Object.SetActive(true);

@@ -14,18 +14,24 @@ public sealed partial class PanelMinionData
             MinionSpellLabel = Kit.Text("", FontSizes.Note), MinionStatusGroup = Kit.Row(12), TimeRemainingLabel = Kit.Text("", bold: true),
             StatusLabel = Kit.Text(""), MissionChestImage = new TWImage { Image = chest }, StatusIcon = new TWImage { Image = status },
         };
-        foreach (var part in (SceneObject[])[Picture(panel.StatusIcon), panel.StatusLabel, panel.TimeRemainingLabel, Picture(panel.MissionChestImage)])
+        foreach (var part in (SceneObject[])[Picture(panel.StatusIcon), panel.StatusLabel, panel.TimeRemainingLabel,
+            Picture(panel.MissionChestImage)])
             panel.MinionStatusGroup.Add(part);
         return Build(
             panel, parts, onClose, panel.TextAbility, Stat("might", panel.MightLabel, panel.MissionMightBonusLabel),
-            Stat("speed", panel.SpeedLabel, panel.MissionSpeedBonusLabel), Stat("cunning", panel.CunningLabel, panel.MissionCunningBonusLabel),
-            panel.VersusStatsBonusLabel, Kit.Inset(Kit.Row(16, panel.MinionSpellResourceIcon, panel.MinionSpellLabel.Object.Sized(flexible: 1))), panel.MinionStatusGroup);
+            Stat("speed", panel.SpeedLabel, panel.MissionSpeedBonusLabel),
+            Stat("cunning", panel.CunningLabel, panel.MissionCunningBonusLabel),
+            panel.VersusStatsBonusLabel,
+            Kit.Inset(Kit.Row(16, panel.MinionSpellResourceIcon, panel.MinionSpellLabel.Object.Sized(flexible: 1))),
+            panel.MinionStatusGroup);
     }
 
     static Label Number() => Kit.Text("", bold: true);
 
     static SceneObject Stat(string name, Label points, Label effect) => Kit.Row(
-        12, Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, $"minion_{name}"), 40), points.Object.Sized(170), effect.Object.Sized(flexible: 1));
+        12, Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, $"minion_{name}"), 40),
+        points.Object.Sized(170), effect.Object.Sized(flexible: 1));
 
-    static SceneObject Picture(TWImage picture) => new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(picture.Image!) }.Sized(44, 44);
+    static SceneObject Picture(TWImage picture) =>
+        new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(picture.Image!) }.Sized(44, 44);
 }

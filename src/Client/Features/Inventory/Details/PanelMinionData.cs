@@ -42,7 +42,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     }
 
     protected override string GetCollectableTypeText(ICollectable collectable) => "[MINION]";
-    protected override string GetAbilityText(ICollectable collectable) => LocalizationUtility.MinionDescription((MinionDataProgress)collectable);
+    protected override string GetAbilityText(ICollectable collectable) =>
+        LocalizationUtility.MinionDescription((MinionDataProgress)collectable);
 
     protected override void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable)
     {
@@ -63,7 +64,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         base.ClearDisplay();
         foreach (var label in new[]
         {
-            MightLabel, SpeedLabel, CunningLabel, MissionMightBonusLabel, MissionSpeedBonusLabel, MissionCunningBonusLabel, VersusStatsBonusLabel, MinionSpellLabel,
+            MightLabel, SpeedLabel, CunningLabel, MissionMightBonusLabel, MissionSpeedBonusLabel, MissionCunningBonusLabel,
+            VersusStatsBonusLabel, MinionSpellLabel,
         }) label.SetLocalizedText("");
         MinionSpellResourceIcon.ClearImage();
         ButtonEquip?.Object.SetActive(false);
@@ -102,7 +104,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         var minion = Member.GetMinion(id);
         var isResting = minion is { IsResting: true };
         IsMissionRunningForMinion = mission != null && mission == GetSelectedChestMission?.Invoke();
-        var cost = IsMissionRunningForMinion ? mission!.GetSkipCost(Member.GetDate()) : isResting ? minion!.GetSkipRestCost(Member.GetDate()) : null;
+        var cost = IsMissionRunningForMinion ? mission!.GetSkipCost(Member.GetDate()) : isResting
+            ? minion!.GetSkipRestCost(Member.GetDate()) : null;
         ShowActions(isResting, cost);
         ShowStatus(minion, mission);
     }
@@ -111,11 +114,13 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     {
         if (IsMissionRunningForMinion) ButtonSecondaryAction?.SetInteratable(cost != null);
         ButtonSecondaryAction?.SetText(
-            IsMissionRunningForMinion ? "[CANCEL_MISSION_HEADER]" : IsEquipped && !HasSalvageEvent ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
+            IsMissionRunningForMinion ? "[CANCEL_MISSION_HEADER]" : IsEquipped && !HasSalvageEvent
+                ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
         var hasAction = IsMissionRunningForMinion || isResting;
         if (!hasAction || ActionButtonCost != null) ButtonEquip?.Object.SetActive(!hasAction && IsWanted);
         if (ActionButtonCost is not { } action) return;
-        action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");
+        action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting
+            ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");
         action.SetCostText(cost == null ? "" : RewardUtility.GetDisplayResourceCosts(cost, member: Member));
         action.SetVisualTheme(cost == null ? ClientConstants.VisualModes.Typical : ClientConstants.VisualModes.Purchase);
         action.SetInteratable(hasAction);
@@ -133,7 +138,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         if (!isResting && mission == null) return;
         var timer = mission?.Timer ?? minion!.RestTimer!;
         if (timer.IsFinished(Member.GetDate())) TimeRemainingLabel.SetLocalizedText("[COMPLETE!]");
-        else countdown = MecUtility.BeginUpdateCountdownLabel(TimeRemainingLabel, timer.EndDate, Member.GetDateOffset(), RefreshMinionStatus);
+        else countdown = MecUtility.BeginUpdateCountdownLabel(
+            TimeRemainingLabel, timer.EndDate, Member.GetDateOffset(), RefreshMinionStatus);
         StatusLabel.SetLocalizedText(isResting ? "[RESTING]" : "[ON_MISSION]");
         MissionChestImage.SetImageAddress(mission?.Chest is { } chest ? RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier) : "");
         StatusIcon.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress(

@@ -24,17 +24,20 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
             MasteryStatDisplay = CharacterSimpleStatDisplay.Stat.Build().GetComponent<CharacterSimpleStatDisplay>()!, SpellHelpLabel = help,
             ProfessionHelpLabel = Kit.Note(""), ProfessionIcon = new TWImage { Image = profession }, ProfessionGroup = Kit.Row(12),
         };
-        foreach (var part in (SceneObject[])[new SceneObject("Icon", new RectTransform()) { panel.ProfessionIcon, Kit.Stretched(profession) }.Sized(40, 40), panel.ProfessionHelpLabel])
+        foreach (var part in (SceneObject[])[new SceneObject("Icon",
+            new RectTransform()) { panel.ProfessionIcon, Kit.Stretched(profession) }.Sized(40, 40), panel.ProfessionHelpLabel])
             panel.ProfessionGroup.Add(part);
         return Build(
-            panel, parts, onClose, Line(panel.ManaCostLabel, panel.ManaCostTypeLabel.Object.Sized(flexible: 1), panel.MasteryStatDisplay.Object.Sized(flexible: 3)),
+            panel, parts, onClose, Line(
+                panel.ManaCostLabel, panel.ManaCostTypeLabel.Object.Sized(flexible: 1), panel.MasteryStatDisplay.Object.Sized(flexible: 3)),
             Kit.Inset(text, help), panel.ProfessionGroup);
     }
 
     protected override string GetCollectableTypeText(ICollectable collectable) =>
         ((SpellDataProgress)collectable).SpellData!.IsUltimateSpell ? "[ULTIMATE_SPELL]" : "[SPELL]";
 
-    protected override string GetAbilityText(ICollectable collectable) => LocalizationUtility.SpellDescription((SpellDataProgress)collectable, OwnerStats);
+    protected override string GetAbilityText(ICollectable collectable) =>
+        LocalizationUtility.SpellDescription((SpellDataProgress)collectable, OwnerStats);
     protected override CharacterStats? GetStats(ICollectable? collectable) => (collectable as SpellDataProgress)?.Stats;
 
     protected override void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable)
@@ -48,7 +51,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         ShowMastery(spell, compareStats);
         ShowProfession(data);
         // Ultimate spells belong to a profession or to everybody, not to an element.
-        if (data.IsUltimateSpell) SetElementIcon(data.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(data.Profession));
+        if (data.IsUltimateSpell)
+            SetElementIcon(data.Profession == ProfessionType.None ? "" : AssetAddressUtility.ProfessionIcon(data.Profession));
         else SetElement((int)data.ManaSource);
     }
 
@@ -63,7 +67,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
 
     void ShowMastery(SpellDataProgress spell, CharacterStats? compareStats)
     {
-        var stat = spell.Stats?.GetDisplayableStat("Masteries", compareStats, spell.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
+        var stat = spell.Stats?.GetDisplayableStat(
+            "Masteries", compareStats, spell.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
         MasteryStatDisplay.Object.SetActive(stat != null);
         if (stat == null) return;
         MasteryStatDisplay.SetData(TextUtility.ColorTextIfLevelSync(stat.Value, spell), $"{stat.LabelCode} {stat.CompareValue}");

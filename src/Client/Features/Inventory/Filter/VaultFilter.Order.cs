@@ -39,7 +39,8 @@ public sealed partial class VaultFilter
         SortKey NameOf(int i)
         {
             var name = collectables[i].GetName();
-            return names.TryGetValue(name, out var key) ? key : names[name] = LocalizationManager.NumberCulture.CompareInfo.GetSortKey(name.Localize());
+            return names.TryGetValue(name, out var key)
+                ? key : names[name] = LocalizationManager.NumberCulture.CompareInfo.GetSortKey(name.Localize());
         }
         int LevelOf(int i) => collectables[i].Level;
         int RarityOf(int i) => collectables[i].RarityIndex;

@@ -50,7 +50,8 @@ public sealed partial class VaultFilter
     /// <summary>For masks that other screens build.</summary>
     public static void SetElementActive(ref int flags, ElementType element, bool active)
     {
-        if (((int)element).IsInRange((int)ElementType.None, (int)ElementType.Count)) flags = WithBit(flags, (int)element + ElementFlagOffset, active);
+        if (((int)element).IsInRange((int)ElementType.None, (int)ElementType.Count))
+            flags = WithBit(flags, (int)element + ElementFlagOffset, active);
     }
 
     public bool IsElementActive(int elementIndex) => HasElement(ElementFlags, elementIndex);
@@ -130,12 +131,14 @@ public sealed partial class VaultFilter
     /// <summary>Joins texts by keys that take what there is so far and what comes next.</summary>
     /// <param name="finalSeperatorCode">Before the last one.</param>
     /// <param name="listWrapperCode">Takes the whole list.</param>
-    public static string CreateListString(IReadOnlyList<string> list, string? seperatorCode = null, string? finalSeperatorCode = null, string? listWrapperCode = null)
+    public static string CreateListString(
+        IReadOnlyList<string> list, string? seperatorCode = null, string? finalSeperatorCode = null, string? listWrapperCode = null)
     {
         if (list.Count == 0) return "";
         var text = list[0];
         for (var i = 1; i < list.Count; i++)
-            text = GetText(i == list.Count - 1 && !string.IsNullOrEmpty(finalSeperatorCode) ? finalSeperatorCode : seperatorCode, text, list[i]);
+            text = GetText(
+                i == list.Count - 1 && !string.IsNullOrEmpty(finalSeperatorCode) ? finalSeperatorCode : seperatorCode, text, list[i]);
         return string.IsNullOrEmpty(listWrapperCode) ? text : GetText(listWrapperCode, text);
     }
 

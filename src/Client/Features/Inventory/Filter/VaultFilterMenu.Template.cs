@@ -11,9 +11,11 @@ public partial class VaultFilterMenu
     static readonly (FilterOrder Order, string Name)[] orders =
     [
         (FilterOrder.Newest, "[SORT_NEWEST]"), (FilterOrder.Oldest, "[SORT_OLDEST]"), (FilterOrder.LevelDescending, "[SORT_LEVEL_DESC]"),
-        (FilterOrder.LevelAscending, "[SORT_LEVEL_ASC]"), (FilterOrder.NameAscending, "[SORT_NAME_ASC]"), (FilterOrder.NameDescending, "[SORT_NAME_DESC]"),
-        (FilterOrder.MightDescending, "[SORT_MIGHT_DESC]"), (FilterOrder.MightAscending, "[SORT_MIGHT_ASC]"), (FilterOrder.SpeedDescending, "[SORT_SPEED_DESC]"),
-        (FilterOrder.SpeedAscending, "[SORT_SPEED_ASC]"), (FilterOrder.CunningDescending, "[SORT_CUNNING_DESC]"), (FilterOrder.CunningAscending, "[SORT_CUNNING_ASC]"),
+        (FilterOrder.LevelAscending, "[SORT_LEVEL_ASC]"), (FilterOrder.NameAscending, "[SORT_NAME_ASC]"),
+        (FilterOrder.NameDescending, "[SORT_NAME_DESC]"), (FilterOrder.MightDescending, "[SORT_MIGHT_DESC]"),
+        (FilterOrder.MightAscending, "[SORT_MIGHT_ASC]"), (FilterOrder.SpeedDescending, "[SORT_SPEED_DESC]"),
+        (FilterOrder.SpeedAscending, "[SORT_SPEED_ASC]"), (FilterOrder.CunningDescending, "[SORT_CUNNING_DESC]"),
+        (FilterOrder.CunningAscending, "[SORT_CUNNING_ASC]"),
     ];
 
     [Template("Inventory/PF_Menu_VaultFilter")]
@@ -34,23 +36,32 @@ public partial class VaultFilterMenu
     static SceneObject Build(VaultMode kind)
     {
         var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[orders.Length] }, new ToggleGroup());
-        var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : PicturesPerRow).Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
-        menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream), .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
-        menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
+        var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : PicturesPerRow)
+            .Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
+        menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream),
+            .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
+        menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count)
+            .Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
         menu.UpgradableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_UPGRADABLE]");
-        List<SceneObject> switches = [menu.UpgradableToggle.Object.Sized(flexible: 1)], parts = [Kit.Note("[FILTER_ORDER_HEADER]"), .. Rows(sorting), Kit.Note(kind == VaultMode.Gear ? "[FILTER_GEAR_HEADER]" : "[FILTER_SHOW_HEADER]")];
+        List<SceneObject> switches = [menu.UpgradableToggle.Object.Sized(flexible: 1)], parts = [Kit.Note("[FILTER_ORDER_HEADER]"),
+            .. Rows(sorting), Kit.Note(kind == VaultMode.Gear ? "[FILTER_GEAR_HEADER]" : "[FILTER_SHOW_HEADER]")];
         parts[0].Add(group);
         if (kind == VaultMode.Gear)
         {
-            menu.EquipSlotToggles = [.. Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot).DistinctBy(slot => slot.AsGearType()).Select(SlotChip)];
+            menu.EquipSlotToggles = [.. Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot)
+                .DistinctBy(slot => slot.AsGearType()).Select(SlotChip)];
             parts.AddRange(Rows(menu.EquipSlotToggles, PicturesPerRow));
         }
         parts.Add(Line(menu.ElementToggles));
         menu.ElementToggles[0].Object.Sized(flexible: 2);
         // Whoever does not test for rarities should not offer them.
         if (kind is VaultMode.Gear or VaultMode.Spell) parts.AddRange(Rows(menu.RarityToggles));
-        if (kind == VaultMode.Minion) switches.Add((menu.AvailableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_AVAILABLE]")).Object.Sized(flexible: 1));
-        if (kind == VaultMode.Spell) switches.Add((menu.OtherClassSpellsToggle = (VyrnToggle)Kit.CheckBox("[FILTER_OTHER_CLASSES]", menu.ToggleOtherClasses)).Object.Sized(flexible: 1));
+        if (kind == VaultMode.Minion)
+            switches.Add((menu.AvailableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_AVAILABLE]")).Object.Sized(flexible: 1));
+        if (kind == VaultMode.Spell)
+            switches.Add(
+                (menu.OtherClassSpellsToggle = (VyrnToggle)Kit.CheckBox(
+                    "[FILTER_OTHER_CLASSES]", menu.ToggleOtherClasses)).Object.Sized(flexible: 1));
         parts.Add(Kit.Row(12, [.. switches]));
         if (kind != VaultMode.Count)
         {
@@ -78,9 +89,14 @@ public partial class VaultFilterMenu
     /// <summary>A word that lies on parchment while it is chosen.</summary>
     static VyrnToggle Chip(string text, Color color, ToggleGroup? group = null)
     {
-        var (toggle, mark, label) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"), Kit.Text(text, FontSizes.Note + 1, Color.White, bold: true, Anchor.MiddleCenter));
+        var (toggle, mark, label) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"),
+            Kit.Text(text, FontSizes.Note + 1, Color.White, bold: true, Anchor.MiddleCenter));
         (toggle.Mark, toggle.Group, label.Wraps, label.MinimumSize) = (mark, group, false, 14);
-        var ink = new ColorTransitioner { Targets = [label], Colors = [new(VisualStateFlagType.Normal, color), new(VisualStateFlagType.PersistentSelected, Palette.Ink)], IsColorOverride = true };
+        var ink = new ColorTransitioner
+        {
+            Targets = [label], Colors = [new(VisualStateFlagType.Normal, color), new(VisualStateFlagType.PersistentSelected, Palette.Ink)],
+            IsColorOverride = true,
+        };
         var chip = Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(label, 8).Object);
         chip.Add(ink);
         chip.Add(new SelectableVisualController { Source = toggle, Targets = [ink] });
@@ -93,7 +109,8 @@ public partial class VaultFilterMenu
     {
         var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Ornament("parchment"));
         toggle.Mark = mark;
-        Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(Picture(icon), 10).Object).Sized(width: 1, height: ChipHeight);
+        Kit.Pressable("Chip", toggle, "button", Kit.Stretched(mark, 3).Object, Kit.Stretched(Picture(icon), 10).Object)
+            .Sized(width: 1, height: ChipHeight);
         return toggle;
     }
 

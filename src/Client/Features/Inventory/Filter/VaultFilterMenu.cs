@@ -32,7 +32,8 @@ public partial class VaultFilterMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (ActiveFilter, OnUpdateFilterEvent, OnMenuClosedEvent) = (data.ActiveFilter, data.OnUpdateFilter, data.OnMenuClosed);
-        if (PanelTransform != null && data.AnchorWorldPoint.LengthSquared() >= NoPlace) PanelTransform.LocalPosition = Rectangle!.TransformWorldPositionToLocalSpace(data.AnchorWorldPoint);
+        if (PanelTransform != null && data.AnchorWorldPoint.LengthSquared() >= NoPlace)
+            PanelTransform.LocalPosition = Rectangle!.TransformWorldPositionToLocalSpace(data.AnchorWorldPoint);
         ShowOrder();
         for (var i = 0; i < ElementToggles.Length; i++)
         {
@@ -46,7 +47,8 @@ public partial class VaultFilterMenu : VyrnMenu
             Bind(RarityToggles[i], ActiveFilter.IsRarityActive(rarity), isOn => ToggleRarityFilter(rarity, isOn));
         }
         foreach (var toggle in EquipSlotToggles) InitialiseGearTypeFilterToggle(toggle, ActiveFilter.FilterGearType == GearTypeFlag.None);
-        RefreshGearTypeToggles(ActiveFilter.FilterGearType == GearTypeFlag.None ? ActiveFilter.ChosenFilterGearType : ActiveFilter.FilterGearType);
+        RefreshGearTypeToggles(
+            ActiveFilter.FilterGearType == GearTypeFlag.None ? ActiveFilter.ChosenFilterGearType : ActiveFilter.FilterGearType);
         Bind(UpgradableToggle, ActiveFilter.UpgradableOnly, ToggleUpgradable);
         Bind(AvailableToggle, ActiveFilter.AvailableOnly, ToggleAvailability);
         OtherClassSpellsToggle?.SetIsOnWithoutNotify(ActiveFilter.OtherClasses);
@@ -76,11 +78,14 @@ public partial class VaultFilterMenu : VyrnMenu
     public void InputSetSearchFilter(string search) => Update(() => ActiveFilter.SearchFilter = search);
 
     public void ToggleGearFilter(bool active, GearTypeFlag gearType) =>
-        Update(() => ActiveFilter.ChosenFilterGearType = active ? ActiveFilter.ChosenFilterGearType | gearType : ActiveFilter.ChosenFilterGearType & ~gearType);
+        Update(() =>
+            ActiveFilter.ChosenFilterGearType = active
+                ? ActiveFilter.ChosenFilterGearType | gearType : ActiveFilter.ChosenFilterGearType & ~gearType);
 
     public void RefreshGearTypeToggles(GearTypeFlag activeGearType)
     {
-        foreach (var toggle in EquipSlotToggles) toggle.SetIsOnWithoutNotify((GetGearType(toggle).AsFlag() & activeGearType) != GearTypeFlag.None);
+        foreach (var toggle in EquipSlotToggles)
+            toggle.SetIsOnWithoutNotify((GetGearType(toggle).AsFlag() & activeGearType) != GearTypeFlag.None);
     }
 
     public void RefreshGearTypeToggles(GearType activeGearType) => RefreshGearTypeToggles(activeGearType.AsFlag());
@@ -93,7 +98,8 @@ public partial class VaultFilterMenu : VyrnMenu
     }
 
     static GearType GetGearType(VyrnToggle toggle) =>
-        toggle.Object.GetComponentInChildren<GearSlotIcon>(includeInactive: true) is { } icon ? icon.PresetEquipSlot.AsGearType() : GearType.None;
+        toggle.Object.GetComponentInChildren<GearSlotIcon>(includeInactive: true) is { } icon
+            ? icon.PresetEquipSlot.AsGearType() : GearType.None;
 
     void ShowOrder()
     {
@@ -126,7 +132,8 @@ public partial class VaultFilterMenu : VyrnMenu
     }
 
     /// <param name="anchorWorldPoint">Where the panel opens; zero for its own place.</param>
-    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed, Vector3 anchorWorldPoint = default) : MenuData
+    public sealed class InitData(VaultFilter activeFilter, Action? onUpdateFilter, Action? onMenuClosed, Vector3 anchorWorldPoint = default)
+        : MenuData
     {
         public VaultFilter ActiveFilter { get; } = activeFilter;
         public Action? OnUpdateFilter { get; } = onUpdateFilter;

@@ -12,7 +12,8 @@ static class CollectableSearch
     {
         ItemDataProgress item => TextsOf(item),
         SpellDataProgress spell => TextsOf(spell),
-        MinionDataProgress minion => [minion.GetName().Localize(), .. minion.MinionSpellDataProgress is { SpellData: not null } spell ? TextsOf(spell) : []],
+        MinionDataProgress minion =>
+            [minion.GetName().Localize(), .. minion.MinionSpellDataProgress is { SpellData: not null } spell ? TextsOf(spell) : []],
         _ => [],
     };
 

@@ -41,7 +41,8 @@ public partial class InventoryCollectableList
         MassSalvageMode = active ? MassSalvageModeType.Salvage : MassSalvageModeType.None;
         if (clearResourceIds) Selection.Clear();
         MassSalvageModeToggle?.SetIsOnWithoutNotify(active);
-        if (active && !Selection.Has(initialCollectableResourceId) && NetMember.GetCollectable(initialCollectableResourceId) is { } initial) Selection.Toggle(initial);
+        if (active && !Selection.Has(initialCollectableResourceId) && NetMember.GetCollectable(initialCollectableResourceId) is { } initial)
+            Selection.Toggle(initial);
         if (active)
         {
             OpenMassSalvageMenu();
@@ -59,11 +60,13 @@ public partial class InventoryCollectableList
 
     void OpenMassSalvageMenu()
     {
-        if (massSalvageMenuPush.IsRunning || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists() || ParentMenu.Owner is not { } menus) return;
+        if (massSalvageMenuPush.IsRunning || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists()
+            || ParentMenu.Owner is not { } menus) return;
         var kind = DisplayMode == DisplayModeType.Gear ? "Item" : $"{DisplayMode}";
         massSalvageMenuPush = menus.BeginPushChildMenu(SalvageMenu.MassAddress, SalvageMenu.InitData.BuildSalvageMenuData(
             Selection.Chosen, NetMember, OnMassSalvageConfirm, OnMassSalvageRequestSelectAll, OnMassSalvageRequestClearSelected,
-            OnMassSalvageRequestHasUnselectedCollectablesOfRarity, kind, NothingChosenHelp, this), menu => massSalvageMenu = menu as SalvageMenu);
+            OnMassSalvageRequestHasUnselectedCollectablesOfRarity, kind, NothingChosenHelp, this), menu =>
+                massSalvageMenu = menu as SalvageMenu);
     }
 
     // What the menu asks for.
@@ -160,7 +163,9 @@ public partial class InventoryCollectableList
 
     protected virtual void OnCollectableSalvaged(IReadOnlyList<ResourceChange> changes)
     {
-        SalvagedRelic |= !NetMember.HasCompletedTutorial(Tutorials.Id.Relic) && changes.OfType<ChangeIntAdd>().Any(change => ResourceCache.IsRelic(change.GetResourceHash()));
-        if (changes.OfType<ChangeObjectRemove>().Any()) BeginRefreshData(reloadData: true, useLoadingWheel: true, preventScrollChanges: true);
+        SalvagedRelic |= !NetMember.HasCompletedTutorial(Tutorials.Id.Relic)
+            && changes.OfType<ChangeIntAdd>().Any(change => ResourceCache.IsRelic(change.GetResourceHash()));
+        if (changes.OfType<ChangeObjectRemove>().Any())
+            BeginRefreshData(reloadData: true, useLoadingWheel: true, preventScrollChanges: true);
     }
 }

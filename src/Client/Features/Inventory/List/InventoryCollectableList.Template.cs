@@ -9,27 +9,36 @@ public partial class InventoryCollectableList
     public static InventoryCollectableList Create(CollectableVaultMode vaultMode = CollectableVaultMode.Equip)
     {
         InventoryCollectableList list = null!;
-        var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
+        var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""),
+            Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
         (filterText.Wraps, filterText.MinimumSize) = (false, 14);
         var rows = Kit.List();
         var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
-        var table = new SceneObject("Table", new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
+        var table = new SceneObject("Table",
+            new RectTransform()) { ((SceneObject)rows).Within(Vector2.Zero, Vector2.One), nothing }.Within(Vector2.Zero, Vector2.One);
         var (listGroup, wheelGroup) = (Faded(table), Faded(GemWheel.Build(120).Placed(new Vector2(0.5f))));
         var view = (VyrnButton)Kit.IconButton("SA_MenuIcons[rows]", () => list.ButtonCycleViewType(), ButtonSize);
-        var (worn, salvage, filter) = (IconToggle("worn", isOn => list.ToggleShowEquipped(isOn)), IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn)),
+        var (worn, salvage, filter) = (IconToggle("worn", isOn => list.ToggleShowEquipped(isOn)),
+            IconToggle("hammer", isOn => list.ToggleSetMassSalvageDisplayActive(isOn)),
             IconToggle("filter", isOn =>
             {
                 if (isOn) list.ButtonShowFilter();
             }));
-        var filterLine = new SceneObject("Filter", new RectTransform { AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, FilterHeight) })
+        var filterLine = new SceneObject("Filter",
+            new RectTransform
+            {
+                AnchorMin = Vector2.UnitY, AnchorMax = Vector2.One, Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(0, FilterHeight),
+            })
         {
             Kit.Ornament("pill"), filterText.Object.Within(new(0.03f, 0), new(0.97f, 1)),
         };
         list = new InventoryCollectableList
         {
-            CollectableScroller = rows, CollectableScrollerCanvasController = listGroup, LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
-            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity, MassSalvageModeToggle = salvage, ViewModeToggle = view,
-            ShowEquippedToggle = worn, FilterOptionsToggle = filter, FilterTextGroup = filterLine, FilterText = filterText, FilterActiveScrollerPaddingTop = FilterHeight + 8,
+            CollectableScroller = rows, CollectableScrollerCanvasController = listGroup,
+            LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
+            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity,
+            MassSalvageModeToggle = salvage, ViewModeToggle = view, ShowEquippedToggle = worn, FilterOptionsToggle = filter,
+            FilterTextGroup = filterLine, FilterText = filterText, FilterActiveScrollerPaddingTop = FilterHeight + 8,
         };
         nothing.SetActive(false);
         filterLine.SetActive(false);
@@ -50,7 +59,9 @@ public partial class InventoryCollectableList
     /// <summary>Parchment while it is on.</summary>
     static VyrnToggle IconToggle(string icon, Action<bool> onChanged)
     {
-        var (picture, mark) = (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13), Kit.Stretched(Kit.Ornament("tab_on")));
+        var (picture, mark) =
+            (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13),
+                Kit.Stretched(Kit.Ornament("tab_on")));
         var toggle = new VyrnToggle { Mark = mark, ValueChanged = onChanged };
         toggle.Shown += isOn => picture.Color = isOn ? Palette.Ink : Color.White;
         Kit.Pressable("Toggle", toggle, "button", mark.Object, picture.Object).Sized(ButtonSize, ButtonSize);

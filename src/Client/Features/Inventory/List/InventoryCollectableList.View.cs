@@ -10,7 +10,8 @@ public partial class InventoryCollectableList
         get
         {
             var index = UserPreferences.Menu.GetVaultViewTypeIndex();
-            return index is >= (int)ViewType.Invalid and <= (int)ViewType.Count ? (ViewType)index : throw new InvalidOperationException($"Invalid ViewType Index: {index}");
+            return index is >= (int)ViewType.Invalid and <= (int)ViewType.Count
+                ? (ViewType)index : throw new InvalidOperationException($"Invalid ViewType Index: {index}");
         }
     }
 
@@ -21,7 +22,8 @@ public partial class InventoryCollectableList
         var view => throw new InvalidOperationException($"Unsupported view type: {view}"),
     };
 
-    public string VaultFilterMenuAddress => DisplayMode == DisplayModeType.Count ? "Inventory/PF_Menu_VaultFilter" : $"Inventory/PF_Menu_VaultFilter{DisplayMode}";
+    public string VaultFilterMenuAddress =>
+        DisplayMode == DisplayModeType.Count ? "Inventory/PF_Menu_VaultFilter" : $"Inventory/PF_Menu_VaultFilter{DisplayMode}";
 
     public void ButtonCycleViewType()
     {
@@ -52,7 +54,8 @@ public partial class InventoryCollectableList
     {
         if (VaultFilter != null)
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, VaultFilterMenuAddress,
-                new VaultFilterMenu.InitData(VaultFilter, OnFilterUpdated, OnFilterMenuClosed, FilterOptionsToggle?.Transform.Position ?? default));
+                new VaultFilterMenu.InitData(
+                    VaultFilter, OnFilterUpdated, OnFilterMenuClosed, FilterOptionsToggle?.Transform.Position ?? default));
     }
 
     /// <summary>The filter's menu may outlive the list.</summary>
@@ -68,7 +71,8 @@ public partial class InventoryCollectableList
         var text = VaultFilter?.GetLocalisedText() ?? "";
         FilterTextGroup?.SetActive(text != "");
         if (text != "" && FilterText.Exists()) FilterText.Text = text;
-        CollectableScroller.Padding = CollectableScroller.Padding with { Top = text == "" ? FilterInactiveScrollerPaddingTop : FilterActiveScrollerPaddingTop };
+        CollectableScroller.Padding =
+            CollectableScroller.Padding with { Top = text == "" ? FilterInactiveScrollerPaddingTop : FilterActiveScrollerPaddingTop };
     }
 
     public bool IsFilteredBy(GearType type) => VaultFilter?.FilterGearType is { } wanted && (wanted & type.AsFlag()) == type.AsFlag();

@@ -108,12 +108,14 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         setDataHandle = Engine.Tasks.Start(SetDataAsync(overrideFilter), under: Object);
     }
 
-    /// <summary>Gathers, filters and sorts anew. While the list is being filled nothing new begins, but what is under way heeds the filter as it is by then.</summary>
+    /// <summary>Gathers, filters and sorts anew. While the list is being filled nothing new begins, but what is under way heeds the filter
+    /// as it is by then.</summary>
     public void BeginRefreshData(bool reloadData, bool useLoadingWheel, bool preventScrollChanges)
     {
         if (SettingData) stock!.ExpireFilter();
         // The menu of the filter may outlive the list.
-        else if (this.Exists()) setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
+        else if (this.Exists())
+            setDataInternalHandle = Engine.Tasks.Start(RefreshDataAsync(reloadData, useLoadingWheel, preventScrollChanges), under: Object);
     }
 
     IEnumerator<Wait> SetDataAsync(VaultFilter? overrideFilter)
@@ -134,7 +136,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     {
         if (useLoadingWheel)
         {
-            if (CollectableScrollerCanvasController.Alpha > 0) CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(false, DisplayModeFadeOut, onlyRaycasts: false);
+            if (CollectableScrollerCanvasController.Alpha > 0)
+                CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(false, DisplayModeFadeOut, onlyRaycasts: false);
             yield return Wait.For(LoadingWheelCanvasGroup.BeginSetActivatedStateAndFade(true, DisplayModeFadeOut, onlyRaycasts: false));
         }
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
@@ -171,7 +174,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     void ShowCapacity()
     {
         var (count, cap) = (Collectables.Count, NetMember.GetResourceCap(VaultCapacityType));
-        TextVaultCapacity?.SetLocalizedText("[N_SLASH_N]", count > cap ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(), cap);
+        TextVaultCapacity?.SetLocalizedText(
+            "[N_SLASH_N]", count > cap ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(), cap);
     }
 
     public void RefreshCellViews() => CollectableScroller.RefreshActiveCells();
@@ -180,7 +184,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     /// <param name="sortedDataIndex">A place in the order that is shown.</param>
     public ICollectable? GetSortedCollectable(int sortedDataIndex) =>
-        sortedDataIndex.IsInRange(SortedDataIndex.Count) && SortedDataIndex[sortedDataIndex] is var at && at.IsInRange(Collectables.Count) ? Collectables[at] : null;
+        sortedDataIndex.IsInRange(SortedDataIndex.Count) && SortedDataIndex[sortedDataIndex] is var at && at.IsInRange(Collectables.Count)
+            ? Collectables[at] : null;
 
     public ICollectable? GetCellViewCollectable(int index) => GetSortedCollectable(index);
 
@@ -201,15 +206,18 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public T? GetCollectableFromResourceId<T>(long resourceId) where T : class, ICollectable
     {
         if (resourceId == 0) return null;
-        if (stock == null || !stock.Indices.TryGetValue(resourceId, out var index)) throw new KeyNotFoundException($"{resourceId} is not present in the dictionary!");
+        if (stock == null || !stock.Indices.TryGetValue(resourceId, out var index))
+            throw new KeyNotFoundException($"{resourceId} is not present in the dictionary!");
         var found = stock.All[index];
-        return found.ResourceId == resourceId ? (T)found : throw new InvalidOperationException($"Resource Ids don't match! {found.ResourceId} != {resourceId}");
+        return found.ResourceId == resourceId
+            ? (T)found : throw new InvalidOperationException($"Resource Ids don't match! {found.ResourceId} != {resourceId}");
     }
 
     /// <summary>The cell that shows it now.</summary>
     public VaultCollectableCellView? GetActiveCollectableCellView(long resourceId)
     {
-        if (stock == null || !stock.Indices.TryGetValue(resourceId, out var index) || GetSortedDataIndex(index) is not (>= 0 and var place)) return null;
+        if (stock == null || !stock.Indices.TryGetValue(resourceId, out var index) || GetSortedDataIndex(index) is not (>= 0 and var place))
+            return null;
         return (CollectableScroller.GetCellAt(place / EntriesPerCell) as VaultRowCellView)?.Cells[place % EntriesPerCell];
     }
 
@@ -254,7 +262,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     public bool IsCollectableItemInteractable(ICollectable collectable) => QueryIsCollectableInteractable?.Invoke(collectable) != false;
 
-    protected virtual bool IsCollectableVaultItemEquipped(VaultCollectableCellView cell) => IsEquipped(GetCellViewCollectable(cell.DataIndex));
+    protected virtual bool IsCollectableVaultItemEquipped(VaultCollectableCellView cell) =>
+        IsEquipped(GetCellViewCollectable(cell.DataIndex));
 
     /// <summary>Outside mass salvage only the loadout counts that is worn.</summary>
     protected virtual int GetCollectableEquippedLoadoutCount(VaultCollectableCellView cell)
@@ -267,13 +276,15 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     protected virtual int GetCollectableDisplayFlags(VaultCollectableCellView cell)
     {
         if (GetCellViewCollectable(cell.DataIndex) is not { } collectable) return 0;
-        return cell.CollectableButton.Interactable && QueryCollectableFlags != null ? QueryCollectableFlags(collectable) : collectable.DisplayFlags;
+        return cell.CollectableButton.Interactable && QueryCollectableFlags != null
+            ? QueryCollectableFlags(collectable) : collectable.DisplayFlags;
     }
 
     protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) => DisplayCollectableNames;
 
     bool IsEquipped(ICollectable? collectable) =>
-        collectable != null && NetMember.GetActiveHero()?.ActiveLoadout is { } loadout && loadout.GetCollectableEquipSlot(collectable) != "";
+        collectable != null && NetMember.GetActiveHero()?.ActiveLoadout is { } loadout
+            && loadout.GetCollectableEquipSlot(collectable) != "";
 
     // What the player presses.
 

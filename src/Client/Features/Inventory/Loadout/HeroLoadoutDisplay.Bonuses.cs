@@ -30,9 +30,11 @@ public partial class HeroLoadoutDisplay
         if (ClassGemType < 0 || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         const int rarity = (int)RarityType.Mythic;
         popups.BeginPushChildMenu("PF_Menu_Tooltip", new TooltipMenu.InitData(
-            TooltipMenu.PositionOf(place, popups), LocalizationCodesUtility.GetGemName(ClassGemType), LocalizationCodesUtility.GetGemDescription(ClassGemType),
+            TooltipMenu.PositionOf(place, popups), LocalizationCodesUtility.GetGemName(ClassGemType),
+            LocalizationCodesUtility.GetGemDescription(ClassGemType),
             AssetAddressUtility.GemTypeIcon(ClassGemType),
-            AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarity)), rarity, Anchor.LowerLeft, showFrame: true));
+            AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarity)), rarity,
+            Anchor.LowerLeft, showFrame: true));
     }
 
     void LoadBonuses()
@@ -72,7 +74,8 @@ public partial class HeroLoadoutDisplay
     }
 
     public virtual int GetNumberOfCells(ListView list) => activeGearSetBonusesOrderedKeys.Length;
-    public virtual float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)gearSetBonusPrefab!.Prototype.Transform).SizeDelta.X;
+    public virtual float GetCellViewSize(ListView list, int dataIndex) =>
+        ((RectTransform)gearSetBonusPrefab!.Prototype.Transform).SizeDelta.X;
 
     public virtual ListCell? GetCellView(ListView list, int dataIndex, int cellIndex)
     {
@@ -88,7 +91,8 @@ public partial class HeroLoadoutDisplay
     {
         if (spellSetBonusPrefab == null || SpellSetBonusDisplayParent == null) return;
         var equipped = Array.ConvertAll(Loadout.GetSpellLoadout(includeUltimate: false), id => NetMember.GetSpell(id));
-        var reached = GearSetBonusData.GetSpellSetBonuses(equipped, -1).GroupBy(bonus => bonus.ElementIndex, bonus => bonus.GearSetBonusCount).ToList();
+        var reached = GearSetBonusData.GetSpellSetBonuses(equipped, -1).GroupBy(
+            bonus => bonus.ElementIndex, bonus => bonus.GearSetBonusCount).ToList();
         for (var i = 0; i < Math.Max(reached.Count, spellSetBonusDisplays.Count); i++)
         {
             if (i == spellSetBonusDisplays.Count)
@@ -98,7 +102,8 @@ public partial class HeroLoadoutDisplay
                 spellSetBonusDisplays.Add(created);
             }
             spellSetBonusDisplays[i].Object.SetActive(i < reached.Count);
-            if (i < reached.Count) spellSetBonusDisplays[i].SetData(reached[i].Key, 1 + Array.IndexOf(GameVariables.Inst.SpellSetEffectPieceRequirements, reached[i].Max()));
+            if (i < reached.Count) spellSetBonusDisplays[i].SetData(
+                reached[i].Key, 1 + Array.IndexOf(GameVariables.Inst.SpellSetEffectPieceRequirements, reached[i].Max()));
         }
     }
 }

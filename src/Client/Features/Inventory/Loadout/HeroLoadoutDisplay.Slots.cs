@@ -8,7 +8,8 @@ public partial class HeroLoadoutDisplay
 {
     readonly int[] newItemCountPerGearSlot = new int[(int)GearType.Count];
 
-    public LoadoutCollectableCellView? GetGearLoadoutButton(EquipSlotType equipSlot) => LoadoutButtons.FirstOrDefault(cell => cell.PreSetEquipSlot == equipSlot);
+    public LoadoutCollectableCellView? GetGearLoadoutButton(EquipSlotType equipSlot) =>
+        LoadoutButtons.FirstOrDefault(cell => cell.PreSetEquipSlot == equipSlot);
     public LoadoutCollectableCellView? GetSpellLoadoutButton(int spellEquipSlot) =>
         LoadoutButtons.FirstOrDefault(cell => cell.IsSpellSlot && cell.SpellEquipSlot == spellEquipSlot);
 
@@ -30,7 +31,8 @@ public partial class HeroLoadoutDisplay
     {
         Array.Clear(newItemCountPerGearSlot);
         foreach (var item in NetMember.Items)
-            if ((item.Flags & CollectableUtility.FlagTypes.New) != 0 && item.GetBaseData<ItemData>() is { } data) newItemCountPerGearSlot[(int)data.Type]++;
+            if ((item.Flags & CollectableUtility.FlagTypes.New) != 0 && item.GetBaseData<ItemData>() is { } data)
+                newItemCountPerGearSlot[(int)data.Type]++;
     }
 
     /// <summary>The slot that the player has pressed; without one, all for the gear that the list shows.</summary>
@@ -48,12 +50,14 @@ public partial class HeroLoadoutDisplay
             var count = newItemCountPerGearSlot[(int)cell.PreSetEquipSlot.AsGearType()];
             cell.SetNotificationData(count > 0 || record == null && NetMember.HasItemForEquipSlot(cell.PreSetEquipSlot, Loadout), count);
         }
-        cell.CollectableButton?.SetCustomVisualState(isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
+        cell.CollectableButton?.SetCustomVisualState(
+            isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);
     }
 
     ICollectable? FindRecord(LoadoutCollectableCellView cell)
     {
-        if (NetMember.GetCollectable(Loadout.GetEquippedCollectable(cell.EquipSlotResourceType))?.CreateLoadoutProgress(Hero.Level) is not { } record) return null;
+        if (NetMember.GetCollectable(Loadout.GetEquippedCollectable(cell.EquipSlotResourceType))?.CreateLoadoutProgress(
+            Hero.Level) is not { } record) return null;
         if (BetterGear.IsWorthUpgrading(record, NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
         return record;
     }
@@ -98,13 +102,15 @@ public partial class HeroLoadoutDisplay
         ? list.GetCollectableFromResourceId<ICollectable>(resourceId) : NetMember.GetCollectable(resourceId);
 
     void ShowAsSeen(LoadoutCollectableCellView cell, ICollectable collectable) => cell.CollectableButton?.SetFlags(
-        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags) | (BetterGear.IsWorthUpgrading(collectable, NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
+        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags)
+            | (BetterGear.IsWorthUpgrading(collectable, NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
 
     static void ExplainLock(LoadoutCollectableCellView cell)
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         var level = GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(cell.SpellEquipSlot);
-        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(TooltipMenu.PositionOf(cell.Transform, popups), anchorPoint: Anchor.LowerCenter)
+        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(TooltipMenu.PositionOf(cell.Transform, popups),
+            anchorPoint: Anchor.LowerCenter)
         {
             DescriptionTextId = LocalizationManager.GetText("[UNLOCKS_AT_LEVEL_N]", level),
         });

@@ -61,7 +61,8 @@ public partial class HeroLoadoutDisplay
     public static HeroLoadoutDisplay Create(InventoryCollectableList list, LoadoutSelection loadouts)
     {
         HeroLoadoutDisplay display = null!;
-        var gear = Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => LoadoutCollectableCellView.CreateForGear((EquipSlotType)slot)).ToList();
+        var gear = Enumerable.Range(0, (int)EquipSlotType.Count)
+            .Select(slot => LoadoutCollectableCellView.CreateForGear((EquipSlotType)slot)).ToList();
         var spells = Enumerable.Range(0, LoadoutResource.SpellCount).Select(LoadoutCollectableCellView.CreateForSpell).ToList();
         var minions = Enumerable.Range(0, ResourceCache.MaxEquippedMinions).Select(LoadoutCollectableCellView.CreateForMinion).ToList();
         var (score, gemName, gem) = (Kit.Text("", FontSizes.Body, Palette.Brass, bold: true), Kit.Note(""), TWResourceIcon.Create(34));
@@ -72,10 +73,12 @@ public partial class HeroLoadoutDisplay
         var groups = new[]
         {
             Group("Gear", BuildGear(gear), sets.Object.Tall(SetHeight)),
-            Group("Spells", BuildSpells(spells, Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
-            {
-                new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, gem, gemName,
-            }).Sized(SpellWidth, 48)), new SceneObject("Sets", spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
+            Group("Spells", BuildSpells(
+                spells, Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
+                {
+                    new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, gem, gemName,
+                }).Sized(SpellWidth, 48)), new SceneObject("Sets",
+                    spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
         var (preview, stats, numbers) = (ConversationCharacterLoader.Create(), CharacterStatsTile.Create(), (VyrnToggle)Kit.NewToggle());
@@ -90,15 +93,18 @@ public partial class HeroLoadoutDisplay
         preview.Rectangle!.Stretch(bottom: SlotSize - 40);
         display = new HeroLoadoutDisplay
         {
-            LoadoutButtons = [.. gear, .. spells, .. minions.Select(pair => pair.Minion)], ModeToggles = modes, ModeToggleNotifications = [.. modes.Select(mode => MenuNotificationIcon.OnCorner(mode))],
+            LoadoutButtons = [.. gear, .. spells, .. minions.Select(pair => pair.Minion)], ModeToggles = modes,
+            ModeToggleNotifications = [.. modes.Select(mode => MenuNotificationIcon.OnCorner(mode))],
             HeroPreview = preview, GearScoreLabel = score, ShowStatsToggle = numbers, StatsMetroTile = stats, ConnectedVaultList = list,
-            HeroPreviewTransition = Fade(hero), StatsDisplayTransition = Fade(sheet), SetScrollGroup = sets, SetScroller = sets, SpellSetBonusDisplayParent = spellSets,
-            UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups, Table = new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
+            HeroPreviewTransition = Fade(hero), StatsDisplayTransition = Fade(sheet), SetScrollGroup = sets, SetScroller = sets,
+            SpellSetBonusDisplayParent = spellSets, UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups,
+            Table = new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
         };
         numbers.ValueChanged = isOn => display.ToggleStatsHeroPreview(isOn);
         var worth = Kit.Pressable("Worth", numbers, "button", new SceneObject("Line", new RectTransform().Stretch(16, 4, 16, 4))
         {
-            new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleCenter }, Kit.Icon("SA_MenuIcons[battle]", 34), score,
+            new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
+            Kit.Icon("SA_MenuIcons[battle]", 34), score,
         }).Sized(170, 60);
         var head = Kit.Row(Spacing, [.. modes.Select(mode => mode.Object)]);
         head.Tall(64).Add(toggles);
@@ -122,7 +128,10 @@ public partial class HeroLoadoutDisplay
     {
         new VerticalGroup { Spacing = Spacing },
         Sides(Column(slots[..Side]), Column(slots[Side..(2 * Side)])),
-        new SceneObject("Feet", new RectTransform()) { new HorizontalGroup { Spacing = Spacing }, slots[(2 * Side)..].Select(slot => slot.Object.Sized(1).Growing()) }.Tall(SlotSize),
+        new SceneObject("Feet", new RectTransform())
+        {
+            new HorizontalGroup { Spacing = Spacing }, slots[(2 * Side)..].Select(slot => slot.Object.Sized(1).Growing()),
+        }.Tall(SlotSize),
     }.Growing();
 
     static SceneObject Column(List<LoadoutCollectableCellView> slots) => new SceneObject("Column", new RectTransform())
@@ -138,14 +147,19 @@ public partial class HeroLoadoutDisplay
 
     static SceneObject Tiles(params LoadoutCollectableCellView[] tiles) => new SceneObject("Column", new RectTransform())
     {
-        new VerticalGroup { Spacing = Spacing, ChildAlignment = Anchor.UpperCenter }, tiles.Select(tile => tile.Object.Sized(SpellWidth, SpellHeight)),
+        new VerticalGroup { Spacing = Spacing, ChildAlignment = Anchor.UpperCenter },
+        tiles.Select(tile => tile.Object.Sized(SpellWidth, SpellHeight)),
     }.Sized(SpellWidth, flexible: 0);
 
     /// <param name="middle">At the hero's feet.</param>
-    static SceneObject Sides(SceneObject left, SceneObject right, SceneObject? middle = null) => new SceneObject("Sides", new RectTransform())
+    static SceneObject Sides(SceneObject left, SceneObject right, SceneObject? middle = null) => new SceneObject("Sides",
+        new RectTransform())
     {
         new HorizontalGroup { Spacing = Spacing }, left,
-        new SceneObject("Middle", new RectTransform()) { new VerticalGroup { ChildAlignment = Anchor.LowerCenter, FillsAcross = false }, middle == null ? [] : new[] { middle } }.Growing(), right,
+        new SceneObject("Middle", new RectTransform())
+        {
+            new VerticalGroup { ChildAlignment = Anchor.LowerCenter, FillsAcross = false }, middle == null ? [] : new[] { middle },
+        }.Growing(), right,
     }.Growing();
 
     static CanvasGroupController Group(string name, params SceneObject[] parts)

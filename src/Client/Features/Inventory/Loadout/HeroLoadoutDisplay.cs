@@ -61,7 +61,8 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 
     /// <summary>Shows him with the weapon that he has on now.</summary>
     public void RefreshHeroDisplay() =>
-        HeroPreview.BeginSetCharacter(Hero.CharacterId, NetMember.GetItem(Loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), Hero.SkinId);
+        HeroPreview.BeginSetCharacter(
+            Hero.CharacterId, NetMember.GetItem(Loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), Hero.SkinId);
 
     // The hero himself, or all his numbers.
 
@@ -69,7 +70,8 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 
     public void BeginSwapHeroStatsDisplay(bool showStatsDisplay, bool instant)
     {
-        var (hidden, shown) = showStatsDisplay ? (HeroPreviewTransition, StatsDisplayTransition) : (StatsDisplayTransition, HeroPreviewTransition);
+        var (hidden, shown) = showStatsDisplay
+            ? (HeroPreviewTransition, StatsDisplayTransition) : (StatsDisplayTransition, HeroPreviewTransition);
         swapHeroStatsDisplayHandle.Kill();
         if (!instant)
         {
@@ -89,10 +91,12 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
 
     void RefreshStats()
     {
-        var stats = Hero.GetCharacterDataProgress(NetMember, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats!;
+        var stats = Hero.GetCharacterDataProgress(
+            NetMember, isPvP: false, ignoreSpells: false, disableItemAbilities: true, addSpellSetBonuses: true).CurrentStats!;
         if (hasStats) StatsMetroTile?.RefreshDisplay(stats, Hero.GetGearScore(), reloadStats: true);
         else StatsMetroTile?.Initialise(stats, Hero.GetGearScore(),
-            DisplayMode == DisplayModeType.Spell ? CharacterStatsTile.SecondaryDisplayModeType.Masteries : CharacterStatsTile.SecondaryDisplayModeType.Invalid);
+            DisplayMode == DisplayModeType.Spell
+                ? CharacterStatsTile.SecondaryDisplayModeType.Masteries : CharacterStatsTile.SecondaryDisplayModeType.Invalid);
         hasStats = true;
     }
 

@@ -79,13 +79,15 @@ public partial class LoadoutCollectableButton : CollectableButton
         EquipSlotLabel?.SetLocalizedText(LocalizationCodesUtility.GetGearName(item.Type));
         GearStatGroup?.SetActive(true);
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.Type, collectable.RarityIndex));
-        if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count)) GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
+        if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count))
+            GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
         if (collectable is ItemDataProgress progress) GearScoreLabel?.SetLocalizedText(GetPrimaryStatValue(progress));
     }
 
     void UpdateBackgroundImage(int rarityIndex)
     {
-        if (BackgroundMode == BackgroundType.Popup) Background?.SetImageAddress(AssetAddressUtility.PopupRarityHeaderBackground(rarityIndex));
+        if (BackgroundMode == BackgroundType.Popup)
+            Background?.SetImageAddress(AssetAddressUtility.PopupRarityHeaderBackground(rarityIndex));
         else Background?.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex, small: true), Color.White);
         Tile?.SetColorScheme(((RarityType)rarityIndex).ToColorScheme());
         MoreInfoBackground?.SetImageAddress(AssetAddressUtility.VaultListMoreInfoBackground(Math.Max(0, rarityIndex)));

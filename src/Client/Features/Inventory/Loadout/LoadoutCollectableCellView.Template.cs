@@ -11,7 +11,11 @@ public partial class LoadoutCollectableCellView
     {
         var (button, face) = CreateButton(null);
         var upgrade = CreateUpgradeButton(button, face);
-        var cell = new LoadoutCollectableCellView { PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade), Notification = MenuNotificationIcon.OnCorner(face, overhang: 0) };
+        var cell = new LoadoutCollectableCellView
+        {
+            PreSetEquipSlot = slot, CollectableButton = button, MoreInfoButton = upgrade, InstantUpgradeRaycastTarget = FindTarget(upgrade),
+            Notification = MenuNotificationIcon.OnCorner(face, overhang: 0),
+        };
         Assemble(cell, button, face.Within(Vector2.Zero, Vector2.One)).Add(cell);
         return cell;
     }
@@ -74,12 +78,16 @@ public partial class LoadoutCollectableCellView
     {
         button.Button = new VyrnButton { Clicked = cell.OnClickedEvent };
         var waiting = Kit.Stretched(Kit.Ornament("focus"));
-        var mark = new ActiveTransitioner { Targets = [waiting], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.PersistentSelected, true)] };
+        var mark = new ActiveTransitioner
+        {
+            Targets = [waiting], Components = [new(VisualStateFlagType.Normal, false), new(VisualStateFlagType.PersistentSelected, true)],
+        };
         var visuals = new SelectableVisualController { Source = button.Button, Targets = [mark] };
         cell.MoreInfoButton!.Clicked = cell.OnMoreInfoEvent;
         var body = Kit.Pressable("Slot", button.Button, "slot", [.. content, waiting.Object]);
         foreach (var part in new Component[] { button, mark, visuals, button.DissolveEffects[0] }) body.Add(part);
-        var second = ButtonControllerContextInput.OnCorner((VyrnButton)button.Button, ControllerIconMapper.ControllerButton.North, cell.OnControllerContextualButtonPressed);
+        var second = ButtonControllerContextInput.OnCorner(
+            (VyrnButton)button.Button, ControllerIconMapper.ControllerButton.North, cell.OnControllerContextualButtonPressed);
         second.Icon!.Object.Transform.SetParent(cell.MoreInfoButton.Transform, keepWorldPlacement: false);
         return body;
     }

@@ -17,7 +17,10 @@ public sealed class MaterialFinderEntry : VyrnBehaviour
     {
         MaterialFinderEntry entry = null!;
         var button = (VyrnButton)Kit.NewButton();
-        entry = new MaterialFinderEntry { Button = button, TitleLabel = Kit.Text("", bold: true), DescriptionLabel = Kit.Note("", Palette.Cream) };
+        entry = new MaterialFinderEntry
+        {
+            Button = button, TitleLabel = Kit.Text("", bold: true), DescriptionLabel = Kit.Note("", Palette.Cream),
+        };
         button.Clicked = () =>
         {
             if (entry.ButtonGoToLocation()) onLeave();

@@ -18,11 +18,13 @@ public sealed class MaterialFinderMenu : VyrnMenu
         MaterialFinderMenu menu = null!;
         menu = new MaterialFinderMenu
         {
-            ResourceIcon = TWResourceIcon.Create(), MaterialTitleLabel = Kit.Heading(""), MaterialDescriptionLabel = Kit.Text("", color: Palette.Quiet),
+            ResourceIcon = TWResourceIcon.Create(), MaterialTitleLabel = Kit.Heading(""),
+            MaterialDescriptionLabel = Kit.Text("", color: Palette.Quiet),
             Entries = [.. Enumerable.Range(0, MostPlaces).Select(_ => MaterialFinderEntry.Create(() => menu.CloseMenu()))],
         };
         return Kit.Popup(menu.MaterialTitleLabel, menu, Width,
-            [Kit.Row(menu.ResourceIcon.Object.Sized(IconSize, IconSize), menu.MaterialDescriptionLabel.Object.Growing()).Tall(IconSize), .. menu.Entries.Select(entry => entry.Object)]);
+            [Kit.Row(menu.ResourceIcon.Object.Sized(IconSize, IconSize), menu.MaterialDescriptionLabel.Object.Growing()).Tall(IconSize),
+                .. menu.Entries.Select(entry => entry.Object)]);
     }
 
     [Sample]
@@ -44,7 +46,8 @@ public sealed class MaterialFinderMenu : VyrnMenu
             var link = places.LocationDeepLinks[index];
             if (places.Data != null && !link.Contains("data=", StringComparison.Ordinal)) link += $"&data={places.Data}";
             entry.SetData(
-                NetMember!, LocalizationCodesUtility.GetMaterialFinderLocationName(places.Locations[index]), places.LocalizeDescription(ResourceType, index, key), link);
+                NetMember!, LocalizationCodesUtility.GetMaterialFinderLocationName(places.Locations[index]),
+                places.LocalizeDescription(ResourceType, index, key), link);
         }
         base.LoadData(menuData);
     }

@@ -10,7 +10,8 @@ public sealed class PrebattleDisplayBattleData : PrebattleDisplay
         {
             case BattleGearScoreDisplayData data: BattleDetailsTile.SetData(owner, hero, data.GearScore, players, data.EventData); break;
             case BattleDataDisplayData data: BattleDetailsTile.SetData(owner, hero, data.Battle, data.Difficulty, players, layout); break;
-            case RuleSetBattleDataDisplayData data: BattleDetailsTile.SetData(owner, hero, data.RuleSetBattle, data.DifficultyData, players, layout); break;
+            case RuleSetBattleDataDisplayData data: BattleDetailsTile.SetData(
+                owner, hero, data.RuleSetBattle, data.DifficultyData, players, layout); break;
             default: throw new ArgumentException($"Invalid display data passed in! ({displayData.GetType().Name})");
         }
     }

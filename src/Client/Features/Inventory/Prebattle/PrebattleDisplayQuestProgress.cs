@@ -10,23 +10,27 @@ public sealed class PrebattleDisplayQuestProgress : PrebattleDisplay
 
     public override void SetData(VyrnMenu owner, PrebattleDisplayData displayData)
     {
-        if (displayData is not PrebattleDisplayDataQuestProgress data) throw new ArgumentException($"Unsupported data type: {displayData.GetType().Name}");
+        if (displayData is not PrebattleDisplayDataQuestProgress data)
+            throw new ArgumentException($"Unsupported data type: {displayData.GetType().Name}");
         data.QuestProgress.GetNextProgress(out var questId, out var flags);
         QuestData.GetProgressIndiciesFromFlags(flags, out var part, out _);
         if (part == -1) throw new InvalidOperationException($"Invalid Part index {part}");
         var chapter = DataManager<ChapterQuestData>.Get(questId)!;
         BattleDetailsTile.SetData(owner, data.Hero, data.NextBattleData, data.Difficulty, 1, new MetroTile.Config
         {
-            TitleText = "[CHAPTER_N]".Localize(chapter.ChapterIndex.ToRoman()), BackgroundImageOverride = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex),
+            TitleText = "[CHAPTER_N]".Localize(chapter.ChapterIndex.ToRoman()),
+            BackgroundImageOverride = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex),
         });
         QuestProgressDisplayBar?.SetData(questId, flags);
         ChapterProgressBar.Set((float)part / chapter.Parts!.Length);
-        ChapterProgressBarLabel.SetLocalizedText("[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
+        ChapterProgressBarLabel.SetLocalizedText(
+            "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
         ActiveHero = data.Hero;
     }
 
     public void ButtonOpenStoryInfoMenu()
     {
-        if (ActiveHero != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(ActiveHero));
+        if (ActiveHero != null) MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(ActiveHero));
     }
 }

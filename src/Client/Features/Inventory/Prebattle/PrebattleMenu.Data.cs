@@ -8,7 +8,8 @@ public sealed partial class PrebattleMenu
     /// <param name="parentMenu">Whoever opens it.</param>
     /// <param name="energyCost">What the battle takes of the energy of its adventure.</param>
     public new sealed class InitData(
-        PrebattleDisplayData prebattleDisplayData, Action onStartBattle, VyrnMenu? parentMenu, DisplayModeType openingDisplayMode = DisplayModeType.Gear,
+        PrebattleDisplayData prebattleDisplayData, Action onStartBattle, VyrnMenu? parentMenu,
+        DisplayModeType openingDisplayMode = DisplayModeType.Gear,
         int gearElementFilterFlags = 0, int energyCost = 0)
         : InventoryMenu.InitData(openingDisplayMode, gearElementFilterFlags, prebattleDisplayData.TileLayout?.BackgroundImageOverride ?? "")
     {

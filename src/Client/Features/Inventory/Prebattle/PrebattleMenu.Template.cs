@@ -9,8 +9,12 @@ public sealed partial class PrebattleMenu
     [Template("Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress")]
     static SceneObject BuildQuestProgress()
     {
-        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", height: 14), Kit.Text("", bold: true));
-        var display = new PrebattleDisplayQuestProgress { BattleDetailsTile = details, QuestProgressDisplayBar = steps, ChapterProgressBar = chapter, ChapterProgressBarLabel = part };
+        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", height: 14),
+            Kit.Text("", bold: true));
+        var display = new PrebattleDisplayQuestProgress
+        {
+            BattleDetailsTile = details, QuestProgressDisplayBar = steps, ChapterProgressBar = chapter, ChapterProgressBarLabel = part,
+        };
         var story = Kit.IconButton("SA_MenuIcons[book]", display.ButtonOpenStoryInfoMenu, CloseSize);
         return Build(display, Kit.Panel(Kit.Row(16, part.Object.Growing(), story).Tall(CloseSize), steps.Object, chapter.Object));
     }
@@ -33,9 +37,12 @@ public sealed partial class PrebattleMenu
 
     static PrebattleDisplayData ComingBattle(PrebattleDisplay display, HeroResource hero)
     {
-        var battle = QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData ?? DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;
-        return display is PrebattleDisplayQuestProgress ? new PrebattleDisplayDataQuestProgress(hero, battle, hero.StoryQuestProgress!, -1, "Story")
-            : new BattleDataDisplayData(hero, battle, -1, "Adventure", [], new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.DungeonBackground(2) });
+        var battle = QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)?.NextBattleData
+            ?? DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!;
+        return display is PrebattleDisplayQuestProgress
+            ? new PrebattleDisplayDataQuestProgress(hero, battle, hero.StoryQuestProgress!, -1, "Story")
+            : new BattleDataDisplayData(hero, battle, -1, "Adventure", [],
+                new MetroTile.Config { BackgroundImageOverride = AssetAddressUtility.DungeonBackground(2) });
     }
 
     static MetroTileBattleDetails CreateDetails()
@@ -55,7 +62,8 @@ public sealed partial class PrebattleMenu
     static SceneObject Build(PrebattleDisplay display, params SceneObject[] more)
     {
         var menu = new PrebattleMenu(display, more);
-        var table = Kit.Halves(menu.LoadoutDisplay, new SceneObject("Faces", new RectTransform()) { menu.PrebattleGroupController, menu.VaultListGroupController });
+        var table = Kit.Halves(menu.LoadoutDisplay,
+            new SceneObject("Faces", new RectTransform()) { menu.PrebattleGroupController, menu.VaultListGroupController });
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, table);
     }
@@ -80,7 +88,8 @@ public sealed partial class PrebattleMenu
         ]));
         PrebattleGroupController.Object.Add(display);
         PrebattleGroupController.Object.Add(new FaceLayout { About = about });
-        VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));
+        VaultListGroupController = Face("Vault",
+            Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
         InitialSelection = StartBattleButton.Rectangle;

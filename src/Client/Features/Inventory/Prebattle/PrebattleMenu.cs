@@ -67,7 +67,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         BattleButton.SetCostText("");
         if (data.EnergyCost <= 0 || data.ParentMenu is not IAdventureMenu adventure) return;
         var owned = adventure.AdventureProgress?.Energy ?? 0;
-        BattleButton.SetCostText("[COST:_N]".Localize(RewardUtility.BuildCostString("adventuretoken", data.EnergyCost, owned, showPlayerOwnedAmount: false)));
+        BattleButton.SetCostText(
+            "[COST:_N]".Localize(RewardUtility.BuildCostString("adventuretoken", data.EnergyCost, owned, showPlayerOwnedAmount: false)));
         BattleButton.SetInteratable(owned >= data.EnergyCost);
     }
 
@@ -201,9 +202,11 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         var isHard = PrebattleDisplay.GetBattleChallengeDifficulty() >= rules.BattleDifficultyForEquipGearPrompt;
         var chapter = member.GetHighestCompletedChapterIndex();
         if (isHard && !member.HasCompletedTutorial(Tutorials.Id.EquipArmor))
-            Point(Tutorials.StepId.EquipArmor1, Tutorials.Id.EquipArmor, chapter < rules.MaxChapterIndexForEquipGearPrompt ? FindEmptySlots(member) : []);
+            Point(Tutorials.StepId.EquipArmor1, Tutorials.Id.EquipArmor,
+                chapter < rules.MaxChapterIndexForEquipGearPrompt ? FindEmptySlots(member) : []);
         else if (isHard && !member.HasCompletedTutorial(Tutorials.Id.LevelGear))
-            Point(Tutorials.StepId.LevelGear1, Tutorials.Id.LevelGear, chapter < rules.MaxChapterIndexForLevelGearPrompt ? FindImprovableSlots(member) : []);
+            Point(Tutorials.StepId.LevelGear1, Tutorials.Id.LevelGear,
+                chapter < rules.MaxChapterIndexForLevelGearPrompt ? FindImprovableSlots(member) : []);
         else base.RunTutorialOnPushComplete();
     }
 
@@ -214,7 +217,9 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     IEnumerable<EquipSlotType> FindImprovableSlots(Member member) =>
         Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot)
-            .Where(slot => BetterGear.IsWorthUpgrading(member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot)), member));
+            .Where(slot =>
+                BetterGear.IsWorthUpgrading(
+                    member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot)), member));
 
     /// <summary>Who has no such slot needs no lesson.</summary>
     void Point(Tutorials.StepId stepId, Tutorials.Id tutorialId, IEnumerable<EquipSlotType> slots)
@@ -228,9 +233,11 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     {
         foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: false);
         Selectable[] buttons = [.. highlightCellViews.Select(cell => cell.CollectableButton!.Selectable!)];
-        SceneObject[] shown = [.. highlightCellViews.Select(cell => cell.Object), .. PrebattleDisplay.GetGearScoreDisplay() is { } scores ? new[] { scores } : []];
+        SceneObject[] shown = [.. highlightCellViews.Select(cell => cell.Object),
+            .. PrebattleDisplay.GetGearScoreDisplay() is { } scores ? new[] { scores } : []];
         TutorialMenu.ShowHighlightTutorial(
-            stepId, shown, PlaceOf(LoadoutDisplay.Transform), TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow: true, buttons,
+            stepId, shown, PlaceOf(LoadoutDisplay.Transform), TutorialMenu.HorizontalAlignments.Center,
+            TutorialMenu.VerticalAlignments.Center, showArrow: true, buttons,
             () =>
             {
                 Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(stepId, tutorialId, false, false));
@@ -241,7 +248,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
         bool OnPointedControllerEvent(string message, object? data, out bool closeTutorial)
         {
-            if (message != ControllerEvent_ButtonDown || data is not InputActionEvent happened || InputBlocked || Inst?.LastSelectedSelectable is not { } selected || !buttons.Contains(selected))
+            if (message != ControllerEvent_ButtonDown || data is not InputActionEvent happened || InputBlocked
+                || Inst?.LastSelectedSelectable is not { } selected || !buttons.Contains(selected))
                 return TutorialMenu.DefaultTutorialOnControllerEvent(message, data, out closeTutorial);
             return closeTutorial = OnCustomCurrentSelectableButtonEvent(happened, selected);
         }
@@ -253,7 +261,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         const Tutorials.StepId step = Tutorials.StepId.EquipArmor2;
         yield return Wait.While(() => VaultList.SettingData || battleVaultTransitionHandle.IsRunning);
         if (!CanTeach || !IsOwnersActiveMenu() || PrebattleDisplayMode != PrebattleMenuDisplayModeType.Vault) yield break;
-        if (VaultList.CollectableScroller.ActiveCells is not [VaultRowCellView { Cells: [{ CollectableResourceId: > 0 } first, ..] }, ..]) yield break;
+        if (VaultList.CollectableScroller.ActiveCells is not [VaultRowCellView { Cells: [{ CollectableResourceId: > 0 } first, ..] }, ..])
+            yield break;
         TutorialMenu.ShowHighlightTutorial(
             step, [first.Object], PlaceOf(first.Transform), vAlign: TutorialMenu.VerticalAlignments.Below, showArrow: true,
             tutorialDismissButtons: [first.CollectableButton.Selectable!],

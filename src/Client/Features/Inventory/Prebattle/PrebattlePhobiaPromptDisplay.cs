@@ -20,12 +20,16 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     {
         PrebattlePhobiaPromptDisplay prompt = null!;
         Label title = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter), meeting = Line(), offer = Line();
-        var answers = Kit.Row(Kit.Button("[OKAY]", () => prompt.ButtonCloseDisplay()), Kit.Button("[VIEW_SETTINGS?]", () => prompt.ButtonShowSettings()));
+        var answers = Kit.Row(
+            Kit.Button("[OKAY]", () => prompt.ButtonCloseDisplay()), Kit.Button("[VIEW_SETTINGS?]", () => prompt.ButtonShowSettings()));
         var sheet = Kit.Parchment(title, meeting, offer, Kit.Spacer(), answers);
         sheet.GetComponent<VerticalGroup>()!.Spacing = 4;
         ((RectTransform)sheet.Transform).Stretch();
         sheet.Add(new LayoutElement { IgnoresLayout = true });
-        prompt = new PrebattlePhobiaPromptDisplay { ContentArea = sheet, TitleText = title, DescriptionAText = meeting, DescriptionBText = offer };
+        prompt = new PrebattlePhobiaPromptDisplay
+        {
+            ContentArea = sheet, TitleText = title, DescriptionAText = meeting, DescriptionBText = offer,
+        };
         sheet.Add(prompt);
         sheet.SetActive(false);
         return prompt;
@@ -35,7 +39,8 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
 
     /// <summary>The strongest one that is feared tells.</summary>
     public void SetData(VyrnMenu? parentMenu, BattleData? battleData) => SetData(parentMenu, battleData == null ? null
-        : new[] { battleData.BossId, battleData.MiniBossId }.Concat(battleData.EnemyIds ?? []).Where(CharacterData.IsInEnemyCharacterIdRange)
+        : new[] { battleData.BossId, battleData.MiniBossId }.Concat(battleData.EnemyIds ?? [])
+            .Where(CharacterData.IsInEnemyCharacterIdRange)
             .Select(DataManager<CharacterData>.Get).FirstOrDefault(character => character?.IsPhobia == true));
 
     public void SetData(VyrnMenu? parentMenu, CharacterData? characterData)
@@ -60,7 +65,8 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     public void ButtonShowSettings()
     {
         ParentMenu?.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, LooksDifferent));
-        if (HasSettings) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
+        if (HasSettings) MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
         SetActive(false);
     }
 

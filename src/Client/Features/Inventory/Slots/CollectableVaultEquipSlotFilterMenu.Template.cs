@@ -21,7 +21,8 @@ public sealed partial class CollectableVaultEquipSlotFilterMenu
         var any = (VyrnButton)Kit.Button("[ANY_EQUIP_SLOT]");
         var menu = new CollectableVaultEquipSlotFilterMenu
         {
-            EquipSlotButtons = [.. Enumerable.Range(0, slots).Select(_ => TWButtonEquipSlot.Create(size: SlotSize))], AnySlotButton = any, IsSpellSlotFilter = isSpellSlotFilter,
+            EquipSlotButtons = [.. Enumerable.Range(0, slots).Select(_ => TWButtonEquipSlot.Create(size: SlotSize))], AnySlotButton = any,
+            IsSpellSlotFilter = isSpellSlotFilter,
         };
         var grid = new GridGroup { CellSize = new Vector2(SlotSize), Spacing = new Vector2(Spacing), ChildAlignment = Anchor.MiddleCenter };
         return Kit.Popup("[CHOOSE_EQUIP_SLOT]", menu, SlotsPerRow * (SlotSize + Spacing) + 90,

@@ -24,7 +24,8 @@ public sealed partial class CollectableVaultEquipSlotFilterMenu : VyrnMenu
             if (button?.Button is not { } pressed) continue;
             pressed.Clicked = () => SetEquipSlot(slot);
             if (IsSpellSlotFilter) FillSpell(button, slot, hero);
-            else button.SetData((EquipSlotType)slot, NetMember!.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)));
+            else
+                button.SetData((EquipSlotType)slot, NetMember!.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)));
         }
         base.LoadData(menuData);
     }

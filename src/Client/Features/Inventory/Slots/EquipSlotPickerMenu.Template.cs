@@ -11,11 +11,16 @@ public sealed partial class EquipSlotPickerMenu
         var news = LoadoutCollectableCellView.CreateForSpell(-1);
         EquipSlotPickerMenu menu = null!;
         var confirm = Kit.CallToAction("[SPELL_SLOT_PICKER_CONFIRM]", () => menu.ButtonConfirmSelection());
-        menu = new EquipSlotPickerMenu { NewItemButton = news, EquipSlotButtons = spells, ConfirmButton = new TWButton { Button = (VyrnButton)confirm } };
+        menu = new EquipSlotPickerMenu
+        {
+            NewItemButton = news, EquipSlotButtons = spells, ConfirmButton = new TWButton { Button = (VyrnButton)confirm },
+        };
         confirm.Object.Add(menu.ConfirmButton);
         news.CollectableButton!.Button!.Cursor.ButtonPriority = 0;
-        return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object.Sized(Width, Height)), Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
-            Kit.Row(8, [.. spells.Select(spell => spell.Object.Sized(Width, Height))]), Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.CloseMenu), confirm));
+        return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object.Sized(Width, Height)),
+            Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
+            Kit.Row(8, [.. spells.Select(spell => spell.Object.Sized(Width, Height))]),
+            Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.CloseMenu), confirm));
     }
 
     [Sample]

@@ -16,7 +16,8 @@ public sealed partial class EquipSlotPickerMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        for (var i = 0; i < EquipSlotButtons.Count; i++) Show(EquipSlotButtons[i], NetMember!.GetCollectable(data.CurrentlyEquippedItems.ElementAtOrDefault(i)));
+        for (var i = 0; i < EquipSlotButtons.Count; i++)
+            Show(EquipSlotButtons[i], NetMember!.GetCollectable(data.CurrentlyEquippedItems.ElementAtOrDefault(i)));
         if (data.CurrentlyEquippedItems.Count > EquipSlotButtons.Count) Debug.LogWarning("Not enough equipSlots in our menu!");
         NewItemResourceId = data.NewItem;
         if (NetMember!.GetCollectable(NewItemResourceId) is not { } collectable)
@@ -61,7 +62,8 @@ public sealed partial class EquipSlotPickerMenu : VyrnMenu
 
     /// <param name="currentlyEquippedResourceIds">By slot, 0 for an empty one.</param>
     /// <param name="onEquipSlotSelectedCallback">Takes the new one and the slot.</param>
-    public sealed class InitData(long newItemResourceId, IReadOnlyList<long> currentlyEquippedResourceIds, Action<long, int>? onEquipSlotSelectedCallback) : MenuData
+    public sealed class InitData(
+        long newItemResourceId, IReadOnlyList<long> currentlyEquippedResourceIds, Action<long, int>? onEquipSlotSelectedCallback) : MenuData
     {
         public long NewItem { get; } = newItemResourceId;
         public IReadOnlyList<long> CurrentlyEquippedItems { get; } = currentlyEquippedResourceIds;

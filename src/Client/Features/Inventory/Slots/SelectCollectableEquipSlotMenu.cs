@@ -36,7 +36,8 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
         var isAbove = at.Y < 0;
         var room = Rectangle!.Height / 2 + MathF.Abs(at.Y);
         (EquipAreaPanel.Pivot, EquipAreaPanel.AnchoredPosition) = (new Vector2(0.5f, isAbove ? 0 : 1), new Vector2(at.X, at.Y));
-        EquipAreaPanel.SetSize(1, MathF.Min(MathF.Min(MaxPanelHeight, room), options.Length * (EntrySize + EntrySpacing) - EntrySpacing + 2 * PanelPadding));
+        EquipAreaPanel.SetSize(
+            1, MathF.Min(MathF.Min(MaxPanelHeight, room), options.Length * (EntrySize + EntrySpacing) - EntrySpacing + 2 * PanelPadding));
     }
 
     public override void OnPush()
@@ -98,7 +99,8 @@ public sealed partial class SelectCollectableEquipSlotMenu : VyrnMenu, IListSour
     /// <param name="onEquipSlotSelected">Gets the chosen one, empty when there is none.</param>
     /// <param name="anchorPosition">The edge of the button, from the middle of the menu.</param>
     /// <param name="highlightObject">The button, which stays in sight.</param>
-    public sealed class InitData(string[] equipSlotOptions, Action<string>? onEquipSlotSelected, Vector3 anchorPosition, SceneObject? highlightObject) : MenuData
+    public sealed class InitData(
+        string[] equipSlotOptions, Action<string>? onEquipSlotSelected, Vector3 anchorPosition, SceneObject? highlightObject) : MenuData
     {
         public string[] EquipSlotOptions { get; } = equipSlotOptions;
         public Action<string>? OnClose { get; } = onEquipSlotSelected;

@@ -20,7 +20,8 @@ public sealed partial class TWButtonEquipSlot : TWButton
     public void SetData(string equipSlotResourceType, ICollectable? equippedCollectable)
     {
         var slotIcon = AssetAddressUtility.EquipSlotIcon(equipSlotResourceType, small: true);
-        SlotNumber.SetSlotNumber(LoadoutResource.TryParseResourceTypeToEquipSlotType(equipSlotResourceType, out var slot) ? slot.GetGearTypeSlotNumber() : 0);
+        SlotNumber.SetSlotNumber(
+            LoadoutResource.TryParseResourceTypeToEquipSlotType(equipSlotResourceType, out var slot) ? slot.GetGearTypeSlotNumber() : 0);
         if (equippedCollectable == null)
         {
             SetEmpty(slotIcon);
@@ -83,7 +84,8 @@ public sealed partial class TWButtonEquipSlot : TWButton
     {
         var isOpen = heroLevel >= GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(spellLoadoutIndex);
         SetInteratable(isOpen);
-        if (!isOpen && isEmpty) SetExtraEquipSlotIcon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "locked"));
+        if (!isOpen && isEmpty)
+            SetExtraEquipSlotIcon(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "locked"));
     }
 
     // Its parts.

@@ -4,7 +4,8 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : VyrnMenu where T
 {
     /// <param name="callingMenu">Hears of the requests that are done.</param>
     /// <param name="showHighestAffordableUpgradeOnEnter">Selects that step when the menu opens.</param>
-    public sealed class InitData(AnchorRoomController.CollectableUpgradeData upgrade, VyrnMenu? callingMenu, bool showHighestAffordableUpgradeOnEnter)
+    public sealed class InitData(
+        AnchorRoomController.CollectableUpgradeData upgrade, VyrnMenu? callingMenu, bool showHighestAffordableUpgradeOnEnter)
         : MenuData
     {
         public long ResourceId { get; } = upgrade.ResourceId;

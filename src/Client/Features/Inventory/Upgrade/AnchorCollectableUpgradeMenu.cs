@@ -55,7 +55,8 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         ShowStep(data.ResourceId, level, rarity);
     }
 
-    void Remember(InitData data) => (CallingMenu, CollectablePanelIconTransform) = (data.CallingMenu ?? CallingMenu, data.CollectablePanelIconTransform);
+    void Remember(InitData data) =>
+        (CallingMenu, CollectablePanelIconTransform) = (data.CallingMenu ?? CallingMenu, data.CollectablePanelIconTransform);
 
     void ShowStep(long resourceId, int level, int rarity)
     {
@@ -112,7 +113,8 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
         PlayingUpgradeEffect = true;
         var caller = CallingMenu;
         yield return Wait.For(CollectableUpgradeEffect.PlayAsync(
-            before, after, owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () => caller.Exists(), onLoaded: CloseMenu));
+            before, after, owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () =>
+                caller.Exists(), onLoaded: CloseMenu));
         PlayingUpgradeEffect = false;
         if (caller.Exists() && caller.IsValidMenuInOwner()) (caller as IUpgradeCaller)?.OnCollectableUpgraded(upgraded);
     }

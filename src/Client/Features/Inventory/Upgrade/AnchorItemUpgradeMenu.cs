@@ -11,7 +11,11 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
     [Template("Inventory/PF_Menu_ItemUpgrade")]
     static SceneObject Build()
     {
-        var menu = new AnchorItemUpgradeMenu { Panel = PanelItemUpgradeData.Create(), DetailsPanel = PanelItemData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        var menu = new AnchorItemUpgradeMenu
+        {
+            Panel = PanelItemUpgradeData.Create(), DetailsPanel = PanelItemData.Create(PanelParts.Steps),
+            SystemBarMode = SystemBarModeType.Currency,
+        };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 
@@ -19,7 +23,8 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
     static MenuData Sample(Member member) =>
         new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(Samples.Upgrade(Samples.WornItem(member)), null, false);
 
-    protected override ItemDataProgress GetOwned(long resourceId) => NetMember!.GetItem(resourceId)!.GetProgress(0, disableItemAbilities: false);
+    protected override ItemDataProgress GetOwned(long resourceId) =>
+        NetMember!.GetItem(resourceId)!.GetProgress(0, disableItemAbilities: false);
 
     /// <summary>The attributes that it has grow with it; new ones are drawn when it is done.</summary>
     protected override ItemDataProgress GetCollectableUpgradeProgress(ItemDataProgress current, int targetLevel, int targetRarity)
@@ -31,6 +36,7 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
             attributes = new CharacterAttributes { RarityIndex = targetRarity };
             foreach (var name in own.Keys) attributes[name] = value;
         }
-        return new ItemDataProgress(current.ItemId, targetLevel, (ElementType)current.ItemElement, (RarityType)targetRarity, addDefaultUniqueAbility: true, attributes);
+        return new ItemDataProgress(current.ItemId, targetLevel, (ElementType)current.ItemElement, (RarityType)targetRarity,
+            addDefaultUniqueAbility: true, attributes);
     }
 }

@@ -12,7 +12,11 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
     [Template("Inventory/PF_Menu_MinionUpgrade")]
     static SceneObject Build()
     {
-        var menu = new AnchorMinionUpgradeMenu { Panel = PanelMinionUpgradeData.Create(), DetailsPanel = PanelMinionData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        var menu = new AnchorMinionUpgradeMenu
+        {
+            Panel = PanelMinionUpgradeData.Create(), DetailsPanel = PanelMinionData.Create(PanelParts.Steps),
+            SystemBarMode = SystemBarModeType.Currency,
+        };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 

@@ -11,13 +11,18 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
     [Template("Inventory/PF_Menu_SpellUpgrade")]
     static SceneObject Build()
     {
-        var menu = new AnchorSpellUpgradeMenu { Panel = PanelSpellUpgradeData.Create(), DetailsPanel = PanelSpellData.Create(PanelParts.Steps), SystemBarMode = SystemBarModeType.Currency };
+        var menu = new AnchorSpellUpgradeMenu
+        {
+            Panel = PanelSpellUpgradeData.Create(), DetailsPanel = PanelSpellData.Create(PanelParts.Steps),
+            SystemBarMode = SystemBarModeType.Currency,
+        };
         return Kit.PanelScreen(menu, menu.DetailsPanel.Object, menu.Panel.Object);
     }
 
     [Sample]
     static MenuData Sample(Member member) =>
-        new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false);
+        new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(
+            Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false);
 
     protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(0);
 

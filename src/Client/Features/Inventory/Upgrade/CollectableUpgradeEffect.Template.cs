@@ -21,7 +21,8 @@ public sealed partial class CollectableUpgradeEffect
     static SceneObject Build(int sparks, float holdSeconds)
     {
         CollectableUpgradeEffect effect = null!;
-        var (background, group, main) = (Kit.Ornament("slot"), new CanvasGroup { Alpha = 0 }, new RectTransform { SizeDelta = new Vector2(PictureSize) });
+        var (background, group, main) = (Kit.Ornament("slot"), new CanvasGroup { Alpha = 0 },
+            new RectTransform { SizeDelta = new Vector2(PictureSize) });
         var shine = new Image { Sprite = Kit.Effect("soft"), RaycastTarget = false };
         var title = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
         (title.Wraps, title.Look) = (false, new TextLook(Outline: 4, OutlineColor: Palette.Night));
@@ -32,18 +33,21 @@ public sealed partial class CollectableUpgradeEffect
             Fade = new CanvasGroupController { CanvasGroup = group }, holdTime = holdSeconds,
             Sparks = new ParticleSystem
             {
-                Duration = 0.1f, Bursts = [new(0, sparks)], StartLifetime = (0.5f, 1.2f), StartSpeed = (200, 800), StartSize = (12, 34), StartColor = Palette.Light,
-                Shape = ParticleShape.Circle(PictureSize / 3), Drag = 1.6f, Force = new Vector3(0, -420, 0), PlaysOnAwake = false,
+                Duration = 0.1f, Bursts = [new(0, sparks)], StartLifetime = (0.5f, 1.2f), StartSpeed = (200, 800), StartSize = (12, 34),
+                StartColor = Palette.Light, Shape = ParticleShape.Circle(PictureSize / 3), Drag = 1.6f,
+                Force = new Vector3(0, -420, 0), PlaysOnAwake = false,
             },
         };
         var skip = new VyrnButton { Clicked = () => effect.ButtonSkipEffect(), Navigation = NavigationMode.None };
         return new SceneObject("CollectableUpgrade", new RectTransform().Stretch())
         {
-            effect, effect.Fade, group, new Canvas { Order = 1000 }, new Image { Color = Palette.Shade }, skip, new SceneObject("Glow", effect.TargetGlowTransform),
-            new SceneObject("Main", main)
+            effect, effect.Fade, group, new Canvas { Order = 1000 }, new Image { Color = Palette.Shade }, skip,
+            new SceneObject("Glow", effect.TargetGlowTransform), new SceneObject("Main", main)
             {
-                Kit.Stretched(shine, -PictureSize), effect.CollectableIconBackground, Kit.Stretched(background), Kit.Stretched(effect.CollectableIcon, 24),
-                new SceneObject("Sparks", new RectTransform()) { effect.Sparks, new ParticleGraphic { Sprite = Kit.Effect("soft"), Glows = true } },
+                Kit.Stretched(shine, -PictureSize), effect.CollectableIconBackground, Kit.Stretched(background),
+                Kit.Stretched(effect.CollectableIcon, 24),
+                new SceneObject("Sparks",
+                    new RectTransform()) { effect.Sparks, new ParticleGraphic { Sprite = Kit.Effect("soft"), Glows = true } },
                 title.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, -90)).Sized(900, 70),
             },
         };
@@ -57,7 +61,8 @@ public sealed partial class CollectableUpgradeEffect
     {
         Fade.BeginFadeInByRate(ComeTime);
         MainGroupTransform.LocalScale = new Vector3(0.6f);
-        yield return Wait.For(Engine.Tweens.Start(MainGroupTransform, Tweened.LocalScale, new Vector3(1), ComeTime, new TweenOptions(Ease.CubicOut)));
+        yield return Wait.For(
+            Engine.Tweens.Start(MainGroupTransform, Tweened.LocalScale, new Vector3(1), ComeTime, new TweenOptions(Ease.CubicOut)));
         yield return Wait.Seconds(ComeTime);
         UpgradeCollectable();
         MainGroupTransform.LocalScale = new Vector3(1.18f);

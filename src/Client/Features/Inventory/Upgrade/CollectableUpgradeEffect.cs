@@ -53,7 +53,8 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
         Rectangle!.Stretch();
         ShowCollectable(before);
         var isEvolution = before.RarityIndex != after.RarityIndex;
-        Title.SetLocalizedText(isEvolution ? LocalizationCodesUtility.GetRarityName(after.RarityIndex, inCapsLock: true) : "[LEVEL_N]", after.ActualLevel);
+        Title.SetLocalizedText(
+            isEvolution ? LocalizationCodesUtility.GetRarityName(after.RarityIndex, inCapsLock: true) : "[LEVEL_N]", after.ActualLevel);
         Title.SetRGB(ColorPaletteManager.GetColorForRarity(after.RarityIndex));
         if (glowTransform.Exists())
         {

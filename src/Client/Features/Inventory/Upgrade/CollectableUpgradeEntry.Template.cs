@@ -10,11 +10,17 @@ public sealed partial class CollectableUpgradeEntry
     public const float Height = 236;
 
     public static Template<CollectableUpgradeEntry> LevelTemplate { get; } = new("LevelUpgradeEntry", () => Build(isEvolution: false));
-    public static Template<CollectableUpgradeEntry> EvolutionTemplate { get; } = new("EvolutionUpgradeEntry", () => Build(isEvolution: true));
+    public static Template<CollectableUpgradeEntry> EvolutionTemplate { get; } = new(
+        "EvolutionUpgradeEntry", () => Build(isEvolution: true));
 
     /// <summary>Tells of a single piece too whether the player has it.</summary>
     public static Template<SimpleListItem> CostTemplate { get; } =
-        new("UpgradeCost", () => SimpleListItem.OnTile(new SimpleListItem { Icon = TWResourceIcon.Create(), HideNumberWhenOne = false, ShowMaterialFinderInsteadOfTooltip = true }));
+        new("UpgradeCost", () =>
+            SimpleListItem.OnTile(
+                new SimpleListItem
+                {
+                    Icon = TWResourceIcon.Create(), HideNumberWhenOne = false, ShowMaterialFinderInsteadOfTooltip = true,
+                }));
 
     static CollectableUpgradeEntry Build(bool isEvolution)
     {
@@ -25,9 +31,11 @@ public sealed partial class CollectableUpgradeEntry
         title.Look = level.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         entry = new CollectableUpgradeEntry
         {
-            IsEvolutionEntry = isEvolution, TitleLabel = title, DisplayLabel = isEvolution ? null : level, BackgroundImage = new TWImage { Image = picture },
-            CostList = ResourceList.Create(CostHeight), LockedGroup = Kit.Icon("SA_MenuIcons[lock]", 34), UpgradableGroup = Kit.Icon("SA_Gear[notify_better]", 34),
-            ElementEvolutionHelpGroup = Kit.Icon("SA_GemTypes[icon_gemtype_multi]", 40), ToggleComponent = new VyrnToggle { Mark = mark, ValueChanged = isOn => entry.ToggleSelected(isOn) },
+            IsEvolutionEntry = isEvolution, TitleLabel = title, DisplayLabel = isEvolution ? null : level,
+            BackgroundImage = new TWImage { Image = picture }, CostList = ResourceList.Create(CostHeight),
+            LockedGroup = Kit.Icon("SA_MenuIcons[lock]", 34), UpgradableGroup = Kit.Icon("SA_Gear[notify_better]", 34),
+            ElementEvolutionHelpGroup = Kit.Icon("SA_GemTypes[icon_gemtype_multi]", 40),
+            ToggleComponent = new VyrnToggle { Mark = mark, ValueChanged = isOn => entry.ToggleSelected(isOn) },
         };
         entry.CostList.RewardItemPrefab = CostTemplate;
         // A press anywhere chooses the step.
@@ -35,7 +43,8 @@ public sealed partial class CollectableUpgradeEntry
         entry.ElementEvolutionHelpGroup.SetActive(false);
         var body = Kit.Pressable(
             entry.GetType().Name, entry.ToggleComponent, "slot",
-            Kit.Stretched(picture, 5), title.Object.Within(new(0.04f, isEvolution ? 0.5f : 0.8f), new(0.96f, 0.97f)), level.Object.Within(new(0.1f, 0.46f), new(0.9f, 0.82f)),
+            Kit.Stretched(picture, 5), title.Object.Within(new(0.04f, isEvolution ? 0.5f : 0.8f), new(0.96f, 0.97f)),
+            level.Object.Within(new(0.1f, 0.46f), new(0.9f, 0.82f)),
             entry.CostList.Object.Within(new(0.03f, 0.03f), new(0.97f, 0.45f)), mark,
             entry.LockedGroup.Placed(Vector2.One, new Vector2(-6, -6)), entry.UpgradableGroup.Placed(Vector2.One, new Vector2(-6, -6)),
             entry.ElementEvolutionHelpGroup.Placed(new Vector2(0.5f, 0.64f)));

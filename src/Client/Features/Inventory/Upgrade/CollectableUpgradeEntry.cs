@@ -41,14 +41,16 @@ public sealed partial class CollectableUpgradeEntry : VyrnScrollListCellView
     {
         ShowLevel(targetLevel, Math.Max(GameVariables.GetFollowerRarityByLevel(targetLevel), follower.CurrentRarity));
         ShowCost(
-            GameVariables.Inst.GetFollowerLevelUpCost(Math.Max(targetLevel - 1, follower.Level), targetLevel, follower.Type), showPlayerResources, locked, canUpgrade);
+            GameVariables.Inst.GetFollowerLevelUpCost(Math.Max(targetLevel - 1, follower.Level), targetLevel, follower.Type),
+            showPlayerResources, locked, canUpgrade);
     }
 
     /// <inheritdoc cref="SetLevelData(ICollectable, int, bool, bool, bool)"/>
     public void SetEvolutionData(ICollectable collectable, int newRarity, bool showPlayerResources, bool locked, bool canUpgrade)
     {
         var variables = GameVariables.Inst;
-        ShowEvolution(newRarity, bringsElement: collectable.ElementIndex == -1 && collectable.IsGear() && newRarity == (int)variables.ItemElementUnlockRarity);
+        ShowEvolution(newRarity,
+            bringsElement: collectable.ElementIndex == -1 && collectable.IsGear() && newRarity == (int)variables.ItemElementUnlockRarity);
         ShowCost(variables.GetCollectableEvolveCostForRarity(collectable, (RarityType)newRarity), showPlayerResources, locked, canUpgrade);
     }
 

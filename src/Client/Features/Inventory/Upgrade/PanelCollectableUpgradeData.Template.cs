@@ -10,7 +10,8 @@ public abstract partial class PanelCollectableUpgradeData<T>
     /// <param name="improvements">What only this kind has to tell.</param>
     protected static TPanel Build<TPanel>(TPanel panel, params SceneObject[] improvements) where TPanel : PanelCollectableUpgradeData<T>
     {
-        var (header, group, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.CallToAction("[UPGRADE_HEADER]", panel.OnActionEvent));
+        var (header, group, button) = (new Image { KeepsAspect = true, RaycastTarget = false },
+            new CanvasGroupController { CanvasGroup = new CanvasGroup() }, Kit.CallToAction("[UPGRADE_HEADER]", panel.OnActionEvent));
         panel.HeaderImage = new TWImage { Image = header };
         (panel.CurrentLevelLabel, panel.UpgradeLevelLabel) = (Level(Palette.Quiet), Level(Palette.Cream));
         (panel.CurrentRarityLabel, panel.UpgradeRarityLabel) = (Rarity(), Rarity());
@@ -22,16 +23,21 @@ public abstract partial class PanelCollectableUpgradeData<T>
         panel.LevelUpEffect = Sparks();
         button.Object.Add(new SceneObject("Sparks", new RectTransform().Stretch())
         {
-            panel.LevelUpEffect, new ParticleGraphic { Sprite = Kit.Effect("soft"), Glows = true }, new LayoutElement { IgnoresLayout = true },
+            panel.LevelUpEffect, new ParticleGraphic { Sprite = Kit.Effect("soft"), Glows = true },
+            new LayoutElement { IgnoresLayout = true },
         });
         var picture = new SceneObject("Header", new RectTransform()) { panel.HeaderImage, Kit.Stretched(header) }.Sized(72, 72);
         var body = Kit.Panel(
-            Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44), Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
-            Kit.Divider(), panel.TargetIcon.Object.Growing(), Kit.Inset(improvements), panel.UpgradeCostList.Object, panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
+            Kit.Row(24, picture, Kit.Column(0, panel.CurrentLevelLabel, panel.CurrentRarityLabel), Kit.Icon("SA_MenuIcons[next]", 44),
+                Kit.Column(0, panel.UpgradeLevelLabel, panel.UpgradeRarityLabel)),
+            Kit.Divider(), panel.TargetIcon.Object.Growing(), Kit.Inset(improvements), panel.UpgradeCostList.Object,
+            panel.HeroLevelNotHighEnoughErrorGroup, Kit.Row(button));
         body.GetComponent<VerticalGroup>()!.Spacing = 14;
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
-        panel.SlideOffTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
-        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.SlideOnTransition, panel.SlideOffTransition]) body.Add(part);
+        panel.SlideOffTransition =
+            new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
+        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.SlideOnTransition, panel.SlideOffTransition])
+            body.Add(part);
         return panel;
     }
 
@@ -43,7 +49,7 @@ public abstract partial class PanelCollectableUpgradeData<T>
 
     static ParticleSystem Sparks() => new()
     {
-        Duration = 0.1f, Bursts = [new(0, 40)], StartLifetime = (0.4f, 0.9f), StartSpeed = (120, 420), StartSize = (8, 22), StartColor = Palette.Brass,
-        Shape = ParticleShape.Circle(60), Force = new Vector3(0, -300, 0), PlaysOnAwake = false,
+        Duration = 0.1f, Bursts = [new(0, 40)], StartLifetime = (0.4f, 0.9f), StartSpeed = (120, 420), StartSize = (8, 22),
+        StartColor = Palette.Brass, Shape = ParticleShape.Circle(60), Force = new Vector3(0, -300, 0), PlaysOnAwake = false,
     };
 }

@@ -42,8 +42,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     protected virtual string CollectablePickupMenuAddress => "PF_Menu_CollectablePicker";
     protected abstract string CollectablePickerHelperLocalisationCode { get; }
 
-    public void SetActiveStats(CharacterStats stats, CharacterStats upgraded) => (CharacterStats, UpgradedCharacterStats) = (stats, upgraded);
-    public void SetHeaderAddress(string collectableType) => HeaderImage.SetImageAddress(AssetAddressUtility.CollectableUpgradeHeader(collectableType));
+    public void SetActiveStats(CharacterStats stats, CharacterStats upgraded) =>
+        (CharacterStats, UpgradedCharacterStats) = (stats, upgraded);
+    public void SetHeaderAddress(string collectableType) =>
+        HeaderImage.SetImageAddress(AssetAddressUtility.CollectableUpgradeHeader(collectableType));
 
     /// <param name="highestLevel">Of the player's heroes; 0 leaves what was told before.</param>
     public void SetData(T? current, T? target, int highestLevel)
@@ -79,7 +81,8 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
 
     void ShowCost(T current, T target, bool isEvolving)
     {
-        UpgradeResourceChanges = GameVariables.Inst.GetCollectableUpgradeCost(current, target.ActualLevel, target.RarityIndex, out var sacrifices);
+        UpgradeResourceChanges = GameVariables.Inst.GetCollectableUpgradeCost(
+            current, target.ActualLevel, target.RarityIndex, out var sacrifices);
         Sacrifices.Require(sacrifices, isEvolving);
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
         var isBeyondHero = !isEvolving && !current.IsMinion() && current.ActualLevel >= ActiveHeroLevel;

@@ -12,7 +12,10 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
 
     public static PanelItemUpgradeData Create()
     {
-        var panel = new PanelItemUpgradeData { UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading), Ability = TextChange.Create(FontSizes.Note) };
+        var panel = new PanelItemUpgradeData
+        {
+            UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading), Ability = TextChange.Create(FontSizes.Note),
+        };
         return Build(panel, panel.UpgradeEffectLabel, panel.Ability);
     }
 
@@ -25,16 +28,20 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
 
         IEnumerable<string> Describe()
         {
-            if (target.GetPrimaryDisplayableStat(current.ItemStats) is { } stat) yield return "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode);
+            if (target.GetPrimaryDisplayableStat(current.ItemStats) is { } stat)
+                yield return "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode);
             if (bringsAbility && !current.AbilityUnlocked) yield return "[ITEM_UPGRADE_BONUS_PASSIVE]".Localize();
-            if (isEvolving && current.ItemElement == -1 && target.CurrentRarity >= (int)GameVariables.Inst.ItemElementUnlockRarity) yield return "[ITEM_UPGRADE_BONUS_01]".Localize();
+            if (isEvolving && current.ItemElement == -1 && target.CurrentRarity >= (int)GameVariables.Inst.ItemElementUnlockRarity)
+                yield return "[ITEM_UPGRADE_BONUS_01]".Localize();
             if (isEvolving && CountNewAttributes(current, target) is > 0 and var count)
                 yield return (count == 1 ? "[ITEM_UPGRADE_NEW_ATTRIBUTE]" : "[ITEM_UPGRADE_NEW_ATTRIBUTES]").Localize(count);
-            if (target.GetAttributeValue() - current.GetAttributeValue() is > 0 and var gain) yield return "[ITEM_UPGRADE_ATTRIBUTE_BONUS]".Localize(gain);
+            if (target.GetAttributeValue() - current.GetAttributeValue() is > 0 and var gain)
+                yield return "[ITEM_UPGRADE_ATTRIBUTE_BONUS]".Localize(gain);
         }
     }
 
     /// <summary>An element's mastery comes on top of those that the rarity brings.</summary>
     static int CountNewAttributes(ItemDataProgress current, ItemDataProgress target) =>
-        GameVariables.Inst.GetNumSecondaryAbilitiesForRarity(target.CurrentRarity) + (current.ItemElement == -1 ? 0 : 1) - (current.Attributes?.Count ?? 0);
+        GameVariables.Inst.GetNumSecondaryAbilitiesForRarity(target.CurrentRarity) + (current.ItemElement == -1 ? 0 : 1)
+            - (current.Attributes?.Count ?? 0);
 }

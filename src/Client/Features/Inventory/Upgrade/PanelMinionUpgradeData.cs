@@ -18,7 +18,8 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
             UpgradedMightStat = CharacterSimpleStatDisplay.CreateCompact(), UpgradedSpeedStat = CharacterSimpleStatDisplay.CreateCompact(),
             UpgradedCunningStat = CharacterSimpleStatDisplay.CreateCompact(), SpellDescription = TextChange.Create(FontSizes.Note),
         };
-        return Build(panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.SpellDescription);
+        return Build(
+            panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.SpellDescription);
     }
 
     protected override void UpdateDisplay(MinionDataProgress current, MinionDataProgress target, bool isEvolving)
@@ -27,14 +28,16 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         Show(UpgradedSpeedStat, "Speed", target.Speed - current.Speed, target.SpeedValue);
         Show(UpgradedCunningStat, "Cunning", target.Cunning - current.Cunning, target.CunningValue);
         SpellDescription.Show(
-            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats), LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats));
+            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats),
+            LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats));
     }
 
     static void Show(CharacterSimpleStatDisplay display, string stat, int gain, float effect)
     {
         var key = stat.ToUpperInvariant();
         display.SetData($"+{gain}", "");
-        display.Icon?.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, "minion_" + stat.ToLowerInvariant()));
+        display.Icon?.SetImageAddress(
+            AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_CharacterStatIcons, "minion_" + stat.ToLowerInvariant()));
         display.SetToolTipData($"[MINION_{key}_HEADER]".Localize(), $"[MINION_{key}_BONUS]".Localize((effect * 100).Localize(1)));
     }
 }

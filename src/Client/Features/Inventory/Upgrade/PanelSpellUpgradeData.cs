@@ -11,17 +11,24 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
 
     public static PanelSpellUpgradeData Create()
     {
-        var panel = new PanelSpellUpgradeData { UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading), SpellDescription = TextChange.Create(FontSizes.Body) };
+        var panel = new PanelSpellUpgradeData
+        {
+            UpgradeEffectLabel = Words(Palette.Good, bold: true, size: FontSizes.Heading),
+            SpellDescription = TextChange.Create(FontSizes.Body),
+        };
         return Build(panel, panel.UpgradeEffectLabel, panel.SpellDescription);
     }
 
     protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
     {
         var stat = current.Stats == null ? null
-            : target.Stats?.GetDisplayableStat("Masteries", current.Stats, current.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
-        var gain = stat is { RawCompareValue: not 0 } ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
+            : target.Stats?.GetDisplayableStat(
+                "Masteries", current.Stats, current.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
+        var gain = stat is { RawCompareValue: not 0 }
+            ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
         UpgradeEffectLabel.SetLocalizedText(gain);
         UpgradeEffectLabel.Object.SetActive(gain != "");
-        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats), LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
+        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats),
+            LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
     }
 }

@@ -7,7 +7,8 @@ public sealed class TextChange : VyrnBehaviour
     readonly SceneObject arrow = Kit.Icon("SA_MenuIcons[down]", 28);
 
     TextChange(float size) =>
-        (before, after) = (Kit.Text("", size, Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Text("", size, bold: true, alignment: Anchor.MiddleCenter));
+        (before, after) = (Kit.Text("", size, Palette.Quiet, alignment: Anchor.MiddleCenter),
+            Kit.Text("", size, bold: true, alignment: Anchor.MiddleCenter));
 
     public static TextChange Create(float size)
     {

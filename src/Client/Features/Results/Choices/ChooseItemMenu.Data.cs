@@ -6,8 +6,10 @@ public sealed partial class ChooseItemMenu
     /// <param name="currentChoice">Made before; it can be changed.</param>
     /// <param name="colorSchemeOverride">In place of that of the item's rarity.</param>
     public sealed class InitData(
-        string titleText, string subtitleText, Action<GearType, ElementType, string>? onSelectionConfirm, ChangeItemObjectAddWithChoice itemChoiceChange,
-        ChangeItemObjectAddWithChoice.ChangeChoice? currentChoice = null, ShopColorScheme colorSchemeOverride = ShopColorScheme.None) : MenuData
+        string titleText, string subtitleText, Action<GearType, ElementType, string>? onSelectionConfirm,
+        ChangeItemObjectAddWithChoice itemChoiceChange,
+        ChangeItemObjectAddWithChoice.ChangeChoice? currentChoice = null, ShopColorScheme colorSchemeOverride = ShopColorScheme.None)
+        : MenuData
     {
         public string TitleText { get; } = titleText;
         public string SubtitleText { get; } = subtitleText;

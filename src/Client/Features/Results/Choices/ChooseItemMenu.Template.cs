@@ -11,16 +11,22 @@ public sealed partial class ChooseItemMenu
         var gradient = new Image { RaycastTarget = false };
         menu = new ChooseItemMenu
         {
-            TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Gradient = new TWImage { Image = gradient },
-            GearTypeGroup = ChooseCraftingAttributeGroup.Create(), ElementTypeGroup = ChooseCraftingAttributeGroup.Create(), GearSetGroup = ChooseCraftingAttributeGroup.Create(),
-            PossibleItemsHelpText = Kit.Note(""), ItemResultView = ChooseItemResultView.Create(), ConfirmSelectionButton = Kit.CallToAction("[CHOOSE_ITEM_CONFIRM]", () => menu.ConfirmSelection()),
+            TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
+            Gradient = new TWImage { Image = gradient }, GearTypeGroup = ChooseCraftingAttributeGroup.Create(),
+            ElementTypeGroup = ChooseCraftingAttributeGroup.Create(), GearSetGroup = ChooseCraftingAttributeGroup.Create(),
+            PossibleItemsHelpText = Kit.Note(""), ItemResultView = ChooseItemResultView.Create(),
+            ConfirmSelectionButton = Kit.CallToAction("[CHOOSE_ITEM_CONFIRM]", () => menu.ConfirmSelection()),
         };
         var choices = Kit.Column(6,
-            Kit.Note("[CHOOSE_ITEM_TYPE]"), menu.GearTypeGroup, Kit.Note("[CHOOSE_ITEM_ELEMENT]"), menu.ElementTypeGroup, Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
+            Kit.Note("[CHOOSE_ITEM_TYPE]"), menu.GearTypeGroup, Kit.Note("[CHOOSE_ITEM_ELEMENT]"), menu.ElementTypeGroup,
+            Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
         var results = new SceneObject("Results", new RectTransform())
         {
             menu.Gradient, Kit.Stretched(gradient).Object,
-            new SceneObject("Content", new RectTransform().Stretch(12, 12, 12, 12)) { new VerticalGroup { Spacing = 8 }, menu.ItemResultView.Object.Growing(), menu.PossibleItemsHelpText },
+            new SceneObject("Content", new RectTransform().Stretch(12, 12, 12, 12))
+            {
+                new VerticalGroup { Spacing = 8 }, menu.ItemResultView.Object.Growing(), menu.PossibleItemsHelpText,
+            },
         }.Sized(height: ResultsHeight);
         return Kit.Popup(
             menu.TitleLabel, menu, Width, Kit.Row(menu.SubtitleLabel), Kit.Halves(choices, results), Kit.Row(menu.ConfirmSelectionButton));
@@ -29,6 +35,7 @@ public sealed partial class ChooseItemMenu
     [Sample]
     static MenuData Sample() => new InitData(
         "A blade for a friend", "It will be made as you like it.", null,
-        new(12, (int)RarityType.Epic, 0, true, true, [GearType.Weapon, GearType.Shield, GearType.Helm], false, [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal", "Savior"]),
+        new(12, (int)RarityType.Epic, 0, true, true, [GearType.Weapon, GearType.Shield, GearType.Helm], false,
+            [ElementType.Fire, ElementType.Dark], true, ["Guard", "Royal", "Savior"]),
         new() { GearType = GearType.Weapon, GearSet = "Guard" });
 }

@@ -55,8 +55,10 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
 
     /// <summary>One that is still to be chosen gives nothing yet.</summary>
     IEnumerable<ElementType> GetElements(ElementType[] elements) =>
-        elements.Length == 0 ? [ElementType.None] : elements.Where(element => element != ElementType.None || !itemChoiceChange!.CanChooseElementOption);
+        elements.Length == 0
+            ? [ElementType.None] : elements.Where(element => element != ElementType.None || !itemChoiceChange!.CanChooseElementOption);
 
     ItemDataProgress Create(ItemData item, ElementType element) => new(
-        item.Id, Math.Max(1, itemChoiceChange!.Level), element, (RarityType)Math.Max(0, itemChoiceChange.Rarity), addDefaultUniqueAbility: false, attributes: null);
+        item.Id, Math.Max(1, itemChoiceChange!.Level), element, (RarityType)Math.Max(0, itemChoiceChange.Rarity),
+        addDefaultUniqueAbility: false, attributes: null);
 }

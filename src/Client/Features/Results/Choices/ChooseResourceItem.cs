@@ -32,11 +32,13 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         var item = new ChooseResourceItem
         {
             Hash = hash, PictureButton = press, Look = new CanvasGroup(),
-            ButtonIncrement = Kit.IconButton("SA_MenuIcons[plus]", add, ButtonSize), ButtonDecrement = Kit.IconButton("SA_MenuIcons[minus]", remove, ButtonSize),
+            ButtonIncrement = Kit.IconButton("SA_MenuIcons[plus]", add, ButtonSize),
+            ButtonDecrement = Kit.IconButton("SA_MenuIcons[minus]", remove, ButtonSize),
             ResourceAmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), QuantityOwnedLabel = Kit.Note(""),
         };
         item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
-        var frame = Kit.Pressable("Picture", press, "slot", Kit.Stretched(CreateBackground(hash)).Object, Kit.Stretched(picture, 12).Object).Sized(PictureSize, PictureSize);
+        var frame = Kit.Pressable("Picture", press, "slot", Kit.Stretched(CreateBackground(hash)).Object, Kit.Stretched(picture, 12).Object)
+            .Sized(PictureSize, PictureSize);
         frame.Add(CreateHelp(hash).Placed(new Vector2(1, 1), new Vector2(-2, -2)));
         var place = Kit.Column(4,
             Kit.Row(frame), name.Object.Sized(height: NameHeight),
@@ -49,7 +51,8 @@ public sealed class ChooseResourceItem : VyrnBehaviour
     /// <summary>In the colour of its rarity.</summary>
     static Image CreateBackground(int hash) => new()
     {
-        Sprite = Kit.Sprite(AssetAddressUtility.ResourceBackground(RewardUtility.GetResourceRarityColorIndex(hash), small: true)), Mode = ImageMode.Sliced, RaycastTarget = false,
+        Sprite = Kit.Sprite(AssetAddressUtility.ResourceBackground(RewardUtility.GetResourceRarityColorIndex(hash), small: true)),
+        Mode = ImageMode.Sliced, RaycastTarget = false,
     };
 
     static SceneObject CreateHelp(int hash)
@@ -70,6 +73,7 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         Look.Alpha = (owned > 0 || !isSpent) && (hasRoom || used > 0) ? 1 : 0.45f;
         ResourceAmountLabel.SetLocalizedText("[X_N]", used);
         QuantityOwnedLabel.SetLocalizedText("[OWNED_N]", (isSpent ? owned - used : owned + used).Localize());
-        QuantityOwnedLabel.Color = used == 0 ? Palette.Quiet : ColorPaletteManager.GetColor(isSpent ? "Resource_CannotAfford" : "Shop_Text_Green");
+        QuantityOwnedLabel.Color = used == 0
+            ? Palette.Quiet : ColorPaletteManager.GetColor(isSpent ? "Resource_CannotAfford" : "Shop_Text_Green");
     }
 }

@@ -22,8 +22,12 @@ public sealed class ChooseResourceItemResult : ListCell
         var press = Kit.NewButton();
         press.Clicked = () => cell.ButtonOnSelect();
         var (picture, name) = (TWResourceIcon.Create(), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
-        var body = Kit.Pressable("Chosen", press, "slot", picture.Object.Within(new(0.2f, 0.36f), new(0.8f, 0.95f)), name.Object.Within(new(0.05f, 0.03f), new(0.95f, 0.34f)));
-        cell = new ChooseResourceItemResult { ResourceImage = picture, ResourceDescriptionLabel = name, NotificationIcon = MenuNotificationIcon.OnCorner(body) };
+        var body = Kit.Pressable("Chosen", press, "slot", picture.Object.Within(new(0.2f, 0.36f), new(0.8f, 0.95f)),
+            name.Object.Within(new(0.05f, 0.03f), new(0.95f, 0.34f)));
+        cell = new ChooseResourceItemResult
+        {
+            ResourceImage = picture, ResourceDescriptionLabel = name, NotificationIcon = MenuNotificationIcon.OnCorner(body),
+        };
         body.Sized(Width, Height).Add(cell);
         return cell;
     }
@@ -35,7 +39,8 @@ public sealed class ChooseResourceItemResult : ListCell
         Keep(hash, amount);
         if (hash == 0) return;
         ResourceImage.SetBaseResourceIcon(hash);
-        ResourceDescriptionLabel.SetLocalizedText("[STRING_MULTIPLIED_N]", LocalizationCodesUtility.GetResourceName(hash).Localize(), amount.Localize());
+        ResourceDescriptionLabel.SetLocalizedText(
+            "[STRING_MULTIPLIED_N]", LocalizationCodesUtility.GetResourceName(hash).Localize(), amount.Localize());
     }
 
     /// <summary>Says what is to be chosen.</summary>

@@ -6,16 +6,22 @@ public sealed partial class ChooseResourceMenu
     /// <param name="onResourcesSelected">Gets the names of the resources and, in the same order, how much of each.</param>
     /// <param name="useOwnedAmount">They are taken from what the account owns.</param>
     /// <param name="incrementOnSelect">They come to what the account owns.</param>
-    public sealed class InitData(string title, string subtitle, string help, int desiredAmount, Action<string[], int[]>? onResourcesSelected,
-        ShopColorScheme colorScheme, IEnumerable<int> filteredResourceHashes, IEnumerable<int>? selectedHashes, bool useOwnedAmount, bool incrementOnSelect) : MenuData
+    public sealed class InitData(
+        string title, string subtitle, string help, int desiredAmount, Action<string[], int[]>? onResourcesSelected,
+        ShopColorScheme colorScheme, IEnumerable<int> filteredResourceHashes, IEnumerable<int>? selectedHashes, bool useOwnedAmount,
+        bool incrementOnSelect) : MenuData
     {
         /// <summary>For a reward that leaves it to the player what it is made of.</summary>
         /// <param name="choice">What the player has chosen before.</param>
-        public InitData(string title, string subtitle, string help, Action<string[], int[]>? onResourcesSelected, ChangeIntAddWithChoice change,
-            ChangeIntAddWithChoice.ChangeChoice? choice, ShopColorScheme colorScheme = ShopColorScheme.None, bool useOwnedAmount = false, bool incrementOnSelect = true)
-            : this(title, subtitle, help, change.Value, onResourcesSelected, colorScheme, change.GetResourceHashes(), null, useOwnedAmount, incrementOnSelect)
+        public InitData(string title, string subtitle, string help, Action<string[], int[]>? onResourcesSelected,
+            ChangeIntAddWithChoice change,
+            ChangeIntAddWithChoice.ChangeChoice? choice, ShopColorScheme colorScheme = ShopColorScheme.None, bool useOwnedAmount = false,
+            bool incrementOnSelect = true)
+            : this(title, subtitle, help, change.Value, onResourcesSelected, colorScheme, change.GetResourceHashes(), null,
+                useOwnedAmount, incrementOnSelect)
         {
-            foreach (var (name, amount) in (choice?.ResourcesSelected ?? []).Zip(choice?.ResouceAmounts ?? [])) SelectedResources[name] = amount;
+            foreach (var (name, amount) in (choice?.ResourcesSelected ?? []).Zip(choice?.ResouceAmounts ?? []))
+                SelectedResources[name] = amount;
         }
 
         public string TitleText { get; } = title;

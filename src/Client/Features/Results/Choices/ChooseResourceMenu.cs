@@ -31,7 +31,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
         TitleLabel.SetLocalizedText(given.TitleText);
         SubtitleLabel.SetLocalizedText(given.SubtitleText);
         FooterLabel.SetLocalizedText(given.HelpText);
-        HeaderImage.SetImageAddress(given.ColorSchemeOverride == ShopColorScheme.None ? "" : AssetAddressUtility.GetShopColorSchemeGradient(given.ColorSchemeOverride));
+        HeaderImage.SetImageAddress(given.ColorSchemeOverride == ShopColorScheme.None
+            ? "" : AssetAddressUtility.GetShopColorSchemeGradient(given.ColorSchemeOverride));
         foreach (var hash in given.FilteredResourceHashes.Where(hash => hash != 0))
         {
             var item = ChooseResourceItem.Create(hash, () => Add(hash), () => Remove(hash));
@@ -79,7 +80,8 @@ public sealed partial class ChooseResourceMenu : VyrnMenu
         SelectionCountLabel.SetLocalizedText("[ITEMS_SELECTED:N/N]", Total, given.DesiredAmount);
         ConfirmSelectionButton.Interactable = isFull;
         foreach (var item in items)
-            item.Show(CountOwned(item.Hash), CountUsed(item.Hash), MostOf(item.Hash), hasRoom: !isFull || given.DesiredAmount == 1, isSpent: given.UseOwnedAmount);
+            item.Show(CountOwned(item.Hash), CountUsed(item.Hash), MostOf(item.Hash), hasRoom: !isFull || given.DesiredAmount == 1,
+                isSpent: given.UseOwnedAmount);
     }
 
     int CountUsed(int hash) => selected.GetValueOrDefault(ResourceCache.HashType[hash]);

@@ -12,7 +12,8 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
     public PlatformAccountButtons()
     {
         (logIn, logOut) = (Kit.Button("[PLATFORM_LOG_IN]", ButtonPlatformLogIn), Kit.Button("[PLATFORM_LOG_OUT]", ButtonPlatformLogOut));
-        (achievements, cloudSave) = (Kit.Button("[PLATFORM_ACHIEVEMENTS]", () => User?.ShowAchievements()), Kit.Button("[CLOUD_SAVE]", ButtonPlatformCloudSaves));
+        (achievements, cloudSave) = (Kit.Button("[PLATFORM_ACHIEVEMENTS]", () => User?.ShowAchievements()),
+            Kit.Button("[CLOUD_SAVE]", ButtonPlatformCloudSaves));
         unlink = Kit.Button("[UNLINK_ACCOUNT]", ButtonUnlinkConsoleIdAccount);
         Kit.Row(12, logIn, logOut, achievements, cloudSave, unlink).Add(this);
     }
@@ -39,7 +40,8 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
     void ButtonPlatformLogIn() => RefreshAfter(User!.LogIn());
     void ButtonPlatformLogOut() => RefreshAfter(User!.LogOut());
 
-    void RefreshAfter(TaskHandle task) => MecUtility.DoActionWhenDone(this, LoadingScreenUtility.DoHandleWithLoadingScreen(task, SyncMenu), Refresh);
+    void RefreshAfter(TaskHandle task) =>
+        MecUtility.DoActionWhenDone(this, LoadingScreenUtility.DoHandleWithLoadingScreen(task, SyncMenu), Refresh);
 
     void ButtonPlatformCloudSaves()
     {
@@ -64,10 +66,11 @@ public sealed class PlatformAccountButtons : VyrnBehaviour
         else Warn("[PLATFORM_ACCOUNT_UNLINK_WARNING_2]", Unlink);
     });
 
-    static void Warn(string warning, Action onAccepted) => MessageDialog.ShowRiskyQuestion("[UNLINK_ACCOUNT]", warning, "[CANCEL]", "[OKAY]", answer =>
-    {
-        if (answer == MessageDialog.Result.Accept) onAccepted();
-    });
+    static void Warn(string warning, Action onAccepted) =>
+        MessageDialog.ShowRiskyQuestion("[UNLINK_ACCOUNT]", warning, "[CANCEL]", "[OKAY]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) onAccepted();
+        });
 
     void Unlink() => Object.GetComponentInParent<VyrnMenu>()!.Ask((ClientRoom room) => room.Do_UnlinkPlatformID(), isUnlinked =>
     {

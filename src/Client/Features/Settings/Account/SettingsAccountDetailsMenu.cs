@@ -47,7 +47,8 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
     /// <summary>The player may have been at the letters.</summary>
     void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus && currentContent == ECurrentContent.Details && !InputBlocked && NetClient is { RoomChangePossiblyPending: false }) AskForDetails();
+        if (hasFocus && currentContent == ECurrentContent.Details && !InputBlocked && NetClient is { RoomChangePossiblyPending: false })
+            AskForDetails();
     }
 
     void AskForDetails() => AskAndShow((ClientRoom room) => room.Do_MemberGetRegistrationInfo(), ShowDetails);
@@ -65,12 +66,14 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
     string FindFault()
     {
         if (DetailField.Text == "" || DetailConfirmField.Text == "") return "";
-        if (DetailField.Text != DetailConfirmField.Text) return currentContent == ECurrentContent.ChangeEmail ? "[ERROR_EMAIL_MATCH]" : "[ERROR_PASSWORD_MATCH]";
+        if (DetailField.Text != DetailConfirmField.Text)
+            return currentContent == ECurrentContent.ChangeEmail ? "[ERROR_EMAIL_MATCH]" : "[ERROR_PASSWORD_MATCH]";
         return currentContent == ECurrentContent.ChangeEmail && !EmailAddress.IsValid(DetailField.Text) ? "[ERROR_EMAIL_INVALID]" : "";
     }
 
     public void OnValueChanged() =>
-        SubmitButton.Interactable = DetailField.Text != "" && DetailField.Text == DetailConfirmField.Text && PasswordField.Text != "" && FindFault() == "";
+        SubmitButton.Interactable = DetailField.Text != "" && DetailField.Text == DetailConfirmField.Text
+            && PasswordField.Text != "" && FindFault() == "";
 
     public void OnUpdateEmailButton() => Show(ECurrentContent.ChangeEmail);
     public void OnChangePasswordButton() => Show(ECurrentContent.ChangePassword);
@@ -79,7 +82,8 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
     public void OnSubmitButton()
     {
         if (currentContent == ECurrentContent.ChangeEmail)
-            AskAndShow((ClientRoom room) => room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails);
+            AskAndShow((ClientRoom room) =>
+                room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails);
         else if (currentContent == ECurrentContent.ChangePassword)
             Ask((ClientRoom room) => room.Do_MemberPasswordChange(PasswordField.Text, DetailField.Text), OnPasswordChanged);
     }
@@ -95,8 +99,10 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
         currentContent = content;
         DetailsBodyContent.SetActive(content == ECurrentContent.Details);
         EditBodyContent.SetActive(content != ECurrentContent.Details);
-        if (content == ECurrentContent.ChangeEmail) SetFields(InputContent.Email, "[LABEL_NEW_EMAIL]", "[LABEL_CONFIRM_NEW_EMAIL]", "[LABEL_PASSWORD]");
-        else if (content == ECurrentContent.ChangePassword) SetFields(InputContent.Password, "[LABEL_NEW_PASSWORD]", "[LABEL_CONFIRM_NEW_PASSWORD]", "[LABEL_CURRENT_PASSWORD]");
+        if (content == ECurrentContent.ChangeEmail)
+            SetFields(InputContent.Email, "[LABEL_NEW_EMAIL]", "[LABEL_CONFIRM_NEW_EMAIL]", "[LABEL_PASSWORD]");
+        else if (content == ECurrentContent.ChangePassword)
+            SetFields(InputContent.Password, "[LABEL_NEW_PASSWORD]", "[LABEL_CONFIRM_NEW_PASSWORD]", "[LABEL_CURRENT_PASSWORD]");
     }
 
     void SetFields(InputContent kind, string detail, string confirmation, string password)

@@ -25,13 +25,15 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     {
         var menu = new SettingsAccountSupportCode
         {
-            QRCodeImage = new Image { KeepsAspect = true, RaycastTarget = false, Alpha = 0 }, SupportIdText = Kit.Heading(""), TimeRemainingText = AccountForm.About(""),
-            RegenButton = Kit.Button("[SUPPORT_CODE_NEW]"), BrowserButton = Kit.CallToAction("[SUPPORT_CODE_FORM]"),
+            QRCodeImage = new Image { KeepsAspect = true, RaycastTarget = false, Alpha = 0 }, SupportIdText = Kit.Heading(""),
+            TimeRemainingText = AccountForm.About(""), RegenButton = Kit.Button("[SUPPORT_CODE_NEW]"),
+            BrowserButton = Kit.CallToAction("[SUPPORT_CODE_FORM]"),
         };
         (menu.RegenButton.Clicked, menu.BrowserButton.Clicked) = (menu.OnRegenerateButton, menu.OnBrowserButton);
         menu.InitialSelection = menu.BrowserButton.Rectangle;
         return Kit.Popup(AccountForm.Title("[SUPPORT_CODE_HEADER]"), menu, AccountForm.About("[SUPPORT_CODE_HELP]"), menu.SupportIdText,
-            Kit.Row(new SceneObject("Code", new RectTransform()) { menu.QRCodeImage }.Sized(PictureSize, PictureSize)), menu.TimeRemainingText,
+            Kit.Row(new SceneObject("Code", new RectTransform()) { menu.QRCodeImage }.Sized(PictureSize, PictureSize)),
+            menu.TimeRemainingText,
             Kit.Row(menu.RegenButton, menu.BrowserButton));
     }
 
@@ -105,9 +107,11 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
         [
             (variables.AccountSupportSupportIdFieldId, supportId),
             (variables.AccountSupportOnlineIdFieldId, NetMember?.PlatformUserName is { Length: > 0 } name ? name : "unknown"),
-            (variables.AccountSupportPlatformFieldId, "android"), (variables.AccountSupportHeroLevelFieldId, $"{Math.Max(1, NetMember?.HighestHeroLevel ?? 1)}"),
+            (variables.AccountSupportPlatformFieldId, "android"),
+            (variables.AccountSupportHeroLevelFieldId, $"{Math.Max(1, NetMember?.HighestHeroLevel ?? 1)}"),
         ];
-        return variables.AccountSupportURL + string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Field)}={WebUtility.UrlEncode(field.Value)}"));
+        return variables.AccountSupportURL
+            + string.Join('&', fields.Select(field => $"{WebUtility.UrlEncode(field.Field)}={WebUtility.UrlEncode(field.Value)}"));
     }
 
     public void OnBrowserButton() => WebLinks.OpenSecure(GetUrl(), isComplete: true);

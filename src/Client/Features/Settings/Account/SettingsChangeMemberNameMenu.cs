@@ -13,7 +13,8 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
     {
         var menu = new SettingsChangeMemberNameMenu
         {
-            CurrentNameText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), NameField = AccountForm.Field("[CHANGE_MEMBERNAME_HINT]", InputContent.Any),
+            CurrentNameText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            NameField = AccountForm.Field("[CHANGE_MEMBERNAME_HINT]", InputContent.Any),
             TimeRemainingText = AccountForm.About(""), ChangeButton = Kit.CallToAction("[CHANGE_HEADER]"),
         };
         menu.ChangeButton.Clicked = menu.OnChangeNameButton;
@@ -22,7 +23,8 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
             if (!isCancelled && menu.ChangeButton.Interactable) menu.OnChangeNameButton();
         };
         menu.InitialSelection = menu.NameField.Rectangle;
-        return Kit.Popup(AccountForm.Title("[CHANGE_MEMBERNAME_HEADER]"), menu, menu.CurrentNameText, menu.NameField, menu.TimeRemainingText, Kit.Row(menu.ChangeButton));
+        return Kit.Popup(AccountForm.Title("[CHANGE_MEMBERNAME_HEADER]"), menu, menu.CurrentNameText, menu.NameField,
+            menu.TimeRemainingText, Kit.Row(menu.ChangeButton));
     }
 
     public override void OnEnter()
@@ -34,7 +36,8 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
         ChangeButton.Interactable = OncePerDay.IsOver(elapsed);
         if (ChangeButton.Interactable) MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameField.Focus);
         var (hours, minutes) = OncePerDay.GetTimeLeft(elapsed);
-        TimeRemainingText.SetLocalizedText(ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
+        TimeRemainingText.SetLocalizedText(
+            ChangeButton.Interactable ? "[CHANGE_MEMBERNAME_NOTICE]" : "[ERROR_NAME_TOO_SOON]", hours, minutes);
     }
 
     public void OnChangeNameButton() => Ask((ClientRoom room) => room.Do_ChangeMemberName(NameField.Text), _ =>

@@ -12,7 +12,8 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
     bool IsInParty => NetClient is { InParty: true };
     bool IsInPartyRoom => Owner?.GetCurrentRoomController()?.RoomType == (int)RoomType.Party;
 
-    static bool IsSettled => !MenuSystem.AnyMenuSystemInputBlocked && StructureController.Inst is not { NetClient.RoomChangePossiblyPending: true };
+    static bool IsSettled =>
+        !MenuSystem.AnyMenuSystemInputBlocked && StructureController.Inst is not { NetClient.RoomChangePossiblyPending: true };
 
     [Template(AssetAddressConstants.Menu_DeleteAccountQueue)]
     static SceneObject Build()
@@ -20,31 +21,36 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
         var menu = new SettingsDeleteAccountQueueMenu { DeleteAccountMessage = AccountForm.About("") };
         var keep = Kit.CallToAction("[ACCOUNT_DELETION_RESTORE]", menu.CloseMenu);
         menu.InitialSelection = keep.Rectangle;
-        return Kit.Popup(AccountForm.Title("[DELETE_ACCOUNT]"), menu, menu.DeleteAccountMessage, Kit.Row(keep, Kit.Button("[DELETE_ACCOUNT]", menu.OnDeleteButtonPressed)));
+        return Kit.Popup(AccountForm.Title("[DELETE_ACCOUNT]"), menu, menu.DeleteAccountMessage,
+            Kit.Row(keep, Kit.Button("[DELETE_ACCOUNT]", menu.OnDeleteButtonPressed)));
     }
 
     public override void LoadData(MenuData? menuData)
     {
-        DeleteAccountMessage.Text = "[DELETE_ACCOUNT_MENU_MESSAGE]".Localize(LocalizationUtility.GetTimeSpan(GameVariables.Inst.AccountDeletionLeewaySeconds, daysRequiredForDayDisplay: 2));
+        DeleteAccountMessage.Text = "[DELETE_ACCOUNT_MENU_MESSAGE]".Localize(
+            LocalizationUtility.GetTimeSpan(GameVariables.Inst.AccountDeletionLeewaySeconds, daysRequiredForDayDisplay: 2));
         base.LoadData(menuData);
     }
 
     public void OnDeleteButtonPressed() => deleting = Engine.Tasks.StartSingle(DeleteAsync(), deleting, SingleRule.Keep, under: Object);
 
-    /// <summary>Whoever is in a party leaves it first. Each step is tried once: a party that cannot be left is the player's to leave.</summary>
+    /// <summary>Whoever is in a party leaves it first. Each step is tried once: a party that cannot be left is the player's to
+    /// leave.</summary>
     IEnumerator<Wait> DeleteAsync()
     {
-        if (IsInParty && !IsInPartyRoom && GameVariables.Inst.AccountDeletionPartyLeaveAutoMethod && GoToParty()) yield return Wait.Until(() => IsSettled);
+        if (IsInParty && !IsInPartyRoom && GameVariables.Inst.AccountDeletionPartyLeaveAutoMethod && GoToParty())
+            yield return Wait.Until(() => IsSettled);
         if (IsInParty && IsInPartyRoom)
         {
             SendMenuControllerEvent(LeaveParty);
             yield return Wait.Until(() => IsSettled);
         }
         if (IsInParty)
-            MessageDialog.ShowError("[MUST_LEAVE_PARTY]", button0Text: "[TAKE_ME_THERE_HEADER]", button1Text: "[OKAY]", resultsDelegate: answer =>
-            {
-                if (answer == MessageDialog.Result.Cancel) GoToParty();
-            });
+            MessageDialog.ShowError(
+                "[MUST_LEAVE_PARTY]", button0Text: "[TAKE_ME_THERE_HEADER]", button1Text: "[OKAY]", resultsDelegate: answer =>
+                {
+                    if (answer == MessageDialog.Result.Cancel) GoToParty();
+                });
         else Ask((ClientRoom room) => room.Do_MemberRequestAccountDeletion(), _ => CloseMenu());
     }
 

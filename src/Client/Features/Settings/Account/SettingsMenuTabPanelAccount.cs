@@ -19,7 +19,8 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     {
         var member = parent.NetMember;
         var hasHero = member?.GetActiveHero() != null;
-        (registerButton, detailsButton) = (TWButton.On(Kit.Button("[UNREGISTER_HEADER]", ButtonRegisterAccount)), Open("[DETAILS_HEADER]", ShowAccountDetails));
+        (registerButton, detailsButton) = (TWButton.On(Kit.Button("[UNREGISTER_HEADER]", ButtonRegisterAccount)),
+            Open("[DETAILS_HEADER]", ShowAccountDetails));
         link = SettingsRow.Create("[LABEL_EMAIL]", " ", Buttons(detailsButton, registerButton));
         Rows.Content!.Object.Add([.. CreateGroups(member, hasHero)]);
         Show(new MemberRegistrationInfo());
@@ -32,7 +33,8 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         yield return Group("[SETTINGS_MACHINES]", hasHero ? [link!, restore] : [restore]);
         yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
         platform.Refresh();
-        if (platform.HasAny) yield return Group(ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", "[PLATFORM_OPTIONS_HELP]", platform));
+        if (platform.HasAny) yield return Group(
+            ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", "[PLATFORM_OPTIONS_HELP]", platform));
         if (GameServices.Platform.CanBlockLootBoxes && member?.GetShowLootBoxValue >= 0)
             yield return Group("[SETTINGS_SHOP]", Switch("[SETTINGS_LOOT_BOXES]", "", member.ShowLootBoxes, ToggleLootBoxVisibility));
     }
@@ -45,14 +47,16 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         if (canDelete) yield return Row("[DELETE_ACCOUNT]", "[SETTINGS_DELETE_HELP]", "[DELETE_HEADER]", ShowDeletedAccount);
     }
 
-    SettingsRow Row(string name, string about, string action, MenuMessage message) => SettingsRow.Create(name, about, Open(action, message).Object);
+    SettingsRow Row(string name, string about, string action, MenuMessage message) =>
+        SettingsRow.Create(name, about, Open(action, message).Object);
 
     TWButton Open(string text, MenuMessage message) => TWButton.On(Kit.Button(text, () => Menu!.Send(message)));
 
     static SceneObject Buttons(params TWButton[] buttons)
     {
         var row = Kit.Row(12, [.. buttons.Select(button => button.Object)]);
-        ((RectTransform)row.Transform).SizeDelta = new(buttons.Sum(button => button.Object.GetComponent<LayoutElement>()!.PreferredWidth), 0);
+        ((RectTransform)row.Transform).SizeDelta = new(
+            buttons.Sum(button => button.Object.GetComponent<LayoutElement>()!.PreferredWidth), 0);
         return row;
     }
 
@@ -100,7 +104,8 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         detailsButton.Object.SetActive(isRegistered);
         registerButton.SetText(isRegistered ? "[UNREGISTER_HEADER]" : "[REGISTER_HEADER]");
         var isPending = !string.IsNullOrEmpty(info.EmailCandidate);
-        var help = isRegistered ? isPending ? "[PENDING_EMAIL_HELP]" : "[REGISTERED_ACCOUNT_HELP]" : isPending ? "[REGISTERED_ACCOUNT_PENDING_CONFIRM_HELP]" : "[REGISTER_ACCOUNT_HELP]";
+        var help = isRegistered ? isPending ? "[PENDING_EMAIL_HELP]" : "[REGISTERED_ACCOUNT_HELP]" : isPending
+            ? "[REGISTERED_ACCOUNT_PENDING_CONFIRM_HELP]" : "[REGISTER_ACCOUNT_HELP]";
         link!.Explain(help.Localize(info.EmailCandidate));
         link.ValueLabel.Color = isPending ? Palette.Light : Palette.Quiet;
     }

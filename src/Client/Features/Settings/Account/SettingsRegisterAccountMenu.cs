@@ -17,14 +17,18 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
     {
         var menu = new SettingsRegisterAccountMenu
         {
-            EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email), EmailConfirmField = AccountForm.Field("[LABEL_CONFIRM_EMAIL]", InputContent.Email),
-            PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), PasswordConfirmField = AccountForm.Field("[LABEL_CONFIRM_PASSWORD]", InputContent.Password),
+            EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
+            EmailConfirmField = AccountForm.Field("[LABEL_CONFIRM_EMAIL]", InputContent.Email),
+            PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password),
+            PasswordConfirmField = AccountForm.Field("[LABEL_CONFIRM_PASSWORD]", InputContent.Password),
             ErrorText = AccountForm.Fault(), RegisterButton = Kit.CallToAction("[REGISTER_HEADER]"),
         };
         menu.RegisterButton.Clicked = menu.OnRegisterButton;
         menu.InitialSelection = menu.EmailField.Rectangle;
-        AccountForm.Bind(menu.OnValueChanged, menu.OnEditingEnded, menu.RegisterButton, menu.EmailField, menu.EmailConfirmField, menu.PasswordField, menu.PasswordConfirmField);
-        return Kit.Popup(AccountForm.Title("[REGISTER_HEADER]"), menu, AccountForm.About("[REGISTER_ACCOUNT_HELP]"), menu.EmailField, menu.EmailConfirmField,
+        AccountForm.Bind(menu.OnValueChanged, menu.OnEditingEnded, menu.RegisterButton, menu.EmailField, menu.EmailConfirmField,
+            menu.PasswordField, menu.PasswordConfirmField);
+        return Kit.Popup(AccountForm.Title("[REGISTER_HEADER]"), menu, AccountForm.About("[REGISTER_ACCOUNT_HELP]"),
+            menu.EmailField, menu.EmailConfirmField,
             menu.PasswordField, menu.PasswordConfirmField, menu.ErrorText, Kit.Row(menu.RegisterButton));
     }
 
@@ -39,7 +43,8 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
 
     public void OnValueChanged()
     {
-        RegisterButton.Interactable = EmailField.Text == EmailConfirmField.Text && PasswordField.Text == PasswordConfirmField.Text && PasswordField.Text != ""
+        RegisterButton.Interactable = EmailField.Text == EmailConfirmField.Text && PasswordField.Text == PasswordConfirmField.Text
+            && PasswordField.Text != ""
             && EmailAddress.IsValid(EmailField.Text);
         if (RegisterButton.Interactable) ErrorText.Text = "";
     }
@@ -51,7 +56,8 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
         if (EmailField.Text == "" || EmailConfirmField.Text == "") return "";
         if (EmailField.Text != EmailConfirmField.Text) return "[ERROR_EMAIL_MATCH]";
         if (!EmailAddress.IsValid(EmailField.Text)) return "[ERROR_EMAIL_INVALID]";
-        return PasswordField.Text != "" && PasswordConfirmField.Text != "" && PasswordField.Text != PasswordConfirmField.Text ? "[ERROR_PASSWORD_MATCH]" : "";
+        return PasswordField.Text != "" && PasswordConfirmField.Text != "" && PasswordField.Text != PasswordConfirmField.Text
+            ? "[ERROR_PASSWORD_MATCH]" : "";
     }
 
     /// <summary>Whoever leaves an address agrees to the terms once more, wherever they play.</summary>
@@ -59,7 +65,8 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
     {
         foreach (var terms in GameVariables.Inst.GetConsentMessagesForPlatform(PlatformType.XboxOne, checkSavedAnswers: false) ?? [])
         {
-            MessageDialog.ShowMessage(terms.Heading, terms.Message, terms.Button0Name, terms.Button1Name, answer => OnTermsAnswered(terms, answer), showCloseButton: true);
+            MessageDialog.ShowMessage(terms.Heading, terms.Message, terms.Button0Name, terms.Button1Name, answer =>
+                OnTermsAnswered(terms, answer), showCloseButton: true);
             ConsentOptions.HasSeenConsent = true;
         }
     }
@@ -68,6 +75,7 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
     {
         if (answer == MessageDialog.Result.Cancel) WebLinks.OpenTerms(terms);
         else if (answer == MessageDialog.Result.Accept)
-            Ask((ClientRoom room) => room.Do_MemberRegister(EmailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), _ => CloseMenu());
+            Ask((ClientRoom room) =>
+                room.Do_MemberRegister(EmailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), _ => CloseMenu());
     }
 }

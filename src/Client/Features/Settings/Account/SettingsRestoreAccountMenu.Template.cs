@@ -10,18 +10,23 @@ public sealed partial class SettingsRestoreAccountMenu
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var menu = new SettingsRestoreAccountMenu
         {
-            HeaderImage = new TWImage { Image = picture }, RestoreBodyContent = Kit.Column(18), FoundBodyContent = Kit.Column(18), OverwriteBodyContent = Kit.Column(18),
-            ForgotPasswordBodyContent = Kit.Column(18), CloudSaveBodyContent = Kit.Column(18, AccountForm.About("[LOADING]")),
-            EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email), PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), ErrorText = AccountForm.Fault(),
+            HeaderImage = new TWImage { Image = picture }, RestoreBodyContent = Kit.Column(18), FoundBodyContent = Kit.Column(18),
+            OverwriteBodyContent = Kit.Column(18), ForgotPasswordBodyContent = Kit.Column(18),
+            CloudSaveBodyContent = Kit.Column(18, AccountForm.About("[LOADING]")),
+            EmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
+            PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), ErrorText = AccountForm.Fault(),
             NameText = Value(), LevelText = Value(), NumHeroesText = Value(), NameCodeText = Value(),
-            OverwriteWarningHeading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), OverwriteWarningText = AccountForm.About(""),
-            OverwriteButton = TWButton.On(Kit.Button("[YES_OVERWRITE_HEADER]")), StayButton = Kit.Button("[CANCEL]"),
-            ForgottenEmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email), ForgottenErrorText = AccountForm.Fault(),
+            OverwriteWarningHeading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            OverwriteWarningText = AccountForm.About(""), OverwriteButton = TWButton.On(Kit.Button("[YES_OVERWRITE_HEADER]")),
+            StayButton = Kit.Button("[CANCEL]"), ForgottenEmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
+            ForgottenErrorText = AccountForm.Fault(),
         };
         menu.AddBodies();
         menu.InitialSelection = menu.EmailField.Rectangle;
-        return Kit.Popup(AccountForm.Title("[RESTORE_ACCOUNT_HEADER]"), menu, new SceneObject("Picture", new RectTransform()) { picture, menu.HeaderImage }.Sized(height: PictureHeight),
-            menu.RestoreBodyContent, menu.FoundBodyContent, menu.OverwriteBodyContent, menu.ForgotPasswordBodyContent, menu.CloudSaveBodyContent);
+        return Kit.Popup(AccountForm.Title("[RESTORE_ACCOUNT_HEADER]"), menu,
+            new SceneObject("Picture", new RectTransform()) { picture, menu.HeaderImage }.Sized(height: PictureHeight),
+            menu.RestoreBodyContent, menu.FoundBodyContent, menu.OverwriteBodyContent, menu.ForgotPasswordBodyContent,
+            menu.CloudSaveBodyContent);
     }
 
     void AddBodies()
@@ -31,15 +36,19 @@ public sealed partial class SettingsRestoreAccountMenu
         AccountForm.Bind(OnValueChanged, OnEditingEnded, send, ForgottenEmailField);
         (OverwriteButton.Button!.Clicked, StayButton.Clicked) = (OnOverwriteConfirmButton, OnCancelButton);
 
-        RestoreBodyContent.Add([AccountForm.About("[RESTORE_ACCOUNT_HELP]"), EmailField, PasswordField, ErrorText, Kit.Row(Kit.Button("[FORGOT_PASSWORD]", OnForgotButton), find)]);
+        RestoreBodyContent.Add([AccountForm.About("[RESTORE_ACCOUNT_HELP]"), EmailField, PasswordField, ErrorText,
+            Kit.Row(Kit.Button("[FORGOT_PASSWORD]", OnForgotButton), find)]);
         FoundBodyContent.Add([
-            Kit.Inset(Line("[PLAYER_NAME]", NameText), Line("[PLAYER_CODE]", NameCodeText), Line("[PLAYER_HEROES]", NumHeroesText), Line("[PLAYER_CITADEL]", LevelText)),
+            Kit.Inset(Line("[PLAYER_NAME]", NameText), Line("[PLAYER_CODE]", NameCodeText), Line("[PLAYER_HEROES]", NumHeroesText),
+                Line("[PLAYER_CITADEL]", LevelText)),
             Kit.Row(Kit.Button("[ANOTHER_ACCOUNT]", OnCancelButton), Kit.CallToAction("[RESTORE_HEADER]", OnOverwriteButton))]);
         OverwriteBodyContent.Add([OverwriteWarningHeading, OverwriteWarningText, Kit.Row(StayButton, OverwriteButton)]);
-        ForgotPasswordBodyContent.Add([AccountForm.About("[FORGOT_PASSWORD_HELP]"), ForgottenEmailField, ForgottenErrorText, Kit.Row(Kit.Button("[BACK]", OnCancelButton), send)]);
+        ForgotPasswordBodyContent.Add([AccountForm.About("[FORGOT_PASSWORD_HELP]"), ForgottenEmailField, ForgottenErrorText,
+            Kit.Row(Kit.Button("[BACK]", OnCancelButton), send)]);
     }
 
     static Label Value() => Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
 
-    static SceneObject Line(string name, Label value) => Kit.Row(24, Kit.Text(name, color: Palette.Quiet).Object.Growing(), value).Tall(LineHeight);
+    static SceneObject Line(string name, Label value) =>
+        Kit.Row(24, Kit.Text(name, color: Palette.Quiet).Object.Growing(), value).Tall(LineHeight);
 }

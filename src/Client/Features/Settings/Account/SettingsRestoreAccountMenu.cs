@@ -2,7 +2,8 @@ using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
 
-/// <summary>Brings an account of the player's to this machine. It says whose it is first, and what becomes of the one that is played here.</summary>
+/// <summary>Brings an account of the player's to this machine. It says whose it is first, and what becomes of the one that is played
+/// here.</summary>
 public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 {
     public enum ECurrentContent { Restore, Found, Overwrite, ForgotPassword, CloudSaveLoading, Count }
@@ -58,8 +59,10 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 
     public void OnValueChanged()
     {
-        if (currentContent == ECurrentContent.ForgotPassword && EmailAddress.IsValid(ForgottenEmailField.Text)) ForgottenErrorText.Text = "";
-        if (currentContent == ECurrentContent.Restore && PasswordField.Text != "" && EmailAddress.IsValid(EmailField.Text)) ErrorText.Text = "";
+        if (currentContent == ECurrentContent.ForgotPassword && EmailAddress.IsValid(ForgottenEmailField.Text))
+            ForgottenErrorText.Text = "";
+        if (currentContent == ECurrentContent.Restore && PasswordField.Text != "" && EmailAddress.IsValid(EmailField.Text))
+            ErrorText.Text = "";
     }
 
     public void OnEditingEnded()
@@ -68,7 +71,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         else if (currentContent == ECurrentContent.Restore) Check(EmailField, ErrorText);
     }
 
-    static void Check(VyrnInputField email, Label fault) => fault.SetLocalizedText(email.Text == "" || EmailAddress.IsValid(email.Text) ? "" : "[ERROR_EMAIL_INVALID]");
+    static void Check(VyrnInputField email, Label fault) =>
+        fault.SetLocalizedText(email.Text == "" || EmailAddress.IsValid(email.Text) ? "" : "[ERROR_EMAIL_INVALID]");
 
     public void OnFindButton() => Find(room => room.Do_MemberRestoreInfo(EmailField.Text, PasswordField.Text));
 
@@ -115,7 +119,9 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     }
 
     public void OnOverwriteConfirmButton() => Ask(
-        (ClientRoom room) => cloud != null ? room.Do_MemberRestore(cloud.CloudId, cloud.CloudToken) : room.Do_MemberRestore(EmailField.Text, PasswordField.Text),
+        (ClientRoom room) =>
+            cloud != null ? room.Do_MemberRestore(cloud.CloudId, cloud.CloudToken)
+                : room.Do_MemberRestore(EmailField.Text, PasswordField.Text),
         login =>
         {
             if (login != null) TakeOver(login);
@@ -148,7 +154,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     void InitialiseTextAndButtons(ECurrentContent content)
     {
         currentContent = content;
-        foreach (var (index, body) in new[] { RestoreBodyContent, FoundBodyContent, OverwriteBodyContent, ForgotPasswordBodyContent, CloudSaveBodyContent }.Index())
+        foreach (var (index, body) in new[] {
+            RestoreBodyContent, FoundBodyContent, OverwriteBodyContent, ForgotPasswordBodyContent, CloudSaveBodyContent }.Index())
             body.SetActive(index == (int)content);
         if (content == ECurrentContent.Found) Describe(found!);
         OnValueChanged();

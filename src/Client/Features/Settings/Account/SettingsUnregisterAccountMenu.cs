@@ -18,14 +18,17 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     {
         var menu = new SettingsUnregisterAccountMenu
         {
-            UnregisterBodyContent = Kit.Column(18), ConfirmationBodyContent = Kit.Column(18), EmailText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
-            PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password), PasswordConfirmField = AccountForm.Field("[LABEL_CONFIRM_PASSWORD]", InputContent.Password),
+            UnregisterBodyContent = Kit.Column(18), ConfirmationBodyContent = Kit.Column(18),
+            EmailText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            PasswordField = AccountForm.Field("[LABEL_PASSWORD]", InputContent.Password),
+            PasswordConfirmField = AccountForm.Field("[LABEL_CONFIRM_PASSWORD]", InputContent.Password),
             ErrorText = AccountForm.Fault(), UnregisterButton = Kit.Button("[UNREGISTER_HEADER]"),
         };
         menu.UnregisterButton.Clicked = menu.OnUnregisterButton;
         menu.InitialSelection = menu.PasswordField.Rectangle;
         AccountForm.Bind(menu.OnValueChanged, menu.OnEditingEnded, menu.UnregisterButton, menu.PasswordField, menu.PasswordConfirmField);
-        menu.UnregisterBodyContent.Add([AccountForm.About("[UNREGISTER_ACCOUNT_HELP]"), menu.EmailText, menu.PasswordField, menu.PasswordConfirmField, menu.ErrorText,
+        menu.UnregisterBodyContent.Add([AccountForm.About("[UNREGISTER_ACCOUNT_HELP]"), menu.EmailText, menu.PasswordField,
+            menu.PasswordConfirmField, menu.ErrorText,
             Kit.Row(menu.UnregisterButton)]);
         menu.ConfirmationBodyContent.Add([AccountForm.About("[UNREGISTER_ACCOUNT_CONFIRM]"),
             Kit.Row(Kit.CallToAction("[CANCEL]", menu.OnCancelButton), Kit.Button("[UNREGISTER_HEADER]", menu.OnConfirmButton))]);
@@ -62,7 +65,8 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     public void OnCancelButton() => CloseMenu();
 
     public void OnConfirmButton() =>
-        Ask((ClientRoom room) => room.Do_MemberEmailUnlink(PasswordField.Text), _ => OnUnregistered(), () => Show(ECurrentContent.Unregister));
+        Ask((ClientRoom room) => room.Do_MemberEmailUnlink(PasswordField.Text), _ => OnUnregistered(), () =>
+            Show(ECurrentContent.Unregister));
 
     /// <summary>Nobody gives up what they don't see. Opened alone, the menu has nobody to ask.</summary>
     void OnUnknown()

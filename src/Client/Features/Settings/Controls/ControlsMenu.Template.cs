@@ -24,6 +24,7 @@ public sealed partial class ControlsMenu
                 TabType.Battle,
                 (LeftStick, "[CONTROLS_POINT]"), (DPad, "[CONTROLS_GEMS]"), (RightStick, "[CONTROLS_DRAG]"), (Confirm, "[CONTROLS_TAKE]"),
                 (LeftTrigger, "[CONTROLS_SLOW]"), (RightTrigger, "[CONTROLS_FAST]"), (LeftBumper, "[CONTROLS_SPELL_BEFORE]"),
-                (RightBumper, "[CONTROLS_SPELL_NEXT]"), (West, "[CONTROLS_CAST]"), (North, "[CONTROLS_EXPLAIN]"), (Start, "[CONTROLS_PAUSE]"))));
+                (RightBumper, "[CONTROLS_SPELL_NEXT]"), (West, "[CONTROLS_CAST]"), (North, "[CONTROLS_EXPLAIN]"),
+                (Start, "[CONTROLS_PAUSE]"))));
     }
 }

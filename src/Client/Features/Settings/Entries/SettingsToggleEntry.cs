@@ -49,7 +49,8 @@ public sealed class SettingsToggleEntry : VyrnBehaviour
         var button = ControllerIcon.Create(ControllerButton.West);
         button.Object.Add(new ControllerButtonHandler
         {
-            ControllerButton = ControllerButton.West, ControllerIcon = button, Action = () => SetToggleActive(OptionToggles[0].IsOn ? 1 : 0),
+            ControllerButton = ControllerButton.West, ControllerIcon = button,
+            Action = () => SetToggleActive(OptionToggles[0].IsOn ? 1 : 0),
         });
         return Kit.Row(12, button, this);
     }

@@ -2,7 +2,8 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
-/// <summary>Something that the shop can show and sell, whatever stands behind it. Texts are final or keys: whoever shows them resolves keys.</summary>
+/// <summary>Something that the shop can show and sell, whatever stands behind it. Texts are final or keys: whoever shows them resolves
+/// keys.</summary>
 public abstract class PurchasableItem
 {
     /// <summary>Also the stem of the keys of its texts.</summary>
@@ -139,7 +140,8 @@ public abstract class PurchasableItem
     }
 
     /// <summary>True when it gives NO currency of a season: lists of past seasons keep such items.</summary>
-    public bool HasSeasonalCurrencyReward() => ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(GetResourceChanges()).Count == 0;
+    public bool HasSeasonalCurrencyReward() =>
+        ResourceUtility.GetResourceChangesOfType<ChangeIntAddSeasonCurrency>(GetResourceChanges()).Count == 0;
 
     // The reward that stands for the whole.
 

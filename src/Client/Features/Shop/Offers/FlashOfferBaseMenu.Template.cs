@@ -18,6 +18,7 @@ public abstract partial class FlashOfferBaseMenu
         var terms = Kit.Row(24, menu.TimerGroup, menu.RemainingPurchasesLabel, Kit.Spacer()).Tall(30);
         return SpeakerScreen.Build(
             menu, menu.BackgroundImage, menu.DisplayCharacter, [menu.TitleText, menu.SubTitleText, menu.DescriptionText, terms], things,
-            Kit.Row(30, menu.BonusRewardDisplay.Object.Sized(BonusWidth, flexible: 0), Kit.Column(10, [menu.VIPText, .. End(menu)])), menu.ValueGroup);
+            Kit.Row(30, menu.BonusRewardDisplay.Object.Sized(BonusWidth, flexible: 0), Kit.Column(10, [menu.VIPText, .. End(menu)])),
+            menu.ValueGroup);
     }
 }

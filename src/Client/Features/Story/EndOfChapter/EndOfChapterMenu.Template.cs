@@ -22,7 +22,8 @@ public sealed partial class EndOfChapterMenu
             SystemBarMode = SystemBarModeType.None, CanSwapHero = false, BlockControllerBackButton = true,
             ChapterCompleteLabelGroup = group, ChapterCompleteLabel = text, Stage = new RectTransform().Stretch(),
         };
-        return Kit.Menu(menu, new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.86f) } },
+        return Kit.Menu(menu,
+            new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.86f) } },
             new SceneObject("Stage", menu.Stage), text.Object);
     }
 
@@ -41,14 +42,18 @@ public sealed partial class EndOfChapterMenu
         var effect = new EndOfChapterEffect
         {
             Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 6),
-            EffectAnimator = new Animator { Controller = new AnimatorController(name, [new AnimatorLayer("", [new AnimatorState(name, name)], [])], [clip]) },
+            EffectAnimator = new Animator
+            {
+                Controller = new AnimatorController(name, [new AnimatorLayer("", [new AnimatorState(name, name)], [])], [clip]),
+            },
         };
         var figure = (RectTransform)effect.Figure.Object.Transform;
         (figure.SizeDelta, figure.AnchoredPosition) = (figureSize, new Vector2(0, FigurePlace));
         return new SceneObject(name, new RectTransform().Stretch())
         {
             effect, effect.EffectAnimator,
-            Part("Rays", "SA_Results[rays]", new Vector2(1300), FigurePlace), Part("Glow", "SA_Effects[soft]", new Vector2(1100), FigurePlace, Palette.Light.WithAlpha(0.5f)),
+            Part("Rays", "SA_Results[rays]", new Vector2(1300), FigurePlace),
+            Part("Glow", "SA_Effects[soft]", new Vector2(1100), FigurePlace, Palette.Light.WithAlpha(0.5f)),
             new[] { Palette.Ice, Palette.Poison, Palette.Fire, Palette.Light, Palette.Dark }.Select(color => Confetti(color, confetti)),
             figure.Object, Part("Banner", "SA_Results[banner]", new Vector2(BannerWidth, BannerHeight), BannerPlace),
         };
@@ -61,13 +66,16 @@ public sealed partial class EndOfChapterMenu
         };
 
     /// <summary>Flies up from behind the hero and sinks.</summary>
-    static SceneObject Confetti(Color color, int count) => new("Confetti", new RectTransform { AnchoredPosition = new Vector2(0, FigurePlace) })
+    static SceneObject Confetti(Color color, int count) => new("Confetti",
+        new RectTransform { AnchoredPosition = new Vector2(0, FigurePlace) })
     {
         new ParticleSystem
         {
-            Duration = 4, StartDelay = 0.5f, Bursts = [new(0, count), new(0.9f, count / 2), new(1.8f, count / 2)], StartLifetime = (2.4f, 4), StartSpeed = (400, 1500),
-            StartSize = (14, 30), StartRotation = (0, 360), Spin = (-240, 240), StartColor = color, Shape = ParticleShape.Circle(120), Drag = 1.5f,
-            Force = new Vector3(0, -260, 0), ColorOverLifetime = new ColorGradient((0, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0))),
+            Duration = 4, StartDelay = 0.5f, Bursts = [new(0, count), new(0.9f, count / 2), new(1.8f, count / 2)],
+            StartLifetime = (2.4f, 4), StartSpeed = (400, 1500), StartSize = (14, 30), StartRotation = (0, 360), Spin = (-240, 240),
+            StartColor = color, Shape = ParticleShape.Circle(120), Drag = 1.5f,
+            Force = new Vector3(0, -260, 0),
+            ColorOverLifetime = new ColorGradient((0, Color.White), (0.8f, Color.White), (1, Color.White.WithAlpha(0))),
         },
         new ParticleGraphic { Sprite = Kit.Effect("shard") },
     };
@@ -75,15 +83,18 @@ public sealed partial class EndOfChapterMenu
     /// <summary>Light, then the hero, then the banner with its words.</summary>
     static AnimationClip Celebrate(string name, float seconds)
     {
-        PartPose hidden = PartPose.Rest with { Scale = Vector3.Zero }, rolledUp = PartPose.Rest with { Scale = new Vector3(0.02f, 0.7f, 1) };
+        PartPose hidden = PartPose.Rest with { Scale = Vector3.Zero },
+            rolledUp = PartPose.Rest with { Scale = new Vector3(0.02f, 0.7f, 1) };
         var tracks = new Dictionary<string, PoseKey[]>
         {
-            ["Rays"] = [new(0, hidden), new(0.7f, PartPose.Rest, Ease.CubicOut), new(seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 6 * seconds) }, Ease.Linear)],
+            ["Rays"] = [new(0, hidden), new(0.7f, PartPose.Rest, Ease.CubicOut),
+                new(seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 6 * seconds) }, Ease.Linear)],
             ["Glow"] = [new(0, hidden), new(0.6f, PartPose.Rest, Ease.CubicOut)],
             ["Character"] = [new(0, PartPose.Rest with { Scale = new Vector3(0.5f) }), new(0.6f, PartPose.Rest, Ease.BackOut)],
             ["Banner"] = [new(0, hidden), new(0.6f, hidden), new(0.62f, rolledUp), new(1, PartPose.Rest, Ease.BackOut)],
         };
         return new AnimationClip(name, seconds, loops: false, tracks,
-            [new ClipEvent(0.9f, nameof(EndOfChapterEffect.ShowChapterComplete), Float: 0.4f), new ClipEvent(seconds, nameof(EndOfChapterEffect.CloseMenu))]);
+            [new ClipEvent(0.9f, nameof(EndOfChapterEffect.ShowChapterComplete), Float: 0.4f),
+                new ClipEvent(seconds, nameof(EndOfChapterEffect.CloseMenu))]);
     }
 }

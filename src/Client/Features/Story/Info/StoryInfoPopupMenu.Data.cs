@@ -45,7 +45,8 @@ public sealed partial class StoryInfoPopupMenu
         }
 
         /// <inheritdoc cref="StoryInfoPopupData(int, int, string)"/>
-        public StoryInfoPopupData(int questId, int partIndex, int stepIndex, string backgroundData) : this(questId, QuestData.GetProgressFlags(partIndex, stepIndex), backgroundData)
+        public StoryInfoPopupData(int questId, int partIndex, int stepIndex, string backgroundData)
+            : this(questId, QuestData.GetProgressFlags(partIndex, stepIndex), backgroundData)
         {
         }
 

@@ -7,7 +7,8 @@ public sealed partial class StoryInfoPopupMenu
     [Template("Hero/PF_Menu_StoryInfoPopup")]
     static SceneObject Build()
     {
-        Label title = Kit.Heading(""), chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), mode = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
+        Label title = Kit.Heading(""), chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
+            mode = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);
         Label score = Kit.Text("", bold: true), danger = Kit.Note("", Palette.Light);
         var gear = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = danger };
         var scores = Kit.Row(10, Kit.Note("[GEAR_SCORE]"), score, danger);
@@ -21,8 +22,8 @@ public sealed partial class StoryInfoPopupMenu
         var menu = new StoryInfoPopupMenu
         {
             BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } },
-            EnemyGearScore = gear, EnemyGearScoreGroup = scores, HeadingLabel = title, HeadingSubtitleLabel = chapter, HeadingDifficultyLabel = mode,
-            RewardsPanel = rewards, EnemyPanelGroup = enemies, EnemiesPanel = enemies,
+            EnemyGearScore = gear, EnemyGearScoreGroup = scores, HeadingLabel = title, HeadingSubtitleLabel = chapter,
+            HeadingDifficultyLabel = mode, RewardsPanel = rewards, EnemyPanelGroup = enemies, EnemiesPanel = enemies,
         };
         return Kit.Popup(title, menu, Width, chapter, mode, Scene(menu.BackgroundImage, scores, enemies), panel);
     }
@@ -30,16 +31,27 @@ public sealed partial class StoryInfoPopupMenu
     /// <summary>Those who wait stand before a picture of the place.</summary>
     static SceneObject Scene(TWImage picture, params SceneObject[] waiting)
     {
-        var (place, shade) = (MetroTile.Covering(picture.Image!), new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false });
+        var (place, shade) = (MetroTile.Covering(picture.Image!),
+            new Image { Color = Palette.Night.WithAlpha(0.6f), RaycastTarget = false });
         place.Add(picture);
-        var behind = new SceneObject("Place", new RectTransform().Stretch()) { new ClipMask(), new LayoutElement { IgnoresLayout = true }, place, Kit.Stretched(shade).Object };
-        return new SceneObject("Scene", new RectTransform()) { behind, new VerticalGroup { Padding = new Padding(16, 14), Spacing = 12, ChildAlignment = Anchor.MiddleCenter }, waiting };
+        var behind = new SceneObject("Place", new RectTransform().Stretch())
+        {
+            new ClipMask(), new LayoutElement { IgnoresLayout = true }, place, Kit.Stretched(shade).Object,
+        };
+        return new SceneObject("Scene", new RectTransform())
+        {
+            behind, new VerticalGroup { Padding = new Padding(16, 14), Spacing = 12, ChildAlignment = Anchor.MiddleCenter }, waiting,
+        };
     }
 
     static StoryRewardScroller Rewards(string heading)
     {
         var list = Kit.List(horizontal: true);
-        var scroller = new StoryRewardScroller { Group = Kit.Column(6, Kit.Note(heading), list.Object.Sized(height: RewardHeight)), Scroller = list, ResourceListItemPrefab = SimpleListItem.Template };
+        var scroller = new StoryRewardScroller
+        {
+            Group = Kit.Column(6, Kit.Note(heading), list.Object.Sized(height: RewardHeight)), Scroller = list,
+            ResourceListItemPrefab = SimpleListItem.Template,
+        };
         scroller.Group.Add(scroller);
         return scroller;
     }

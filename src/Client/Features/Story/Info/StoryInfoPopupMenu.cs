@@ -25,12 +25,14 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         var data = menuData as StoryInfoPopupData ?? new StoryInfoPopupData(Hero);
         SetBackground(data);
         SetHeading(data);
-        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetBattleData() : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags), data.Difficulty);
+        SetBattle(data.CurrentNode != null ? data.BattleStep?.GetBattleData() : GetNextBattleDataInPart(data.QuestId, data.ProgressFlags),
+            data.Difficulty);
         SetRewards(data);
         base.LoadData(menuData);
     }
 
-    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty) => SetBattle(GetNextBattleDataInPart(questId, progressFlags), difficulty);
+    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty) =>
+        SetBattle(GetNextBattleDataInPart(questId, progressFlags), difficulty);
 
     /// <summary>None when the rest of the part is told without a fight.</summary>
     public static BattleData? GetNextBattleDataInPart(int questId, int progressFlags)
@@ -38,7 +40,8 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         QuestData.GetProgressIndiciesFromFlags(progressFlags, out var first, out var step);
         for (var part = first; part == first && DataManager<ChapterQuestData>.Get(questId) is { Parts: { } parts };)
         {
-            if (part >= 0 && part < parts.Length && step >= 0 && parts[part].Steps?.ElementAtOrDefault(step) is { } id && BattleData.IsInBattleIdRange(id)
+            if (part >= 0 && part < parts.Length && step >= 0 && parts[part].Steps?.ElementAtOrDefault(step) is { } id
+                && BattleData.IsInBattleIdRange(id)
                 && DataManager<BattleData>.Get(id) is { } battle) return battle;
             StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
             QuestData.GetProgressIndiciesFromFlags(progressFlags, out part, out step);
@@ -50,20 +53,24 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
     {
         var address = data.BackgroundData;
         var questId = data.QuestId >= 0 ? data.QuestId : Hero?.StoryQuestProgress?.QuestId ?? -1;
-        if (address == "" && DataManager<ChapterQuestData>.Get(questId) is { ChapterIndex: >= 0 and var chapter }) address = AssetAddressUtility.DungeonBackground(chapter);
+        if (address == "" && DataManager<ChapterQuestData>.Get(questId) is { ChapterIndex: >= 0 and var chapter })
+            address = AssetAddressUtility.DungeonBackground(chapter);
         if (address == "") address = AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId());
         BackgroundImage?.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(address) ? address : "", dimmed);
     }
 
     void SetHeading(StoryInfoPopupData data)
     {
-        if (data.CurrentNode is { } node) SetHeading((node.Name ?? "").Localize(), "", data.CurrentNodeGroup?.Name, data.CurrentNodeGroup?.RegionName);
+        if (data.CurrentNode is { } node)
+            SetHeading((node.Name ?? "").Localize(), "", data.CurrentNodeGroup?.Name, data.CurrentNodeGroup?.RegionName);
         else if (data.QuestId >= 0)
             SetHeading(
-                LocalizationManager.GetText("[PART_N]", data.PartId + 1), LocalizationCodesUtility.QuestChapterPartName(data.QuestId, data.PartId).Localize(),
+                LocalizationManager.GetText("[PART_N]", data.PartId + 1),
+                LocalizationCodesUtility.QuestChapterPartName(data.QuestId, data.PartId).Localize(),
                 LocalizationCodesUtility.QuestChapterName(data.QuestId), LocalizationCodesUtility.QuestChapterRegionName(data.QuestId));
         HeadingDifficultyLabel?.Object.SetActive(data.Difficulty > 0);
-        if (data.Difficulty > 0) HeadingDifficultyLabel?.SetLocalizedText(LocalizationCodesUtility.GetStoryDifficulty(data.Difficulty, header: true));
+        if (data.Difficulty > 0)
+            HeadingDifficultyLabel?.SetLocalizedText(LocalizationCodesUtility.GetStoryDifficulty(data.Difficulty, header: true));
     }
 
     void SetHeading(string title, string name, string? chapter, string? region)
@@ -90,12 +97,16 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
     }
 
     /// <summary>Only the rooms in which the story is played know them.</summary>
-    (ResourceChange[] Common, ResourceChange[] First) FindRewards(StoryInfoPopupData data) => Owner?.GetCurrentRoomController()?.NetClientRoom switch
-    {
-        ClientRoom_Anchor { NetRoomInfo: { } hub } when data.CurrentNode == null =>
-            (hub.CurrentQuestRewards.GetValueOrDefault(data.QuestId, []), hub.CurrentFirstTimeClearQuestRewards.GetValueOrDefault(data.QuestId, [])),
-        ClientRoom_Season { NetRoomInfo: var season } when data.CurrentNode == null && data.QuestId >= 0 => (season.StoryQuestRewards ?? [], []),
-        ClientRoom_Season { NetRoomInfo: var season } when data.RewardStep?.RecipeIds is [var recipe, ..] => (season.AdventureRecipes.GetValueOrDefault(recipe)?.Changes ?? [], []),
-        _ => ([], []),
-    };
+    (ResourceChange[] Common, ResourceChange[] First) FindRewards(StoryInfoPopupData data) =>
+        Owner?.GetCurrentRoomController()?.NetClientRoom switch
+        {
+            ClientRoom_Anchor { NetRoomInfo: { } hub } when data.CurrentNode == null =>
+                (hub.CurrentQuestRewards.GetValueOrDefault(data.QuestId, []),
+                    hub.CurrentFirstTimeClearQuestRewards.GetValueOrDefault(data.QuestId, [])),
+            ClientRoom_Season { NetRoomInfo: var season } when data.CurrentNode == null && data.QuestId >= 0 =>
+                (season.StoryQuestRewards ?? [], []),
+            ClientRoom_Season { NetRoomInfo: var season } when data.RewardStep?.RecipeIds is [var recipe, ..] =>
+                (season.AdventureRecipes.GetValueOrDefault(recipe)?.Changes ?? [], []),
+            _ => ([], []),
+        };
 }

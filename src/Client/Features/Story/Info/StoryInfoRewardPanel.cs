@@ -10,13 +10,15 @@ public sealed class StoryInfoRewardPanel : VyrnBehaviour
     public TWImage? BackgroundGradient { get; init; }
 
     /// <param name="backgroundPath">Empty for that of the colour scheme.</param>
-    public void SetData(ProfessionType heroProfession, ResourceChange[] commonRewards, ResourceChange[] firstTimeRewards, ShopColorScheme defaultColorScheme, string backgroundPath)
+    public void SetData(ProfessionType heroProfession, ResourceChange[] commonRewards, ResourceChange[] firstTimeRewards,
+        ShopColorScheme defaultColorScheme, string backgroundPath)
     {
         HeroClassObject?.SetClassData(heroProfession);
         Show(CommonRewardsScroller, commonRewards);
         Show(FirstTimeRewardsScroller, firstTimeRewards);
         BackgroundGradient?.SetImageAddress(AssetAddressUtility.GetShopColorSchemeGradient(defaultColorScheme));
-        Background?.SetImageAddress(backgroundPath != "" ? backgroundPath : AssetAddressUtility.GetShopColorSchemeBackground(defaultColorScheme));
+        Background?.SetImageAddress(
+            backgroundPath != "" ? backgroundPath : AssetAddressUtility.GetShopColorSchemeBackground(defaultColorScheme));
     }
 
     static void Show(StoryRewardScroller scroller, ResourceChange[] rewards)

@@ -9,7 +9,8 @@ public sealed class StoryRewardScroller : VyrnBehaviour, IListSource
     public required Template<SimpleListItem> ResourceListItemPrefab { get; init; }
     public ResourceChange?[] ProductRewards { get; private set; } = [];
 
-    public void SetData(ResourceChange[] rewards) => ProductRewards = RewardUtility.GetConsolidatedResourceChanges(rewards.GetResourceRewardChanges());
+    public void SetData(ResourceChange[] rewards) =>
+        ProductRewards = RewardUtility.GetConsolidatedResourceChanges(rewards.GetResourceRewardChanges());
 
     public int GetNumberOfCells(ListView list) => ProductRewards.Length;
     public float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)ResourceListItemPrefab.Prototype.Transform).SizeDelta.X;

@@ -14,14 +14,17 @@ public sealed partial class MapNodeSelectedStepPanel
         panel = new MapNodeSelectedStepPanel
         {
             CanvasGroup = group, TitleText = title, DescriptionText = about,
-            ActionButton1 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeMainAction())), ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeSecondaryAction())),
+            ActionButton1 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeMainAction())),
+            ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeSecondaryAction())),
             CharacterPortraitImage = new TWImage { Image = hero }, EnemyPortraitImage = new TWImage { Image = enemy },
             BackgroundImage = new TWImage { Image = place }, IconImage = new TWImage { Image = icon }, PreviewIcon = preview,
         };
         var texts = Kit.Column(6, title, about);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var sheet = Kit.Parchment(place.Object.Sized(height: PlaceHeight), Kit.Row(18, hero, icon, texts.Growing(), enemy), Kit.Row(panel.ActionButton1, panel.ActionButton2)).Sized(width);
-        foreach (var part in (Component[])[group, panel, panel.CharacterPortraitImage, panel.EnemyPortraitImage, panel.IconImage, panel.BackgroundImage, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }]) sheet.Add(part);
+        var sheet = Kit.Parchment(place.Object.Sized(height: PlaceHeight), Kit.Row(18, hero, icon, texts.Growing(), enemy),
+            Kit.Row(panel.ActionButton1, panel.ActionButton2)).Sized(width);
+        foreach (var part in (Component[])[group, panel, panel.CharacterPortraitImage, panel.EnemyPortraitImage, panel.IconImage,
+            panel.BackgroundImage, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }]) sheet.Add(part);
         return panel;
     }
 

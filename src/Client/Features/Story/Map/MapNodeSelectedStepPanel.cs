@@ -39,7 +39,8 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
         EnemyPortraitImage.SetImageAddress(displayData.EnemyPortraitAddress);
         IconImage.SetImageAddress(displayData.IconAddress);
         PreviewIcon.SetActive(displayData.PreviewMode);
-        if (!updateHandle.IsRunning) updateHandle = Engine.Tasks.Start(CloseWhenPressedElsewhereAsync(), TaskPhase.EndOfFrame, under: Object);
+        if (!updateHandle.IsRunning)
+            updateHandle = Engine.Tasks.Start(CloseWhenPressedElsewhereAsync(), TaskPhase.EndOfFrame, under: Object);
     }
 
     public void Hide()
@@ -73,7 +74,8 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
     {
         while (true)
         {
-            if (Showing && IsPressedElsewhere() && MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TooltipMenu) ParentNodeUI?.SetModeStepList();
+            if (Showing && IsPressedElsewhere() && MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is not TooltipMenu)
+                ParentNodeUI?.SetModeStepList();
             yield return Wait.NextFrame;
         }
     }

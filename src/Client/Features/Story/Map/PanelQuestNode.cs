@@ -32,7 +32,8 @@ public sealed class PanelQuestNode : SelectableVisualController
 
     public void SetCharacterPortrait(int characterId)
     {
-        BaseCharacterData = DataManager<CharacterData>.Get(characterId) ?? throw new InvalidOperationException($"Unknown character id {characterId}");
+        BaseCharacterData = DataManager<CharacterData>.Get(characterId)
+            ?? throw new InvalidOperationException($"Unknown character id {characterId}");
         CharacterPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(BaseCharacterData.FileBase));
     }
 
@@ -44,7 +45,8 @@ public sealed class PanelQuestNode : SelectableVisualController
         if (battleData == null || enemy == null) return;
         var portrait = EnemyPortrait.Image!.Rectangle!;
         MoveTo(portrait, portrait.Rect.Width * (1 - enemy.PortraitOffsetX + portrait.Pivot.X - portrait.AnchorMin.X));
-        MoveTo(EnemyBackground.Image!.Rectangle!, battleData.EnvironmentId >= 0 && battleData.EnvironmentId < placeOffsets.Length ? placeOffsets[battleData.EnvironmentId] : UsualPlace);
+        MoveTo(EnemyBackground.Image!.Rectangle!, battleData.EnvironmentId >= 0 && battleData.EnvironmentId < placeOffsets.Length
+            ? placeOffsets[battleData.EnvironmentId] : UsualPlace);
     }
 
     public void SetChapterIcon(int chapterId) => RegionIcon.SetImageAddress(AssetAddressUtility.NodeChapterIcon(chapterId));

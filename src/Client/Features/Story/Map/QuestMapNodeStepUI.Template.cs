@@ -13,9 +13,11 @@ public sealed partial class QuestMapNodeStepUI
         var (ground, button) = (new Image { KeepsAspect = true }, (VyrnButton)Kit.NewButton());
         button.Clicked = () => step.OnButtonPressed();
         (Image quiet, Image current) = (Kit.Icon("SA_MenuIcons[battle]", IconSize), Kit.Icon("SA_MenuIcons[battle]", IconSize));
-        Label title = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter), level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        Label title = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
+            level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         title.Wraps = false;
-        var levelGroup = new SceneObject("Level", new RectTransform()) { Kit.Ornament("badge"), new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, level };
+        var levelGroup = new SceneObject("Level",
+            new RectTransform()) { Kit.Ornament("badge"), new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, level };
         var name = new SceneObject("Title", new RectTransform())
         {
             Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), ChildAlignment = Anchor.MiddleCenter }, title,
@@ -28,14 +30,17 @@ public sealed partial class QuestMapNodeStepUI
         name.StandOn(new Vector2(0.5f, 1), new Vector2(0, 2));
         step = new QuestMapNodeStepUI
         {
-            BackgroundImage = new TWImage { Image = ground }, BaseIcon = Show(quiet), ActiveIcon = Show(current), Button = button, TitleLabel = title, LevelText = level, EnemyLevelGroup = levelGroup,
+            BackgroundImage = new TWImage { Image = ground }, BaseIcon = Show(quiet), ActiveIcon = Show(current), Button = button,
+            TitleLabel = title, LevelText = level, EnemyLevelGroup = levelGroup,
             ActiveGroup = Group("Current", current, Kit.Stretched(focus, -8).Object, levelGroup, name),
-            InactiveGroup = Group("Other", quiet), CompleteGroup = Group("Done", Kit.Icon("SA_CommonComponents[check]", 48).Object.Placed(new Vector2(1, 0), new Vector2(2, 12))),
+            InactiveGroup = Group("Other", quiet),
+            CompleteGroup = Group("Done", Kit.Icon("SA_CommonComponents[check]", 48).Object.Placed(new Vector2(1, 0), new Vector2(2, 12))),
             EnemyLevelVisualController = new SelectableVisualController(),
         };
         var body = new SceneObject("Step", new RectTransform())
         {
-            step, button, step.BackgroundImage, step.EnemyLevelVisualController, Kit.Stretched(ground), step.InactiveGroup, step.ActiveGroup, step.CompleteGroup,
+            step, button, step.BackgroundImage, step.EnemyLevelVisualController, Kit.Stretched(ground), step.InactiveGroup,
+            step.ActiveGroup, step.CompleteGroup,
         };
         return body.Sized(Size, Size);
     }
@@ -48,5 +53,6 @@ public sealed partial class QuestMapNodeStepUI
         return icon;
     }
 
-    static SceneObject Group(string name, SceneObject icon, params SceneObject[] more) => new(name, new RectTransform().Stretch()) { icon.Placed(new Vector2(0.5f), new Vector2(0, 6)), more };
+    static SceneObject Group(string name, SceneObject icon, params SceneObject[] more) =>
+        new(name, new RectTransform().Stretch()) { icon.Placed(new Vector2(0.5f), new Vector2(0, 6)), more };
 }

@@ -34,7 +34,8 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
 
     public void OnButtonPressed() => buttonPressedCallback?.Invoke(StepIndex, !IsCurrentStep);
 
-    public void SetData(int stepIndex, StepType type, int actionId, State state, QuestProgressResource? questProgress, HeroResource? activeHero)
+    public void SetData(
+        int stepIndex, StepType type, int actionId, State state, QuestProgressResource? questProgress, HeroResource? activeHero)
     {
         Object.SetActive(state != State.Hidden);
         if (state == State.Hidden) return;
@@ -46,7 +47,8 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
         if (IsCurrentStep) ShowCurrent(type, actionId);
         else BaseIcon.SetIconAddress(IconOf(type, actionId));
         Button.SetVisualTheme(!IsCurrentStep && IsCache(type) ? "VIP" : "", instant: true);
-        BackgroundImage.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", IsCurrentStep ? "pointed_panel_blue" : "pointed_panel_grey"));
+        BackgroundImage.SetImageAddress(
+            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", IsCurrentStep ? "pointed_panel_blue" : "pointed_panel_grey"));
         SetScale(IsCurrentStep ? CurrentScale : ScaleOf(type));
     }
 

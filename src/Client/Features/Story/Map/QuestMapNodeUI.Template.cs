@@ -9,7 +9,11 @@ public sealed partial class QuestMapNodeUI
     [Template("StoryMap/PF_QuestMapNode")]
     static SceneObject Build()
     {
-        var steps = new SceneObject("Steps", new RectTransform()) { new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter }, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred } };
+        var steps = new SceneObject("Steps", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleCenter },
+            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+        };
         var (panel, list) = (MapNodeSelectedStepPanel.Build(PanelWidth), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         steps.Add(list.CanvasGroup);
         steps.Add(list);
@@ -21,7 +25,8 @@ public sealed partial class QuestMapNodeUI
         var node = new QuestMapNodeUI { SelectedStepPanel = panel, StepList = list, NodeStepParent = steps.Transform, NameLabel = name };
         return new SceneObject("Node", new RectTransform())
         {
-            node, marker, name, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)), panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+            node, marker, name, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+            panel.Object.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
         };
     }
 }

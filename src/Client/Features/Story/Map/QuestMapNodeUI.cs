@@ -41,7 +41,8 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
         SelectedStepPanel.Initialise(parentMenu);
     }
 
-    public void SetData(Vector3 tilePositionWorldPos, ChapterQuestData chapterQuestData, int partIndex, QuestProgressResource? questProgress, int litterId)
+    public void SetData(
+        Vector3 tilePositionWorldPos, ChapterQuestData chapterQuestData, int partIndex, QuestProgressResource? questProgress, int litterId)
     {
         (TilePosition, LitterId, ChapterQuestData, PartIndex) = (tilePositionWorldPos, litterId, chapterQuestData, partIndex);
         SetStepCount(Steps.Length + 1);
@@ -132,7 +133,8 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
         foreach (var (index, entry) in NodeSteps.Index())
         {
             var action = index < steps.Length ? steps[index] : NoStep;
-            var state = index < current ? QuestMapNodeStepUI.State.Complete : index == current ? QuestMapNodeStepUI.State.Active : QuestMapNodeStepUI.State.Normal;
+            var state = index < current ? QuestMapNodeStepUI.State.Complete : index == current
+                ? QuestMapNodeStepUI.State.Active : QuestMapNodeStepUI.State.Normal;
             entry.SetData(index, QuestProgressUtility.GetStepType(action), action, state, null, ParentMenu?.NetMember?.GetActiveHero());
         }
     }
@@ -141,10 +143,12 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     bool ShowCache()
     {
         var steps = Steps;
-        if (Array.Find(steps, step => DataManager<BattleData>.Get(step) is { BattleType: BattleData.Type.Dungeon }) is not (> 0 and var cache)) return false;
+        if (Array.Find(steps, step =>
+            DataManager<BattleData>.Get(step) is { BattleType: BattleData.Type.Dungeon }) is not (> 0 and var cache)) return false;
         foreach (var (index, entry) in NodeSteps.Index())
         {
-            if (index == 0) entry.SetData(0, QuestProgressUtility.GetStepType(cache), steps[0], QuestMapNodeStepUI.State.Normal, null, null);
+            if (index == 0)
+                entry.SetData(0, QuestProgressUtility.GetStepType(cache), steps[0], QuestMapNodeStepUI.State.Normal, null, null);
             else entry.SetData(index, StepType.None, NoStep, QuestMapNodeStepUI.State.Hidden, null, null);
         }
         return true;

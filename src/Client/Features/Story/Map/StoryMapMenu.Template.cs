@@ -13,7 +13,8 @@ public sealed partial class StoryMapMenu
         var input = new InputHandlerMap();
         var nodes = new SceneObject("Nodes", new RectTransform().Stretch());
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
-        Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""), next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
+        Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), part = Kit.Heading(""),
+            next = Kit.Text("", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE_STORY]", () => menu.OnButtonContinueStory());
         var equipment = HeaderLoadoutItems.Create(() => menu);
         var (scores, progress) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
@@ -23,13 +24,14 @@ public sealed partial class StoryMapMenu
         var cover = MapCover.Build();
         menu = new StoryMapMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = cover, HeaderLoadoutItems = equipment, InitialSelection = go.Rectangle,
-            ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next, ContinueButton = go, NodeParent = nodes.Transform,
-            QuestMapNodeUIPrefabAsset = NodeAddress, QuestMapNodeStepUIPrefabAsset = StepAddress,
-            Summary = new ActiveHeroCollectableMetroTileButton
+            SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = cover, HeaderLoadoutItems = equipment,
+            InitialSelection = go.Rectangle, ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next,
+            ContinueButton = go, NodeParent = nodes.Transform, QuestMapNodeUIPrefabAsset = NodeAddress,
+            QuestMapNodeStepUIPrefabAsset = StepAddress, Summary = new ActiveHeroCollectableMetroTileButton
             {
                 ProgressBar = progress, GearScores = scores, FightButton = go, StoryHolder = next.Object, StoryCompleteHolder = end.Object,
-                SkirmishButton = practice.Object, HuntsButton = hunts.Object, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
+                SkirmishButton = practice.Object, HuntsButton = hunts.Object,
+                SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
             },
         };
         var here = Kit.NewButton();
@@ -44,14 +46,16 @@ public sealed partial class StoryMapMenu
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
 
-        HubTile Elsewhere(string icon, string name, string about, BattlesMenu.BattleModes mode) => HubTile.Create(icon, name, Kit.Note(about), () => menu.OpenOtherBattles(mode));
+        HubTile Elsewhere(string icon, string name, string about, BattlesMenu.BattleModes mode) =>
+            HubTile.Create(icon, name, Kit.Note(about), () => menu.OpenOtherBattles(mode));
     }
 }
 
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class StoryMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168, OtherWidth = 400, Gap = 16;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168,
+        OtherWidth = 400, Gap = 16;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Next { get; init; }
@@ -62,10 +66,14 @@ sealed class StoryMapLayout : WindowLayout
     protected override void Arrange()
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
-        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2), IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
-        Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin, IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
+        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2),
+            IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
+        Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin,
+            IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
         var floor = IsNarrow ? 2 * margin + CardHeight : margin;
-        Equipment.Place(Vector2.Zero, margin, floor, IsNarrow ? Engine.Screen.Width - 2 * margin : HeaderLoadoutItems.Width, HubTile.WideHeight);
-        foreach (var other in Others) other.Object.Place(Vector2.Zero, margin, floor + HubTile.WideHeight + Gap, OtherWidth, HubTile.WideHeight);
+        Equipment.Place(Vector2.Zero, margin, floor,
+            IsNarrow ? Engine.Screen.Width - 2 * margin : HeaderLoadoutItems.Width, HubTile.WideHeight);
+        foreach (var other in Others)
+            other.Object.Place(Vector2.Zero, margin, floor + HubTile.WideHeight + Gap, OtherWidth, HubTile.WideHeight);
     }
 }

@@ -64,7 +64,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         if (InputBlocked) return true;
         if (message != ControllerEvent_Back || !IsOwnersActiveMenu()) return base.OnControllerEvent(message, data);
-        if (NodeUIDictionary.Values.FirstOrDefault(node => node.DisplayMode == QuestMapNodeUI.Mode.ActiveStep) is { } open) open.SetModeStepList();
+        if (NodeUIDictionary.Values.FirstOrDefault(node => node.DisplayMode == QuestMapNodeUI.Mode.ActiveStep) is { } open)
+            open.SetModeStepList();
         else ButtonReturnHome();
         return true;
     }
@@ -100,7 +101,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     public void ButtonReturnHome()
     {
         var picture = AssetAddressUtility.DungeonBackground(Math.Max(Place?.ChapterIndex ?? 0, 0));
-        StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
+        StructureController.BeginReturnToAnchorMenuWithLoadingScreen(
+            AnchorTabType.Count, "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
     }
 
     static void Take<T>(Template? template, out Template? storage) where T : Component
@@ -124,7 +126,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void Describe(QuestProgressUtility.CurrentQuestProgessData place)
     {
         var step = place.StepType.ToString();
-        ChapterTitleLabel.SetLocalizedText("[CHAPTER_N:_NAME]", place.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
+        ChapterTitleLabel.SetLocalizedText(
+            "[CHAPTER_N:_NAME]", place.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
         ChapterPartLabel.SetLocalizedText("[PART_N:_NAME]", place.PartId + 1, place.QuestChapterPartName.Localize());
         ContinueButton.SetVisualTheme(step, instant: false);
         ContinueSubTextLabel.SetLocalizedText($"[STORY_STEP_{step.ToUpperInvariant()}_DESC]");
@@ -154,7 +157,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
             if (isNew) Empty(chapter);
             PlaceParts(chapter, place.PartId, isNew);
         }
-        if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.StartSingle(MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, under: Object);
+        if (!nodeUpdateHandle.IsRunning) nodeUpdateHandle = Engine.Tasks.StartSingle(
+            MecUtility.EmulateUpdate(UpdateNodeUI, this), nodeUpdateHandle, SingleRule.Wait, under: Object);
         MapController!.SetToCamera(WorldMapCameras.Story);
         EnterBusyRef--;
     }
@@ -173,11 +177,13 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         MapLitterContainer? before = null;
         foreach (var (index, part) in (chapter.Parts ?? []).Index())
         {
-            var marker = isNew ? AddMapLitter(chapter.Id, index, part.TileFilebase, part) : FindMapLitter(GetQuestPartLocatorHash(chapter.Id, index));
+            var marker = isNew ? AddMapLitter(chapter.Id, index, part.TileFilebase, part)
+                : FindMapLitter(GetQuestPartLocatorHash(chapter.Id, index));
             if (marker == null) continue;
             if (index == current) StandOn(marker);
             Link(before, marker, index > current);
-            marker.SetState(index < current ? MapLitterContainer.State.Complete : index == current ? MapLitterContainer.State.Active : MapLitterContainer.State.Future, instant: true, useScales: true);
+            marker.SetState(index < current ? MapLitterContainer.State.Complete : index == current
+                ? MapLitterContainer.State.Active : MapLitterContainer.State.Future, instant: true, useScales: true);
             if (isNew) nodes.Add(AddNode(marker, chapter, index));
             before = marker;
         }
@@ -188,7 +194,8 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         {
             MecUtility.DoActionAfterDelay(this, PinDelay, () =>
             {
-                if (marker.Exists()) map.SpawnCharacterPin(DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase, marker);
+                if (marker.Exists())
+                    map.SpawnCharacterPin(DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase, marker);
             });
             map.BeginMoveCameraOverPosition(marker.Transform.Position, canDragTarget: true, setAnchorPosition: false, instant: true);
         }

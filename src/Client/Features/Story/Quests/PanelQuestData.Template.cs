@@ -17,11 +17,15 @@ public sealed partial class PanelQuestData
         var details = Kit.CheckBox("[SHOW_DETAILS]", isOn => panel.ToggleMode(isOn));
         panel = new PanelQuestData
         {
-            TextQuestName = Kit.Heading(""), TextChapterNumber = Kit.Note("", Palette.Light), StartButton = TWButton.On(Kit.CallToAction("[QUEST_START_HEADER]", onStart)),
-            DetailsButton = details, DetailsButtonLabel = details.Object.GetComponentsInChildren<Label>(includeInactive: true)[0], QuestRewardsLockedGroup = Kit.Note("[QUEST_REWARDS_LATER]").Object,
-            CharacterPortrait = new TWImage { Image = enemy }, SceneImage = new TWImage { Image = scene }, QuestProgressBar = QuestProgressBar.Create(),
-            ResourceList = ResourceList.Create(ListHeight), EnemyList = new CharacterList { Scroller = enemies, MaxWidth = Width - 60 }, GearScoreGroup = GearScoreRow.Create(),
-            RewardsGroup = new SceneObject("Rewards", new RectTransform()), EnemyDetailsGroup = new SceneObject("Enemies", new RectTransform()),
+            TextQuestName = Kit.Heading(""), TextChapterNumber = Kit.Note("", Palette.Light),
+            StartButton = TWButton.On(Kit.CallToAction("[QUEST_START_HEADER]", onStart)),
+            DetailsButton = details, DetailsButtonLabel = details.Object.GetComponentsInChildren<Label>(includeInactive: true)[0],
+            QuestRewardsLockedGroup = Kit.Note("[QUEST_REWARDS_LATER]").Object,
+            CharacterPortrait = new TWImage { Image = enemy }, SceneImage = new TWImage { Image = scene },
+            QuestProgressBar = QuestProgressBar.Create(), ResourceList = ResourceList.Create(ListHeight),
+            EnemyList = new CharacterList { Scroller = enemies, MaxWidth = Width - 60 }, GearScoreGroup = GearScoreRow.Create(),
+            RewardsGroup = new SceneObject("Rewards", new RectTransform()),
+            EnemyDetailsGroup = new SceneObject("Enemies", new RectTransform()),
             SlideOnTransition = Slide(1, 0), SlideOffTransition = Slide(0, 1),
         };
         enemies.Object.Add(panel.EnemyList);
@@ -29,10 +33,12 @@ public sealed partial class PanelQuestData
         Fill(panel.EnemyDetailsGroup, enemies.Object.Sized(height: CharacterListItem.Height));
         var picture = new SceneObject("Picture", new RectTransform())
         {
-            panel.SceneImage, panel.CharacterPortrait, Kit.Stretched(scene), new SceneObject("Enemy", new RectTransform().Stretch(20, 0, 20, 0)) { enemy },
+            panel.SceneImage, panel.CharacterPortrait, Kit.Stretched(scene),
+            new SceneObject("Enemy", new RectTransform().Stretch(20, 0, 20, 0)) { enemy },
         }.Sized(height: PictureHeight);
         var body = Kit.Panel(
-            panel.TextChapterNumber, panel.TextQuestName, picture, panel.QuestProgressBar, panel.GearScoreGroup, panel.RewardsGroup, panel.EnemyDetailsGroup,
+            panel.TextChapterNumber, panel.TextQuestName, picture, panel.QuestProgressBar, panel.GearScoreGroup,
+            panel.RewardsGroup, panel.EnemyDetailsGroup,
             Kit.Row(panel.DetailsButton.Object.Sized(300), panel.StartButton.Object.Growing()));
         body.Add(new ContentFitter { Height = FitMode.Preferred });
         ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, 0);
@@ -44,7 +50,8 @@ public sealed partial class PanelQuestData
         SlideMenuTransition Slide(float from, float to) => new()
         {
             TransformToSlide = place, SlideTransitionCurve = Curve.EaseOut,
-            AnchorMinStart = new Vector2(1 + from, 0.5f), AnchorMaxStart = new Vector2(1 + from, 0.5f), AnchorMinEnd = new Vector2(1 + to, 0.5f), AnchorMaxEnd = new Vector2(1 + to, 0.5f),
+            AnchorMinStart = new Vector2(1 + from, 0.5f), AnchorMaxStart = new Vector2(1 + from, 0.5f),
+            AnchorMinEnd = new Vector2(1 + to, 0.5f), AnchorMaxEnd = new Vector2(1 + to, 0.5f),
         };
     }
 

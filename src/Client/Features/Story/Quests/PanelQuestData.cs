@@ -40,7 +40,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     /// <param name="questRewards">None when they are not known.</param>
     /// <param name="firstTimeClearRewards">What the part gives once more.</param>
     /// <param name="isInParty">Nobody can fight then.</param>
-    public void SetStoryData(DisplayableQuestData quest, HeroResource hero, ResourceChange[]? questRewards, ResourceChange[]? firstTimeClearRewards, bool isInParty)
+    public void SetStoryData(DisplayableQuestData quest, HeroResource hero, ResourceChange[]? questRewards,
+        ResourceChange[]? firstTimeClearRewards, bool isInParty)
     {
         (SelectedBattleId, SelectedQuestId, SelectedQuestProgressFlags, SelectedQuestProgressResourceId) =
             (-1, quest.DataId, quest.QuestProgressFlags, quest.QuestProgressResourceId);
@@ -58,7 +59,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         ShowEncounter(encounter, hero);
         ShowRewards(questRewards, firstTimeClearRewards, hero);
         var isBattle = encounter?.Enemies.Count > 0;
-        StartButton.SetText(reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]");
+        StartButton.SetText(
+            reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]");
         StartButton.SetInteratable(true);
         StartButton.SetCustomVisualState(isBattle && isInParty ? VisualStateFlagType.Disabled : VisualStateFlagType.None);
         DetailsButton.Interactable = isBattle && !canCollect;
@@ -80,7 +82,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         Show();
     }
 
-    public void OnPlayerLoadoutChanged(HeroResource hero) => GearScoreGroup.SetData(hero.GetGearScore(), GearScoreGroup.EnemyGearScore.CachedEnemyGearScore);
+    public void OnPlayerLoadoutChanged(HeroResource hero) =>
+        GearScoreGroup.SetData(hero.GetGearScore(), GearScoreGroup.EnemyGearScore.CachedEnemyGearScore);
 
     /// <param name="showsEnemies">In place of the rewards.</param>
     public void ToggleMode(bool showsEnemies)
@@ -122,7 +125,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     {
         if (encounter == null) Debug.LogError($"Failed to find an appropriate Enemy File Base for quest {SelectedQuestId}");
         EnvironmentId = encounter?.Battle.EnvironmentId ?? Random.Shared.Next(Places);
-        CharacterPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait((encounter?.Leader ?? DataManager<CharacterData>.Get(StandIn))?.FileBase));
+        CharacterPortrait.SetImageAddress(
+            AssetAddressUtility.EnemyPortrait((encounter?.Leader ?? DataManager<CharacterData>.Get(StandIn))?.FileBase));
         SceneImage.SetImageAddress(AssetAddressUtility.EnvironmentPreview(EnvironmentId));
         var isBattle = encounter?.Enemies.Count > 0;
         GearScoreGroup.Object.SetActive(isBattle);
@@ -135,7 +139,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     {
         if (rewards == null) ResourceList.SetResources(unknownRewards);
         else ResourceList.SetResources(
-            RewardUtility.GetDisplayResourceChanges(rewards), firstTimeRewards is { Length: > 0 } ? RewardUtility.GetDisplayResourceChanges(firstTimeRewards) : [],
+            RewardUtility.GetDisplayResourceChanges(rewards),
+            firstTimeRewards is { Length: > 0 } ? RewardUtility.GetDisplayResourceChanges(firstTimeRewards) : [],
             associatedHeroClass: DataManager<CharacterData>.Get(hero?.CharacterId ?? -1)?.Profession ?? ProfessionType.None);
     }
 }

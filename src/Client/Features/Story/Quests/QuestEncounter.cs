@@ -12,21 +12,25 @@ sealed record QuestEncounter(BattleData Battle, IReadOnlyList<CharacterDataProgr
         var (index, battleId) = battles.LastOrDefault(step => step.Index <= reached, battles[0]);
         if (DataManager<BattleData>.Get(battleId) is not { } battle) return null;
         var enemies = index == reached ? FindEnemies(battle).ToList() : [];
-        return new QuestEncounter(battle, enemies, DataManager<CharacterData>.Get(enemies.Count > 0 ? enemies[^1].Id : battle.GetLastEnemyId()));
+        return new QuestEncounter(
+            battle, enemies, DataManager<CharacterData>.Get(enemies.Count > 0 ? enemies[^1].Id : battle.GetLastEnemyId()));
     }
 
     static IEnumerable<CharacterDataProgress> FindEnemies(BattleData battle)
     {
-        var (level, ids, isDungeon) = (GearScoreDataManager.GetDataByBattleScore(battle.GetBattleScore(0)), battle.EnemyIds ?? [], battle.BattleType == BattleData.Type.Dungeon);
+        var (level, ids, isDungeon) = (GearScoreDataManager.GetDataByBattleScore(battle.GetBattleScore(0)), battle.EnemyIds ?? [],
+            battle.BattleType == BattleData.Type.Dungeon);
         var score = level.GetEnemyGearScore(battle);
         foreach (var (index, id) in ids.Index())
-            if (Create(id, isDungeon ? level.DungeonLevels![0] : level.GetEnemyLevel(index, ids.Length, battle.BattleType)) is { } enemy) yield return enemy;
+            if (Create(id, isDungeon ? level.DungeonLevels![0] : level.GetEnemyLevel(index, ids.Length, battle.BattleType)) is { } enemy)
+                yield return enemy;
         if (!isDungeon) yield break;
         var (variables, most) = (GameVariables.Inst, GameVariables.Inst.DungeonEnemiesAmount);
         var middle = (int)MathF.Round(variables.DungeonMinibossIndexModifier * most) - 1;
         if (Create(battle.MiniBossId, level.GetEnemyLevel(middle, most, battle.BattleType)) is { } miniBoss) yield return miniBoss;
         if (Create(battle.BossId, level.GetEnemyLevel(most - 1, most, battle.BattleType)) is { } boss) yield return boss;
 
-        CharacterDataProgress? Create(int id, int enemyLevel) => DataManager<CharacterData>.Get(id) is not { } data ? null : new CharacterDataProgress(data, enemyLevel, score, ignoreSpells: true);
+        CharacterDataProgress? Create(int id, int enemyLevel) => DataManager<CharacterData>.Get(id) is not { } data
+            ? null : new CharacterDataProgress(data, enemyLevel, score, ignoreSpells: true);
     }
 }

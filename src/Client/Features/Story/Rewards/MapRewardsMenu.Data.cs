@@ -7,7 +7,8 @@ public abstract partial class MapRewardsMenu
     /// <param name="onCloseOverride">In place of closing the menu.</param>
     /// <param name="seasonName">A text key, for the season's name in place of the chapter's.</param>
     public sealed class InitData(
-        IReadOnlyList<ResourceChange> rewards, int questId, int partIndex, Action? onCloseOverride = null, string openingAudioEvent = "", string seasonName = "") : MenuData
+        IReadOnlyList<ResourceChange> rewards, int questId, int partIndex, Action? onCloseOverride = null, string openingAudioEvent = "",
+        string seasonName = "") : MenuData
     {
         public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
         public int QuestId { get; } = questId;

@@ -19,16 +19,22 @@ public abstract partial class MapRewardsMenu
     {
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var (title, rewards, go) = (Group(Kit.Panel(chapter, part)), Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }), Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
+        var (title, rewards, go) = (Group(Kit.Panel(chapter, part)),
+            Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
+            Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });
         // The map lives as long as the menu below is switched on.
         (menu.MenuReplaceType, menu.SystemBarMode) = (ReplaceType.PopOver, SystemBarModeType.None);
-        (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel, menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
-        (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title), Show(rewards), Show(rewards, from: -1), Show(go));
+        (menu.Rewards, menu.RewardCanvasGroup, menu.ChapterNameLabel, menu.PartCompleteLabel,
+            menu.PartCompleteLabelCanvasGroupController) = (flying, rewards, chapter, part, Group(part));
+        (menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition) = (Show(title),
+            Show(rewards), Show(rewards, from: -1), Show(go));
         var hurry = new VyrnButton { Clicked = () => menu.SendBackButtonEvent(), IgnoreBlockedInput = true };
-        var root = Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, rewards, go);
+        var root = Kit.Menu(
+            menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, title, rewards, go);
         root.Add(new MapRewardsLayout { Title = title, Rewards = rewards, Go = go });
-        foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup, menu.ContinueTextShowTransition]) root.Add(transition);
+        foreach (var transition in (MenuTransition[])[menu.ShowTitleTransition, menu.ShowRewardsLabelGroup, menu.PopRewardsLabelGroup,
+            menu.ContinueTextShowTransition]) root.Add(transition);
         return root;
     }
 
@@ -57,7 +63,8 @@ public abstract partial class MapRewardsMenu
             var width = MathF.Min(window - beside - 2 * Margin, Width);
             Title.Place(new Vector2(0.5f, 1), 0, -Margin, MathF.Min(window - 2 * Margin, Width), TitleHeight);
             Go.Place(new Vector2(IsNarrow ? 0.5f : 1, 0), IsNarrow ? 0 : -Margin, ButtonFloor, ButtonWidth, ButtonHeight);
-            Rewards.Place(new Vector2(0.5f, 0), MathF.Min(0, (window - width) / 2 - beside - Margin), IsNarrow ? ButtonFloor + ButtonHeight + Margin : ButtonFloor - (RowHeight - ButtonHeight) / 2, width, RowHeight);
+            Rewards.Place(new Vector2(0.5f, 0), MathF.Min(0, (window - width) / 2 - beside - Margin),
+                IsNarrow ? ButtonFloor + ButtonHeight + Margin : ButtonFloor - (RowHeight - ButtonHeight) / 2, width, RowHeight);
         }
     }
 }

@@ -51,7 +51,8 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? eventData)
     {
         var goesOn = message is ControllerEvent_Okay or ControllerEvent_Back;
-        if (message == MenuEvent_OnPushComplete) sequence = Engine.Tasks.StartSingle(RewardsSequenceAsync(), sequence, SingleRule.Keep, under: Object);
+        if (message == MenuEvent_OnPushComplete)
+            sequence = Engine.Tasks.StartSingle(RewardsSequenceAsync(), sequence, SingleRule.Keep, under: Object);
         else if (goesOn && sequence.IsRunning) SkipRewardPush();
         else if (goesOn && travel.IsRunning) SkipTravel();
         else if (InputBlocked) return true;
@@ -89,11 +90,13 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     IEnumerator<Wait> LoadDataAsync(InitData given)
     {
         Given = given;
-        chapter = DataManager<ChapterQuestData>.Get(Given.QuestId) ?? throw new InvalidOperationException($"No quest data for {Given.QuestId}");
+        chapter = DataManager<ChapterQuestData>.Get(Given.QuestId)
+            ?? throw new InvalidOperationException($"No quest data for {Given.QuestId}");
         _ = GetPart(Given.PartIndex);
         WriteTitle();
         BeginLoadAssetReference(EntryAddress, template => rewardTemplate = template);
-        foreach (var transition in (MenuTransition[])[ContinueTextShowTransition, ShowTitleTransition, ShowRewardsLabelGroup]) transition.InstantReset();
+        foreach (var transition in (MenuTransition[])[ContinueTextShowTransition, ShowTitleTransition, ShowRewardsLabelGroup])
+            transition.InstantReset();
         WorldMapController.RegisterOnWorldMapLoadedEvent(OnWorldMapEnvironmentLoaded);
         WorldMapController.LoadWorldMap();
         yield return Wait.While(() => rewardTemplate == null);
@@ -112,7 +115,8 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     void WriteTitle()
     {
         var name = (Given.SeasonName != "" ? Given.SeasonName : LocalizationCodesUtility.QuestChapterName(Given.QuestId)).Localize();
-        ChapterNameLabel.SetLocalizedText("[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
+        ChapterNameLabel.SetLocalizedText(
+            "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
     }
 
@@ -130,7 +134,8 @@ public abstract partial class MapRewardsMenu : VyrnMenu
     IEnumerator<Wait> EndChapterAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter", new EndOfChapterMenu.InitData(chapter.ChapterIndex, returnToAnchor: true)));
+            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter",
+            new EndOfChapterMenu.InitData(chapter.ChapterIndex, returnToAnchor: true)));
         CloseMenu();
     }
 
@@ -141,7 +146,8 @@ public abstract partial class MapRewardsMenu : VyrnMenu
         AudioManager.PostEvent("BossAnnouncement_End");
         if (Map is { } map)
         {
-            if (MapLitterTile.Exists()) map.BeginMoveCameraOverPosition((MapLitterTile.MapLitterObject.IfExists() ?? MapLitterTile.Object).Transform.Position, canDragTarget: false);
+            if (MapLitterTile.Exists()) map.BeginMoveCameraOverPosition(
+                (MapLitterTile.MapLitterObject.IfExists() ?? MapLitterTile.Object).Transform.Position, canDragTarget: false);
             map.SetToRewardsLevel();
         }
         yield return Wait.Seconds(ArrivalSeconds);

@@ -19,11 +19,13 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
         map.SetToPrimaryLevel();
         var arrival = SkipActiveCameraTransition();
         MapLitterTile = map.AddMapLitterTile(Given.QuestId, Given.PartIndex, Placeholder);
-        previousLitterTiles = [.. Enumerable.Range(0, Given.PartIndex).Select(part => map.AddMapLitterTile(Given.QuestId, part, GetPart(part).TileFilebase, GetPart(part)))];
+        previousLitterTiles = [.. Enumerable.Range(0, Given.PartIndex)
+            .Select(part => map.AddMapLitterTile(Given.QuestId, part, GetPart(part).TileFilebase, GetPart(part)))];
         foreach (var (part, tile) in previousLitterTiles.Index())
         {
             yield return Wait.Until(() => tile.MapLitterObject.Exists());
-            Link(tile, part + 1 < previousLitterTiles.Length ? previousLitterTiles[part + 1] : MapLitterTile, part + 1 < previousLitterTiles.Length ? NodeLinkEffect.Existing : NodeLinkEffect.New);
+            Link(tile, part + 1 < previousLitterTiles.Length ? previousLitterTiles[part + 1] : MapLitterTile,
+                part + 1 < previousLitterTiles.Length ? NodeLinkEffect.Existing : NodeLinkEffect.New);
         }
         yield return Wait.Until(() => MapLitterTile.MapLitterObject.Exists());
         yield return Wait.For(arrival);
@@ -41,7 +43,8 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
         yield return Wait.For(base.ShowPlaceAsync());
         if (Map is not { } map || !MapLitterTile.Exists()) yield break;
         if (MapLitterTile.MapLitterObject.IfExists() is { } marker)
-            yield return Wait.For(Engine.Tweens.Start(marker.Transform, Tweened.LocalScale, Vector3.Zero, map.MapLitterSpawnDuration / 2, new TweenOptions(Ease.BackIn)));
+            yield return Wait.For(Engine.Tweens.Start(
+                marker.Transform, Tweened.LocalScale, Vector3.Zero, map.MapLitterSpawnDuration / 2, new TweenOptions(Ease.BackIn)));
         var isThere = false;
         MapLitterTile.OnMapLitterLoaded += _ => isThere = true;
         if (MapLitterTile.SetLitterAddress(Decoration, randomiseRotation: false))
@@ -54,7 +57,8 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
     protected override void SkipRewardPush()
     {
         base.SkipRewardPush();
-        if (MapLitterTile.Exists() && MapLitterTile.LoadingLitterAddress != Decoration) MapLitterTile.SetLitterAddress(Decoration, randomiseRotation: false);
+        if (MapLitterTile.Exists() && MapLitterTile.LoadingLitterAddress != Decoration)
+            MapLitterTile.SetLitterAddress(Decoration, randomiseRotation: false);
     }
 
     protected override MapLitterContainer? FindNextPlace()

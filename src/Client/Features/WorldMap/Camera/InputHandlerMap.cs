@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 
 /// <summary>An area of the screen over a view: what the player does there with mouse, fingers, keys or gamepad moves the view, brings it
 /// closer, or turns what is shown.</summary>
-public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag, IScroll
+public sealed class InputHandlerMap
+    : VyrnBehaviour, IRaycastFilter, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     const int INVALID_POINTER_ID = -10, MouseId = -1, MostTouches = 2;
     const float Nothing = 1e-5f, SlowestGlide = 0.001f, ShortestGlide = 1e-10f, Settling = 0.4f, Smoothing = 0.1f;
@@ -88,7 +89,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         var corrected = GetCorrectedScreenPosForRayCast(screenPosition);
         target.Position = MeetPlane(corrected);
         framing.Distance = Vector3.Dot(target.Position - camera.Transform.Position, camera.Transform.Forward);
-        (framing.ScreenX, framing.ScreenY) = (corrected.X / Engine.Screen.Width, (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height);
+        (framing.ScreenX, framing.ScreenY) = (corrected.X / Engine.Screen.Width,
+            (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height);
     }
 
     /// <summary>The camera may fill a part of the screen only.</summary>
@@ -116,7 +118,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
 
     /// <inheritdoc cref="IsCurrentlyHovered"/>
     public bool IsCursorOnSameMenu() =>
-        !OnlyInteractWhenOnSameMenuSystem || !IsGamepad || ControllerManager.Inst?.ContainsMenuWithBlocker() is not { } menu || menu == ParentMenu;
+        !OnlyInteractWhenOnSameMenuSystem || !IsGamepad
+            || ControllerManager.Inst?.ContainsMenuWithBlocker() is not { } menu || menu == ParentMenu;
 
     /// <summary>For buttons that turn what is shown.</summary>
     public void ButtonRotateDirection(int direction)
@@ -187,7 +190,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         if (!MapInputSettings.Exists() || !IsActiveAndEnabled) return;
         var isMine = IsCursorOnSameMenu() && IsCurrentlyHovered();
         Zoom(isMine);
-        if (isMine) ButtonRotateDirection((Player.GetButton(InputAction.RightBumper) ? 1 : 0) - (Player.GetButton(InputAction.LeftBumper) ? 1 : 0));
+        if (isMine)
+            ButtonRotateDirection((Player.GetButton(InputAction.RightBumper) ? 1 : 0) - (Player.GetButton(InputAction.LeftBumper) ? 1 : 0));
         if (!CanDrag) return;
         var count = ReadPointers();
         var middle = count == 0 ? Vector2.Zero : count == 1 ? touches[0] : (touches[0] + touches[1]) / 2;
@@ -203,8 +207,10 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         if (!isPointerOver && (!IsGamepad || OnlyInteractWhenHovered) && !MapKeys.AreUsed) return;
         if (amount == 0 && isMine)
         {
-            leftStickHeldTime = Hold(leftStickHeldTime, Player.GetButton(InputAction.LeftStickClick) || MapKeys.IsFartherHeld, InputAction.LeftTrigger);
-            rightStickHeldTime = Hold(rightStickHeldTime, Player.GetButton(InputAction.RightStickClick) || MapKeys.IsCloserHeld, InputAction.RightTrigger);
+            leftStickHeldTime = Hold(
+                leftStickHeldTime, Player.GetButton(InputAction.LeftStickClick) || MapKeys.IsFartherHeld, InputAction.LeftTrigger);
+            rightStickHeldTime = Hold(
+                rightStickHeldTime, Player.GetButton(InputAction.RightStickClick) || MapKeys.IsCloserHeld, InputAction.RightTrigger);
             amount = (rightStickHeldTime - leftStickHeldTime) * ControllerZoomMultiplier;
         }
         if (amount != 0) MapInputSettings!.AddCameraZoom(amount);
@@ -220,7 +226,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
     int ReadPointers()
     {
         var count = 0;
-        if (Player.GetButton(InputAction.MouseLeftButton) && validTouchIds.Contains(MouseId)) touches[count++] = Engine.Events.Mouse.Position;
+        if (Player.GetButton(InputAction.MouseLeftButton) && validTouchIds.Contains(MouseId))
+            touches[count++] = Engine.Events.Mouse.Position;
         var hasTouches = false;
         foreach (var touch in Engine.Events.Touches)
         {
@@ -294,7 +301,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         var target = DragTarget!;
         var next = Confine(target.Position + AverageDragVelocity);
         if (PullToAnchor(ref next)) AverageDragVelocity = (next - target.Position) * Smoothing;
-        if (AverageDragVelocity.LengthSquared() < SlowestGlide || Vector3.DistanceSquared(next, target.Position) <= ShortestGlide) EndDrag();
+        if (AverageDragVelocity.LengthSquared() < SlowestGlide || Vector3.DistanceSquared(next, target.Position) <= ShortestGlide)
+            EndDrag();
         target.Position = next;
     }
 
@@ -305,7 +313,8 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         var way = new Vector2(Player.GetAxis(InputAction.RightStickX), Player.GetAxis(InputAction.RightStickY)) + MapKeys.Way;
         Settle(isHeld: way != Vector2.Zero);
         if (way == Vector2.Zero) return;
-        var next = DragTarget!.Position + (DragUsesZAxis ? new Vector3(way, 0) : new Vector3(way.X, 0, way.Y)) * (ControllerMovementMultiplier * 60 * Engine.Clock.Delta);
+        var next = DragTarget!.Position + (DragUsesZAxis
+            ? new Vector3(way, 0) : new Vector3(way.X, 0, way.Y)) * (ControllerMovementMultiplier * 60 * Engine.Clock.Delta);
         PullToAnchor(ref next);
         DragTarget.Position = Confine(next);
     }
@@ -355,20 +364,23 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         if (pointer.Id != CurrentPointerId || !MapInputSettings.Exists()) return;
         var way = pointer.Position - pointer.PressPosition;
         if (MapInputSettings.InvertyCameraPanY) way.Y = -way.Y;
-        (dragDirection, smoothTime) = (way.Length() < Nothing ? Vector2.Zero : Vector2.Normalize(way), MapInputSettings.OnDragMoveSmoothTime);
+        (dragDirection, smoothTime) = (way.Length() < Nothing ? Vector2.Zero : Vector2.Normalize(way),
+            MapInputSettings.OnDragMoveSmoothTime);
     }
 
     public void OnEndDrag(PointerData pointer)
     {
         if (pointer.Id != CurrentPointerId || !MapInputSettings.Exists()) return;
-        (IsDragging, CurrentPointerId, dragDirection, smoothTime) = (false, INVALID_POINTER_ID, Vector2.Zero, MapInputSettings.OnDragEndSmoothTime);
+        (IsDragging, CurrentPointerId, dragDirection, smoothTime) = (false, INVALID_POINTER_ID, Vector2.Zero,
+            MapInputSettings.OnDragEndSmoothTime);
     }
 
     public void DragUpdate()
     {
         if (DragTarget is not { } target) return;
         if (dragDirection != Vector2.Zero)
-            targetDragPosition = MapInputSettings!.KeepInBounds(target.Position + MapInputSettings.GetRelativeDragSpeed() * new Vector3(dragDirection.X, 0, dragDirection.Y));
+            targetDragPosition = MapInputSettings!.KeepInBounds(
+                target.Position + MapInputSettings.GetRelativeDragSpeed() * new Vector3(dragDirection.X, 0, dragDirection.Y));
         target.Position = SmoothDamp(target.Position, targetDragPosition, ref targetVelocity, smoothTime, Engine.Clock.Delta);
         if (!IsDragging && targetVelocity.Length() < Nothing) Engine.Tasks.KillUnder(Object);
     }

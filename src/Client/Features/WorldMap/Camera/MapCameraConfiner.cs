@@ -34,7 +34,8 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
         state.Correction += MapSettings.KeepInBounds(place, target: false) - place;
     }
 
-    public static Vector3 GetRayWorldPositionAtY(Vector3 origin, Vector3 direction, float y) => origin - (origin.Y - y) / direction.Y * direction;
+    public static Vector3 GetRayWorldPositionAtY(Vector3 origin, Vector3 direction, float y) =>
+        origin - (origin.Y - y) / direction.Y * direction;
 
     void RecalculateCameraBoundary(in CameraState state)
     {
@@ -49,5 +50,6 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
         Vector3 Meet(Vector3 direction) => GetRayWorldPositionAtY(origin, direction, 0);
     }
 
-    static Vector3 Tilt(Vector3 direction, float degrees) => Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180));
+    static Vector3 Tilt(Vector3 direction, float degrees) =>
+        Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * MathF.PI / 180));
 }

@@ -30,14 +30,16 @@ static class MapGround
             for (var column = 0; column <= Columns; column++)
             {
                 var place = from + (to - from) * new Vector2(column / (float)Columns, row / (float)Rows);
-                vertices.Add(new MeshVertex(new Vector3(place.X, Height, place.Y), Vector3.UnitY, new Vector2(0.5f), ColorAt(place).ToRgba()));
+                vertices.Add(
+                    new MeshVertex(new Vector3(place.X, Height, place.Y), Vector3.UnitY, new Vector2(0.5f), ColorAt(place).ToRgba()));
                 if (row == 0 || column == 0) continue;
                 int far = vertices.Count - 1, near = far - Columns - 1;
                 indices.AddRange([(ushort)(near - 1), (ushort)(far - 1), (ushort)near, (ushort)near, (ushort)(far - 1), (ushort)far]);
             }
         return new MeshRenderer
         {
-            Mesh = new Mesh("Felt", [.. vertices], [.. indices]), ThrowsShadow = false, SharedMaterial = new Tabletop.Material("Felt", new Surface(Color.White, Finish: Finish.Flock)),
+            Mesh = new Mesh("Felt", [.. vertices], [.. indices]), ThrowsShadow = false,
+            SharedMaterial = new Tabletop.Material("Felt", new Surface(Color.White, Finish: Finish.Flock)),
         };
     }
 

@@ -15,7 +15,11 @@ static class MapPieces
     static SceneObject BuildController()
     {
         var settings = new MapInputSettings { LeftRightBounds = new Vector2(-285, 265), BottomTopBounds = new Vector2(-130, 200) };
-        var map = new WorldMapController { InputSettings = settings, NodeLinkPrefabs = [Way("Existing", "ffc56a", 0.95f), Way("New", "fff0b0", 1), Way("Locked", "a99ab8", 0.5f)] };
+        var map = new WorldMapController
+        {
+            InputSettings = settings,
+            NodeLinkPrefabs = [Way("Existing", "ffc56a", 0.95f), Way("New", "fff0b0", 1), Way("Locked", "a99ab8", 0.5f)],
+        };
         return new SceneObject("WorldMapController") { settings, map };
     }
 
@@ -36,10 +40,13 @@ static class MapPieces
     }
 
     /// <summary>Lights that walk along the road.</summary>
-    static Template Way(string effect, string color, float strength) => new($"Way{effect}", () => OnMap(Kit.Particles(effect, new ParticleSystem
-    {
-        Loops = true, Prewarms = true, Duration = 4, Rate = 3.2f, StartSpeed = 0, StartSize = 1.5f, StartColor = Color.Parse(color).WithAlpha(strength),
-        Velocity = new Vector3(LightSpeed, 0, 0), Shape = new ParticleShape { Kind = ParticleShapeKind.Path }, PlaysOnAwake = false,
-        ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.15f, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0))),
-    }, Kit.EffectMaterial("soft"))));
+    static Template Way(string effect, string color, float strength) =>
+        new($"Way{effect}", () => OnMap(Kit.Particles(effect, new ParticleSystem
+        {
+            Loops = true, Prewarms = true, Duration = 4, Rate = 3.2f, StartSpeed = 0, StartSize = 1.5f,
+            StartColor = Color.Parse(color).WithAlpha(strength), Velocity = new Vector3(LightSpeed, 0, 0),
+            Shape = new ParticleShape { Kind = ParticleShapeKind.Path }, PlaysOnAwake = false,
+            ColorOverLifetime = new ColorGradient(
+                (0, Color.White.WithAlpha(0)), (0.15f, Color.White), (0.85f, Color.White), (1, Color.White.WithAlpha(0))),
+        }, Kit.EffectMaterial("soft"))));
 }

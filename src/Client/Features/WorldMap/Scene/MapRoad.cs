@@ -20,7 +20,8 @@ static class MapRoad
             {
                 new MeshRenderer
                 {
-                    Mesh = Paint(way, halfWidth), ThrowsShadow = false, SharedMaterial = new Tabletop.Material("Road", new Surface(Color.Parse(color), Finish: Finish.Card)),
+                    Mesh = Paint(way, halfWidth), ThrowsShadow = false,
+                    SharedMaterial = new Tabletop.Material("Road", new Surface(Color.Parse(color), Finish: Finish.Card)),
                 },
             });
         return road;
@@ -36,7 +37,9 @@ static class MapRoad
             for (var step = 0; step < StepsBetween; step++)
             {
                 var t = step / (float)StepsBetween;
-                way.Add((2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t)) / 2);
+                way.Add(
+                    (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t)
+                        + (3 * from - before - 3 * to + after) * (t * t * t)) / 2);
             }
         }
         return [.. way, stops[^1]];

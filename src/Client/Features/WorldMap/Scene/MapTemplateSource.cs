@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Adds the pieces of the map to the templates: a marker for each file of Scenery/Markers, and every hero as a small piece.</summary>
+/// <summary>Adds the pieces of the map to the templates: a marker for each file of Scenery/Markers, and every hero as a small
+/// piece.</summary>
 sealed class MapTemplateSource(IAssetSource others, FigureSource figures) : IAssetSource
 {
     const string Marker = "PF_MapLitter_", Pin = "PF_CharacterPin_";
@@ -14,7 +15,8 @@ sealed class MapTemplateSource(IAssetSource others, FigureSource figures) : IAss
     public bool Exists(string address) => MarkerOf(address) != null || HeroOf(address) != null || others.Exists(address);
 
     public EngineObject? Create(string address) =>
-        MarkerOf(address) is { } marker ? new Template(address, () => MapPieces.OnMap(new SceneObject("Marker") { figures.Find(marker)!.Build() }))
+        MarkerOf(address) is { } marker
+            ? new Template(address, () => MapPieces.OnMap(new SceneObject("Marker") { figures.Find(marker)!.Build() }))
         : HeroOf(address) is { } hero ? new Template(address, () => BuildPin((Template)others.Create(hero)!)) : others.Create(address);
 
     string? MarkerOf(string address)
@@ -25,7 +27,8 @@ sealed class MapTemplateSource(IAssetSource others, FigureSource figures) : IAss
     }
 
     string? HeroOf(string address) =>
-        address.StartsWith(Pin, StringComparison.Ordinal) && AssetAddressUtility.CharacterPrefab(address[Pin.Length..]) is var hero && others.Exists(hero) ? hero : null;
+        address.StartsWith(Pin, StringComparison.Ordinal) && AssetAddressUtility.CharacterPrefab(address[Pin.Length..]) is var hero
+            && others.Exists(hero) ? hero : null;
 
     /// <summary>It stands upright and faces the player.</summary>
     static SceneObject BuildPin(Template hero)
@@ -33,7 +36,8 @@ sealed class MapTemplateSource(IAssetSource others, FigureSource figures) : IAss
         var figure = hero.Build();
         foreach (var unused in (Component?[])[figure.GetComponent<CharacterModelData>(), figure.GetComponent<Animator>()])
             if (unused != null) unused.Enabled = false;
-        (figure.Transform.LocalRotation, figure.Transform.LocalScale) = (Quaternion.Inverse(Angles.ToQuaternion(pose)), new Vector3(PinSize));
+        (figure.Transform.LocalRotation,
+            figure.Transform.LocalScale) = (Quaternion.Inverse(Angles.ToQuaternion(pose)), new Vector3(PinSize));
         return MapPieces.OnMap(new SceneObject("Pin") { figure });
     }
 }

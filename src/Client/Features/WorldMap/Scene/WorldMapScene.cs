@@ -10,7 +10,8 @@ static class WorldMapScene
 
     const float Pitch = 46, BlendSeconds = 1.2f, RoadHeight = 0.042f;
 
-    /// <summary>So far down the window lies what the camera follows, in shares of its height. What is told of a place of the story stands above it.</summary>
+    /// <summary>So far down the window lies what the camera follows, in shares of its height. What is told of a place of the story stands
+    /// above it.</summary>
     const float Middle = 0.5f, MiddleOfStory = 0.55f;
 
     /// <summary>The views, and from how far away each of them looks.</summary>
@@ -31,7 +32,8 @@ static class WorldMapScene
     static IEnumerable<SceneObject> Build()
     {
         var target = new SceneObject("WorldMapCameraTarget") { new ReferenceHandle() };
-        SceneObject[] roots = [target, BuildCamera(), .. views.Select(view => BuildView(view.Name, view.Distance, target.Transform)), BuildTable()];
+        SceneObject[] roots = [target, BuildCamera(),
+            .. views.Select(view => BuildView(view.Name, view.Distance, target.Transform)), BuildTable()];
         foreach (var root in roots) root.SetLayerDown(RenderLayers.WorldMap);
         return roots;
     }
@@ -41,21 +43,26 @@ static class WorldMapScene
     {
         var camera = new Camera
         {
-            Enabled = false, Order = 1, LayerMask = 1 << RenderLayers.WorldMap, WorldScale = Size, BoardReach = 17 * Size, Near = 5, Far = 2000,
-            Background = place.Night, BackgroundTop = place.NightTop,
+            Enabled = false, Order = 1, LayerMask = 1 << RenderLayers.WorldMap, WorldScale = Size,
+            BoardReach = 17 * Size, Near = 5, Far = 2000, Background = place.Night, BackgroundTop = place.NightTop,
         };
-        return new SceneObject("WorldMapCamera") { camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(), new MapAir { Camera = camera, Place = place } };
+        return new SceneObject("WorldMapCamera")
+        {
+            camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(), new MapAir { Camera = camera, Place = place },
+        };
     }
 
     static SceneObject BuildView(string name, float distance, Transform target)
     {
         var view = new VirtualCamera
         {
-            Priority = name == "Primary" ? 1 : 0, Follow = target, Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name == "Story" ? MiddleOfStory : Middle },
+            Priority = name == "Primary" ? 1 : 0, Follow = target,
+            Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name == "Story" ? MiddleOfStory : Middle },
         };
         return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
         {
-            view, new MapLens { View = view }, new VirtualCameraPriority { VirtualCamera = view }, new MapCameraConfiner(), new ReferenceHandle(),
+            view, new MapLens { View = view }, new VirtualCameraPriority { VirtualCamera = view },
+            new MapCameraConfiner(), new ReferenceHandle(),
         };
     }
 
@@ -64,12 +71,14 @@ static class WorldMapScene
         var table = new SceneObject("Table", new Transform { LocalScale = new Vector3(Size) })
         {
             new BoxCollider { Center = new Vector3(0, -0.5f, 0), Size = new Vector3(60, 1, 60) },
-            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(52, 28, 0) }) { new Light { Color = place.Lamp, Shadows = ShadowKind.Soft } },
+            new SceneObject("Lamp",
+                new Transform { LocalAngles = new Vector3(52, 28, 0) }) { new Light { Color = place.Lamp, Shadows = ShadowKind.Soft } },
         };
         Engine.Current.Figures.Find("Scenery/" + place.Scenery)?.Instantiate(table.Transform);
         table.Add(new SceneObject("Felt") { MapGround.Build() });
         foreach (var stops in FindRoads()) table.Add(MapRoad.Build(stops, RoadHeight));
-        foreach (var light in table.GetComponentsInChildren<Light>(includeInactive: true)) (light.Range, light.LayerMask) = (light.Range * Size, 1 << RenderLayers.WorldMap);
+        foreach (var light in table.GetComponentsInChildren<Light>(includeInactive: true))
+            (light.Range, light.LayerMask) = (light.Range * Size, 1 << RenderLayers.WorldMap);
         return table.BelongsToSet();
     }
 
@@ -78,7 +87,8 @@ static class WorldMapScene
     {
         var chapters = DataManager<ChapterQuestData>.Inst?.AllData ?? [];
         var followers = chapters.Select(chapter => chapter.NextChapterId).ToHashSet();
-        return chapters.Where(chapter => !followers.Contains(chapter.Id)).Select(first => FindStops(first).ToArray()).Where(stops => stops.Length > 1);
+        return chapters.Where(chapter => !followers.Contains(chapter.Id)).Select(first => FindStops(first).ToArray())
+            .Where(stops => stops.Length > 1);
     }
 
     /// <summary>A chapter begins where the one before has ended, which makes one stop.</summary>
@@ -86,6 +96,7 @@ static class WorldMapScene
     {
         var last = new Vector2(float.PositiveInfinity);
         for (var chapter = first; chapter != null; chapter = DataManager<ChapterQuestData>.Get(chapter.NextChapterId))
-            foreach (var stop in (chapter.Parts ?? []).Select(part => new Vector2(part.LocationX, part.LocationY) / Size).Where(stop => Vector2.Distance(stop, last) > 1)) yield return last = stop;
+            foreach (var stop in (chapter.Parts ?? []).Select(part => new Vector2(part.LocationX, part.LocationY) / Size)
+                .Where(stop => Vector2.Distance(stop, last) > 1)) yield return last = stop;
     }
 }

@@ -17,7 +17,8 @@ static class ShopEvents
         { ConfirmPurchase, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count) },
         { ConfirmChoice, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice) },
         { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
-        { AskToBuy, (_, offer) => Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
+        { AskToBuy, (_, offer) =>
+            Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
         { ShowPack, OpenPack },
         { ShowChoice, OpenChoice },
         { ShowFlashOffer, OpenFlashOffer },

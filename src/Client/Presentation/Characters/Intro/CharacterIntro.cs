@@ -14,8 +14,10 @@ sealed class CharacterIntro : Component
         if (data.WeaponReference.Asset is Template weapon) model.GetOrAddComponent<HeldWeapon>().Hold(weapon);
         // It stays where it is when the hero turns.
         var lighting = (data.MasteryLightingReference.Asset as Template)?.Instantiate(model.Parent!.Transform);
-        var effect = (data.FXRefence.Asset as Template)?.Instantiate(PlaceOf(data.FXLocation, model.Transform)).GetComponentInChildren<ParticleSystem>();
-        model.AddComponent(new IntroAnimEventHandler { IntroParticleSystem = effect, CameraShakeImpulseSource = shake, AudioEventString = "Hero_Intro" });
+        var effect = (data.FXRefence.Asset as Template)?.Instantiate(PlaceOf(data.FXLocation, model.Transform))
+            .GetComponentInChildren<ParticleSystem>();
+        model.AddComponent(
+            new IntroAnimEventHandler { IntroParticleSystem = effect, CameraShakeImpulseSource = shake, AudioEventString = "Hero_Intro" });
         return model.AddComponent(new CharacterIntro { Data = data, Lighting = lighting, Effect = effect });
     }
 

@@ -10,6 +10,7 @@ public sealed class SODelayEffectData : SOEffectData
 
     public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash)
     {
-        if (Effect.Asset != null) MecUtility.DoActionAfterDelay(owner, Delay, () => Effect.Asset?.ApplyEffect(owner, eventName, contextHash));
+        if (Effect.Asset != null)
+            MecUtility.DoActionAfterDelay(owner, Delay, () => Effect.Asset?.ApplyEffect(owner, eventName, contextHash));
     }
 }

@@ -14,7 +14,8 @@ public abstract class SOEffectData : DataAsset
 
     /// <param name="parent">Without one the copy stays where its pool has put it, and does not begin.</param>
     /// <param name="makeChild">Moves with the parent from now on, and does not only begin there.</param>
-    public static SceneObject? SpawnPooledPrefab(VyrnBehaviour owner, Transform? parent, Template? template, bool makeChild, int contextHash)
+    public static SceneObject? SpawnPooledPrefab(
+        VyrnBehaviour owner, Transform? parent, Template? template, bool makeChild, int contextHash)
     {
         if (!template.Exists()) return null;
         var instance = ObjectPoolController.Instantiate(template);

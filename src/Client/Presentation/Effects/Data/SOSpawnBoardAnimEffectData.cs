@@ -20,7 +20,8 @@ public sealed class SOSpawnBoardAnimEffectData : SOSpawnBoardEffectData
     {
         if (owner is not (IApplyAnimEffect figure and IEffectKeeper)) return;
         if (SpawnOnBoard(owner, contextHash) is not { } effect || effect.GetComponent<Animator>() is not { } animator) return;
-        if (EffectType != AnimEffectType.MatchTimeUntilEvent) throw new InvalidOperationException($"Unsupported AnimEffectType: {EffectType}");
+        if (EffectType != AnimEffectType.MatchTimeUntilEvent)
+            throw new InvalidOperationException($"Unsupported AnimEffectType: {EffectType}");
         var speed = GetSpeed(animator, figure.GetAnimators() ?? []);
         animator.Speed = speed;
         effect.GetComponent<EffectObject>()?.SetSpeed(speed);

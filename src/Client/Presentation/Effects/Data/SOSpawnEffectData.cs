@@ -16,7 +16,8 @@ public class SOSpawnEffectData : SOEffectData
 
     public int GetReferenceHash() => GetReferenceHash(ReferenceId == "" ? Name : ReferenceId);
 
-    public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash) => SpawnAndKeep(owner, owner.Transform, contextHash);
+    public override void ApplyEffect(VyrnBehaviour owner, string eventName, int contextHash) =>
+        SpawnAndKeep(owner, owner.Transform, contextHash);
 
     protected SceneObject? SpawnAndKeep(VyrnBehaviour owner, Transform? parent, int contextHash)
     {
@@ -35,7 +36,8 @@ public class SOSpawnEffectData : SOEffectData
         }
         var instances = new List<SceneObject>();
         foreach (var parent in parents)
-            if (parent.Exists() && SpawnPooledPrefab(owner, parent, Prefab.Asset, SpawnAsChild, contextHash) is { } instance) instances.Add(instance);
+            if (parent.Exists() && SpawnPooledPrefab(owner, parent, Prefab.Asset, SpawnAsChild, contextHash) is { } instance)
+                instances.Add(instance);
         Keep(owner, instances);
     }
 

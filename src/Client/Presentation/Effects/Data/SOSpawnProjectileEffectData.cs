@@ -33,7 +33,8 @@ public sealed class SOSpawnProjectileEffectData : SOEffectData
     {
         if (SpawnPooledPrefab(owner, from, Prefab.Asset, makeChild: false, contextHash) is not { } projectile) return;
         if (AddRandomPositionOffset)
-            projectile.Transform.Position += new Vector3(RandomPositionOffsetX.Draw(), RandomPositionOffsetY.Draw(), RandomPositionOffsetZ.Draw());
+            projectile.Transform.Position += new Vector3(
+                RandomPositionOffsetX.Draw(), RandomPositionOffsetY.Draw(), RandomPositionOffsetZ.Draw());
         if (projectile.GetComponent<Body>() is { } body)
         {
             body.Thrower = owner.Object;

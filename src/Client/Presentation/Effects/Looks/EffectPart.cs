@@ -14,7 +14,8 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
     static readonly ColorGradient flaring = new((0, Color.White.WithAlpha(0.75f)), (1, Color.White.WithAlpha(0)));
     static readonly ColorGradient comingAndGoing = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.22f)),
         (1, Color.White.WithAlpha(0)));
-    static readonly ColorGradient drifting = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.55f)), (1, Color.White.WithAlpha(0)));
+    static readonly ColorGradient drifting = new(
+        (0, Color.White.WithAlpha(0)), (0.3f, Color.White.WithAlpha(0.55f)), (1, Color.White.WithAlpha(0)));
 
     public static EffectPart Flash(float size, float delay = 0, float height = 0) => new(new ParticleSystem
     {
@@ -30,13 +31,14 @@ readonly record struct EffectPart(ParticleSystem System, string? Sprite, float H
 
     public static EffectPart Glow(float rate, float seconds, float size, float height = 0) => new(new ParticleSystem
     {
-        Duration = seconds, Rate = rate, StartLifetime = 0.4f, StartSpeed = 0, StartSize = (0.8f * size, size), ColorOverLifetime = comingAndGoing,
+        Duration = seconds, Rate = rate, StartLifetime = 0.4f, StartSpeed = 0, StartSize = (0.8f * size, size),
+        ColorOverLifetime = comingAndGoing,
     }, "soft", height);
 
     public static EffectPart Haze() => new(new ParticleSystem
     {
-        Duration = 0.8f, Rate = 20, StartLifetime = (0.8f, 1.3f), StartSpeed = (0.1f, 0.5f), StartSize = (1.3f, 2.2f), StartRotation = (0, 360),
-        Spin = (-30, 30),
+        Duration = 0.8f, Rate = 20, StartLifetime = (0.8f, 1.3f), StartSpeed = (0.1f, 0.5f), StartSize = (1.3f, 2.2f),
+        StartRotation = (0, 360), Spin = (-30, 30),
         Shape = ParticleShape.Ball(0.9f), ColorOverLifetime = drifting,
     }, "smoke", 0, Shading: Shading.Plain);
 

@@ -36,7 +36,8 @@ static class IntroLooks
         [
             Flash(2.2f), Sparks(Rise(24, 2.6f)), Signs(Rise(7, 1.7f)),
         ];
-        foreach (var part in parts) (part.System.StartColor, part.System.PlaysOnAwake) = (ParticleColor.Between(magic.Color, magic.Bright), false);
+        foreach (var part in parts)
+            (part.System.StartColor, part.System.PlaysOnAwake) = (ParticleColor.Between(magic.Color, magic.Bright), false);
         var first = parts[0].Build(magic);
         foreach (var part in parts.Skip(1)) first.Add(part.Build(magic));
         return first;
@@ -44,7 +45,7 @@ static class IntroLooks
 
     static ParticleSystem Rise(int count, float speed) => new()
     {
-        Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.6f, 1.3f), StartSpeed = (0.3f * speed, speed), Shape = ParticleShape.Ball(0.5f),
-        Drag = 1.4f, Force = new Vector3(0, 1.2f, 0),
+        Duration = 0.1f, Bursts = [new(0, count)], StartLifetime = (0.6f, 1.3f), StartSpeed = (0.3f * speed, speed),
+        Shape = ParticleShape.Ball(0.5f), Drag = 1.4f, Force = new Vector3(0, 1.2f, 0),
     };
 }

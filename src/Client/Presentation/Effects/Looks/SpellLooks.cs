@@ -21,8 +21,8 @@ static class SpellLooks
     static SceneObject Strike() => Build(
         Flash(4.4f), Ring(4.2f), Signs(new ParticleSystem
         {
-            Duration = 0.1f, Bursts = [new(0, 16)], StartLifetime = (0.6f, 1.1f), StartSpeed = (3, 7), Shape = ParticleShape.Ball(0.3f), Drag = 1.6f,
-            Force = new Vector3(0, -4, 0),
+            Duration = 0.1f, Bursts = [new(0, 16)], StartLifetime = (0.6f, 1.1f), StartSpeed = (3, 7),
+            Shape = ParticleShape.Ball(0.3f), Drag = 1.6f, Force = new Vector3(0, -4, 0),
         }), Burst(0, 60));
 
     /// <summary>A spear of light from above.</summary>
@@ -54,7 +54,8 @@ static class SpellLooks
     [Template("SpellEffects/Drain")]
     static SceneObject Drain() => Build(
         Glow(22, 0.8f, 2.6f),
-        Signs(new ParticleSystem { Duration = 0.7f, Rate = 40, StartLifetime = 0.6f, StartSpeed = -2.8f, Shape = ParticleShape.Ball(1.8f) }),
+        Signs(
+            new ParticleSystem { Duration = 0.7f, Rate = 40, StartLifetime = 0.6f, StartSpeed = -2.8f, Shape = ParticleShape.Ball(1.8f) }),
         Sparks(new ParticleSystem { Duration = 0.7f, Rate = 130, StartLifetime = 0.5f, StartSpeed = -4, Shape = ParticleShape.Ball(2) }));
 
     /// <summary>A haze in which signs sink.</summary>

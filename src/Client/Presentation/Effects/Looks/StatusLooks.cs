@@ -50,7 +50,8 @@ static class StatusLooks
     /// <summary>It moves as the one whom it has become.</summary>
     static SceneObject Toad()
     {
-        var toad = Build(Magic.Poison, CharacterLocatorType.Base, Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
+        var toad = Build(Magic.Poison, CharacterLocatorType.Base,
+            Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
         var figure = Engine.Current.Figures.Find("Figures/Toad")!.Build();
         var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
         figure.Add(animator);
@@ -79,7 +80,8 @@ static class StatusLooks
         new EffectPart(new ParticleSystem
         {
             Loops = true, Rate = 0.8f, StartLifetime = 1.6f, StartSpeed = 0, StartSize = 3.4f,
-            ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White.WithAlpha(0.5f)), (1, Color.White.WithAlpha(0))),
+            ColorOverLifetime = new ColorGradient(
+                (0, Color.White.WithAlpha(0)), (0.5f, Color.White.WithAlpha(0.5f)), (1, Color.White.WithAlpha(0))),
         }, "ring", 0),
         Signs(new ParticleSystem { Loops = true, Rate = 4, StartLifetime = 1.2f, StartSpeed = 0.1f, Shape = ParticleShape.Circle(1.5f) }));
 

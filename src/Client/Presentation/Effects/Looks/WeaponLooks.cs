@@ -8,7 +8,8 @@ static class WeaponLooks
     {
         var sparks = new ParticleSystem
         {
-            Loops = true, Rate = 44, StartLifetime = (0.5f, 0.9f), StartSpeed = (0.1f, 0.5f), StartSize = (0.12f, 0.34f), StartColor = Color.Clear,
+            Loops = true, Rate = 44, StartLifetime = (0.5f, 0.9f), StartSpeed = (0.1f, 0.5f), StartSize = (0.12f, 0.34f),
+            StartColor = Color.Clear,
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0))),
         };
         var color = new SpellEffectElementColor

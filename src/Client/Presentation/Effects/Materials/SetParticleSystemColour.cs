@@ -12,7 +12,8 @@ public sealed class SetParticleSystemColour : VyrnBehaviour
     public void SetStartColour(Color colour, bool keepUniqueAlphaValues) =>
         ApplyColor(ParticleSystems, colour, keepUniqueAlphaValues, applyToOverLifetime: false, applyToBySpeed: false);
 
-    public void SetGradient(ColorGradient gradient, bool applyToStart = true, bool applyToOverLifetime = true, bool applyToBySpeed = true) =>
+    public void SetGradient(
+        ColorGradient gradient, bool applyToStart = true, bool applyToOverLifetime = true, bool applyToBySpeed = true) =>
         ApplyGradient(ParticleSystems, gradient, applyToStart, applyToOverLifetime, applyToBySpeed);
 
     public void Play()
@@ -27,14 +28,16 @@ public sealed class SetParticleSystemColour : VyrnBehaviour
             ApplyColor(setting, colour, keepUniqueAlphaValues, canUpdateMode));
 
     /// <summary>Each particle has a colour between two.</summary>
-    public static void ApplyColor(IReadOnlyList<ParticleSystem>? particleSystems, Color minColour, Color maxColour, bool keepUniqueAlphaValues,
+    public static void ApplyColor(
+        IReadOnlyList<ParticleSystem>? particleSystems, Color minColour, Color maxColour, bool keepUniqueAlphaValues,
         bool applyToStart = true, bool applyToOverLifetime = true, bool applyToBySpeed = true, bool canUpdateMode = true) =>
         Apply(particleSystems, applyToStart, applyToOverLifetime, applyToBySpeed,
             setting => ApplyColor(setting, minColour, maxColour, keepUniqueAlphaValues, canUpdateMode));
 
     public static void ApplyGradient(IReadOnlyList<ParticleSystem>? particleSystems, ColorGradient gradient,
         bool applyToStart = true, bool applyToOverLifetime = true, bool applyToBySpeed = true, bool canUpdateMode = true) =>
-        Apply(particleSystems, applyToStart, applyToOverLifetime, applyToBySpeed, setting => ApplyGradient(setting, gradient, canUpdateMode));
+        Apply(particleSystems, applyToStart, applyToOverLifetime, applyToBySpeed, setting =>
+            ApplyGradient(setting, gradient, canUpdateMode));
 
     public static ParticleColor ApplyColor(ParticleColor setting, Color colour, bool keepUniqueAlphaValues, bool canUpdateMode = true)
     {

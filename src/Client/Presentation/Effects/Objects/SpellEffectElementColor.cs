@@ -37,6 +37,7 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
             SetParticleSystemColour.ApplyColor(ParticleSystems, color, other, false, ApplyToStartColor, ApplyToColorOverLifetime,
                 ApplyToColorBySpeed);
         else
-            SetParticleSystemColour.ApplyColor(ParticleSystems, color, false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
+            SetParticleSystemColour.ApplyColor(
+                ParticleSystems, color, false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
     }
 }

@@ -36,7 +36,8 @@ public sealed class StatusEffectObject : VyrnBehaviour
             return;
         }
         var isTagged = CharacterLocatorType == CharacterLocatorType.CustomTag;
-        var parent = character.GetLocatorParent(CharacterLocatorTargetType.Self, isTagged ? CharacterLocatorType.Base : CharacterLocatorType);
+        var parent = character.GetLocatorParent(
+            CharacterLocatorTargetType.Self, isTagged ? CharacterLocatorType.Base : CharacterLocatorType);
         if (isTagged) parent = parent?.GetChildWithTag(CustomLocatorTagName);
         if (parent.Exists()) Transform.SetParent(parent, keepWorldPlacement: false);
     }

@@ -62,7 +62,8 @@ sealed class TownHouse : Component
     {
         var (place, house) = (plan.Places[role], new TownHouse { Role = role, SmokeSize = plan.SmokeSize });
         var turn = new Vector3(0, place.X * TurnPerUnit, 0);
-        _ = new SceneObject(role, new Transform { LocalPosition = place, LocalScale = new Vector3(plan.Size), LocalAngles = turn }) { house };
+        _ = new SceneObject(role,
+            new Transform { LocalPosition = place, LocalScale = new Vector3(plan.Size), LocalAngles = turn }) { house };
         return house;
     }
 

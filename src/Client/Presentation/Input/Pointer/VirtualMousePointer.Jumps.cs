@@ -58,9 +58,11 @@ public sealed partial class VirtualMousePointer
     }
 
     /// <param name="directionPressed">None for the nearest of all.</param>
-    public void SnapCursorToClosestInteractable(Vector2? directionPressed = null, float maxRange = float.MaxValue, bool skipCurrentlyHovered = true)
+    public void SnapCursorToClosestInteractable(
+        Vector2? directionPressed = null, float maxRange = float.MaxValue, bool skipCurrentlyHovered = true)
     {
-        var found = Manager.GetSelectableForDirection(Manager.PlayerMouse.ScreenPosition, directionPressed ?? Vector2.Zero, Image.GetPointerSize() / 2, maxRange,
+        var found = Manager.GetSelectableForDirection(
+            Manager.PlayerMouse.ScreenPosition, directionPressed ?? Vector2.Zero, Image.GetPointerSize() / 2, maxRange,
             skipCurrentlyHovered ? CurrentlyHoveredSelectable.IfExists() : null);
         if (found != null) GoTo(found);
         else if (directionPressed is { } direction) NudgeControllerInDirectionAndReturn(direction);

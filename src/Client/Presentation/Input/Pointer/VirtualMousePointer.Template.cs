@@ -31,7 +31,8 @@ public sealed partial class VirtualMousePointer
     }
 
     static SceneObject CreateClaw(int quarter) =>
-        new("Claw", new RectTransform { SizeDelta = new Vector2(Size), LocalAngles = new Vector3(0, 0, quarter * 90 + 45) }) { Picture("pointer_claw") };
+        new("Claw", new RectTransform { SizeDelta = new Vector2(Size), LocalAngles = new Vector3(0, 0, quarter * 90 + 45) }) {
+            Picture("pointer_claw") };
 
     static Image Picture(string name) => new() { Sprite = Kit.Sprite($"SA_CommonComponents[{name}]"), RaycastTarget = false };
 }

@@ -61,7 +61,8 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
         // The one that is left may tell so after the one that is entered.
         if (!highlighted && CurrentlyHoveredSelectable.Exists() && selectable != CurrentlyHoveredSelectable) return;
         CurrentlyHoveredSelectable = highlighted ? selectable : null;
-        Image.OnHoverButtonEvent(highlighted, isFramed: selectable is BoardSelectable || selectable.GetComponent<ControlLook>() is { Focus: not null });
+        Image.OnHoverButtonEvent(
+            highlighted, isFramed: selectable is BoardSelectable || selectable.GetComponent<ControlLook>() is { Focus: not null });
     }
 
     // The way to where the player points.
@@ -83,8 +84,10 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
     }
 
     /// <summary>After a jump it is on its way for a moment, so that the eye can follow.</summary>
-    public void SlowDownLerpSpeed(float duration = 0.25f, float startAmount = DEFAULT_LERP_CURSOR_SPEED, float initialDelay = 0.15f, float targetAmount = 0) =>
-        gliding = Engine.Tasks.StartSingle(SlowDownLerpSpeedOverTimeAsync(duration, startAmount, initialDelay, targetAmount), gliding, under: Object);
+    public void SlowDownLerpSpeed(
+        float duration = 0.25f, float startAmount = DEFAULT_LERP_CURSOR_SPEED, float initialDelay = 0.15f, float targetAmount = 0) =>
+        gliding = Engine.Tasks.StartSingle(
+            SlowDownLerpSpeedOverTimeAsync(duration, startAmount, initialDelay, targetAmount), gliding, under: Object);
 
     IEnumerator<Wait> SlowDownLerpSpeedOverTimeAsync(float duration, float startAmount, float initialDelay, float targetAmount)
     {

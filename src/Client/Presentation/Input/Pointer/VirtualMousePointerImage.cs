@@ -33,7 +33,8 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
     public void OnButtonStateChanged(InputAction mouseButton, bool pressed)
     {
         if (mouseButton != InputAction.MouseLeftButton || !IsActiveAndEnabled) return;
-        if (pressed) Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(SmallWhilePressed), 0.15f, new TweenOptions(Ease.BackInOut));
+        if (pressed)
+            Engine.Tweens.Start(Transform, Tweened.LocalScale, new Vector3(SmallWhilePressed), 0.15f, new TweenOptions(Ease.BackInOut));
         else Engine.Tweens.Start(Transform, Tweened.LocalScale, Vector3.One, 0.25f, new TweenOptions(Ease.BackOut));
     }
 
@@ -43,7 +44,8 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
         isOnFrame = highlighted && isFramed;
         Fade(delay: 0);
         for (var i = 0; i < HoverObjects.Length; i++)
-            Engine.Tweens.Start(HoverObjects[i], Tweened.LocalAngles, highlighted ? startHoverAngles[i] - new Vector3(0, 0, 45) : startHoverAngles[i],
+            Engine.Tweens.Start(
+                HoverObjects[i], Tweened.LocalAngles, highlighted ? startHoverAngles[i] - new Vector3(0, 0, 45) : startHoverAngles[i],
                 SecondsToTurn, new TweenOptions(Ease.QuadInOut, Delay: i * SecondsBetweenTurns));
     }
 
@@ -55,7 +57,8 @@ public sealed class VirtualMousePointerImage : VyrnBehaviour
     }
 
     void Fade(float delay) =>
-        Engine.Tweens.Start(CanvasGroup, Tweened.GroupAlpha, !isOfUse ? DimWhileBusy : isOnFrame ? DimOnFrames : 1, 0.15f, new TweenOptions(Delay: delay));
+        Engine.Tweens.Start(
+            CanvasGroup, Tweened.GroupAlpha, !isOfUse ? DimWhileBusy : isOnFrame ? DimOnFrames : 1, 0.15f, new TweenOptions(Delay: delay));
 
     public void OnRightStickAxisStarted() =>
         stickMovement = Engine.Tasks.StartSingle(ShowRightStickAsync(), stickMovement, SingleRule.Keep, under: Object);

@@ -52,7 +52,8 @@ public abstract class VyrnTabPanel : VyrnBehaviour
             return;
         }
         parent.OnActiveTabChanged(TabIndex);
-        if (parent.SystemBarMode == SystemBarModeType.Full && MenuSystem.Get(MenuSystem.LayerType.Utility)?.TryGetMenu<SystemBarMenuFull>(out var bar) == true)
+        if (parent.SystemBarMode == SystemBarModeType.Full
+            && MenuSystem.Get(MenuSystem.LayerType.Utility)?.TryGetMenu<SystemBarMenuFull>(out var bar) == true)
             bar.UpdateAdventurersGuide(parent);
     }
 
@@ -83,7 +84,8 @@ public abstract class VyrnTabPanel : VyrnBehaviour
     public virtual void SetPanelVisibility(bool enable, bool instant) => Object.SetActive(enable);
 
     /// <summary>Shows or hides the tab itself.</summary>
-    public virtual void SetTabVisibility(bool enable) => ParentTabbedMenu?.TabButtons.ElementAtOrDefault(TabIndex)?.Object.SetActive(enable);
+    public virtual void SetTabVisibility(bool enable) =>
+        ParentTabbedMenu?.TabButtons.ElementAtOrDefault(TabIndex)?.Object.SetActive(enable);
 
     public virtual void RefreshData()
     {

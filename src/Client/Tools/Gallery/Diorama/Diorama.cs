@@ -16,7 +16,8 @@ sealed class Diorama
         Camera = new Camera { FieldOfView = 26, Background = Palette.Night, BackgroundTop = Palette.NightTop };
         Blender = new CameraBlender { BlendSeconds = 1.1f };
         root.Add(new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 4, -16) }) { Camera, Blender });
-        root.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Shadows = ShadowKind.Soft } });
+        root.Add(
+            new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(44, 32, 0) }) { new Light { Shadows = ShadowKind.Soft } });
         foreach (var scenery in (string[])["table", "clearing"])
             if (engine.Figures.Find("Scenery/" + scenery) is { } template) template.Instantiate(root.Transform).BelongsToSet();
         Hero = AddFighter("Aldra", "Knight", -apart, -34, 1);
@@ -55,7 +56,8 @@ sealed class Diorama
             Priority = 20, Lens = new Lens(28), Follow = group.Transform,
             Body = new FramingBody { GroupShare = 0.85f, ScreenY = 0.58f, Damping = new Vector3(0.3f) },
         };
-        new SceneObject("Wide", new Transform { LocalAngles = new Vector3(10, 0, 0) }) { view }.Transform.SetParent(root.Transform, keepWorldPlacement: false);
+        new SceneObject("Wide", new Transform { LocalAngles = new Vector3(10, 0, 0) }) { view }.Transform.SetParent(
+            root.Transform, keepWorldPlacement: false);
         return view;
     }
 
@@ -68,7 +70,8 @@ sealed class Diorama
         var template = Engine.Current.Figures.Find("Figures/" + figure)
             ?? throw new InvalidOperationException($"There is no figure '{figure}'.");
         var placed = template.Instantiate(root.Transform);
-        (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0), new Vector3(0, turn, 0), FigureLayer);
+        (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0),
+            new Vector3(0, turn, 0), FigureLayer);
         placed.Transform.LocalScale = new Vector3(size);
         placed.Add(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") });
         placed.Add(new BoxCollider { Center = new Vector3(0, 1.5f, 0), Size = new Vector3(1.7f, 3, 1.5f) });

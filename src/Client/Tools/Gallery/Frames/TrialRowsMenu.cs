@@ -29,7 +29,8 @@ sealed class TrialRowsMenu : VyrnMenu
     static SceneObject BuildRow()
     {
         Label value = Kit.Text("", bold: true, alignment: Anchor.MiddleRight), name = Kit.Text("");
-        return Kit.ListRow(new SimpleEnhancedScrollerItem { ValueLabel = value, ItemLabel = name }, name.Object.Growing(), value.Object.Sized(260));
+        return Kit.ListRow(new SimpleEnhancedScrollerItem { ValueLabel = value, ItemLabel = name }, name.Object.Growing(),
+            value.Object.Sized(260));
     }
 
     [Template(Button)]
@@ -46,18 +47,21 @@ sealed class TrialRowsMenu : VyrnMenu
 
     [Template(Group)]
     static SceneObject BuildGroupRow() =>
-        Kit.ListRow(new SimpleEnhancedListGroup { GroupEntryPrefab = new Template("Star", () => Kit.Icon("SA_MenuIcons[star]", 56).Object) });
+        Kit.ListRow(
+            new SimpleEnhancedListGroup { GroupEntryPrefab = new Template("Star", () => Kit.Icon("SA_MenuIcons[star]", 56).Object) });
 
     sealed record Entry(int PrefabIndex, int Number) : IScrollerListData;
 
     sealed class Rows : EnhancedScrollerListArray<Entry>
     {
-        public static Entry[] Create(int count) => [.. Enumerable.Range(0, count).Select(i => new Entry(i % 5 == 4 ? 2 : i % 5 == 2 ? 1 : 0, i))];
+        public static Entry[] Create(int count) =>
+            [.. Enumerable.Range(0, count).Select(i => new Entry(i % 5 == 4 ? 2 : i % 5 == 2 ? 1 : 0, i))];
 
         protected override void SetCellViewData(ListCell cell)
         {
             var number = Data![cell.DataIndex].Number;
-            if (cell is SimpleEnhancedScrollerItem plain) plain.SetData("", (number * 123_456_789L).Localize(), "A guest with a name that is rather long for a single row of this list");
+            if (cell is SimpleEnhancedScrollerItem plain) plain.SetData(
+                "", (number * 123_456_789L).Localize(), "A guest with a name that is rather long for a single row of this list");
             else if (cell is IconButtonCellView button) button.SetData(number % 2 == 0 ? "SA_MenuIcons[gift]" : "", "Take a present", null);
             else if (cell is SimpleEnhancedListGroup group) group.CreateEntries(number % 9 + 1);
         }

@@ -10,7 +10,8 @@ sealed class TrialTabsMenu : VyrnTabbedMenu
         return Kit.TabbedScreen(
             "At the tavern", menu,
             ("Guests", Kit.Page(new Words(), Kit.Text("Four chairs are taken. The fifth one is taken, too, but by a hat."))),
-            ("Kitchen", Kit.Page(new Words(), Kit.Parchment(Kit.Heading("Soup", Palette.Ink), Kit.Text("It is always soup.", color: Palette.Ink)))),
+            ("Kitchen",
+                Kit.Page(new Words(), Kit.Parchment(Kit.Heading("Soup", Palette.Ink), Kit.Text("It is always soup.", color: Palette.Ink)))),
             ("Cellar", Kit.Page(new Words())));
     }
 

@@ -15,7 +15,9 @@ sealed class TrialTooltipsMenu : VyrnMenu
         var panels = menu.panels.Select(panel => panel.Object.Sized(width: 560)).Append(menu.game.Object.Sized(width: 560)).ToArray();
         return Kit.Screen(
             "Tooltips", menu,
-            Kit.Scroll([.. panels.Chunk(Engine.Current.Screen.Orientation == Orientation.Portrait ? 1 : 2).Select(row => Kit.Row(20, row))]).Object.Growing(),
+            Kit.Scroll(
+                [.. panels.Chunk(Engine.Current.Screen.Orientation == Orientation.Portrait ? 1 : 2).Select(row => Kit.Row(20, row))]).Object
+                .Growing(),
             Kit.Row(
                 Kit.Button("Coin", () => menu.Explain(place => new TooltipMenu.InitData(place, ResourceCache.TypeHash["Coin"]))),
                 Kit.Button("Attribute", () => menu.Open(
@@ -36,10 +38,13 @@ sealed class TrialTooltipsMenu : VyrnMenu
         var (spell, stats) = (DataManager<SpellData>.Get(member.NormalSpells[0].SpellId)!, member.GetActiveHeroStats(ignoreSpells: false));
         TooltipMenu.InitData[] subjects =
         [
-            new(default, spell, rarityIndex: 3, stats), new(default, DataManager<ItemData>.Get(member.Items[0].ItemId)!, rarityIndex: 4, elementIndex: 2),
-            new(default, DataManager<MinionData>.Get(member.Minions[0].MinionId)!, rarityIndex: 2), new(default, ResourceCache.TypeHash["Crown"]),
+            new(default, spell, rarityIndex: 3, stats),
+            new(default, DataManager<ItemData>.Get(member.Items[0].ItemId)!, rarityIndex: 4, elementIndex: 2),
+            new(default, DataManager<MinionData>.Get(member.Minions[0].MinionId)!, rarityIndex: 2),
+            new(default, ResourceCache.TypeHash["Crown"]),
             new(default, "Without a picture", "Some things are best explained by nobody drawing them.", "", "", 0),
-            new(default, "A very long name that somebody gave to a rather small spoon", string.Concat(Enumerable.Repeat("It goes on and on, like the evening. ", 9)), "SA_MenuIcons[lamp]", "", 5),
+            new(default, "A very long name that somebody gave to a rather small spoon",
+                string.Concat(Enumerable.Repeat("It goes on and on, like the evening. ", 9)), "SA_MenuIcons[lamp]", "", 5),
         ];
         for (var i = 0; i < panels.Length; i++) panels[i].Init(subjects[i].Describe());
         game.SetData(new SpellDataProgress(spell.Id, 12, 3, 0, 0, 0, 0), stats, ownerProfession: -1, equipSlotIndex: 1);

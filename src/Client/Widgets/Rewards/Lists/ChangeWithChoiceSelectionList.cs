@@ -32,7 +32,8 @@ public sealed class ChangeWithChoiceSelectionList : ScrollerList<ResourceChange>
         base.SetData(changeWithChoice.PossibleChanges);
     }
 
-    public override float GetCellViewSize(ListView list, int dataIndex) => EntrySize > 0 ? EntrySize : base.GetCellViewSize(list, dataIndex);
+    public override float GetCellViewSize(ListView list, int dataIndex) =>
+        EntrySize > 0 ? EntrySize : base.GetCellViewSize(list, dataIndex);
 
     public override ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {

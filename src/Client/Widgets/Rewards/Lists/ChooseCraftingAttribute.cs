@@ -31,7 +31,8 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
 
     /// <summary>In the colours of whoever makes such gear.</summary>
     public void SetData(CraftingAttribute attribute, GearCategory category, bool active, bool? random = null) => SetData(
-        attribute, active, category switch { GearCategory.Weapon => "Weaponsmith", GearCategory.Armor => "Armorer", GearCategory.Accessory => "Artisan", _ => "" }, random);
+        attribute, active, category switch { GearCategory.Weapon => "Weaponsmith", GearCategory.Armor => "Armorer",
+            GearCategory.Accessory => "Artisan", _ => "" }, random);
 
     public void SetIcon(string address, bool active)
     {

@@ -45,13 +45,16 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
         switch (attributeType)
         {
             case Slot:
-                Offer(change.CanChooseGearTypeOption, change.PossibleGearTypes, GearType.None, onGearTypeSelected, AssetAddressUtility.GearIcon, type => $"[GEAR_TYPE_{(int)type:00}]");
+                Offer(change.CanChooseGearTypeOption, change.PossibleGearTypes, GearType.None, onGearTypeSelected,
+                    AssetAddressUtility.GearIcon, type => $"[GEAR_TYPE_{(int)type:00}]");
                 break;
             case Element:
-                Offer(change.CanChooseElementOption, change.PossibleElements, ElementType.None, onElementTypeSelected, AssetAddressUtility.GemTypeIcon, element => $"[ELEMENT_{(int)element:00}_NAME]");
+                Offer(change.CanChooseElementOption, change.PossibleElements, ElementType.None, onElementTypeSelected,
+                    AssetAddressUtility.GemTypeIcon, element => $"[ELEMENT_{(int)element:00}_NAME]");
                 break;
             case Set:
-                Offer(change.CanChooseGearSetOption, change.PossibleGearSets, "", onGearSetSelected, AssetAddressUtility.GearSetIcon, set => $"[GEARSET_{set.ToUpperInvariant()}_SET_NAME]");
+                Offer(change.CanChooseGearSetOption, change.PossibleGearSets, "", onGearSetSelected, AssetAddressUtility.GearSetIcon, set =>
+                    $"[GEARSET_{set.ToUpperInvariant()}_SET_NAME]");
                 break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(attributeType), attributeType, "There is nothing to choose.");
@@ -78,7 +81,8 @@ public sealed class ChooseCraftingAttributeGroup : VyrnBehaviour, IListSource
         return cell;
     }
 
-    void Offer<T>(bool choice, T[]? values, T none, Action<T> choose, Func<T, string> icon, Func<T, string> name) => (canChoose, options, onNoneSelected) =
+    void Offer<T>(bool choice, T[]? values, T none, Action<T> choose, Func<T, string> icon, Func<T, string> name) => (canChoose,
+        options, onNoneSelected) =
         (choice, [.. (values ?? []).Select(value => new Option(icon(value), name(value), () => choose(value)))], () => choose(none));
 
     void OnCellCreated(ListCell cell)

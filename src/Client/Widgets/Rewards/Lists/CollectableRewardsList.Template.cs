@@ -32,16 +32,18 @@ public sealed partial class CollectableRewardsList
         var (status, tile) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
         var entry = new CollectableRewardsListEntry
         {
-            TierLabel = Kit.Heading(""), PointsLabel = Kit.Text("", alignment: Anchor.MiddleCenter), CollectStatusImage = new TWImage { Image = status },
-            Tile = tile, RewardsList = ResourceList.Create(RowHeight - 2 * Margin),
+            TierLabel = Kit.Heading(""), PointsLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
+            CollectStatusImage = new TWImage { Image = status }, Tile = tile, RewardsList = ResourceList.Create(RowHeight - 2 * Margin),
         };
-        var head = Kit.Column(4, new SceneObject("Status", new RectTransform()) { status }.Sized(StatusSize, StatusSize), entry.TierLabel, entry.PointsLabel).Sized(HeadWidth);
+        var head = Kit.Column(4, new SceneObject("Status", new RectTransform()) { status }.Sized(StatusSize, StatusSize), entry.TierLabel,
+            entry.PointsLabel).Sized(HeadWidth);
         _ = new SceneObject("Tier", new RectTransform())
         {
             entry, entry.CollectStatusImage, Kit.Stretched(tile, 4).Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,
             new SceneObject("Content", new RectTransform().Stretch(20, Margin, 20, Margin))
             {
-                new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, head, entry.RewardsList.Object.Growing(),
+                new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, head,
+                entry.RewardsList.Object.Growing(),
             },
         };
         return entry;

@@ -35,5 +35,6 @@ public sealed partial class CollectableRewardsList : VyrnBehaviour, IListSource
     }
 
     /// <param name="RewardLevelName">Shown as it is.</param>
-    public sealed record Data(string RewardLevelName, string RewardLevelRequirement, CollectStatusType CollectStatus, ResourceChange[] Rewards);
+    public sealed record Data(
+        string RewardLevelName, string RewardLevelRequirement, CollectStatusType CollectStatus, ResourceChange[] Rewards);
 }

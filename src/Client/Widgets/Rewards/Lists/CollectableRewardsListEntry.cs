@@ -18,8 +18,10 @@ public sealed class CollectableRewardsListEntry : VyrnBehaviour
         PointsLabel.SetLocalizedText(tier.RewardLevelRequirement);
         var (sprite, tint, theme) = tier.CollectStatus switch
         {
-            CollectStatusType.Collected => (AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "tick"), Color.White, ShopColorScheme.Gray),
-            CollectStatusType.Collectable => (AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "upgrade"), Color.White, ShopColorScheme.Teal),
+            CollectStatusType.Collected =>
+                (AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "tick"), Color.White, ShopColorScheme.Gray),
+            CollectStatusType.Collectable =>
+                (AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "upgrade"), Color.White, ShopColorScheme.Teal),
             _ => (AssetAddressUtility.AtlasedSpriteAddress("SA_Conversation", "locked"), outOfReach, ShopColorScheme.Blue),
         };
         CollectStatusImage.SetImageAddress(sprite, tint);

@@ -48,7 +48,8 @@ public sealed class ResourceChanceList : VyrnBehaviour
             if (dataIndex < 0 || dataIndex >= possible.Count)
                 throw new ArgumentOutOfRangeException(
                     nameof(dataIndex), $"Data Index {dataIndex} is out of range of our selected resource change list {possible.Count}!");
-            (change, groupWeight) = (possible[dataIndex].Data, top.GroupWeight * possible[dataIndex].Weight / possible.Sum(entry => entry.Weight));
+            (change, groupWeight) = (possible[dataIndex].Data,
+                top.GroupWeight * possible[dataIndex].Weight / possible.Sum(entry => entry.Weight));
         }
         if (change is not IPossibleResourceChangeList pool)
         {

@@ -61,8 +61,10 @@ public partial class ResourceList : VyrnBehaviour, IListSource
 
     /// <param name="resetScrollPosition">Where the list stands afterwards, 0 to 1; without it, where it was.</param>
     public void SetResources(IEnumerable<ResourceChange?>? mainChanges, IEnumerable<ResourceChange?>? subChanges = null,
-        float? resetScrollPosition = 0, bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None) => SetResources(
-        mainChanges, (subChanges ?? []).Select(change => new SubEntry(change, 0)), resetScrollPosition, showPlayerResources, associatedHeroClass);
+        float? resetScrollPosition = 0, bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None) =>
+        SetResources(
+        mainChanges, (subChanges ?? []).Select(change => new SubEntry(change, 0)), resetScrollPosition,
+        showPlayerResources, associatedHeroClass);
 
     public void SetResources(IEnumerable<ResourceChange?>? mainChanges, IEnumerable<SubEntry> subEntries, float? resetScrollPosition = 0,
         bool showPlayerResources = false, ProfessionType associatedHeroClass = ProfessionType.None, float delay = ReloadDelay)
@@ -83,7 +85,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     {
         var total = pool.PossibleChanges.Sum(possible => possible.Weight);
         SetResourcesWithChances(
-            pool.PossibleChanges.Select(possible => new SubEntry(possible.Data, total > 0 ? possible.Weight / total * groupWeight * 100 : 0)),
+            pool.PossibleChanges.Select(possible =>
+                new SubEntry(possible.Data, total > 0 ? possible.Weight / total * groupWeight * 100 : 0)),
             resetScrollPosition, showPlayerResources, associatedHeroClass, delay);
     }
 
@@ -145,7 +148,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
         if (MainResources == null) return 0;
         var template = GetCellViewPrefab(dataIndex).Prototype.Transform as RectTransform;
         if (UseEntryWidth) return list.Horizontal ? template!.Width : template!.Height;
-        return IncludeDivider && dataIndex == MainResources.Count ? ((RectTransform)RewardDividerPrefab.Prototype.Transform).Width : ResourceEntrySize;
+        return IncludeDivider && dataIndex == MainResources.Count
+            ? ((RectTransform)RewardDividerPrefab.Prototype.Transform).Width : ResourceEntrySize;
     }
 
     public virtual ListCell? GetCellView(ListView list, int dataIndex, int cellIndex) =>
@@ -184,7 +188,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
             if (height <= 0)
             {
                 if (!waitForHeight.IsRunning)
-                    waitForHeight = MecUtility.DoActionWhenTrue(this, () => Rectangle.Height > 0 && Object.ActiveInHierarchy, () => Scroller?.ReloadInPlace(), mayLast: true);
+                    waitForHeight = MecUtility.DoActionWhenTrue(
+                        this, () => Rectangle.Height > 0 && Object.ActiveInHierarchy, () => Scroller?.ReloadInPlace(), mayLast: true);
                 return -1;
             }
             return entrySize = height / template.Height * template.Width;
@@ -208,7 +213,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
         if (cell is not SimpleListItem item) throw new ArgumentException("Not a reward list item in this list?!");
         if (chance >= 0) item.SetData(change, chance, UseSmallIconBackgrounds);
         else
-            item.SetDataWithPlayerResourceAmounts(change, SimpleListItem.Player, setSubLabelActive: false, UseSmallIconBackgrounds, ShowPlayerResources,
+            item.SetDataWithPlayerResourceAmounts(
+                change, SimpleListItem.Player, setSubLabelActive: false, UseSmallIconBackgrounds, ShowPlayerResources,
                 required, removeFromPlayer);
         if (item.CanvasGroup.Exists()) item.CanvasGroup.BlocksRaycasts = Interactable;
     }

@@ -1,7 +1,10 @@
 namespace Ostrevan;
 
 /// <summary>A follower's building in the citadel, of any role. The role is the resource type.</summary>
-public class BuildingResource : WrappedResource, IRarityCapBuilding, ILevelCapBuilding, IAmountCapBuilding, IGuardBuilding, IDragonBuilding, IBardBuilding, ICitadelBuilding, IMerchantBuilding, ISeneschalBuilding, IGearCrafterBuilding, IResourceCrafterBuilding, IDoubleChanceBuilding, IFaeBuilding
+public class BuildingResource
+    : WrappedResource, IRarityCapBuilding, ILevelCapBuilding, IAmountCapBuilding, IGuardBuilding, IDragonBuilding, IBardBuilding,
+        ICitadelBuilding, IMerchantBuilding, ISeneschalBuilding, IGearCrafterBuilding, IResourceCrafterBuilding,
+        IDoubleChanceBuilding, IFaeBuilding
 {
     public int Level => GetInt(NameHash.Level);
     public int CurrentRarity => GetInt(NameHash.CurrentRarity);

@@ -29,7 +29,8 @@ public sealed class MatchJudge(BattleGame game, int answers)
     {
         var spells = hero.GetSpellIndiciesOfColor(color);
         var mana = (float)gems * GameVariables.Inst.BasePlayerManaValue / Math.Max(1, spells.Length);
-        return spells.Select(spell => hero.SpellManaPools[spell]).Sum(pool => Math.Clamp(pool.CurrentMax - pool.Current, 0, mana)) / ManaOfSpell;
+        return spells.Select(spell => hero.SpellManaPools[spell]).Sum(pool =>
+            Math.Clamp(pool.CurrentMax - pool.Current, 0, mana)) / ManaOfSpell;
     }
 
     /// <summary>What the scripts of the enemy's effects say about colours.</summary>

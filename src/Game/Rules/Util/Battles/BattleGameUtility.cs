@@ -58,10 +58,12 @@ public static class BattleGameUtility
     /// <summary>Weighs each mana source by the spells that it charges.</summary>
     /// <param name="weightings">Filled in place, one entry for each mana source.</param>
     /// <param name="baseWeightings">None for those of the game variables.</param>
-    /// <param name="seesFullSpells">Off, every spell counts as one that needs mana: so do enemies play, and both sides rely on that.</param>
+    /// <param name="seesFullSpells">Off, every spell counts as one that needs mana: so do enemies play, and both sides rely on
+    /// that.</param>
     public static void GeneratePriorityManaColorWeightingsForCharacter(
         List<float> weightings, PuzzleCharacter? character, PuzzleCharacter? opponentCharacter,
-        bool includeEnemyWeighting, float matchingColourMultiplier, IReadOnlyList<float>? baseWeightings = null, bool seesFullSpells = false)
+        bool includeEnemyWeighting, float matchingColourMultiplier, IReadOnlyList<float>? baseWeightings = null,
+        bool seesFullSpells = false)
     {
         if (character == null)
             throw new ArgumentNullException(nameof(character), "No character to generate mana color weightings for!");
@@ -95,7 +97,8 @@ public static class BattleGameUtility
         {
             if (spells[i]?.SpellData?.ManaSource != source) continue;
             count++;
-            if (character.SpellManaPools.TryGet(i, out var pool) && (seesFullSpells ? pool.Current : pool.Value) < pool.TotalMax) chargeable++;
+            if (character.SpellManaPools.TryGet(i, out var pool) && (seesFullSpells ? pool.Current : pool.Value) < pool.TotalMax)
+                chargeable++;
         }
         return (count, chargeable);
     }

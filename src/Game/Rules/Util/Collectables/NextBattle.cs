@@ -8,19 +8,24 @@ public static class NextBattle
     public static CharacterStats GetActiveHeroStatsWith(this Member member, ICollectable? collectable, ICollectable? replaced = null)
     {
         if (member.GetActiveHero() is not { } hero) return new CharacterStats();
-        var worn = hero.GetCharacterDataProgress(member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: false);
+        var worn = hero.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: false);
         return collectable switch
         {
             SpellDataProgress spell => hero.GetCharacterDataProgress(
-                member, worn.Items!, PutOn(spell, worn.Spells!, replaced, LoadoutResource.SpellCount), spellSlots: null, equippedMinions: null,
+                member, worn.Items!, PutOn(spell, worn.Spells!, replaced, LoadoutResource.SpellCount),
+                spellSlots: null, equippedMinions: null,
                 isPvP: false, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
             MinionDataProgress minion => hero.GetCharacterDataProgress(
-                member, worn.Items!, worn.Spells!, spellSlots: null, PutOn(minion, hero.ActiveLoadout!.GetMinions(member).OfType<MinionResource>().Select(other => other.GetProgress(hero.Level)), replaced, ResourceCache.MaxEquippedMinions),
+                member, worn.Items!, worn.Spells!, spellSlots: null,
+                PutOn(minion, hero.ActiveLoadout!.GetMinions(member).OfType<MinionResource>()
+                    .Select(other => other.GetProgress(hero.Level)), replaced, ResourceCache.MaxEquippedMinions),
                 isPvP: true, disableItemAbilities: false, addSpellSetBonuses: false).CurrentStats!,
             _ => worn.CurrentStats!,
         };
     }
 
     static T[] PutOn<T>(T collectable, IEnumerable<T> worn, ICollectable? replaced, int slots) where T : ICollectable =>
-        [.. worn.Where(other => other.ResourceId != collectable.ResourceId && other.ResourceId != replaced?.ResourceId).Append(collectable).TakeLast(slots)];
+        [.. worn.Where(other => other.ResourceId != collectable.ResourceId && other.ResourceId != replaced?.ResourceId)
+            .Append(collectable).TakeLast(slots)];
 }

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Ostrevan;
 
-/// <summary>Texts that are put together again and again, such as keys and addresses. Each is made once, and then found by its letters.</summary>
+/// <summary>Texts that are put together again and again, such as keys and addresses. Each is made once, and then found by its
+/// letters.</summary>
 public static class KnownText
 {
     const int Most = 5000, Longest = 100;
@@ -17,7 +18,8 @@ public static class KnownText
     }
 
     /// <summary>With numbers as players write them.</summary>
-    public static string In(IFormatProvider culture, [InterpolatedStringHandlerArgument(nameof(culture))] ref DefaultInterpolatedStringHandler text)
+    public static string In(
+        IFormatProvider culture, [InterpolatedStringHandlerArgument(nameof(culture))] ref DefaultInterpolatedStringHandler text)
     {
         var found = Of(text.Text);
         text.Clear();

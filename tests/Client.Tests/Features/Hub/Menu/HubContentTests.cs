@@ -51,7 +51,8 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     {
         foreach (var later in (string[][])[[], [screen]])
         {
-            using var hub = new HubBench(fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen), later: later);
+            using var hub = new HubBench(
+                fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen), later: later);
             var tile = (screen switch
             {
                 "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
@@ -82,7 +83,8 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Adventure, "")]
     public void EveryFavouriteHasItsTextsAndPictures(BattleModes mode, string progress)
     {
-        using var hub = new HubBench(fixture, member => Prefer(member, mode), later: FavouriteBattleButton.AddressOf(mode) ?? AssetAddressConstants.Menu_AnchorBase);
+        using var hub = new HubBench(
+            fixture, member => Prefer(member, mode), later: FavouriteBattleButton.AddressOf(mode) ?? AssetAddressConstants.Menu_AnchorBase);
         var favourite = hub.Menu.FavouriteBattleButton;
         Assert.True(favourite.Button.Interactable);
         Assert.DoesNotContain(TextsOf(hub.Menu.Object), text => text.Contains("[", StringComparison.Ordinal));

@@ -75,7 +75,8 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
         void Post(DeviceEventKind kind, float x)
         {
             var screen = hub.Engine.Screen;
-            hub.Engine.Devices.Post(new DeviceEvent(kind, -1, 0, new Vector2(center.X + x, screen.Height - center.Y) * screen.PixelsPerUnit));
+            hub.Engine.Devices.Post(
+                new DeviceEvent(kind, -1, 0, new Vector2(center.X + x, screen.Height - center.Y) * screen.PixelsPerUnit));
             hub.Frames(1);
         }
     }

@@ -8,11 +8,13 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
 {
     readonly HubBench hub = new(
         fixture, _ => new ChangeBitArrayFlagRemove("CollectedFreebies", 0),
-        later: [HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.HolidayEvent), HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.Adventure)]);
+        later: [HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.HolidayEvent),
+            HolidayEventsList.ScreenOf(HolidayEventsList.TimedEventType.Adventure)]);
 
     public void Dispose() => hub.Dispose();
 
-    static T Place<T>(T component) where T : Component => SceneObject.Create(component.GetType().Name, transform: new RectTransform()).AddComponent(component);
+    static T Place<T>(T component) where T : Component =>
+        SceneObject.Create(component.GetType().Name, transform: new RectTransform()).AddComponent(component);
     static TWImage Picture() => Place(new TWImage { Image = Place(new Image()) });
     static MenuNotificationIcon Badge() => MenuNotificationIcon.OnCorner(SceneObject.Create("Corner", transform: new RectTransform()));
 
@@ -24,7 +26,8 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     public void AFollowerIsShownWhileSomethingCanBeBoughtSometime(RestrictedStatus[] products, bool isShown, int count)
     {
         var badge = Badge();
-        var button = Place(new AnchorFollowerButton { FollowerImage = Picture(), FollowerLabel = Place(new Label()), NotificationIcon = badge });
+        var button = Place(
+            new AnchorFollowerButton { FollowerImage = Picture(), FollowerLabel = Place(new Label()), NotificationIcon = badge });
         button.SetData("Merchant", hub.Member, [.. products.Select(status => new Product(status))], out var shouldShow, null);
         Assert.Equal((isShown, count > 0), (shouldShow, badge.Object.ActiveSelf));
         if (count > 0) Assert.Equal($"{count}", badge.NotificationLabel.Text);
@@ -62,7 +65,8 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     {
         var events = hub.Menu.TimedEventsList.Events;
         Assert.Equal(
-            [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie, HolidayEventsList.TimedEventType.Adventure],
+            [HolidayEventsList.TimedEventType.HolidayEvent, HolidayEventsList.TimedEventType.Freebie,
+                HolidayEventsList.TimedEventType.Adventure],
             events.Select(timed => timed.Type));
         var rows = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().ToArray();
         Assert.Equal("2 / 40", rows[0].ProgressBar.TextValue!.Text);

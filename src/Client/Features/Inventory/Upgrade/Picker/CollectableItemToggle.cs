@@ -12,7 +12,10 @@ public sealed class CollectableItemToggle : CollectableButton
     {
         var (background, mark) = (CollectableFace.Picture(ImageMode.Sliced), Kit.Ornament("focus"));
         CollectableItemToggle item = null!;
-        item = new CollectableItemToggle { IconBackground = background, Toggle = new VyrnToggle { Mark = mark, ValueChanged = isOn => item.Toggled?.Invoke(isOn) } };
+        item = new CollectableItemToggle
+        {
+            IconBackground = background, Toggle = new VyrnToggle { Mark = mark, ValueChanged = isOn => item.Toggled?.Invoke(isOn) },
+        };
         var face = CollectableFace.Create(item, background).Within(new(0), new(1));
         Kit.Pressable("Material", item.Toggle, "slot", face, Kit.Stretched(mark).Object).Sized(size, size).Add(item);
         return item;

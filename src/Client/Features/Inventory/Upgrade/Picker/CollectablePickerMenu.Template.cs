@@ -18,15 +18,18 @@ public partial class CollectablePickerMenu
         var currencies = new CurrencyDisplayList { CurrencyItems = [CurrencyItem.Create(), CurrencyItem.Create(), CurrencyItem.Create()] };
         menu = new CollectablePickerMenu
         {
-            TextHelp = help, TextFluxHelp = Kit.Note(""), HeaderEffectColor = new PopupMenuEffectColor { HeaderText = title }, CurrencyDisplay = currencies, Scroller = list,
-            ListGroup = list.Object.Sized(height: ListHeight), NoItemsGroup = Kit.Inset(Kit.Text("[NO_EVOLVE_MATERIALS]", alignment: Anchor.MiddleCenter)),
-            SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ConfirmButton = Kit.CallToAction("[EVOLVE_HEADER]", () => menu.OnConfirmSelection()),
+            TextHelp = help, TextFluxHelp = Kit.Note(""), HeaderEffectColor = new PopupMenuEffectColor { HeaderText = title },
+            CurrencyDisplay = currencies, Scroller = list, ListGroup = list.Object.Sized(height: ListHeight),
+            NoItemsGroup = Kit.Inset(Kit.Text("[NO_EVOLVE_MATERIALS]", alignment: Anchor.MiddleCenter)),
+            SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            ConfirmButton = Kit.CallToAction("[EVOLVE_HEADER]", () => menu.OnConfirmSelection()),
         };
         title.Object.Add(menu.HeaderEffectColor);
         menu.TextFluxHelp.Alignment = Anchor.MiddleCenter;
         var purse = Kit.Row([.. currencies.CurrencyItems.Select(item => item.Object)]);
         purse.Add(currencies);
-        return Kit.Popup(title, menu, help.Object, menu.TextFluxHelp.Object, purse, menu.ListGroup, menu.NoItemsGroup, menu.SelectionCountLabel.Object, Kit.Row(menu.ConfirmButton));
+        return Kit.Popup(title, menu, help.Object, menu.TextFluxHelp.Object, purse, menu.ListGroup, menu.NoItemsGroup,
+            menu.SelectionCountLabel.Object, Kit.Row(menu.ConfirmButton));
     }
 
     /// <summary>For a piece that there are others of, with flux to choose as well.</summary>
@@ -35,7 +38,8 @@ public partial class CollectablePickerMenu
     {
         var piece = member.GetItem(Samples.WornItem(member))!;
         var copies = Enumerable.Range(1, 7).Select(at => new ChangeObjectAdd("Item",
-            [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at), new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
+            [new ChangeIntSet("ItemId", piece.ItemId), new ChangeIntSet("Level", at),
+                new ChangeIntSet("CurrentRarity", piece.CurrentRarity), new ChangeIntSet("Element", at % 5)]) { ResourceId = at });
         member.ApplyChangeSet(ChangeSet.Of(0, [.. copies, new ChangeIntAdd("FluxEpic", 2)]));
         return new InitData(piece, 4, null, "[COLLECTABLE_PICKER_HELP_ITEM]");
     }

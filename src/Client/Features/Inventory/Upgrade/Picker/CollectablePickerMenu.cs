@@ -48,7 +48,8 @@ public partial class CollectablePickerMenu : IListSource
         static string Name(string type)
         {
             var hash = ResourceCache.TypeHash[type];
-            return TextUtility.ColorString(RewardUtility.GetResourceRarityColorIndex(hash), LocalizationCodesUtility.GetResourceName(hash).Localize());
+            return TextUtility.ColorString(
+                RewardUtility.GetResourceRarityColorIndex(hash), LocalizationCodesUtility.GetResourceName(hash).Localize());
         }
     }
 
@@ -105,7 +106,8 @@ public partial class CollectablePickerMenu : IListSource
         var chosen = materials.Collectables.Where(collectable => selectedCollectables.Contains(collectable.ResourceId)).ToList();
         var locked = string.Concat(chosen.Where(collectable => collectable.IsLocked())
             .Select(collectable => "\n" + "[COLLECTABLE_NAME_LEVEL]".Localize(collectable.GetName().Localize(), collectable.ActualLevel)));
-        var loadouts = chosen.SelectMany(collectable => collectable.IsEquippedInAnyLoadout(NetMember!, out var holders) ? holders : []).Distinct().Count();
+        var loadouts = chosen.SelectMany(collectable =>
+            collectable.IsEquippedInAnyLoadout(NetMember!, out var holders) ? holders : []).Distinct().Count();
         if (locked != "" || loadouts > 0) Ask(Warn(locked, loadouts));
         else Confirm();
     }
@@ -113,7 +115,8 @@ public partial class CollectablePickerMenu : IListSource
     static string Warn(string locked, int loadouts)
     {
         if (locked == "") return "[EVOLVE_WARNING_ITEMS_EQUIPPED]".Localize(loadouts);
-        return loadouts == 0 ? "[EVOLVE_WARNING_ITEMS_LOCKED]".Localize(locked) : "[EVOLVE_WARNING_ITEMS_LOCKED_AND_EQUIPPED]".Localize(locked, loadouts);
+        return loadouts == 0
+            ? "[EVOLVE_WARNING_ITEMS_LOCKED]".Localize(locked) : "[EVOLVE_WARNING_ITEMS_LOCKED_AND_EQUIPPED]".Localize(locked, loadouts);
     }
 
     void Ask(string warning) => MessageDialog.ShowMessage("[WARNING_HEADER]", warning, "[CANCEL_HEADER]", "[EVOLVE_HEADER]", result =>
@@ -129,7 +132,8 @@ public partial class CollectablePickerMenu : IListSource
 
     public override void CloseMenu()
     {
-        onClosed?.Invoke(isConfirmed, [.. selectedCollectables], [.. selectedFlux.Select(index => ResourceCache.TypeHash[materials.FluxTypes[index]])]);
+        onClosed?.Invoke(isConfirmed, [.. selectedCollectables],
+            [.. selectedFlux.Select(index => ResourceCache.TypeHash[materials.FluxTypes[index]])]);
         onClosed = null;
         base.CloseMenu();
     }

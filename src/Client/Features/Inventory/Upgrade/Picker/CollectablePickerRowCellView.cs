@@ -12,10 +12,14 @@ public sealed class CollectablePickerRowCellView : ListCell
 
     static CollectablePickerRowCellView Build()
     {
-        var row = new CollectablePickerRowCellView { Cells = [.. Enumerable.Range(0, CellCount).Select(_ => CollectableItemToggle.Create(Height))] };
+        var row = new CollectablePickerRowCellView
+        {
+            Cells = [.. Enumerable.Range(0, CellCount).Select(_ => CollectableItemToggle.Create(Height))],
+        };
         _ = new SceneObject("Row", new RectTransform { SizeDelta = new(0, Height) })
         {
-            row, new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleCenter }, row.Cells.Select(cell => cell.Object),
+            row, new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleCenter },
+            row.Cells.Select(cell => cell.Object),
         };
         return row;
     }

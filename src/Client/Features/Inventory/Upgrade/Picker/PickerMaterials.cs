@@ -8,11 +8,13 @@ public sealed class PickerMaterials
     public PickerMaterials(ICollectable baseCollectable, Member member, int wanted)
     {
         Collectables = [.. baseCollectable.GetMatchingCollectables(member.Collectables)
-            .OrderBy(copy => copy.IsLocked()).ThenBy(copy => copy.ElementIndex).ThenByDescending(copy => copy.Level).ThenByDescending(copy => copy.ActualLevel)
+            .OrderBy(copy => copy.IsLocked()).ThenBy(copy => copy.ElementIndex).ThenByDescending(copy => copy.Level)
+            .ThenByDescending(copy => copy.ActualLevel)
             .ThenBy(copy => copy.ResourceId)];
         var types = baseCollectable.RarityIndex < (int)RarityType.Mythic
             ? GameVariables.Inst.AvailableFluxResourceTypesPerRarity.GetValueOrDefault(baseCollectable.RarityIndex, []) : [];
-        FluxTypes = [.. types.SelectMany(type => Enumerable.Repeat(type, Math.Clamp(member.GetNumResources(ResourceCache.TypeHash[type]), 0, wanted))).Take(wanted)];
+        FluxTypes = [.. types.SelectMany(type =>
+            Enumerable.Repeat(type, Math.Clamp(member.GetNumResources(ResourceCache.TypeHash[type]), 0, wanted))).Take(wanted)];
     }
 
     public IReadOnlyList<ICollectable> Collectables { get; }
@@ -23,7 +25,8 @@ public sealed class PickerMaterials
     public int CountRows(int perRow) => CountRows(FluxTypes.Count, perRow) + CountRows(Collectables.Count, perRow);
 
     /// <param name="index">The place among all, empty ones included.</param>
-    public ICollectable? GetCollectable(int index, int perRow) => Collectables.ElementAtOrDefault(index - CountRows(FluxTypes.Count, perRow) * perRow);
+    public ICollectable? GetCollectable(int index, int perRow) =>
+        Collectables.ElementAtOrDefault(index - CountRows(FluxTypes.Count, perRow) * perRow);
 
     static int CountRows(int count, int perRow) => (count + perRow - 1) / perRow;
 }
