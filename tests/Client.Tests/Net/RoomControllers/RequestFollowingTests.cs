@@ -64,7 +64,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
         bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes =>
             heard.Add($"{changes.Count}"), () => heard.Add("refused"));
         bench.Frames();
-        Assert.Equal((1, 1), bench.Blocks);
+        Assert.Equal(happening == "disconnected" ? (0, 0) : (1, 1), bench.Blocks);
         if (happening == "left") bench.Room.Object.Destroy();
         if (happening is "answered" or "left") bench.Server.Reply(ChangeSet.Of(0));
         if (happening == "refused") bench.Server.Refuse("The minion snores.");
