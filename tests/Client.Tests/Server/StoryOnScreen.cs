@@ -69,8 +69,12 @@ sealed class StoryOnScreen(PlayedGame game)
             case GameResultsContinueStoryMenu result: result.ButtonReturnToAnchor(); break;
             case InterstitialsMenu or FlashOfferMenu: menu.CloseMenu(); break;
         }
+        var idleFrames = 0;
         game.Step(() =>
         {
+            // A press may be lost with the connection. Players press again.
+            if (menu is AnchorBase { InputBlocked: false } hub && hub.Exists() && Menu == hub && ++idleFrames % 300 == 0)
+                hub.FavouriteBattleButton.Button.Clicked!();
             if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController
                 or GameResultsContinueStoryMenu
                 or InterstitialsMenu or FlashOfferMenu) && menu.Exists()) Lessons.PassRewards(menu);
