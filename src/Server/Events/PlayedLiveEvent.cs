@@ -3,16 +3,13 @@ namespace Ostrevan.Server.Events;
 /// <summary>A player's part in one live event, which may have ended.</summary>
 sealed class PlayedLiveEvent(Member member, LiveEventData data)
 {
-    static GameVariables.LiveEventVariables Rules => GameVariables.Inst.LiveEvent;
-
     public Member Member => member;
     public LiveEventData Data => data;
     public bool IsRunning => data.StartDate <= member.GetDate() && member.GetDate() < data.EndDate;
     public LiveEventProgressResource Progress =>
         member.GetLiveEventProgress(data.EventId) ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 
-    /// <summary>It is chosen by the first battle, and stays.</summary>
-    public int Tier => Progress.Tier >= 0 ? Progress.Tier : Rules.GetTierForEvent(member);
+    public int Tier => GameVariables.Inst.LiveEvent.FindTier(member, data);
 
     public LiveEventData.Rewards Rewards => data.RewardsPerTier!.ClampedGet(Tier);
 
