@@ -5,6 +5,10 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
 {
     public const int EnvironmentId = 9;
 
+    readonly TavernLessons lessons;
+
+    public TavernMenu() => lessons = new TavernLessons(this);
+
     public enum TavernTabType { Followers, MinionVault, Goals, MinionMissions, Count }
 
     public required SceneObject TabRow { get; init; }
@@ -32,6 +36,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
         AudioManager.SetGameState("Menu");
         base.OnEnter();
+        lessons.TryBegin();
     }
 
     /// <summary>Who visits a building wants to see that, and its panel.</summary>

@@ -8,6 +8,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
     public required Label Title { get; init; }
     /// <summary>What the follower says.</summary>
     public required Label LoreText { get; init; }
+    public required Button PreviousButton { get; init; }
     public required TWButton ButtonUpgrade { get; init; }
     /// <summary>A mark on the button for what can be paid.</summary>
     public required MenuNotificationIcon CanGrow { get; init; }

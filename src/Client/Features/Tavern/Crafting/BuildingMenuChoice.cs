@@ -14,7 +14,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     static SceneObject Build()
     {
         var menu = new BuildingMenuChoice { ChoiceList = ChangeWithChoiceSelectionList.Create() };
-        return Build(menu, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object).Object;
+        return Build(menu, [menu.CraftingRarityRangeLabel, menu.ChoiceList.Object]);
     }
 
     [Sample]

@@ -23,8 +23,8 @@ public sealed partial class BuildingMenuReforge
             ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             AttributesLabel = Kit.Text(""), ElementSelectionButtons = elements,
         };
-        var root = Build(menu, menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight),
-            menu.AttributesLabel, row).Object;
+        var root = Build(
+            menu, [menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight), menu.AttributesLabel, row]);
         root.Add(list.Object);
         list.Object.Add(new TableLayout(isNarrow => TownSide.PlaceBeside(list.Object, isNarrow, Gap)));
         return root;
