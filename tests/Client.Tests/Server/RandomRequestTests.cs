@@ -105,8 +105,9 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : CitadelVi
     ];
 
     int AnyFollower() => random.Next(20) == 0 ? random.Next() : OneOf(Member.FollowerRetinue).Hash;
-    int AnyWorker() => Member.FollowerRetinue.Find(building => GameVariables.IsFollowerCrafter(building) && building.RemainingTime > 0)?.Hash
-        ?? AnyFollower();
+    int AnyWorker() => Member.FollowerRetinue
+        .Find(building => GameVariables.IsFollowerCrafter(building) && building.RemainingTime > 0)?.Hash ?? AnyFollower();
+
     int AnySmith() => HashOf(OneOf(["Armorer", "Artisan", "Weaponsmith"]));
     long AnyExpedition() => Member.MinionMissions.Count > 0 ? OneOf(Member.MinionMissions).ResourceId : -1;
     static int HashOf(string role) => ResourceCache.TypeHash[role];
@@ -115,7 +116,8 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : CitadelVi
     {
         0 => null,
         1 => new ChangeWithChoice.ChangeChoice(random.Next(-1, 6)),
-        _ => new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = (GearType)random.Next(-1, 12), GearSet = OneOf(["Guard", "Night", "None"]) },
+        _ => new ChangeItemObjectAddWithChoice.ChangeChoice
+            { GearType = (GearType)random.Next(-1, 12), GearSet = OneOf(["Guard", "Night", "None"]) },
     };
 
     T OneOf<T>(List<T> owned) => owned[random.Next(owned.Count)];
