@@ -36,7 +36,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipe.Name, FollowerType, Follower.Level).Changes);
-        ShowChances();
+        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
         RefreshButton();
     }
 

@@ -47,7 +47,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
-        ShowChances();
+        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
         var (result, choice) = (CraftRecipeResult, Choice);
         CraftResultButton.SetText(result.FindItems(choice, NetMember!.GetDate()).Length > 0 && HasChoice ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
         ItemResultView.SetData(

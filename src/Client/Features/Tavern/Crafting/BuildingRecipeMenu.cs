@@ -50,11 +50,6 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         BaseCostResourceList.SetResources(cost, resetScrollPosition: 0, showPlayerResources: true);
     }
 
-    /// <summary>How often which rarity comes, in percent.</summary>
-    protected void ShowChances() => CraftingRarityRangeLabel.Text = string.Join("  ·  ", GameVariables.GetCraftingRarityChances(Follower)
-        .Where(chance => chance.Weight > 0)
-        .Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
-
     protected abstract void ButtonDoCraft();
 
     /// <summary>Shows what the follower has made, and what can be made then.</summary>

@@ -54,7 +54,7 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data) =>
         message == ControllerEvent_Back || base.OnControllerEvent(message, data);
 
-    void Answer(bool takesNew)
+    public void Answer(bool takesNew)
     {
         Send(answer, (itemId, takesNew));
         CloseMenu();
