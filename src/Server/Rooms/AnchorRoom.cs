@@ -21,6 +21,7 @@ public sealed class AnchorRoom : GameRoom
         changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
         changes.AddChanges(Change(arrival.TurnContests()).Changes);
         changes.AddChanges(Change(arrival.BeginSeason()).Changes);
+        Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 
