@@ -14,7 +14,7 @@ sealed class GoalRow : ItemRow<TaskResource>
 
     public GoalRow()
     {
-        collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item));
+        collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
         rewards.Wraps = false;
@@ -24,15 +24,17 @@ sealed class GoalRow : ItemRow<TaskResource>
             Kit.Row(0, collect.Object, check).Sized(ActionWidth));
     }
 
-    public required Func<TaskResource, State> Describe { get; init; }
-    public required Action<TaskResource> Collect { get; init; }
+    public required Func<TaskResource, State?> Describe { get; init; }
 
-    /// <param name="IsFirst">Of those that can be collected.</param>
-    public sealed record State(TaskData? Task, bool CanCollect, bool IsFirst, string Text, string Icon, string Rewards);
+    /// <summary>With the place that the rewards come from.</summary>
+    public required Action<TaskResource, Rect> Collect { get; init; }
+
+    /// <param name="IsFirst">In the list: only one button is green.</param>
+    public sealed record State(TaskData Task, bool CanCollect, bool IsFirst, string Text, string Icon, string Rewards);
 
     protected override void Show(TaskResource goal)
     {
-        if (Describe(goal) is not { Task: { } task } state) return;
+        if (Describe(goal) is not { Task: var task } state) return;
         icon.SetImageAddress(state.Icon);
         (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
