@@ -8,6 +8,8 @@ static class BuildingScreens
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { HideBuilding, Acts.Close(Primary, "Tavern/PF_Menu_Building") },
+        { ShowBuilding, Acts.Open<string>(Primary, AssetAddressConstants.Menu_Building, role => new BuildingMenu.InitData(role)) },
+        { HideBuilding, Acts.Close(Primary, AssetAddressConstants.Menu_Building) },
+        { ShowFollowerUpgrade, Acts.Open(Primary, AssetAddressConstants.Menu_FollowerUpgrade) },
     };
 }
