@@ -9,6 +9,7 @@ static class GoalScreens
     public static readonly ControllerEventTable Table = new()
     {
         { ShowCitadelReport, Acts.Open(Popup, "Tavern/PF_Menu_CitadelReport") },
-        { HideGoals, Acts.Close(Primary, "Tavern/PF_Menu_Goals") },
+        { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
+        { HideGoals, Acts.Close(Primary, GoalsMenu.Address) },
     };
 }

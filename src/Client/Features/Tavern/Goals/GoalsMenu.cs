@@ -3,9 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>The player's achievements on a screen of their own.</summary>
 public sealed class GoalsMenu : VyrnMenu
 {
+    public const string Address = "Tavern/PF_Menu_Goals";
+
     public required PanelGoalAchievementsData GoalAchievementsPanel { get; init; }
 
-    [Template("Tavern/PF_Menu_Goals")]
+    [Template(Address)]
     static SceneObject Build()
     {
         var panel = PanelGoalAchievementsData.Create();
