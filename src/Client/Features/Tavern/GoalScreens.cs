@@ -10,6 +10,11 @@ static class GoalScreens
     {
         { ShowCitadelReport, Acts.Open(Popup, "Tavern/PF_Menu_CitadelReport") },
         { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
+        { ShowMission, Acts.Open<MinionMissionResource>(
+            Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)), WrongData.ShownAlone },
+        // Elsewhere the player has looked at the chest before.
+        { ShowChest, Acts.Open<long>(Primary, AssetAddressConstants.Menu_MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(
+            chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0)) },
         { HideGoals, Acts.Close(Primary, GoalsMenu.Address) },
     };
 }

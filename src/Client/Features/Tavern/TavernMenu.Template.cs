@@ -10,6 +10,7 @@ public sealed partial class TavernMenu
         (string Name, TavernTabPanel Page)[] pages =
         [
             ("[TAVERN_FOLLOWERS]", TavernTabPanelFollowers.Create()), ("[TAVERN_GOALS]", TavernTabPanelGoals.Create()),
+            ("[TAVERN_MINIONMISSIONS]", TavernTabPanelMinionMissions.Create()),
         ];
         var (group, tabs) = (new ToggleGroup(), new VyrnTabToggle?[(int)TavernTabType.Count]);
         foreach (var (name, page) in pages)

@@ -35,7 +35,7 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
         root.Add(new TableLayout(isNarrow =>
         {
             TavernMenu.PlacePage(root, isNarrow);
-            var size = ((RectTransform)root.Transform).SizeDelta;
+            var size = page.Rectangle!.SizeDelta;
             var width = isNarrow ? (size.X + Gap) / toggles.Length - Gap : TogglesWidth;
             foreach (var (index, toggle) in toggles.Index())
                 toggle.Object.At(
