@@ -9,7 +9,8 @@ public sealed partial class TavernMenu
     {
         (string Name, TavernTabPanel Page)[] pages =
         [
-            ("[TAVERN_FOLLOWERS]", TavernTabPanelFollowers.Create()), ("[TAVERN_GOALS]", TavernTabPanelGoals.Create()),
+            ("[TAVERN_FOLLOWERS]", TavernTabPanelFollowers.Create()), ("[TAVERN_MINIONVAULT]", TavernTabPanelMinionVault.Create()),
+            ("[TAVERN_GOALS]", TavernTabPanelGoals.Create()),
             ("[TAVERN_MINIONMISSIONS]", TavernTabPanelMinionMissions.Create()),
         ];
         var (group, tabs) = (new ToggleGroup(), new VyrnTabToggle?[(int)TavernTabType.Count]);
