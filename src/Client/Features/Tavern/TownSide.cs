@@ -1,22 +1,28 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
-/// <summary>The place beside a building of the citadel, or below it in an upright window.</summary>
+/// <summary>The place beside a building of the citadel, or below it in an upright window. What stands there is as high as its content, and
+/// has all the room when something in it grows.</summary>
 static class TownSide
 {
     const float Width = 620, ShareOfUpright = 0.52f;
 
     public static SceneObject Build(params SceneObject[] content)
     {
-        var panel = Kit.Panel(content);
+        var (panel, fitter) = (Kit.Panel(content), new WindowFitter { Width = Width });
+        panel.Add(fitter);
         panel.Add(new TableLayout(isNarrow =>
         {
-            var (left, top) = GetCorner(isNarrow);
-            panel.At(left, top, TableLayout.Width - TableLayout.Edge - left, TableLayout.Height - TableLayout.Edge - top);
+            var top = GetCorner(isNarrow).Top;
+            panel.Placed(isNarrow ? new Vector2(0.5f, 0) : Vector2.One, isNarrow ? new Vector2(0, TableLayout.Edge) : new Vector2(-TableLayout.Edge, -top));
+            fitter.GrownHeight = TableLayout.Height - TableLayout.Edge - top;
+            fitter.Width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : Width;
         }));
         return panel;
     }
 
-    /// <summary>What needs the room in which the building is seen.</summary>
+    /// <summary>For what needs the room in which the building is seen.</summary>
     public static void PlaceBeside(SceneObject part, bool isNarrow, float gap)
     {
         var ((left, top), start) = (GetCorner(isNarrow), TavernMenu.GetTop(isNarrow));

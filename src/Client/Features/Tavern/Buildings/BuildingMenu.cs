@@ -13,6 +13,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
     public required MenuNotificationIcon CanGrow { get; init; }
     public required TWButton SideQuestButton { get; init; }
 
+    public SceneObject Panel { get; private set; } = null!;
     public string ActiveFollowerType { get; private set; } = "";
     public BuildingPanel? ActivePanel { get; private set; }
     public BuildingResource? ActiveResource => NetMember?.FindFollower(ActiveFollowerType);
@@ -35,8 +36,16 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
     public override void OnEnter()
     {
         base.OnEnter();
+        Panel.SetActive(true);
         RefreshPanel();
         MecUtility.DoActionWhenTrue(this, () => CitadelTown.Inst != null, Visit);
+    }
+
+    /// <summary>The next menu takes its place.</summary>
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        base.OnExit(willBePoppedOrReplaced);
+        Panel.SetActive(false);
     }
 
     public override void OnPop()

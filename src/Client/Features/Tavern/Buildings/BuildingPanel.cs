@@ -9,6 +9,7 @@ public abstract class BuildingPanel : VyrnBehaviour
     protected BuildingPanel()
     {
         ButtonAction = TWButtonCost.Create(DoAction);
+        ButtonAction.Object.SetActive(false);
         Details.Object.Add(new LayoutElement { FlexibleHeight = 0 });
     }
 

@@ -26,8 +26,7 @@ static class BuildingPanels
 
     static SceneObject Build(BuildingPanel panel)
     {
-        var room = Kit.Spacer();
-        if (panel is BuildingSelectableEntries { Scroller: var list }) room.Add(Kit.Stretched(list));
+        SceneObject[] entries = panel is BuildingSelectableEntries { Scroller: var list } ? [list.Object] : [];
         SceneObject[] state = panel switch
         {
             BuildingTimerPanel work => [work.TimerPanel],
@@ -35,9 +34,9 @@ static class BuildingPanels
             _ => [],
         };
         foreach (var part in (SceneObject[])[.. state, Kit.Row(panel.ButtonAction.Object)]) panel.Footer.Add(part);
-        return new SceneObject("Building", new RectTransform().Stretch())
+        return new SceneObject("Building", new RectTransform())
         {
-            panel, new VerticalGroup { Spacing = 16, ChildAlignment = Anchor.UpperCenter }, panel.Details, room, panel.Footer,
+            panel, new VerticalGroup { Spacing = 16, ChildAlignment = Anchor.UpperCenter }, panel.Details, entries, panel.Footer,
         };
     }
 }

@@ -6,7 +6,6 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     int recipeIndex;
     ResourceRecipe recipe = null!;
 
-    public required Label CraftingRarityRangeLabel { get; init; }
     public required ChangeWithChoiceSelectionList ChoiceList { get; init; }
 
     ChangeWithChoice? Options => recipe.Changes.OfType<ChangeWithChoice>().SingleOrDefault();
@@ -14,11 +13,8 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     [Template(Address + "Hunter")]
     static SceneObject Build()
     {
-        var menu = new BuildingMenuChoice
-        {
-            CraftingRarityRangeLabel = Kit.Text("", alignment: Anchor.MiddleCenter), ChoiceList = ChangeWithChoiceSelectionList.Create(),
-        };
-        return Build(menu, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object, Kit.Spacer()).Object;
+        var menu = new BuildingMenuChoice { ChoiceList = ChangeWithChoiceSelectionList.Create() };
+        return Build(menu, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object).Object;
     }
 
     [Sample]
@@ -40,9 +36,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipe.Name, FollowerType, Follower.Level).Changes);
-        GameVariables.GetMinMaxRarityForCrafting(Follower, out var least, out var best);
-        CraftingRarityRangeLabel.SetLocalizedText(
-            "[CRAFTING_RARITY_RANGE]", TextUtility.GetColouredRarityName(least), TextUtility.GetColouredRarityName(best));
+        ShowChances();
         RefreshButton();
     }
 

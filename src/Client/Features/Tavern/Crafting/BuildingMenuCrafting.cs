@@ -8,7 +8,6 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     int recipeIndex;
     string recipeName = "";
 
-    public required Label CraftingRarityRangeLabel { get; init; }
     public required TWButton CraftResultButton { get; init; }
     public required ChooseItemResultView ItemResultView { get; init; }
 
@@ -25,8 +24,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         var choose = Kit.Button("[CRAFT_CHOOSE]", () => menu.ButtonOpenCraftSelectionMenu());
         menu = new BuildingMenuCrafting
         {
-            CraftingRarityRangeLabel = Kit.Text("", alignment: Anchor.MiddleCenter), CraftResultButton = TWButton.On(choose),
-            ItemResultView = ChooseItemResultView.Create(),
+            CraftResultButton = TWButton.On(choose), ItemResultView = ChooseItemResultView.Create(),
         };
         return Build(menu, menu.CraftingRarityRangeLabel, Kit.Row(choose), menu.ItemResultView.Object.Growing()).Object;
     }
@@ -49,7 +47,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
-        CraftingRarityRangeLabel.Text = DescribeChances(Follower);
+        ShowChances();
         var (result, choice) = (CraftRecipeResult, Choice);
         CraftResultButton.SetText(result.FindItems(choice, NetMember!.GetDate()).Length > 0 && HasChoice ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
         ItemResultView.SetData(
@@ -61,11 +59,6 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         CraftResultButton.Button!.SetCallToAction(!canCraft);
         DoCraftButton.Button!.SetCallToAction(canCraft);
     }
-
-    /// <summary>How often which rarity comes, in percent.</summary>
-    static string DescribeChances(BuildingResource follower) => string.Join("  ·  ", GameVariables.GetCraftingRarityChances(follower)
-        .Where(chance => chance.Weight > 0)
-        .Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
 
     /// <summary>Everything that is possible, until the player has chosen.</summary>
     static T[] Filter<T>(bool canChoose, T[]? possible, T choice, T none) =>

@@ -24,7 +24,7 @@ public sealed partial class BuildingMenuReforge
             AttributesLabel = Kit.Text(""), ElementSelectionButtons = elements,
         };
         var root = Build(menu, menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight),
-            menu.AttributesLabel, row, Kit.Spacer()).Object;
+            menu.AttributesLabel, row).Object;
         root.Add(list.Object);
         list.Object.Add(new TableLayout(isNarrow => TownSide.PlaceBeside(list.Object, isNarrow, Gap)));
         return root;

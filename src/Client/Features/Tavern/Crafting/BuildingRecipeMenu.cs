@@ -15,6 +15,8 @@ public abstract class BuildingRecipeMenu : VyrnMenu
 
     public Label HeaderText { get; } = Kit.Heading("");
     public Label HeaderDescriptionText { get; } = Kit.Note("");
+    /// <summary>How good what is made may be.</summary>
+    public Label CraftingRarityRangeLabel { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
     public ResourceList BaseCostResourceList { get; } = ResourceList.Create(CostHeight);
     public TWButton DoCraftButton { get; }
 
@@ -49,6 +51,11 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         CanPay = NetMember!.EvaluateChanges(cost, NetMember.GetDate(), out var canBuy) || canBuy;
         BaseCostResourceList.SetResources(cost, resetScrollPosition: 0, showPlayerResources: true);
     }
+
+    /// <summary>How often which rarity comes, in percent.</summary>
+    protected void ShowChances() => CraftingRarityRangeLabel.Text = string.Join("  ·  ", GameVariables.GetCraftingRarityChances(Follower)
+        .Where(chance => chance.Weight > 0)
+        .Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
 
     protected abstract void ButtonDoCraft();
 
