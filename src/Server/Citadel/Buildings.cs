@@ -13,7 +13,8 @@ static class Buildings
     public static BuildingResource FindCitadel(this Member member) => member.FindFollower(CitadelHash);
 
     /// <summary>The others have no timer, and must not be asked for it.</summary>
-    public static bool HasWork(this BuildingResource building) => building.Type is not (Guard or Dragon or Bard or Constants.Followers.Citadel);
+    public static bool HasWork(this BuildingResource building) =>
+        building.Type is not (Guard or Dragon or Bard or Constants.Followers.Citadel);
 
     public static void RequireIdle(this BuildingResource building)
     {
@@ -25,5 +26,6 @@ static class Buildings
     /// <summary>What the recipe takes and does.</summary>
     /// <exception cref="RefusedException">The account does not meet its requirements.</exception>
     public static ResourceChange[] Follow(this Member member, ResourceRecipe recipe) =>
-        member.EvaluateChanges(recipe.Requirements, member.GetDate()) ? recipe.CloneResourceChanges() : throw new RefusedException("[ERROR]");
+        member.EvaluateChanges(recipe.Requirements, member.GetDate()) ? recipe.CloneResourceChanges()
+            : throw new RefusedException("[ERROR]");
 }

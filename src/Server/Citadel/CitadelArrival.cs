@@ -45,7 +45,8 @@ sealed class CitadelArrival(GameServer server, Member member)
         select new ChangeObjectAdd(newcomer.Role,
         [
             new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
-            .. newcomer.Role == Merchant ? [new ChangeLongSet("CollectDate", now), new ChangeTimerObjectAdd(0)] : Array.Empty<ResourceChange>(),
+            .. newcomer.Role == Merchant
+                ? [new ChangeLongSet("CollectDate", now), new ChangeTimerObjectAdd(0)] : Array.Empty<ResourceChange>(),
         ]);
 
     /// <summary>VIPs get better ones beside the others.</summary>

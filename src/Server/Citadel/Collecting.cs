@@ -41,14 +41,16 @@ sealed class Collecting(Session session)
         if (!GameVariables.IsFollowerHarvester(building)) return building.Timer == null ? "[ERROR_OUT_OF_DATE]" : null;
         // No time at all would count as all of it.
         if (building.ElapsedCollectionTime < 1) return "[ERROR_OUT_OF_DATE]";
-        return building.ResourceHashes.Exists(HasRoomFor) ? null : $"[ERROR_HARVESTING_{building.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]";
+        return building.ResourceHashes.Exists(HasRoomFor) ? null
+            : $"[ERROR_HARVESTING_{building.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]";
     }
 
     bool HasRoomFor(int resource) => !Enum.TryParse<ResourceCapType>(ResourceCache.HashType[resource], out var cap)
         || member.GetNumResources(resource) < member.GetResourceCap(cap);
 
     /// <summary>What the player gets comes first, and what becomes of the buildings after it.</summary>
-    ResourceChange[] Empty(IReadOnlyCollection<BuildingResource> buildings) => [.. buildings.SelectMany(Take), .. buildings.Select(Release)];
+    ResourceChange[] Empty(IReadOnlyCollection<BuildingResource> buildings) =>
+        [.. buildings.SelectMany(Take), .. buildings.Select(Release)];
 
     IEnumerable<ResourceChange> Take(BuildingResource building) =>
         GameVariables.IsFollowerHarvester(building) ? building.CurrentResources

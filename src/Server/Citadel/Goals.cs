@@ -19,7 +19,8 @@ sealed class Goals(Member member, Recipes recipes)
     public IEnumerable<ResourceChange> Collect(long id)
     {
         var task = member.ActiveGoals.Values.SelectMany(tasks => tasks).FirstOrDefault(task => task.ResourceId == id);
-        if (task is not { InProgress: true, IsReadyToCollect: true } || !Contexts.Contains(task.Context) || task.GetTaskData() is not { } data)
+        if (task is not { InProgress: true, IsReadyToCollect: true } || !Contexts.Contains(task.Context)
+            || task.GetTaskData() is not { } data)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var rewards = recipes.ChangesOf(data.RewardRecipeId);
         if (task.Context == Achievements)

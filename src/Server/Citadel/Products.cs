@@ -28,13 +28,15 @@ public sealed class Products(BuildingResource crafter, Recipes recipes, RNGoddes
         var date = crafter.Member!.GetDate();
         var offer = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipe, crafter.Type);
         // Not every set has every piece.
-        if (!offer.ValidateChoiceData(choice) || offer.FindItems((ChangeItemObjectAddWithChoice.ChangeChoice)choice, date) is []) return null;
+        if (!offer.ValidateChoiceData(choice) || offer.FindItems((ChangeItemObjectAddWithChoice.ChangeChoice)choice, date) is [])
+            return null;
         (offer.Rarity, offer.Level) = DrawQuality(crafter.LevelCap);
         return offer.CreateResourceChangeWithoutChoice(choice, date, random);
     }
 
     IEnumerable<ResourceChange>? Gather(string recipe, ResourceChangeChoice? choice) =>
-        recipes.ChangesOf(recipe) is [ChangeWithChoice offer] ? offer.CreateResourceChangeWithoutChoice(choice, crafter.Member!.GetDate(), random)
+        recipes.ChangesOf(recipe) is [ChangeWithChoice offer]
+            ? offer.CreateResourceChangeWithoutChoice(choice, crafter.Member!.GetDate(), random)
             : DrawStones(
                 recipe == HUNTER_RANDOM_RUNE || recipe != HUNTER_RANDOM_SCROLL && random.RandBool() ? "Rune" : "Scroll",
                 DrawAmount(crafter.AmountCap));

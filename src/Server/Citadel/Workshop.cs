@@ -47,7 +47,8 @@ sealed class Workshop(Session session)
             (packs.Spells, ResourceCapType.Spell, "TimesCraftedSpellSlots", guard.TimesCraftedSpellSlots),
             (packs.Minions, ResourceCapType.Minion, "TimesCraftedMinionSlots", guard.TimesCraftedMinionSlots),
         ];
-        if (Array.Exists(wanted, pack => pack.Count < 0 || pack.Count > 0 && !Fits(pack.Vault, pack.Count))) throw new RefusedException("[ERROR]");
+        if (Array.Exists(wanted, pack => pack.Count < 0 || pack.Count > 0 && !Fits(pack.Vault, pack.Count)))
+            throw new RefusedException("[ERROR]");
         wanted = Array.FindAll(wanted, pack => pack.Count > 0);
         if (wanted.Length == 0) throw new RefusedException("[ERROR]");
         CountCraft();

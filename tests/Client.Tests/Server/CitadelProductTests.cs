@@ -33,7 +33,7 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
             var possible = offer.FindItems(choice, date).Select(item => item.Id).ToHashSet();
             var made = Draw(() => (ChangeItemObjectAdd)new Products(crafter, recipes, random).Make(recipe, choice).Single());
             Assert.All(made, item => Assert.Equal(Math.Min(level, Inst.CollectableMaxLevelPerRarity[item.Rarity]), item.Level));
-            AssertShares(made.Select(item => item.Rarity), GetCraftingRarityChances(crafter).Select(chance => ((int)chance.Data, chance.Weight)));
+            AssertRarities(crafter, made.Select(item => item.Rarity));
             AssertShares(made.Select(item => item.CollectableIds.Single()), possible.Select(id => (id, 1f)));
         }
     }
@@ -47,10 +47,10 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     {
         var hunter = Create("Hunter", level);
         var found = Draw(() => (ChangeIntAdd)new Products(hunter, recipes, random).Make(recipe, null).Single());
-        AssertShares(found.Select(stone => QualityOf(stone) + 1), GetCraftingRarityChances(hunter).Select(chance => ((int)chance.Data, chance.Weight)));
+        AssertRarities(hunter, found.Select(stone => stone.ResourceType.First(char.IsDigit) - '0' + 1));
         AssertShares(found.Select(stone => stone.Value), [(1, 100 - hunter.DoubleChance), (2, hunter.DoubleChance)]);
         var runes = recipe switch { "hunter_random" => 1, "hunter_random_rune" => 2, _ => 0 };
-        AssertShares(found.Select(stone => stone.ResourceType.StartsWith("Rune", StringComparison.Ordinal)), [(true, runes), (false, 2 - runes)]);
+        AssertShares(found.Select(stone => stone.ResourceType[0]), [('R', runes), ('S', 2 - runes)]);
     }
 
     [Theory]
@@ -60,15 +60,15 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     {
         var crafter = Create(role, 30);
         var made = Draw(() => (ChangeCollectableObjectAdd)new Products(crafter, recipes, random).Finish().Single());
-        AssertShares(made.Select(piece => piece.Rarity), GetCraftingRarityChances(crafter).Select(chance => ((int)chance.Data, chance.Weight)));
+        AssertRarities(crafter, made.Select(piece => piece.Rarity));
     }
 
     [Fact]
     public void RunesAndTicketsComeInTheAmountsOfTheRules()
     {
         var (runesmith, locksmith) = (Create("Runesmith", 20), Create("Locksmith", 40));
-        var runes = Draw(() => (ChangeIntAdd)new Products(runesmith, recipes, random).Finish().Single());
-        Assert.Equal((Inst.RunesmithCraftingMinAmount, runesmith.AmountCap), (runes.Min(rune => rune.Value), runes.Max(rune => rune.Value)));
+        var runes = Draw(() => ((ChangeIntAdd)new Products(runesmith, recipes, random).Finish().Single()).Value);
+        Assert.Equal((Inst.RunesmithCraftingMinAmount, runesmith.AmountCap), (runes.Min(), runes.Max()));
         var tickets = Draw(() => (ChangeIntAdd)new Products(locksmith, recipes, random).Finish().Single());
         AssertShares(tickets.Select(ticket => ticket.ResourceType), [("LootTicketSkirmish", 80), ("LootTicketDungeon", 20)]);
         AssertShares(tickets.Select(ticket => ticket.Value), [(1, 60), (2, 40)]);
@@ -79,7 +79,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
 
     static T[] Draw<T>(Func<T> make) => [.. Enumerable.Range(0, Count).Select(_ => make())];
 
-    static int QualityOf(ChangeIntAdd stone) => stone.ResourceType.First(char.IsDigit) - '0';
+    static void AssertRarities(BuildingResource crafter, IEnumerable<int> drawn) =>
+        AssertShares(drawn, GetCraftingRarityChances(crafter).Select(chance => ((int)chance.Data, chance.Weight)));
 
     static void AssertShares<T>(IEnumerable<T> drawn, IEnumerable<(T Sort, float Weight)> expected) where T : notnull
     {
@@ -87,7 +88,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
         foreach (var (sort, weight) in expected)
         {
             var share = counts.GetValueOrDefault(sort) / (double)Count;
-            Assert.True(Math.Abs(share - weight / sum) < Tolerance && (weight > 0 || share == 0), $"{sort}: {share:P1} for {weight / sum:P1}");
+            Assert.True(Math.Abs(share - weight / sum) < Tolerance && (weight > 0 || share == 0),
+                $"{sort}: {share:P1} for {weight / sum:P1}");
             counts.Remove(sort);
         }
         Assert.Empty(counts);

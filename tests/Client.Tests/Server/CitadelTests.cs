@@ -80,7 +80,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         for (var i = 0; i < recipes.Length; i++)
         {
             ResourceChangeChoice choice = crafter.Type == "Hunter" ? new ChangeWithChoice.ChangeChoice(2)
-                : new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GetFollowerCraftingGearTypes(crafter.Hash)[0], GearSet = "Guard" };
+                : new ChangeItemObjectAddWithChoice.ChangeChoice
+                    { GearType = GetFollowerCraftingGearTypes(crafter.Hash)[0], GearSet = "Guard" };
             var isReforging = recipes[i].RecipeName.Contains("reforge") || recipes[i].RecipeName.Contains("element_select");
             var made = Connection.Await(Room.Do_FollowerCraftWithChoice(crafter.Hash, i, choice));
             Assert.Equal(crafter.Level < recipes[i].Level || isReforging, made.GetError());
@@ -142,7 +143,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         foreach (var price in new[] { 0, 300 })
         {
             AssertDone(Room.Do_CitadelResetLevel());
-            Assert.Equal((0, 0, gems - price), (citadel.Level, citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 2), Member.Gems));
+            var points = citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 2);
+            Assert.Equal((0, 0, gems - price), (citadel.Level, points, Member.Gems));
             AssertDone(Room.Do_CitadelLevelUp(0, 0));
             AssertDone(Room.Do_CitadelLevelUp(1, 0));
         }
