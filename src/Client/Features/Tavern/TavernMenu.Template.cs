@@ -7,7 +7,12 @@ public sealed partial class TavernMenu
     [Template(AssetAddressConstants.Menu_Tavern)]
     static SceneObject Build()
     {
-        (string Name, TavernTabPanel Page)[] pages = [("[TAVERN_FOLLOWERS]", TavernTabPanelFollowers.Create())];
+        (string Name, TavernTabPanel Page)[] pages =
+        [
+            ("[TAVERN_FOLLOWERS]", TavernTabPanelFollowers.Create()), ("[TAVERN_MINIONVAULT]", TavernTabPanelMinionVault.Create()),
+            ("[TAVERN_GOALS]", TavernTabPanelGoals.Create()),
+            ("[TAVERN_MINIONMISSIONS]", TavernTabPanelMinionMissions.Create()),
+        ];
         var (group, tabs) = (new ToggleGroup(), new VyrnTabToggle?[(int)TavernTabType.Count]);
         foreach (var (name, page) in pages)
         {
