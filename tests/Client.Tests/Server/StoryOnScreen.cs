@@ -81,6 +81,9 @@ sealed class StoryOnScreen(PlayedGame game)
                 hub.FavouriteBattleButton.Button.Clicked!();
             if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController
                 or GameResultsContinueStoryMenu or InterstitialsMenu or FlashOfferMenu or DailyLoginRewardsMenu) && menu.Exists()) Lessons.PassRewards(menu);
+            // A lesson has shown the way to the citadel.
+            if (game.Shell.CurrentRoomController is TavernRoomController && menu is { InputBlocked: false } && !Lessons.Follow())
+                menu.SendBackButtonEvent();
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }
