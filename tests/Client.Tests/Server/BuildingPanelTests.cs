@@ -56,7 +56,8 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         // The price first, then the question.
         game.Step(() =>
         {
-            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } dialog) dialog.OnButtonConfirm();
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question)
+                question.OnButtonConfirm();
             return MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false };
         }, "old and new");
         var choice = (ReforgeConfirmationMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!;

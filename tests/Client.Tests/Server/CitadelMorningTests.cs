@@ -118,9 +118,10 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     void PassRewards(PlayedGame game)
     {
         var rewards = (RewardListMenu)Current!;
-        game.Step(() => !Lessons.Follow() && rewards is { InputBlocked: false, ContinueButton: { Interactable: true, Object.ActiveInHierarchy: true } },
-            "rewards");
-        Press(rewards.ContinueButton);
+        var end = rewards.ContinueButton;
+        game.Step(
+            () => !Lessons.Follow() && !rewards.InputBlocked && end is { Interactable: true, Object.ActiveInHierarchy: true }, "rewards");
+        Press(end);
         game.Step(() => Current != rewards, "end of rewards");
     }
 

@@ -54,11 +54,24 @@ sealed class TavernLessons(TavernMenu menu)
         building.ButtonUpgrade.IsInteractable() && building.ActiveResource is { Level: 1 } seneschal
         && seneschal.CanUpgrade(member, member.GetDate());
 
-    static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown) =>
-        InteractTutorial(step, menu, [control], PlaceOf(menu, control.Rectangle!), shown, mandatory: true);
+    static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
+    {
+        var (place, side) = FindRoom(menu, control.Rectangle!);
+        return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
+    }
 
-    static IEnumerator<Wait> Read(Tutorials.StepId step, VyrnMenu menu, SceneObject about) => HighlightTutorial(
-        step, PlaceOf(menu, (RectTransform)about.Transform), menu, [about], enableInputBlocker: true, mandatory: true);
+    static IEnumerator<Wait> Read(Tutorials.StepId step, VyrnMenu menu, SceneObject about)
+    {
+        var (place, side) = FindRoom(menu, (RectTransform)about.Transform);
+        return HighlightTutorial(
+            step, place, menu, [about], side, VerticalAlignments.Center, enableInputBlocker: true, mandatory: true);
+    }
 
-    static Vector3 PlaceOf(VyrnMenu menu, RectTransform thing) => menu.Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
+    /// <summary>Beside it, where the window is wider.</summary>
+    static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
+    {
+        var middle = menu.Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
+        return middle.X < 0 ? (middle + new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Right)
+            : (middle - new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Left);
+    }
 }

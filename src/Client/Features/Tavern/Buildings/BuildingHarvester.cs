@@ -32,8 +32,8 @@ public class BuildingHarvester : BuildingPanel
     static (int Hours, int Hourly, string Name) Measure(BuildingResource building)
     {
         var hours = building.TotalCollectionTime / Hour;
-        return building.TotalResources is [ChangeIntAdd harvest, ..]
-            ? (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize()) : (hours, 0, "");
+        if (building.TotalResources is not [ChangeIntAdd harvest, ..]) return (hours, 0, "");
+        return (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize());
     }
 
     public override void Refresh()

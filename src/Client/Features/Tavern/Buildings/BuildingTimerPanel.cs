@@ -7,7 +7,8 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     protected BuildingTimerPanel() => TimerPanel = Kit.Row(Kit.Hourglass(TimerDuration));
 
-    public ModeType CurrentMode => BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
+    public ModeType CurrentMode =>
+        BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
     public override bool CanUpgrade => CurrentMode == ModeType.Idle;
 
     public Label TimerDuration { get; } = Kit.Text("", bold: true);

@@ -37,7 +37,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (itemId, answer) = (data.ItemResourceId, data.Answer);
-        var item = NetMember!.GetItem(itemId) ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
+        var item = NetMember!.GetItem(itemId)
+            ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
         var (current, stats) = (item.GetProgress(0, disableItemAbilities: false), NetMember.GetActiveHeroStatsWith(data.ReforgedProgress));
         foreach (var (panel, shown, other) in new[]
         {
