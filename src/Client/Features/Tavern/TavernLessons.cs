@@ -15,16 +15,51 @@ sealed class TavernLessons(TavernMenu menu)
     {
         if (TutorialActive || menu.Owner is not { LoadingNewMenu: false } owner) return;
         if (owner.GetCurrentRoomController() is not { ShouldDayReset: false } || menu.NetMember is not { } member) return;
-        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null)
-            lesson = Engine.Current.Tasks.StartSingle(TeachFollowersAsync(member), lesson, SingleRule.Keep, under: menu.Object);
+        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null) Begin(TeachFollowersAsync(member));
+        else if (!member.HasCompletedTutorial(Tutorials.Id.Citadel) && member.HasUnlockedCitadel()
+            && member.GetActiveHero()?.Level >= GameVariables.Inst.MaxHeroLevel) Begin(TeachCitadelAsync());
+    }
+
+    /// <summary>After a goal has been paid: what it gives is for good.</summary>
+    public void TryTeachGoals()
+    {
+        if (TutorialActive || menu.NetMember is not { GoalsBonusStats.HasAnyBonuses: true } member) return;
+        if (menu.ActivePanel is TavernTabPanelGoals { GoalsToggles: var toggles } && !member.HasCompletedTutorial(Tutorials.Id.Goals))
+            Begin(HighlightTutorial(
+                Tutorials.StepId.Goals1, Vector3.Zero, menu, [.. toggles.Select(toggle => toggle.Object)], HorizontalAlignments.Right,
+                VerticalAlignments.Center, tutorialDismissButtons: [.. toggles.Select(toggle => toggle.Toggle)],
+                tutorialCompleteId: Tutorials.Id.Goals, mandatory: true));
+    }
+
+    void Begin(IEnumerator<Wait> next) =>
+        lesson = Engine.Current.Tasks.StartSingle(next, lesson, SingleRule.Keep, under: menu.Object);
+
+    /// <summary>The way into the town, if the player is on another page.</summary>
+    IEnumerator<Wait> GoToTown(Tutorials.StepId step)
+    {
+        yield return Wait.While(() => menu.InputBlocked || menu.Owner!.Transitioning);
+        if (Town == null) yield return Wait.For(Press(step, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
+        yield return Wait.While(() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }, mayLast: true);
+        yield return Wait.NextFrame;
+    }
+
+    IEnumerator<Wait> TeachCitadelAsync()
+    {
+        yield return Wait.For(GoToTown(Tutorials.StepId.Citadel1));
+        yield return Wait.For(Press(Tutorials.StepId.Citadel1, menu, Town!.CitadelButton.Button));
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        yield return Wait.Until(() => popups.CurrentMenu is { InputBlocked: false } and not TutorialMenu, mayLast: true);
+        var report = popups.CurrentMenu!;
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.Citadel3, Vector3.Zero, report, hAlign: HorizontalAlignments.Center, enableInputBlocker: true, mandatory: true));
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.Citadel4, Vector3.Zero, report, hAlign: HorizontalAlignments.Center,
+            tutorialCompleteId: Tutorials.Id.Citadel, mandatory: true));
     }
 
     IEnumerator<Wait> TeachFollowersAsync(Member member)
     {
-        yield return Wait.While(() => menu.InputBlocked || menu.Owner!.Transitioning);
-        if (Town == null)
-            yield return Wait.For(Press(Tutorials.StepId.Followers2, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
-        yield return Wait.While(() => Town?.Rounds.Find("Armorer") is not { Object.ActiveInHierarchy: true }, mayLast: true);
+        yield return Wait.For(GoToTown(Tutorials.StepId.Followers2));
         yield return Wait.For(Press(
             Tutorials.StepId.Followers3, menu, Town!.Rounds.Find("Armorer")!, Town.GetTavernFollowerDisplay("Armorer")!.Object));
 

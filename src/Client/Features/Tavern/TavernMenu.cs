@@ -24,6 +24,23 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.LoadData(menuData);
     }
 
+    public override void OnPush()
+    {
+        base.OnPush();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+    }
+
     public override void OnPop()
     {
         base.OnPop();

@@ -45,17 +45,8 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     void ShowBusy()
     {
-        // The next look is a frame away: clocks that differ must not ask each other for ever.
-        MecUtility.BeginUpdateCountdownLabel(
-            TimerDuration, BuildingResource.Timer!.EndDate, NetMember.GetDateOffset(),
-            () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, ShowDone), "[CRAFTING_DURATION_N]");
+        CountDown(TimerDuration, BuildingResource.Timer!.EndDate, "[CRAFTING_DURATION_N]");
         ShowButton("[SPEED_UP_HEADER]", SpeedUpCost, isNext: false);
-    }
-
-    void ShowDone()
-    {
-        if (Menu is BuildingMenu building) building.RefreshPanel();
-        else Refresh();
     }
 
     void ShowReady()
