@@ -108,6 +108,41 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void AMaterialThatNobodySellsIsFoundElsewhere()
+    {
+        ResourceChange[] price = [new ChangeIntRemove("Ore", -1_000_000), new ChangeIntAdd("Gem", 1)];
+        Get(LayerType.Popup)!.BeginPushChildMenu(
+            PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
+            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new PurchasableButton("", "", price) });
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
+        var finder = game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup);
+        Assert.Equal("Ore", finder.ResourceType);
+        finder.SendBackButtonEvent();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APurchaseThatCannotBeginEndsWithTheReason()
+    {
+        var offer = Press(Open(ShopMajorCategory.Currency, ShopMinorCategory.Crowns), 0);
+        IAPManager.Inst!.Disconnect();
+        offer.PurchaseButton!.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonCancel();
+        Assert.False(offer.IsCurrentlyPurchasing);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+    }
+
+    [Fact]
+    public void GainsAreToldWithoutAPress()
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards([new ChangeIntAdd("ShardWeapon", 5)]);
+        Assert.Equal("ShardWeapon", Assert.Single(game.WaitForMenu<WalletMenu>(LayerType.Popup).ResourcesGained).ResourceType);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However the store answers, or does not, the player can leave.</summary>
     [Theory]
     [InlineData(TestStore.Answer.Pay, true)]
