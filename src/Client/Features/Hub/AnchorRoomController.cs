@@ -61,9 +61,12 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(
-            this, () => AnchorRoom!.Do_RealtimeInstanceStart(battleId, questProgress), CloseConversation,
+            this, () => StartStoryBattle(battleId, questProgress), CloseConversation,
             BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
     }
+
+    private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>
+        AnchorRoom!.Do_RealtimeInstanceStart(battleId, quest);
 
     static void CloseConversation(MenuSystem primary)
     {

@@ -89,6 +89,18 @@ public abstract class RoomController : VyrnBehaviour
             Engine.Tasks.Start(BlockInputWhile(AwaitAnswer(client, request)), under: Shell);
     }
 
+    /// <summary>As above, for a request that leads into another room of the same kind.</summary>
+    internal void OnDoRoomReload(SyncInfo request)
+    {
+        if (NetClient is { } client && client.GetConnected()) Engine.Tasks.Start(BlockInputWhile(ReloadAsync()), under: Shell);
+
+        IEnumerator<Wait> ReloadAsync()
+        {
+            yield return Wait.For(AwaitAnswer(client, request));
+            ReloadCurrentRoom();
+        }
+    }
+
     /// <summary>Enters the room that the server has replaced this one by.</summary>
     protected internal void ReloadCurrentRoom()
     {
