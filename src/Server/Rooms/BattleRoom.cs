@@ -181,7 +181,7 @@ public sealed class BattleRoom : GameRoom
         Session.Save();
         var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards,
+            ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
             : rewards;
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
@@ -192,6 +192,14 @@ public sealed class BattleRoom : GameRoom
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
         if (CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
         return news;
+    }
+
+    /// <summary>The event may be over, and its account settled.</summary>
+    ChangeSet CountLiveEvent(bool isVictory)
+    {
+        var played = new PlayedLiveEvent(Member, Host.Instance.LiveEventData!);
+        return Member.GetLiveEventProgress(played.Data.EventId) == null ? new ChangeSet(Member.GetDate())
+            : Apply(new LiveEventBattles(played).Finish(Host, Game, isVictory));
     }
 
     PuzzleGameRewards Reward()

@@ -15,6 +15,10 @@ public sealed partial class StructureController
         RoomType.Hero => new HeroRoomController(),
         RoomType.QuestPass => new QuestPassRoomController(),
         RoomType.Season => new SeasonRoomController(),
+        RoomType.Event => new EventRoomController(),
+        RoomType.EventSiege => new EventSiegeRoomController(),
+        RoomType.EventDungeon => new EventDungeonRoomController(),
+        RoomType.EventKingdomRaid => new EventKingdomRaidRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };
