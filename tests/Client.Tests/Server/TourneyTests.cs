@@ -62,10 +62,11 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     public void TourneysOfATypeTakeTurns()
     {
         var (schedule, now) = (Connection.Server.Tourneys, Utc.GetDate());
-        var open = Enumerable.Range(0, 3).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
-        Assert.Equal(open[0].EndDate, open[1].StartDate);
-        Assert.Equal(open[0].TourneyElement, open[2].TourneyElement);
-        Assert.Distinct(open.Select(tourney => tourney.TourneyId));
-        Assert.Equal(open[0].TourneyId, schedule.FindBefore(open[1])!.TourneyId);
+        var strict = Enumerable.Range(0, 6).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
+        Assert.Equal(strict[0].EndDate, strict[1].StartDate);
+        Assert.Equal(strict[0].TourneyElement, strict[5].TourneyElement);
+        Assert.Distinct(strict.Select(tourney => tourney.TourneyId));
+        Assert.Distinct(strict.Take(5).Select(tourney => tourney.TourneyElement));
+        Assert.Equal(strict[0].TourneyId, schedule.FindBefore(strict[1])!.TourneyId);
     }
 }
