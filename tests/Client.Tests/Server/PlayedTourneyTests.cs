@@ -22,7 +22,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet("DateOffset", GetOffset()), new ChangeIntSet("HighestHeroLevel", Level),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level)),
-            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.TourneyRewards)));
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.TourneyRewards),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss)));
         game.Server!.Accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -55,7 +56,13 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Set(hero, isWon ? 100 - lifeLost : 0);
         Set(rival, isWon ? 0 : 100 - lifeLost);
         running.Host.Advance(running.Game);
-        battle.Leave();
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            if (Primary.CurrentMenu is VersusMenu or VersusTourneyMenu) return Primary.CurrentMenu is { InputBlocked: false };
+            Lessons.PassRewards(Primary.CurrentMenu);
+            return false;
+        }, "the way back");
 
         void Set(PuzzleCharacter fighter, int percent) => running.Host.Do(new BattleActionSetCharacterLife(
             fighter.CharacterId, fighter.LifePoints.TotalMax * percent / 100, running.Game));
@@ -70,7 +77,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var member = game.Client.Member!;
         Assert.Equal((1, 1), (member.VersusBattleCount, member.VersusVictories));
 
-        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary).OpenTourney(PvPTourneyData.TourneyType.Open);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
         var (notes, trophies) = (new List<Note>(), 0);
         for (var i = 0; i < Battles; i++)
@@ -87,7 +94,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             Fight(game, isWon, lifeLost);
             member = game.Client.Member!;
             AssertAddsUp(member, notes, trophies);
-            OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+            Rest(game);
         }
         AssertPays(game, notes);
         Assert.Empty(game.Errors);
@@ -109,6 +116,13 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var history = game.WaitForMenu<TourneyHistoryMenu>(MenuSystem.LayerType.Primary);
         history.AskForRematch(history.HistoryScoreList.Items[0]!.MemberId);
         return game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).OpponentMember!;
+    }
+
+    /// <summary>No two battles are fought within a second.</summary>
+    static void Rest(PlayedGame game)
+    {
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + 60)));
     }
 
     /// <summary>New tokens come with the next day.</summary>
