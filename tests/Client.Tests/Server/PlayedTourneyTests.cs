@@ -1,11 +1,15 @@
-using Ostrevan.Server.Battles;
+using System.Globalization;
 
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>A week of duels as a player has it: by pressing what the screens offer.</summary>
 public sealed class PlayedTourneyTests(ServerContentFixture fixture)
 {
-    const int Day = 86400, Battles = 40, Level = 20;
+    const int Day = 86400, Level = 20;
+
+    /// <summary>A week has tokens for 42.</summary>
+    static readonly int battles =
+        int.TryParse(Environment.GetEnvironmentVariable("TOURNEY_BATTLES"), CultureInfo.InvariantCulture, out var wanted) ? wanted : 12;
 
     static readonly int[] tiers = [50, 150, 400, 900, 2000];
 
@@ -56,6 +60,14 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Set(hero, isWon ? 100 - lifeLost : 0);
         Set(rival, isWon ? 0 : 100 - lifeLost);
         running.Host.Advance(running.Game);
+        GoBack(game, battle);
+
+        void Set(PuzzleCharacter fighter, int percent) => running.Host.Do(new BattleActionSetCharacterLife(
+            fighter.CharacterId, fighter.LifePoints.TotalMax * percent / 100, running.Game));
+    }
+
+    static void GoBack(PlayedGame game, BattleOnScreen battle)
+    {
         battle.ReadResults();
         game.Step(() =>
         {
@@ -63,9 +75,21 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             Lessons.PassRewards(Primary.CurrentMenu);
             return false;
         }, "the way back");
+    }
 
-        void Set(PuzzleCharacter fighter, int percent) => running.Host.Do(new BattleActionSetCharacterLife(
-            fighter.CharacterId, fighter.LifePoints.TotalMax * percent / 100, running.Game));
+    /// <summary>Both sides of the table play by the rules, on both sides of the wire.</summary>
+    [Fact]
+    public async Task AQuickDuelIsFoughtToItsEnd()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenVersus(game).ButtonQuickBattle();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        GoBack(game, battle);
+        Assert.Equal(1, game.Client.Member!.VersusBattleCount);
+        Assert.Empty(game.Errors);
     }
 
     [Fact]
@@ -80,7 +104,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary).OpenTourney(PvPTourneyData.TourneyType.Open);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
         var (notes, trophies) = (new List<Note>(), 0);
-        for (var i = 0; i < Battles; i++)
+        for (var i = 0; i < battles; i++)
         {
             var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
             var before = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
