@@ -35,9 +35,15 @@ public sealed class BattleStarts(Session session)
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name)
     {
         var (server, member) = (session.Server, session.Member!);
-        var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue)) { AsksPlayer = true };
+        var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue))
+        {
+            AsksPlayer = true, Modifiers = plan.Modifiers,
+        };
+        (host.Notes.KillsForAltars, host.Notes.HasRests) = (plan.KillsForAltars, plan.HasRests);
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
-        host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
+        var game = host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
+        if (plan.RemainingLife > 0)
+            host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, plan.RemainingLife, game));
         var running = new RunningBattle(member.MemberId, plan, host);
         server.Battles.Begin(running);
         return new BattleRoom(session, running);

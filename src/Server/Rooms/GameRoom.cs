@@ -36,6 +36,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.QuestPass => new QuestPassRoom(Session),
         RoomType.Season => new SeasonRoom(Session, context),
         RoomType.Shop => new ShopRoom(Session),
+        RoomType.Adventure => new AdventureRoom(Session, context),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

@@ -7,6 +7,7 @@ sealed class HubArrival(GameServer server, Member member)
     readonly QuestPassTurns questPass = new(server, member);
     readonly SeasonTurns seasons = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+    readonly AdventureTurns adventures = new(server.Recipes, member);
     readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
@@ -14,7 +15,7 @@ sealed class HubArrival(GameServer server, Member member)
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
         .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. EndTourneys(),
-        .. seasons.End(),
+        .. seasons.End(), .. adventures.End(),
     ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
@@ -61,6 +62,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
             foreach (var change in seasons.BeginDay()) yield return change;
+            foreach (var change in adventures.BeginDay(today)) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)

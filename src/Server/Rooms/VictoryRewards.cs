@@ -23,11 +23,19 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
 
     public IEnumerable<ResourceChange> Find()
     {
-        yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
+        yield return Teach(member, battle.PlayerFacingLevel, IsStory, FindExperienceBonus());
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
         if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
         foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
+    }
+
+    /// <summary>Some adventures teach some professions more.</summary>
+    double FindExperienceBonus()
+    {
+        var profession = (int)DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
+        var factor = PlayedAdventure.FindEvent(running.Plan.AdventureEventId)?.ProfessionXPMultipliers?.GetValueOrDefault(profession, 1) ?? 1;
+        return ((1 + hero.ExperienceBonus / 100) * factor - 1) * 100;
     }
 
     int CountCoins()
