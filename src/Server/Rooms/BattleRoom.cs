@@ -183,7 +183,8 @@ public sealed class BattleRoom : GameRoom
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
-            : rewards;
+            : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
+        if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() is { } progress)
             news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
@@ -192,6 +193,14 @@ public sealed class BattleRoom : GameRoom
         Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
         if (CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
         return news;
+    }
+
+    PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
+    {
+        var damage = Host.Notes.Deeds.DamageDealt;
+        var (own, total) = KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
+            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
+        return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
     }
 
     PuzzleGameRewards Reward()
