@@ -39,7 +39,7 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
         if (server.People.Find(seat.MemberId) is not { } person) return info;
         (info.KingdomRank, info.KingdomId, info.KingdomName, info.KingdomJoinDate) = (seat.Rank, stored.Id, Kingdom.Name, seat.JoinDate);
         (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);
-        (info.CitadelLevel, info.LastSeenDate) = (person.HeroLevel / 2, person.GetLastSeenDate(now));
+        info.LastSeenDate = person.GetLastSeenDate(now);
         return person.Dress(info);
     }
 

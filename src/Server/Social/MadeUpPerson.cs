@@ -26,17 +26,12 @@ public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, i
         return info;
     }
 
-    Member Create()
-    {
-        var member = AccountRecipes.CreateMember(MemberId);
-        member.ApplyChangeSet(ChangeSet.Of(0,
-        [
-            new ChangeStringSet("MemberName", Name), new ChangeStringSet("NameCode", Name.ToUpperInvariant()),
-            new ChangeIntSet("HighestHeroLevel", HeroLevel),
-            new ChangeObjectAdd("Hero",
-                [new ChangeStringSet("Name", Name), new ChangeIntSet("CharacterId", CharacterId), new ChangeIntSet("Level", HeroLevel),
-                    new ChangeIntSet("Active", 1)]) { ResourceId = 1 },
-        ]));
-        return member;
-    }
+    Member Create() => AccountRecipes.CreateMember(MemberId, $$"""
+        [<"person", [], [
+            {ChangeStringSet,"MemberName","{{Name}}"}, {ChangeStringSet,"NameCode","{{Name.ToUpperInvariant()}}"},
+            {ChangeIntSet,"HighestHeroLevel",{{HeroLevel}}}, {ChangeObjectAdd,"Citadel",[{ChangeIntSet,"Level",{{HeroLevel / 2}}}](,1)},
+            {ChangeObjectAdd,"Hero",[{ChangeStringSet,"Name","{{Name}}"}, {ChangeIntSet,"CharacterId",{{CharacterId}}},
+                {ChangeIntSet,"Level",{{HeroLevel}}}, {ChangeIntSet,"Active",1}](,2)}
+        ]>]
+        """);
 }

@@ -1,0 +1,76 @@
+using Ostrevan.Server.Net;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Tests with several players at once, each with a client of their own, stepped in turn.</summary>
+public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    readonly List<Client> clients = [];
+
+    private protected GameServer Server => Connection.Server;
+
+    /// <summary>Comes into the kingdoms' room with a new account that can pay for everything.</summary>
+    private protected Client Join(params ResourceChange[] more)
+    {
+        var (member, token) = Server.Accounts.Create();
+        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeStringSet("MemberName", $"Player{clients.Count}"),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 9_000), .. more]), capResource: false);
+        Server.Accounts.Save(member);
+        var client = new Client(Server.Url, "1.0.0", "PC", new LuaManager(), Server.Content);
+        clients.Add(client);
+        Play(() => client.PrimaryRoom is ClientRoom_Login);
+        Await(((ClientRoom_Login)client.PrimaryRoom!).Do_TokenLogin(member.MemberId, token, 0));
+        Await(((ClientRoom_Login)client.PrimaryRoom!).Do_LoginReady());
+        Play(() => client.PrimaryRoom is ClientRoom_Anchor);
+        Await(((ClientRoom)client.PrimaryRoom!).Do_ChangeRoom(RoomType.Social));
+        return client;
+    }
+
+    private protected static ClientRoom_Social RoomOf(Client client) => (ClientRoom_Social)client.PrimaryRoom!;
+
+    private protected T Await<T>(T request) where T : SyncInfo
+    {
+        Play(request.GetComplete);
+        return request;
+    }
+
+    private protected void Do(SyncInfo request) => Assert.False(Await(request).GetError(), $"{request.GetSyncName()}: {request.GetResult()}");
+
+    private protected void Play(Func<bool> isDone) => Connection.Step(() =>
+    {
+        foreach (var client in clients) client.Update();
+        return isDone();
+    });
+
+    /// <summary>Behind an answer comes all that was told before.</summary>
+    private protected void HearAll()
+    {
+        foreach (var client in clients) Await(((ClientRoom)client.PrimaryRoom!).Do_GetServerTime());
+    }
+
+    /// <summary>All sides hold the same accounts and the same kingdom.</summary>
+    private protected void AssertAllAgree()
+    {
+        HearAll();
+        foreach (var client in clients)
+        {
+            var stored = Server.Accounts.Load(client.Member!.MemberId);
+            AssertSame(stored.RootResource, client.Member.RootResource);
+            if (client.PrimaryRoom is not ClientRoom_Social { NetRoomInfo: var room } || room.Kingdom == null || !client.Member.IsInKingdom) continue;
+            var kingdom = Server.Kingdoms.Find(client.Member.KingdomId)!;
+            AssertSame(kingdom.Kingdom.KingdomResource, room.Kingdom.KingdomResource);
+            Assert.Equal(kingdom.Seats.Select(seat => seat.MemberId).Order(), room.MemberInfos.Select(member => member.MemberId).Order());
+            foreach (var member in room.MemberInfos)
+                if (Server.Accounts.Find(member.MemberId) is { } account) Assert.Equal(account.KingdomRank, member.KingdomRank);
+        }
+    }
+
+    static void AssertSame(WrappedResource expected, WrappedResource actual) =>
+        Assert.Equal(AccountText.Describe(expected).Order(), AccountText.Describe(actual).Order());
+
+    private protected void Leave()
+    {
+        foreach (var client in clients) client.Dispose();
+        clients.Clear();
+    }
+}
