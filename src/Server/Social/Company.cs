@@ -23,7 +23,7 @@ sealed class Company(GameServer server, ServerContent content)
         foreach (var (date, act) in plans.FindAll(plan => plan.Date <= now))
         {
             plans.Remove((date, act));
-            server.Database.Store(act);
+            act();
         }
         foreach (var channel in server.Sessions.Select(session => session.Chat).OfType<ChatRoom>().SelectMany(chat => chat.Channels).ToHashSet())
             Chat(channel, now);

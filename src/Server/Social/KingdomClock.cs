@@ -12,12 +12,25 @@ sealed class KingdomClock(GameServer server)
         var now = Utc.GetDate();
         if (now == lastLook || !server.Sessions.Any(session => session.Chat != null)) return;
         lastLook = now;
-        server.Company.Update(now);
+        Try(() => server.Company.Update(now));
         if (now < lastTurn + TimeBetweenTurns) return;
         lastTurn = now;
-        foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) server.Database.Store(() => Turn(id));
+        foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
         foreach (var session in server.Sessions)
-            if (session is { Chat: not null, Member: { } member }) server.Database.Store(() => server.Company.LookAfter(member));
+            if (session is { Chat: not null, Member: { } member }) Try(() => server.Company.LookAfter(member));
+    }
+
+    /// <summary>Nobody has asked for it, so nobody can be told. What fails must not stop the others.</summary>
+    void Try(Action act)
+    {
+        try
+        {
+            server.Database.Store(act);
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Debug.LogException(exception);
+        }
     }
 
     /// <summary>Brings one kingdom up to date.</summary>

@@ -111,7 +111,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
             changes.Add(new ChangeObjectRemove(old.Type, old.ResourceId));
         foreach (var (title, flag, candidates) in titles)
         {
-            var best = candidates.Where(candidate => candidate.Deeds > 0 && keeper.Has(candidate.Id)).MaxBy(candidate => candidate.Deeds);
+            var best = candidates.Where(candidate => candidate.Deeds > 0 && keeper.Has(candidate.Id))
+                .OrderByDescending(candidate => candidate.Deeds).FirstOrDefault();
             if (best.Deeds == 0) continue;
             changes.Add(new ChangeObjectAdd(title, [new ChangeLongSet("MemberId", best.Id)]));
             flags[best.Id] = flags.GetValueOrDefault(best.Id) | flag;
