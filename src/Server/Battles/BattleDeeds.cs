@@ -11,14 +11,14 @@ public sealed class BattleDeeds
     [BlobPack] public int GoldenGems;
     [BlobPack] public int SpellsCast;
 
-    /// <summary>To the enemies' lives.</summary>
+    /// <summary>To enemies, also to their armour.</summary>
     [BlobPack] public int DamageDealt;
 
     public void Count(PuzzleInstanceAction action, int heroId)
     {
         if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
         if (action is BattleActionDealDamage damage && damage.TargetCharacterId != heroId)
-            DamageDealt += Math.Max(0, damage.LifePointsBefore - damage.LifePointsAfter);
+            DamageDealt += damage.DamageData!.TotalAppliedDamage();
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {

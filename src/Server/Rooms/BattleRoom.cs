@@ -55,6 +55,7 @@ public sealed class BattleRoom : GameRoom
     protected override void ChangeRoom(RoomType type, string context)
     {
         base.ChangeRoom(type, context);
+        if (battle.Plan.Mode == BattleMode.KingdomDefense && Host.IsVictory == null) HitBoss();
         Server.Battles.Delete(battle.MemberId);
     }
 
@@ -197,10 +198,16 @@ public sealed class BattleRoom : GameRoom
 
     PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
     {
-        var damage = Host.Notes.Deeds.DamageDealt;
-        var (own, total) = KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
-            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
+        var (own, total) = HitBoss();
         return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
+    }
+
+    /// <summary>What was done counts for the kingdom, however the fight ends.</summary>
+    (int Own, int Total) HitBoss()
+    {
+        var damage = Host.Notes.Deeds.DamageDealt;
+        return KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
+            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
     }
 
     PuzzleGameRewards Reward()
