@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Social;
 
 /// <summary>Counts what members do for their kingdom.</summary>
-sealed class KingdomCrests(GameServer server)
+public sealed class KingdomCrests(GameServer server)
 {
     public const int PerVictory = 5, PerBounty = 10;
 
@@ -20,7 +20,7 @@ sealed class KingdomCrests(GameServer server)
     }
 
     /// <param name="date">Whose week and season it counts for.</param>
-    public void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
+    internal void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
     {
         var before = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
         var season = SeasonDataManager.GetActiveSeasonId(date);
