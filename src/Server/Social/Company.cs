@@ -6,7 +6,7 @@ sealed class Company(GameServer server, ServerContent content)
     const int Minute = 60, Day = 24 * 60 * 60;
 
     /// <summary>Who comes into a channel reads what was said there before.</summary>
-    const int Memory = 2 * 60 * 60;
+    const int Memory = 12 * 60 * 60;
 
     const int MessagesForAnAnswer = 3;
 

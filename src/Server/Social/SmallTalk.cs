@@ -1,11 +1,13 @@
+using System.Globalization;
+
 namespace Ostrevan.Server.Social;
 
 /// <summary>What the people whom the game plays say to each other, and to those who listen. It follows from the clock alone, so they have
 /// talked also while nobody was there.</summary>
-sealed class SmallTalk
+public sealed class SmallTalk
 {
     /// <summary>In seconds: one talk in each stretch, its lines so far apart.</summary>
-    const int Stretch = 25 * 60, ShortestPause = 12, LongestPause = 80;
+    const int Stretch = 75 * 60, ShortestPause = 12, LongestPause = 80;
 
     /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
     const int Step = 7;
@@ -30,13 +32,15 @@ sealed class SmallTalk
     IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Talk(long stretch)
     {
         if (text.Talks.Length == 0) yield break;
-        var (speakers, luck) = (new Dictionary<int, MadeUpPerson>(), new Random((int)stretch));
+        var (lines, luck) = (text.Talks[(int)(stretch * Step % text.Talks.Length)], new Random((int)stretch));
+        var speakers = lines.Select(line => line.Voice).Distinct().ToDictionary(voice => voice, voice => FindSpeaker(voice, luck));
         var date = stretch * Stretch + luck.Next(Stretch / 2);
-        foreach (var line in text.Talks[(int)(stretch * Step % text.Talks.Length)])
+        foreach (var (voice, said) in lines)
         {
-            if (!speakers.TryGetValue(line.Voice, out var speaker)) speakers.Add(line.Voice, speaker = FindSpeaker(line.Voice, luck));
-            var other = speakers.Values.LastOrDefault(known => known != speaker);
-            yield return (date, speaker, line.Text.Replace("%1", other?.Name ?? "", StringComparison.Ordinal));
+            var other = speakers.FirstOrDefault(speaker => speaker.Key != voice).Value;
+            var time = TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(date), TimeZoneInfo.Local);
+            yield return (date, speakers[voice], said.Replace("%1", other?.Name, StringComparison.Ordinal)
+                .Replace("%t", time.ToString("HH:mm", CultureInfo.InvariantCulture), StringComparison.Ordinal));
             date += luck.Next(ShortestPause, LongestPause);
         }
     }
