@@ -74,6 +74,7 @@ public sealed class BattleRoom : GameRoom
         base.ChangeRoom(type, context);
         if (Host.IsVictory == null && FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes })
             Session.Push(this, Requests.AccountChanged, Apply(changes));
+        if (battle.Plan.Mode == BattleMode.KingdomDefense && Host.IsVictory == null) HitBoss();
         Server.Battles.Delete(battle.MemberId);
     }
 
@@ -205,7 +206,8 @@ public sealed class BattleRoom : GameRoom
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
-            : rewards;
+            : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
+        if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
         if (battle.Plan.Duel != null) battle.Rewards = CountDuel(isVictory, rewards);
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, battle.Plan.Duel is { TourneyId: not 0 } duel
             ? Blob.Of(battle.Rewards, duel.Score, duel.IsRecorded) : Blob.Of(battle.Rewards)) };
@@ -238,6 +240,20 @@ public sealed class BattleRoom : GameRoom
         AdventureEvent is { } data ? (Requests.AdventureGoesOn, new AdventureBattles(Session, new PlayedAdventure(Server.Content, Member, data))
             .End(battle.Plan, isVictory, Game.PlayerCharacter.LifePoints.Current))
         : isVictory ? new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() : null;
+
+    PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
+    {
+        var (own, total) = HitBoss();
+        return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
+    }
+
+    /// <summary>What was done counts for the kingdom, however the fight ends.</summary>
+    (int Own, int Total) HitBoss()
+    {
+        var damage = Host.Notes.Deeds.DamageDealt;
+        return KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
+            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
+    }
 
     PuzzleGameRewards Reward()
     {

@@ -19,12 +19,13 @@ public sealed class BattleStarts(Session session)
 
     /// <summary>Makes the battle and the room for it.</summary>
     /// <param name="level">The row of enemy levels to play against.</param>
+    /// <param name="enemyLife">0 for the usual life.</param>
     public static BattleRoom Begin(
-        Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null)
+        Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent);
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent, enemyLife);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>
@@ -34,10 +35,10 @@ public sealed class BattleStarts(Session session)
 
     static BattleRoom Begin(
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name,
-        LiveEventData? liveEvent = null)
+        LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         var (server, member) = (session.Server, session.Member!);
-        var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), liveEvent)
+        var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), liveEvent, enemyLife)
         {
             AsksPlayer = true, Modifiers = plan.Modifiers,
         };
