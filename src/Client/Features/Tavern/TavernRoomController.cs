@@ -6,16 +6,10 @@ namespace Ostrevan.Client;
 public sealed class TavernRoomController : AnchorRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Tavern? TavernRoom { get; private set; }
+    public ClientRoom_Tavern? TavernRoom => NetClientRoom as ClientRoom_Tavern;
 
     public override int RoomType => (int)Ostrevan.RoomType.Tavern;
     public override AnchorTabType CurrentTab => AnchorTabType.Tavern;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        TavernRoom = ValidateRoomType<ClientRoom_Tavern>(explicitCheck: false);
-    }
 
     static readonly ControllerEventTable events = new()
     {
