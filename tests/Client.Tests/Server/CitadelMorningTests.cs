@@ -14,11 +14,32 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
     [Fact]
-    public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
+    public async Task WhoIsNewIsShownRound()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         GrowUp(game);
+        game.RestartClient();
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var visited = new HashSet<string>();
+        game.Step(() =>
+        {
+            if (Current is BuildingMenu building) visited.Add(building.ActiveFollowerType);
+            return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
+        }, "lesson");
+        Assert.Equal(["Armorer", "Seneschal"], visited);
+        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        GrowUp(game, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers));
         game.RestartClient();
         var member = game.EnterHub();
         var items = member.Items.Count;
@@ -73,11 +94,12 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     }
 
     /// <summary>What followers make in the night is on their doorsteps.</summary>
-    static void GrowUp(PlayedGame game)
+    static void GrowUp(PlayedGame game, params ResourceChange[] changes)
     {
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
         account.ApplyChangeSet(ChangeSet.Of(0,
         [
+            .. changes,
             new ChangeNavigate(account.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 14)),
             new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900), new ChangeIntSet("Food", 900),
             .. workshops.Select(role => new ChangeObjectAdd(role,
@@ -96,9 +118,10 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     void PassRewards(PlayedGame game)
     {
         var rewards = (RewardListMenu)Current!;
-        game.Step(() => !Lessons.Follow() && rewards is { InputBlocked: false, ContinueButton: { Interactable: true, Object.ActiveInHierarchy: true } },
-            "rewards");
-        Press(rewards.ContinueButton);
+        var end = rewards.ContinueButton;
+        game.Step(
+            () => !Lessons.Follow() && !rewards.InputBlocked && end is { Interactable: true, Object.ActiveInHierarchy: true }, "rewards");
+        Press(end);
         game.Step(() => Current != rewards, "end of rewards");
     }
 

@@ -33,8 +33,9 @@ static class BuildingScreens
     static void ShowRecipe(ControllerEvent call, (string Follower, int Recipe) wanted)
     {
         var name = GetFollowerCraftingRecipeName(wanted.Recipe, ResourceCache.TypeHash[wanted.Follower]).RecipeName;
-        Open(CrafterRecipeNames.IsReforge(name) ? BuildingMenuReforge.TemplateAddress : AssetAddressUtility.BuildingCraftingMenu(wanted.Follower),
-            wanted.Follower, wanted.Recipe);
+        var address = CrafterRecipeNames.IsReforge(name)
+            ? BuildingMenuReforge.TemplateAddress : AssetAddressUtility.BuildingCraftingMenu(wanted.Follower);
+        Open(address, wanted.Follower, wanted.Recipe);
     }
 
     static void Open(string address, string follower, int recipe) =>

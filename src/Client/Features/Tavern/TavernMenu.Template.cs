@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class TavernMenu
 {
-    const float TabWidth = 250, TabHeight = 60, Gap = 8;
+    const float TabWidth = 220, TabHeight = 54, Gap = 6;
 
     [Template(AssetAddressConstants.Menu_Tavern)]
     static SceneObject Build()
@@ -22,13 +22,15 @@ public sealed partial class TavernMenu
         }
         TavernMenu menu = null!;
         var bounties = Kit.Button("[TAVERN_BOUNTIES]", () => menu.Send(MenuMessages.ShowBounties));
-        var row = Kit.Column(Gap, [.. tabs.OfType<VyrnTabToggle>().Select(tab => tab.Object), bounties.Object.Tall(TabHeight)]);
+        SceneObject[] buttons = [.. tabs.OfType<VyrnTabToggle>().Select(tab => tab.Object), bounties];
+        var row = Kit.Column(Gap, [.. buttons.Select(button => button.Tall(TabHeight))]);
         row.Add(group);
         menu = new TavernMenu
         {
-            BountiesNotification = MenuNotificationIcon.OnCorner(bounties.Object), TabRow = row, TabButtons = tabs, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
-            PrimaryMenu = true,
+            BountiesNotification = MenuNotificationIcon.OnCorner(bounties.Object), TabRow = row, TabButtons = tabs,
+            MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
         };
+        menu.InitialSelection = ((TavernTabPanelFollowers)pages[0].Page).CollectAllResourcesButton.Button!.Rectangle;
         var root = Kit.Menu(menu, [.. pages.Select(page => page.Page.Object), row]);
         root.Add(new TableLayout(isNarrow => PlaceTabs(row, pages.Length + 1, isNarrow)));
         return root;
@@ -48,7 +50,8 @@ public sealed partial class TavernMenu
     internal static void PlacePage(SceneObject page, bool isNarrow)
     {
         var (left, tabs) = isNarrow
-            ? (TableLayout.Edge, ((int)TavernTabType.Count + 1) * (TabHeight + Gap) + TableLayout.Edge) : (TableLayout.Edge + TabWidth + 2 * Gap, 0);
+            ? (TableLayout.Edge, ((int)TavernTabType.Count + 1) * (TabHeight + Gap) + TableLayout.Edge)
+            : (TableLayout.Edge + TabWidth + 2 * Gap, 0);
         page.At(left, GetTop(isNarrow), TableLayout.Width - left - TableLayout.Edge,
             TableLayout.Height - GetTop(isNarrow) - Gap - Math.Max(tabs, TableLayout.Edge));
     }

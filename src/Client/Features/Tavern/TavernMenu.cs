@@ -5,6 +5,10 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
 {
     public const int EnvironmentId = 9;
 
+    readonly TavernLessons lessons;
+
+    public TavernMenu() => lessons = new TavernLessons(this);
+
     public enum TavernTabType { Followers, MinionVault, Goals, MinionMissions, Count }
 
     public required SceneObject TabRow { get; init; }
@@ -20,6 +24,23 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.LoadData(menuData);
     }
 
+    public override void OnPush()
+    {
+        base.OnPush();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+    }
+
     public override void OnPop()
     {
         base.OnPop();
@@ -32,6 +53,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
         AudioManager.SetGameState("Menu");
         base.OnEnter();
+        lessons.TryBegin();
     }
 
     /// <summary>Who visits a building wants to see that, and its panel.</summary>

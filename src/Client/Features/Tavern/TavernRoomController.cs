@@ -21,6 +21,8 @@ public sealed class TavernRoomController : AnchorRoomController
     {
         FollowerEvents.Table, BuildingScreens.Table, GoalScreens.Table,
         { ShowBounties, Acts.Open(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyBounties) },
+        { ShowSideQuest, Acts.Open<string>(MenuSystem.LayerType.Primary, SideQuestMenu.Address, role => new SideQuestMenu.InitData(role)) },
+        { HideSideQuest, Acts.Close(MenuSystem.LayerType.Primary, SideQuestMenu.Address) },
         { StartSideQuestBattle, (call, wanted) => ((TavernRoomController)call.Controller).RequestStartSideQuestBattle(wanted) },
     };
 

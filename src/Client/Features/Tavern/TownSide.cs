@@ -15,7 +15,8 @@ static class TownSide
         panel.Add(new TableLayout(isNarrow =>
         {
             var top = GetCorner(isNarrow).Top;
-            panel.Placed(isNarrow ? new Vector2(0.5f, 0) : Vector2.One, isNarrow ? new Vector2(0, TableLayout.Edge) : new Vector2(-TableLayout.Edge, -top));
+            if (isNarrow) panel.Placed(new Vector2(0.5f, 0), new Vector2(0, TableLayout.Edge));
+            else panel.Placed(Vector2.One, new Vector2(-TableLayout.Edge, -top));
             fitter.GrownHeight = TableLayout.Height - TableLayout.Edge - top;
             fitter.Width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : Width;
         }));

@@ -9,7 +9,8 @@ public sealed class BuildingBard : BuildingPanel
     string DescribeTokens()
     {
         var tokens = GameVariables.Inst.BardBonusPvPTokensPerRarity;
-        var (count, before) = (tokens[BuildingResource.CurrentRarity], CompareBuildingResource is { } other ? tokens[other.CurrentRarity] : (int?)null);
+        var count = tokens[BuildingResource.CurrentRarity];
+        var before = CompareBuildingResource is { } other ? tokens[other.CurrentRarity] : (int?)null;
         return count == 0
             ? "[CITADEL_DESC_BARD_BONUS_TOKENS_UNLOCK]".Localize(BuildingTexts.GetHexColor(RarityType.Uncommon))
             : (count > 1 ? "[CITADEL_DESC_BARD_BONUS_TOKENS_N]" : "[CITADEL_DESC_BARD_BONUS_TOKEN]")

@@ -5,8 +5,8 @@ public sealed class BuildingFae : BuildingSelectableEntries
 {
     protected override string ReadyText => "[GIFT_READY]";
 
-    IEnumerable<ResourceRecipe> Gifts =>
-        BuildingResource.GetRecipeIds().Select(id => Menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!.FollowerRecipes[id]);
+    ClientRoom_Tavern Room => Menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!;
+    IEnumerable<ResourceRecipe> Gifts => BuildingResource.GetRecipeIds().Select(id => Room.FollowerRecipes[id]);
 
     protected override IEnumerable<string> Describe() =>
     [

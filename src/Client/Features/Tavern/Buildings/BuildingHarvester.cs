@@ -32,8 +32,8 @@ public class BuildingHarvester : BuildingPanel
     static (int Hours, int Hourly, string Name) Measure(BuildingResource building)
     {
         var hours = building.TotalCollectionTime / Hour;
-        return building.TotalResources is [ChangeIntAdd harvest, ..]
-            ? (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize()) : (hours, 0, "");
+        if (building.TotalResources is not [ChangeIntAdd harvest, ..]) return (hours, 0, "");
+        return (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize());
     }
 
     public override void Refresh()
@@ -49,8 +49,10 @@ public class BuildingHarvester : BuildingPanel
         ButtonAction.Object.SetActive(!isResting && !isFull);
         ButtonAction.SetText("[COLLECT_HEADER]");
         ButtonAction.SetCostText("");
-        if (isResting) CountDown(BuildingResource.Timer?.EndDate, "[HARVESTING_DURATION_N]");
-        else if (CurrentMode == ModeType.Collect) CountDown(BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]");
+        TimerPanel.SetActive(!isResting || BuildingResource.Timer != null);
+        if (isResting && BuildingResource.Timer is { } rest) CountDown(TimerText, rest.EndDate, "[HARVESTING_DURATION_N]");
+        else if (CurrentMode == ModeType.Collect)
+            CountDown(TimerText, BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]");
         else TimerText.SetLocalizedText("[HARVESTING_FULL_CAPACITY]");
     }
 
@@ -58,14 +60,6 @@ public class BuildingHarvester : BuildingPanel
     {
         if (CurrentMode == ModeType.Full) return BuildingResource.TotalResources is [ChangeIntAdd harvest, ..] ? harvest.Value : 0;
         return MathUtility.Round(Measure(BuildingResource).Hourly * BuildingResource.ElapsedCollectionTime / (float)Hour);
-    }
-
-    void CountDown(long? end, string text)
-    {
-        TimerPanel.SetActive(end != null);
-        if (end is { } date)
-            MecUtility.BeginUpdateCountdownLabel(
-                TimerText, date, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, Refresh), text);
     }
 
     protected override void DoAction() => Ask(room => room.Do_FollowerCollect(BuildingResource.Hash));

@@ -8,6 +8,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
     public required Label Title { get; init; }
     /// <summary>What the follower says.</summary>
     public required Label LoreText { get; init; }
+    public required Button PreviousButton { get; init; }
     public required TWButton ButtonUpgrade { get; init; }
     /// <summary>A mark on the button for what can be paid.</summary>
     public required MenuNotificationIcon CanGrow { get; init; }
@@ -56,7 +57,8 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
+            return base.OnControllerEvent(message, data);
         GoOn(message == ControllerEvent_BumperRight ? 1 : -1);
         return true;
     }

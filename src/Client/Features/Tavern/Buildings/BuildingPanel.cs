@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 public abstract class BuildingPanel : VyrnBehaviour
 {
     VyrnMenu menu = null!;
+    TaskHandle countdown;
 
     protected BuildingPanel()
     {
@@ -37,7 +38,11 @@ public abstract class BuildingPanel : VyrnBehaviour
         Refresh();
     }
 
-    public virtual void Refresh() => Details.Text = string.Join('\n', Describe());
+    public virtual void Refresh()
+    {
+        countdown.Kill();
+        Details.Text = string.Join('\n', Describe());
+    }
 
     public virtual void ToggleStatsOnly(bool statsOnly) => Footer.SetActive(!statsOnly);
 
@@ -52,7 +57,20 @@ public abstract class BuildingPanel : VyrnBehaviour
     /// <summary>Asks the follower, shows what it gives, and how things stand then.</summary>
     protected void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => menu.AskAndShow(request, changes =>
     {
-        (menu as BuildingMenu)?.RefreshPanel();
+        RefreshBuilding();
         FollowerRewards.Show(changes, ButtonAction.Button!.Rectangle);
     });
+
+    /// <param name="text">The key of the text around the time.</param>
+    protected void CountDown(Label label, long end, string text) =>
+        // The next look is a frame away: clocks that differ must not ask each other for ever.
+        countdown = MecUtility.BeginUpdateCountdownLabel(
+            label, end, NetMember.GetDateOffset(), () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, RefreshBuilding), text);
+
+    /// <summary>The panel, and what one sees of the building.</summary>
+    void RefreshBuilding()
+    {
+        if (menu is BuildingMenu building) building.RefreshPanel();
+        else Refresh();
+    }
 }

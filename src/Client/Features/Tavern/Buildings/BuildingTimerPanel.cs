@@ -7,7 +7,8 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     protected BuildingTimerPanel() => TimerPanel = Kit.Row(Kit.Hourglass(TimerDuration));
 
-    public ModeType CurrentMode => BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
+    public ModeType CurrentMode =>
+        BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
     public override bool CanUpgrade => CurrentMode == ModeType.Idle;
 
     public Label TimerDuration { get; } = Kit.Text("", bold: true);
@@ -44,17 +45,8 @@ public abstract class BuildingTimerPanel : BuildingPanel
 
     void ShowBusy()
     {
-        // The next look is a frame away: clocks that differ must not ask each other for ever.
-        MecUtility.BeginUpdateCountdownLabel(
-            TimerDuration, BuildingResource.Timer!.EndDate, NetMember.GetDateOffset(),
-            () => MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, ShowDone), "[CRAFTING_DURATION_N]");
+        CountDown(TimerDuration, BuildingResource.Timer!.EndDate, "[CRAFTING_DURATION_N]");
         ShowButton("[SPEED_UP_HEADER]", SpeedUpCost, isNext: false);
-    }
-
-    void ShowDone()
-    {
-        if (Menu is BuildingMenu building) building.RefreshPanel();
-        else Refresh();
     }
 
     void ShowReady()

@@ -14,7 +14,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     static SceneObject Build()
     {
         var menu = new BuildingMenuChoice { ChoiceList = ChangeWithChoiceSelectionList.Create() };
-        return Build(menu, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object).Object;
+        return Build(menu, [menu.CraftingRarityRangeLabel, menu.ChoiceList.Object]);
     }
 
     [Sample]
@@ -36,7 +36,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipe.Name, FollowerType, Follower.Level).Changes);
-        ShowChances();
+        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
         RefreshButton();
     }
 

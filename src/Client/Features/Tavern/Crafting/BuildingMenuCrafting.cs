@@ -26,7 +26,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         {
             CraftResultButton = TWButton.On(choose), ItemResultView = ChooseItemResultView.Create(),
         };
-        return Build(menu, menu.CraftingRarityRangeLabel, Kit.Row(choose), menu.ItemResultView.Object.Growing()).Object;
+        return Build(menu, [menu.CraftingRarityRangeLabel, Kit.Row(choose)], menu.ItemResultView.Object.Growing());
     }
 
     [Sample]
@@ -47,14 +47,14 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
-        ShowChances();
+        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
         var (result, choice) = (CraftRecipeResult, Choice);
-        CraftResultButton.SetText(result.FindItems(choice, NetMember!.GetDate()).Length > 0 && HasChoice ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
+        var canCraft = result.FindItems(choice, NetMember!.GetDate()).Length > 0;
+        CraftResultButton.SetText(canCraft ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
         ItemResultView.SetData(
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
             result.CanChooseElementOption ? Filter(true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
-        var canCraft = result.FindItems(choice, NetMember.GetDate()).Length > 0;
         DoCraftButton.SetInteratable(canCraft && CanPay);
         CraftResultButton.Button!.SetCallToAction(!canCraft);
         DoCraftButton.Button!.SetCallToAction(canCraft);

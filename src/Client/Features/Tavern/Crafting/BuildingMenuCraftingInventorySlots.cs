@@ -19,7 +19,7 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
             SpellCraftingSlot = InventoryCraftingSlot.Create("[SHELVES_SPELLS]", () => menu.RefreshCost()),
             MinionCraftingSlot = InventoryCraftingSlot.Create("[SHELVES_MINIONS]", () => menu.RefreshCost()),
         };
-        return Build(menu, [.. menu.Slots.Select(slot => slot.Object)]).Object;
+        return Build(menu, [.. menu.Slots.Select(slot => slot.Object)]);
     }
 
     [Sample]

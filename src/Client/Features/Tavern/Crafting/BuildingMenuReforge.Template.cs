@@ -11,8 +11,8 @@ public sealed partial class BuildingMenuReforge
     {
         BuildingMenuReforge menu = null!;
         var group = new ToggleGroup { AllowsNone = true };
-        var elements = Enumerable.Range(0, (int)ElementType.Count).Select(element => BuildElement(element, group, () => menu.RefreshButton()))
-            .ToArray();
+        VyrnToggle[] elements = [.. Enumerable.Range(0, (int)ElementType.Count).Select(element =>
+            BuildElement(element, group, () => menu.RefreshButton()))];
         var row = Kit.Row(10, [.. elements.Select(element => element.Object)]);
         row.Add(group);
         var list = InventoryCollectableList.Create(CollectableVaultMode.View);
@@ -23,8 +23,10 @@ public sealed partial class BuildingMenuReforge
             ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             AttributesLabel = Kit.Text(""), ElementSelectionButtons = elements,
         };
-        var root = Build(menu, menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight),
-            menu.AttributesLabel, row).Object;
+        var root = Build(menu,
+        [
+            menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight), menu.AttributesLabel, row,
+        ]);
         root.Add(list.Object);
         list.Object.Add(new TableLayout(isNarrow => TownSide.PlaceBeside(list.Object, isNarrow, Gap)));
         return root;
@@ -36,10 +38,9 @@ public sealed partial class BuildingMenuReforge
     static VyrnToggle BuildElement(int element, ToggleGroup group, Action onChanged)
     {
         var mark = Kit.Ornament("tab_on");
+        var picture = new Image { Sprite = Kit.Sprite(AssetAddressUtility.MasteryIcon(element)), KeepsAspect = true, RaycastTarget = false };
         var toggle = new VyrnToggle { Group = group, Mark = mark, ValueChanged = _ => onChanged() };
-        Kit.Pressable("Element", toggle, "slot", Kit.Stretched(mark),
-            Kit.Stretched(new Image { Sprite = Kit.Sprite(AssetAddressUtility.MasteryIcon(element)), KeepsAspect = true, RaycastTarget = false }, 12))
-            .Sized(ElementSize, ElementSize);
+        Kit.Pressable("Element", toggle, "slot", Kit.Stretched(mark), Kit.Stretched(picture, 12)).Sized(ElementSize, ElementSize);
         return toggle;
     }
 }

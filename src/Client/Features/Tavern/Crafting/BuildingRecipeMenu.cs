@@ -29,15 +29,13 @@ public abstract class BuildingRecipeMenu : VyrnMenu
     protected BuildingResource Follower => NetMember!.FindFollower(FollowerType)!;
     protected int FollowerHash => ResourceCache.TypeHash[FollowerType];
 
-    protected static T Build<T>(T menu, params SceneObject[] content) where T : BuildingRecipeMenu
-    {
+    /// <param name="below">A long list stands below the button, which keys could not reach otherwise.</param>
+    protected static SceneObject Build(BuildingRecipeMenu menu, SceneObject[] content, params SceneObject[] below) =>
         Kit.Menu(menu, TownSide.Build(
         [
             menu.HeaderText, menu.HeaderDescriptionText, Kit.Divider(), .. content, menu.BaseCostResourceList.Object,
-            Kit.Row(menu.DoCraftButton.Object),
+            Kit.Row(menu.DoCraftButton.Object), .. below,
         ]));
-        return menu;
-    }
 
     protected void ShowRecipe(string follower, string name, string description)
     {
@@ -52,11 +50,6 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         CanPay = NetMember!.EvaluateChanges(cost, NetMember.GetDate(), out var canBuy) || canBuy;
         BaseCostResourceList.SetResources(cost, resetScrollPosition: 0, showPlayerResources: true);
     }
-
-    /// <summary>How often which rarity comes, in percent.</summary>
-    protected void ShowChances() => CraftingRarityRangeLabel.Text = string.Join("  ·  ", GameVariables.GetCraftingRarityChances(Follower)
-        .Where(chance => chance.Weight > 0)
-        .Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
 
     protected abstract void ButtonDoCraft();
 

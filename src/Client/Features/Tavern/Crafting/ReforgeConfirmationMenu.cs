@@ -37,7 +37,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (itemId, answer) = (data.ItemResourceId, data.Answer);
-        var item = NetMember!.GetItem(itemId) ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
+        var item = NetMember!.GetItem(itemId)
+            ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
         var (current, stats) = (item.GetProgress(0, disableItemAbilities: false), NetMember.GetActiveHeroStatsWith(data.ReforgedProgress));
         foreach (var (panel, shown, other) in new[]
         {
@@ -54,7 +55,7 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     public override bool OnControllerEvent(string message, object? data) =>
         message == ControllerEvent_Back || base.OnControllerEvent(message, data);
 
-    void Answer(bool takesNew)
+    public void Answer(bool takesNew)
     {
         Send(answer, (itemId, takesNew));
         CloseMenu();

@@ -22,7 +22,7 @@ public sealed class BuildingMenuShop : BuildingRecipeMenu
             ItemImage = new TWImage { Image = image }, TimeLabel = Kit.Text("", bold: true), Contents = ResourceList.Create(ContentsHeight),
         };
         var picture = new SceneObject("Gift", new RectTransform()) { menu.ItemImage, Kit.Stretched(image) }.Sized(PictureSize, PictureSize);
-        return Build(menu, Kit.Row(picture), Kit.Hourglass(menu.TimeLabel), menu.Contents.Object, Kit.Divider()).Object;
+        return Build(menu, [Kit.Row(picture), Kit.Hourglass(menu.TimeLabel), menu.Contents.Object, Kit.Divider()]);
     }
 
     [Sample]

@@ -32,7 +32,7 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
             Arrow = Kit.Icon("SA_MenuIcons[next]", 44), TradeResultButton = RelicButton.Create(() => menu.ButtonSelectTradeResult()),
         };
         return Build(
-            menu, Kit.Row(14, [.. menu.TradeSelectionButtons.Select(relic => relic.Object), menu.Arrow, menu.TradeResultButton.Object])).Object;
+            menu, [Kit.Row(14, [.. menu.TradeSelectionButtons.Select(relic => relic.Object), menu.Arrow, menu.TradeResultButton.Object])]);
     }
 
     [Sample]
