@@ -50,7 +50,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         HeroPortrait.BeginInit(null);
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         FavouriteBattleButton.Initialize(this);
-        ListenToRequests(true);
+        ListenToTasks(true);
         base.OnPush();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     public override void OnPop()
     {
-        ListenToRequests(false);
+        ListenToTasks(false);
         StructureController.Inst?.RemoveMenuSystem(EmbeddedMenuSystem);
         base.OnPop();
     }
@@ -73,7 +73,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     protected override void OnDestroyed()
     {
-        ListenToRequests(false);
+        ListenToTasks(false);
         MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         base.OnDestroyed();
     }
@@ -238,17 +238,14 @@ public sealed partial class AnchorBase : EnvironmentMenu
         return base.OnControllerEvent(message, data);
     }
 
-    void ListenToRequests(bool listens)
+    void ListenToTasks(bool listens)
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         ClientRoom.OnQuestPassTaskCompleted -= RefreshAnchorTabNotifications;
-        if (!listens) return;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
+        if (listens) ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
     }
 
     /// <summary>Of every room.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
         {
