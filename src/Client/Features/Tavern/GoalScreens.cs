@@ -8,7 +8,7 @@ static class GoalScreens
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { ShowCitadelReport, Acts.Open(Popup, "Tavern/PF_Menu_CitadelReport") },
+        { ShowCitadelReport, Acts.Open(Popup, CitadelReportMenu.Address) },
         { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
         { ShowMission, Acts.Open<MinionMissionResource>(
             Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)), WrongData.ShownAlone },
