@@ -106,7 +106,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,
-            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
+            new ChangeIntSet("Coin", 100), new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
             new ChangeObjectAdd("MinionMission", [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
                 new ChangeLongSet("Date", Utc.GetDate())]));
         var (page, member) = (
