@@ -29,9 +29,7 @@ sealed class Expeditions(Session session)
     public IEnumerable<ResourceChange> Collect(long missionId)
     {
         var mission = Find(missionId);
-        var isBack = mission.Status == MinionMissionResource.StatusType.Skipped
-            || mission.Status == MinionMissionResource.StatusType.InProgress && mission.IsTimerFinished(member.GetDate());
-        return isBack ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return mission.IsOver(member.GetDate()) ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
     }
 
     public IEnumerable<ResourceChange> Skip(long missionId) =>

@@ -14,7 +14,7 @@ public sealed class TavernRoom : GameRoom
 
     public override RoomType RoomType => RoomType.Tavern;
 
-    public override Blob CreateRefreshData() => Blob.Of(Information, DescribeGoals(Server.Recipes), DescribeGoods(Server.Recipes));
+    public override Blob CreateRefreshData() => Blob.Of(Information, DescribeGoals(Server.Recipes), Server.Recipes.Of(FollowerRecipes));
 
     /// <summary>What the tasks told of here are worth.</summary>
     static Dictionary<string, ResourceRecipe> DescribeGoals(Recipes recipes) => recipes.Of(
@@ -23,11 +23,11 @@ public sealed class TavernRoom : GameRoom
         select task.Data.RewardRecipeId);
 
     /// <summary>What followers sell, or let the player choose from.</summary>
-    static Dictionary<string, ResourceRecipe> DescribeGoods(Recipes recipes) => recipes.Of(
+    internal static IEnumerable<string> FollowerRecipes =>
     [
         .. GameVariables.Inst.FollowerRecipeIds.Values.SelectMany(ids => ids),
         .. GameVariables.Inst.HunterRecipeLevelRequirements.Select(recipe => recipe.RecipeName),
-    ]);
+    ];
 
     TavernRoomInfo Information
     {

@@ -7,19 +7,11 @@ namespace Ostrevan.Client;
 public class AnchorRoomController : RoomController, IAnchorTabRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Anchor? AnchorRoom { get; private set; }
+    public ClientRoom_Anchor? AnchorRoom => NetClientRoom as ClientRoom_Anchor;
 
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
     public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
     public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        AnchorRoom = ValidateRoomType<ClientRoom_Anchor>(explicitCheck: false);
-    }
-
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
     private protected static readonly ControllerEventTable HubEvents = new()
     {

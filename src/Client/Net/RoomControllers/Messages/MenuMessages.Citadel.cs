@@ -20,6 +20,7 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage<string> ShowBuilding = new("ShowBuilding");
     public static readonly MenuMessage HideBuilding = new("HideBuilding");
+    public static readonly MenuMessage<string> ShowFollowerUpgrade = new("ShowUpgradeFollowerMenu");
     public static readonly MenuMessage<string> ShowSideQuest = new("ShowSideQuestMenu");
     public static readonly MenuMessage HideSideQuest = new("HideSideQuestMenu");
     public static readonly MenuMessage<(string Follower, int Recipe)> ShowCrafting = new("ShowFollowerCraftingMenu");

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>One goal of a season: how far it is, and what it brings.</summary>
-sealed class SeasonGoalRow : ItemRow<TaskResource>
+/// <summary>One goal: how far it is, and what it brings.</summary>
+sealed class GoalRow : ItemRow<TaskResource>
 {
     const float IconSize = 56, BarWidth = 300, ActionWidth = 220;
 
@@ -12,9 +12,9 @@ sealed class SeasonGoalRow : ItemRow<TaskResource>
     readonly Button collect;
     readonly SceneObject check = Kit.Icon("SA_CommonComponents[check]", 44).Object;
 
-    public SeasonGoalRow()
+    public GoalRow()
     {
-        collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item));
+        collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
         rewards.Wraps = false;
@@ -24,20 +24,22 @@ sealed class SeasonGoalRow : ItemRow<TaskResource>
             Kit.Row(0, collect.Object, check).Sized(ActionWidth));
     }
 
-    public required Func<TaskResource, State> Describe { get; init; }
-    public required Action<TaskResource> Collect { get; init; }
+    public required Func<TaskResource, State?> Describe { get; init; }
 
-    public sealed record State(TaskData? Task, bool CanCollect, bool IsFirst, ResourceChange[] Rewards);
+    /// <summary>With the place that the rewards come from.</summary>
+    public required Action<TaskResource, Rect> Collect { get; init; }
+
+    /// <param name="IsFirst">In the list: only one button is green.</param>
+    public sealed record State(TaskData Task, bool CanCollect, bool IsFirst, string Text, string Icon, string Rewards);
 
     protected override void Show(TaskResource goal)
     {
-        if (Describe(goal) is not { Task: { } task } state) return;
-        icon.SetImageAddress($"SA_MenuIcons[{task.IconFileBase}]");
-        text.Text = task.Description();
+        if (Describe(goal) is not { Task: var task } state) return;
+        icon.SetImageAddress(state.Icon);
+        (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
         bar.Initialise(done, task.Amount);
         count.SetLocalizedText("[BOUNTY_PROGRESS_N_N]", done, task.Amount);
-        rewards.Text = RewardUtility.GetDisplayResourceRewards(state.Rewards, iconFirst: true);
         collect.Object.SetActive(state.CanCollect);
         collect.SetCallToAction(state.IsFirst);
         check.SetActive(goal.Collected && !state.CanCollect);
