@@ -11,14 +11,24 @@ public sealed class BattleDeeds
     [BlobPack] public int GoldenGems;
     [BlobPack] public int SpellsCast;
 
+    /// <summary>Feats that raise the score of a tourney.</summary>
+    [BlobPack] public int NineGemMatches;
+    [BlobPack] public int RowMatches;
+    [BlobPack] public int ColumnMatches;
+    [BlobPack] public int HeroicEfforts;
+
     public void Count(PuzzleInstanceAction action, int heroId)
     {
         if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
+        if (action is PuzzleBoardActionHeroicEffort effort && effort.CharacterId == heroId) HeroicEfforts++;
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {
             if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length)
                 GemsDestroyed[(int)match.MatchColor] += match.Size;
+            NineGemMatches += (match.Size > 8).AsInt();
+            RowMatches += match.CompleteRowCount;
+            ColumnMatches += match.CompleteColumnCount;
             GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
         }
     }

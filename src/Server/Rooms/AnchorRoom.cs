@@ -27,7 +27,7 @@ public sealed class AnchorRoom : GameRoom
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Member).Create();
+    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
 
     // What the hub gives away, and the events that are played from it.
 
