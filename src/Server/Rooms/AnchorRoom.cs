@@ -18,9 +18,10 @@ public sealed class AnchorRoom : GameRoom
     {
         var arrival = new HubArrival(Server, Member);
         var changes = Change(arrival.FindChanges());
-        changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
-        changes.AddChanges(Change(arrival.TurnContests()).Changes);
-        changes.AddChanges(Change(arrival.BeginSeason()).Changes);
+        Extend(changes, arrival.DrawChallenges());
+        Extend(changes, arrival.TurnContests());
+        Extend(changes, arrival.BeginSeason());
+        Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 
@@ -92,7 +93,7 @@ public sealed class AnchorRoom : GameRoom
         var running = AdventureEventDataManager.GetActiveAdventures(Member.GetDate()).Find(adventure => adventure.GetAdventureId() == id);
         if (!Member.HasUnlockedAdventureEvents() || running?.DifficultyNameIndex?.Contains(difficulty) != true)
             throw new RefusedException("[ERROR]");
-        var adventure = AdventureDataManager.Deserialize(Server.Content.Read(AssetAddressConstants.AdventureData(id)), id);
+        var adventure = PlayedAdventure.ReadMap(Server.Content, id);
         if (!adventure.HeroCanAccess(Hero)) throw new RefusedException("[ERROR]");
 
         var runs = Member.GetAllAdventureProgressResources(id).Where(run => run is not AdventureEventProgressResource).ToArray();

@@ -17,6 +17,7 @@ public partial class HowToPagedMenu
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
         [Tutorials.Id.QuestPass] = ("[GUIDE_QUESTPASS_TITLE]", [horns, courses]),
+        [Tutorials.Id.VersusQuickBattle] = ("[GUIDE_VERSUSQUICKBATTLE_TITLE]", [rivals, seconds]),
         [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
     };
 
@@ -43,6 +44,9 @@ public partial class HowToPagedMenu
         ("VAULT_SAVING", Icons("SA_MenuIcons[battle]", "SA_Resources[gem]", "SA_MerchantVault[battle_reward]"));
     static (string, Func<SceneObject>) buyingOut =>
         ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
+    static (string, Func<SceneObject>) rivals => ("DUEL_RIVALS",
+        Icons("SA_PvPMenu[battle_attack]", "SA_PvPMenu[battle_victory]", "SA_PvPMenu[trophy_open]"));
+    static (string, Func<SceneObject>) seconds => ("DUEL_MINIONS", Icons("SA_PvPMenu[empty_minion]", "SA_MenuIcons[book]"));
     static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
     static (string, Func<SceneObject>) ranks =>
         ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));

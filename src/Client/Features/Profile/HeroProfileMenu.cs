@@ -113,9 +113,11 @@ public partial class HeroProfileMenu : VyrnMenu
     }
 
     /// <summary>The player whose profile is shown: in full, or by the id, with which the menu asks the server.</summary>
-    public sealed class InitData : MenuData
+    public class InitData : MenuData
     {
-        public InitData(long memberId) => (MemberId, RequestData) = (memberId, true);
+        /// <param name="requestMainHero">Asks for the hero whom others see, not for the one who plays.</param>
+        public InitData(long memberId, bool requestMainHero = false) =>
+            (MemberId, RequestData, RequestMainHero) = (memberId, true, requestMainHero);
 
         public InitData(Member memberOwner, long heroResourceId, Member? netMember)
             : this(new MinimalPublicMemberInfo(memberOwner, heroResourceId), netMember)
@@ -138,8 +140,7 @@ public partial class HeroProfileMenu : VyrnMenu
         }
 
         public bool RequestData { get; }
-        /// <summary>Asks for the hero whom others see, not for the one who plays.</summary>
-        public bool RequestMainHero { get; init; }
+        public bool RequestMainHero { get; }
         public long MemberId { get; }
         public string MemberName { get; } = "";
         public bool IsDeveloper { get; }

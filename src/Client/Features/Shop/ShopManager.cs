@@ -145,19 +145,33 @@ public sealed class ShopManager : VyrnBehaviour
     {
         if (string.IsNullOrEmpty(purchasableItemId)) return;
         if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product)
+        {
             Debug.LogError("Product doesn't exist: " + purchasableItemId);
+            GiveUp(purchasableItemId);
+        }
         else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
         else Send(MenuMessages.BuyProduct,
             new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
     }
 
-    static void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
+    void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
     {
-        if (!IsStoreReady) MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
-        else if (FindStoreItem(product) is not { } item) MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
+        if (!IsStoreReady)
+        {
+            MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
+            GiveUp(product.Id!);
+        }
+        else if (FindStoreItem(product) is not { } item)
+        {
+            MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
+            GiveUp(product.Id!);
+        }
         else if (isValidated) IAPManager.Inst!.DoPurchase(item);
         else Send(MenuMessages.CheckStoreProduct, (product.Id!, choice));
     }
+
+    /// <summary>Whoever waits for the purchase hears that nothing will come. The player has been told why.</summary>
+    void GiveUp(string productId) => IAPFailedCallback?.Invoke(productId, IAPManager.IAPResult.Cancelled);
 
     /// <summary>What was paid before the account is there waits for it.</summary>
     void OnPurchaseComplete(IAPManager.IAPResult result, PurchasedItem purchasedItem)

@@ -103,10 +103,10 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         StartBattleButton.SetCallToAction(better == null);
     }
 
-    protected override void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.ChangePhobiaSetting)) PrebattleDisplay.RefreshDisplay(NetMember!);
-        base.ClientRoom_OnSyncInfoDone(sync);
+        base.OnRequestDone(sync);
     }
 
     // What stands beside the hero.
