@@ -36,7 +36,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.True(menu.IsArchivedSeason);
         ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonReplayChapter();
         game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup).ButtonSelectChapter(0);
-        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButton1();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "first chapter");
         Assert.Equal((season.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress), (menu.Quest!.QuestId, menu.Quest.ProgressFlags));
         Assert.Empty(game.Errors);
