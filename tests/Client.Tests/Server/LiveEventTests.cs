@@ -20,7 +20,8 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
 
     public async ValueTask InitializeAsync() => visit = await BattleVisit.StartAsync(fixture, folder.FullName,
         new ChangeIntSet("DateOffset", (int)(Event.StartDate + Hour - Utc.GetDate())),
-        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked), new ChangeIntSet("Gem", 100), new ChangeIntSet("HighestHeroLevel", HeroLevel),
+        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked), new ChangeIntSet("Gem", 100),
+        new ChangeIntSet("HighestHeroLevel", HeroLevel),
         new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)));
 
     public async ValueTask DisposeAsync()

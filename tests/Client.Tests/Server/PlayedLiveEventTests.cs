@@ -57,9 +57,11 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         }, "event");
     }
 
-    /// <summary>The test's player knows no rules of events. Others play by them where the balance is tested.</summary>
+    /// <summary>The test's player knows no rules of events. Others play by them where the balance is tested. A lesson is read to its end
+    /// first: its gems must not go.</summary>
     static void DefeatEnemy(PlayedGame game)
     {
+        if (TutorialMenu.TutorialActive) return;
         var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
         if (running.Host.IsVictory != null || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
         running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
