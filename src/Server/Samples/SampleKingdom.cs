@@ -19,12 +19,15 @@ public static class SampleKingdom
     {
         var (recipes, now, kingdom) = (new Recipes(content), member.GetDate(), SampleAccounts.CreateKingdom(content));
         kingdom.ApplyChangeSet(ChangeSet.Of(now,
-            [new ChangeIntSet("MemberCountCached", count), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now))]));
+        [
+            new ChangeIntSet("MemberCountCached", count), new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now)),
+            new ChangeNavigateKingdomWeeklyData(now, new ChangeIntAdd("Crests", 165)),
+        ]));
         var tier = kingdom.GetActiveKingdomDefenseProgress()!.Tier;
         return new KingdomRoomInfo
         {
             Kingdom = kingdom, CurrentAllTimeRank = 211, CurrentSeasonRank = 38,
-            MemberInfos = [new KingdomMemberInfo(member, now), .. names.Take(count - 1).Select((name, place) => Meet(name, place, now))],
+            MemberInfos = [new KingdomMemberInfo(member, now) { CrestsWeekly = 140 }, .. names.Take(count - 1).Select((name, place) => Meet(name, place, now))],
             BazaarTierRewardRecipes =
             [
                 .. Enumerable.Range(0, GameVariables.Inst.GetMaxBazaarPurchaseTier())
