@@ -7,7 +7,7 @@ public static class ScreenPreview
 {
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
-    /// <param name="goals">What the tasks of the citadel are worth.</param>
+    /// <param name="goals">What the tasks of the citadel are worth, and its followers have to offer.</param>
     /// <param name="shop">What the shop sells.</param>
     public static void Open(
         Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null,
@@ -20,7 +20,7 @@ public static class ScreenPreview
                 new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub, member))), _ => Show());
         else if (room == (int)RoomType.Tavern)
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(
-                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
+                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], goals ?? [])), _ => Show());
         else if (room == (int)RoomType.Mail)
             Open(new SceneObject("Room") { new MailRoomController() },
                 new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());

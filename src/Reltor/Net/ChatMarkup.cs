@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Reltor;
 
 /// <summary>Takes tags out of what other players write: theirs could cover everybody's screen.</summary>
-static partial class ChatMarkup
+public static partial class ChatMarkup
 {
     // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
     const string Tag = @"<(?=[/#\s<\p{L}]|$)(?:[^<>]*>)?";

@@ -15,7 +15,7 @@ sealed class HubArrival(GameServer server, Member member)
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
         .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. tourneys.End(),
-        .. seasons.End(),
+        .. seasons.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
     ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>

@@ -11,6 +11,7 @@ public sealed partial class StructureController
         RoomType.Tavern => new TavernRoomController(),
         RoomType.Shop => new ShopRoomController(),
         RoomType.Mail => new MailRoomController(),
+        RoomType.Social => new SocialRoomController(),
         RoomType.Hero => new HeroRoomController(),
         RoomType.QuestPass => new QuestPassRoomController(),
         RoomType.PvP => new PvPRoomController(),

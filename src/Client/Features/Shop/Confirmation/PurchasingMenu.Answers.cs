@@ -33,7 +33,7 @@ public abstract partial class PurchasingMenu
         [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
     };
 
-    protected virtual void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (IsCurrentlyPurchasing && answers.TryGetValue(sync.SyncName, out var take)) take(this, sync);
     }
