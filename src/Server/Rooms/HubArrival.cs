@@ -6,16 +6,18 @@ sealed class HubArrival(GameServer server, Member member)
     readonly long now = member.GetDate();
     readonly QuestPassTurns questPass = new(server, member);
     readonly SeasonTurns seasons = new(server, member);
+    readonly LiveEventTurns liveEvents = new(server, member);
     readonly TourneyTurns tourneys = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+    readonly AdventureTurns adventures = new(server.Recipes, member);
     readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
     public ResourceChange[] FindChanges() =>
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
-        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. tourneys.End(),
-        .. seasons.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
+        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. liveEvents.End(),
+        .. tourneys.End(), .. seasons.End(), .. adventures.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
     ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
@@ -62,6 +64,8 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
             foreach (var change in seasons.BeginDay()) yield return change;
+            foreach (var change in liveEvents.BeginDay()) yield return change;
+            foreach (var change in adventures.BeginDay(today)) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)

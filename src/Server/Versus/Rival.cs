@@ -40,11 +40,13 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     }
 
     /// <summary>Rises from the start of the contest to its end.</summary>
-    public int GetPoints(PvPTourneyData tourney, long now)
-    {
-        var elapsed = Math.Clamp((now - tourney.StartDate) / (double)(tourney.EndDate - tourney.StartDate), 0, 1);
-        return (int)(tourney.RewardTierPointRequirement![^1] * (10 + LuckIn(tourney.TourneyId) % 111) / 100 * elapsed);
-    }
+    public int GetPoints(PvPTourneyData tourney, long now) =>
+        GetPoints(tourney.TourneyId, tourney.RewardTierPointRequirement![^1], tourney.StartDate, tourney.EndDate, now);
+
+    /// <param name="points">As many as the last reward asks for.</param>
+    /// <inheritdoc cref="GetPoints(PvPTourneyData, long)"/>
+    public int GetPoints(long contest, int points, long start, long end, long now) =>
+        (int)(points * (10 + LuckIn(contest) % 111) / 100 * Math.Clamp((now - start) / (double)(end - start), 0, 1));
 
     /// <summary>About as strong as the player.</summary>
     public Opponent Meet(Member player, PvPTourneyData contest)

@@ -18,6 +18,10 @@ public sealed partial class StructureController
         RoomType.PvPQuickBattle => new PvPQuickBattleRoomController(),
         RoomType.PvPTourney => new PvPTourneyRoomController(),
         RoomType.Season => new SeasonRoomController(),
+        RoomType.Event => new EventRoomController(),
+        RoomType.EventSiege => new EventSiegeRoomController(),
+        RoomType.EventDungeon => new EventDungeonRoomController(),
+        RoomType.EventKingdomRaid => new EventKingdomRaidRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };

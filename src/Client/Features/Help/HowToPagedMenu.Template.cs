@@ -21,6 +21,11 @@ public partial class HowToPagedMenu
         [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
     };
 
+    static (string, Func<SceneObject>) eventFights =>
+        ("LIVEEVENT_FIGHTS", Icons("SA_MenuIcons[battle]", "SA_MenuIcons[worn]", "SA_MenuIcons[undo]"));
+    static (string, Func<SceneObject>) eventRewards =>
+        ("LIVEEVENT_REWARDS", Icons("SA_MenuIcons[star]", "SA_MenuIcons[chest]", "SA_MenuIcons[letter]"));
+    static (string, Func<SceneObject>) eventRanks => ("LIVEEVENT_RANKS", Icons("SA_MenuIcons[rows]", "SA_Resources[gem]"));
     static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
     static (string, Func<SceneObject>) skulls => ("BATTLE_SKULLS", Gems("lpfid", "fSSSi", "idlpf"));
     static (string, Func<SceneObject>) shields => ("BATTLE_SHIELDS", Gems("SSS", "FFF"));
@@ -58,6 +63,10 @@ public partial class HowToPagedMenu
     {
         foreach (var (id, lesson) in lessons)
             templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
+        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Siege),
+            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards]));
+        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Dungeon),
+            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards, eventRanks]));
         templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 
