@@ -14,6 +14,7 @@ public sealed partial class StructureController
         RoomType.Hero => new HeroRoomController(),
         RoomType.QuestPass => new QuestPassRoomController(),
         RoomType.Season => new SeasonRoomController(),
+        RoomType.Adventure => new AdventureRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         _ => null,
     };

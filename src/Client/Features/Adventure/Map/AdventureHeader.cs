@@ -19,7 +19,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
             difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
         (time.Wraps, time.Alignment) = (false, Anchor.MiddleRight);
-        var (progress, modifiers) = (ProgressBar.Create("bar_brass", isTold: true), new RectTransform());
+        var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
         var header = new AdventureHeader
         {
             AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty, Progress = progress,

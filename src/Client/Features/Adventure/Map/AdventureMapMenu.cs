@@ -46,7 +46,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Knows what the adventure's currencies look like.</summary>
     public IResourceCurrencyParent CurrencyParent => Run ?? (IResourceCurrencyParent)ActiveAdventureData!;
 
-    public ClientRoom_AdventureEvent? AdventureRoom => NetClient?.PrimaryRoom as ClientRoom_AdventureEvent;
+    public ClientRoom_AdventureEvent? AdventureRoom =>
+        Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
 
     public override bool IsHeroSwapSafeMenu() =>
         CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
@@ -149,9 +150,11 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
     public void ShowWayOn()
     {
-        ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
+        ShowForkNote();
         if (NextNodeIds is [var only] && Map.NodeUIDictionary.TryGetValue(only, out var marker)) marker.SetDisplayModeActiveIfCurrentNode();
     }
+
+    public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
 
     public List<ResourceChange> GetRewardStepRewards(NodeStepReward step, int rewardIndex)
     {

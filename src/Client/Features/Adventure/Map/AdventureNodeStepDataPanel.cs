@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>One step of a stop: what it is, and whether it is done, next, or still to come.</summary>
 public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
 {
-    const float OpenScale = 1, UsualScale = 0.68f;
+    const float OpenScale = 1.25f, UsualScale = 0.75f;
 
     AdventureMapMenu menu = null!;
     Action<int, State>? onPressed;
@@ -60,7 +60,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     void ShowIcon(NodeStep step)
     {
         Icon.StopCyclingRewards();
-        if (step is NodeStepReward reward) Icon.QueueCyclingResourceChanges(menu.GetRewardStepRewards(reward, 0), menu.CurrencyParent);
+        if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
+            Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
         else if (step is NodeStepBlocker { HasCost: true } blocker) Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
         else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
     }

@@ -18,6 +18,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(type =>
         {
             var count = Kit.Text("", FontSizes.Note, bold: true);
+            count.Wraps = false;
             return (Kit.Row(4, Kit.Icon(AssetAddressUtility.ResourceIcon(((LiveEventData.ConsumableType)type).ToString()), IconSize).Object,
                 count.Object), count);
         }).ToArray();
