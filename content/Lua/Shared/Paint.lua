@@ -1,4 +1,4 @@
--- Battles where the paint of some colours has run out: others fall in their place.
+-- Battles where the paint of some colours has run out: only others fall. Spells still bring what they promise.
 local Rules = require("Shared/Rules.lua")
 
 local Paint = {}
@@ -6,16 +6,12 @@ local Paint = {}
 -- The colours that are left. What lies on the table at the beginning stays.
 function Paint.only(left)
   local game = Rules.new()
-  local createGem, isLeft = game.CreateGem, {}
-  for _, color in ipairs(left) do isLeft[color] = true end
+  local createGem = game.CreateGem
 
   function game.CreateGem(self, x, y, gemType, level, multiplier, isFirst)
-    local isFaded = gemType >= GEM_BLUE and gemType <= GEM_PURPLE and not isLeft[gemType]
-    if not isFirst and (gemType == -1 or isFaded) then
-      gemType = left[math.min(#left, math.floor(RANDOM_VALUE() * #left) + 1)]
-      return NEW_GEM_DATA(gemType, gemType, level, x, y, multiplier)
-    end
-    return createGem(self, x, y, gemType, level, multiplier, isFirst)
+    if isFirst or gemType ~= -1 then return createGem(self, x, y, gemType, level, multiplier, isFirst) end
+    local color = left[math.min(#left, math.floor(RANDOM_VALUE() * #left) + 1)]
+    return NEW_GEM_DATA(color, color, level, x, y, multiplier)
   end
 
   return game

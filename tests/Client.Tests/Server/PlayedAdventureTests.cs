@@ -19,6 +19,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet("DateOffset", (int)(AdventureEventDataManager.Get(eventId).StartDate + Day - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.AdventureEventsUnlocked), new ChangeIntSet("Gem", 1000),
+            // The hub would teach something first.
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
         game.StartClient();
