@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Reltor;
 
 /// <summary>Takes tags out of what other players write: theirs could cover everybody's screen.</summary>
-static partial class ChatMarkup
+public static partial class ChatMarkup
 {
     // What is left of a removed tag must not make another one: every sign that could begin one goes, closed or not.
     const string Tag = @"<(?=[/#\s<\p{L}]|$)(?:[^<>]*>)?";
@@ -13,6 +13,12 @@ static partial class ChatMarkup
 
     /// <summary>Bold, italic, coloured and smiling texts stay so.</summary>
     public static string CleanBody(string body) => AnyTagInBody().Replace(body, match => match.Groups["harmless"].Value);
+
+    /// <summary>As readers see the text: an emoji is one.</summary>
+    public static int CountLetters(string body) => Clean(Emoji().Replace(body, "*")).Length;
+
+    [GeneratedRegex("<sprite[^<>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex Emoji();
 
     [GeneratedRegex(Tag, RegexOptions.CultureInvariant)]
     private static partial Regex AnyTag();

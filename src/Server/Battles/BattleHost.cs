@@ -10,7 +10,9 @@ public sealed class BattleHost : IDisposable
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="seed">0 for one from the clock.</param>
     /// <param name="liveEvent">None for a battle of an event that is only practised.</param>
-    public BattleHost(BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, LiveEventData? liveEvent = null)
+    /// <param name="enemyLife">0 for the usual life.</param>
+    public BattleHost(
+        BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         this.scripts = scripts;
         Instance = new BattleInstance(
@@ -26,6 +28,8 @@ public sealed class BattleHost : IDisposable
             var enemy = CreateEnemy(
                 enemyIds[i], level.GetEnemyLevel(i, enemyIds.Length, battle.BattleType),
                 level.GetEnemyGearScore(battle));
+            if (enemyLife > 0)
+                enemy.CurrentStats!.LifeBonus = 100f * enemyLife / enemy.CurrentStats.GetMaxLife(applyLifeBonus: false) - 100;
             Do(new BattleInstanceAction_CreateCharacter(Instance, enemy, isPlayer: false, null));
         }
     }

@@ -19,6 +19,9 @@ public sealed class BattlePlan
     /// <summary>What a victory pays in the season's money; 0 for a battle that was fought without energy.</summary>
     [BlobPack] public int SeasonCurrency;
 
+    /// <summary>None for a battle against the server's own enemies.</summary>
+    [BlobPack] public DuelPlan? Duel;
+
     /// <summary>Of the stops of an adventure.</summary>
     [BlobPack] public int AdventureEventId = -1;
     [BlobPack] public int AdventureNode;

@@ -46,6 +46,7 @@ public sealed class BattleRoom : GameRoom
             data.Pack(battle.Rewards);
         }
         if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
+        if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)
         {
             data.Pack(adventure.GetAdventureId());
@@ -58,12 +59,22 @@ public sealed class BattleRoom : GameRoom
         return data;
     }
 
+    void DescribeDuel(DuelPlan duel, Blob data)
+    {
+        data.Pack(duel.TourneyId);
+        data.Pack((int)duel.TourneyType);
+        if (duel.TourneyId == 0 || battle.Rewards == null) return;
+        data.Pack(duel.Score);
+        data.Pack(duel.IsRecorded);
+    }
+
     /// <summary>Who leaves before the end has lost.</summary>
     protected override void ChangeRoom(RoomType type, string context)
     {
         base.ChangeRoom(type, context);
         if (Host.IsVictory == null && FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes })
             Session.Push(this, Requests.AccountChanged, Apply(changes));
+        if (battle.Plan.Mode == BattleMode.KingdomDefense && Host.IsVictory == null) HitBoss();
         Server.Battles.Delete(battle.MemberId);
     }
 
@@ -193,10 +204,13 @@ public sealed class BattleRoom : GameRoom
         Session.Save();
         var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards,
+            ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
-            : rewards;
-        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
+            : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
+        if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
+        if (battle.Plan.Duel != null) battle.Rewards = CountDuel(isVictory, rewards);
+        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, battle.Plan.Duel is { TourneyId: not 0 } duel
+            ? Blob.Of(battle.Rewards, duel.Score, duel.IsRecorded) : Blob.Of(battle.Rewards)) };
         if (FindProgress(isVictory) is { } progress)
             news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
@@ -206,10 +220,40 @@ public sealed class BattleRoom : GameRoom
         return news;
     }
 
+    /// <summary>The event may be over, and its account settled.</summary>
+    ChangeSet CountLiveEvent(bool isVictory)
+    {
+        var played = new PlayedLiveEvent(Member, Host.Instance.LiveEventData!);
+        return Member.GetLiveEventProgress(played.Data.EventId) == null ? new ChangeSet(Member.GetDate())
+            : Apply(new LiveEventBattles(played).Finish(Host, Game, isVictory));
+    }
+
+    PvPGameRewards CountDuel(bool isVictory, PuzzleGameRewards rewards)
+    {
+        var result = new DuelResult(Server, Member, battle);
+        var changes = Apply([.. result.Find(isVictory)]);
+        changes.AddChanges(Apply([.. result.FindRank()]).Changes);
+        return new PvPGameRewards(changes, result.Goals, rewards.BattleRewards, rewards.LevelUpRewards, null, rewards.MerchantVaultRewards);
+    }
+
     (Notice<ChangeSet> Notice, ResourceChange[] Changes)? FindProgress(bool isVictory) =>
         AdventureEvent is { } data ? (Requests.AdventureGoesOn, new AdventureBattles(Session, new PlayedAdventure(Server.Content, Member, data))
             .End(battle.Plan, isVictory, Game.PlayerCharacter.LifePoints.Current))
         : isVictory ? new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() : null;
+
+    PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
+    {
+        var (own, total) = HitBoss();
+        return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
+    }
+
+    /// <summary>What was done counts for the kingdom, however the fight ends.</summary>
+    (int Own, int Total) HitBoss()
+    {
+        var damage = Host.Notes.Deeds.DamageDealt;
+        return KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
+            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
+    }
 
     PuzzleGameRewards Reward()
     {
@@ -223,7 +267,8 @@ public sealed class BattleRoom : GameRoom
 
     IEnumerable<ResourceChange> FindDefeated()
     {
-        foreach (var flag in Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
+        foreach (var flag in Host.Instance.PuzzleCharacters
+            .Where(enemy => !enemy.IsPlayer && enemy.IsDead && CharacterData.IsInEnemyCharacterIdRange(enemy.CharacterProgress!.Id))
             .Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
         {
             yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);

@@ -28,6 +28,7 @@ public class PackableClassesTests
         { new Member(false), 1982634264, 1548358449 },
         { new Kingdom(false), -1422608567, -141678714 },
         { new ChangeSet(0), -487996462, 529408087 },
+        { new KingdomChanges(), -273441264, -935708513 },
     };
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A level of a pass: its number, and a reward on each track.</summary>
@@ -6,15 +8,17 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     public required MetroTile NumberTile { get; init; }
     public required IReadOnlyList<PassRewardDisplay> Rewards { get; init; }
 
-    /// <param name="tracks">How many rewards a level has.</param>
+    /// <param name="tracks">How many rewards a level has. One alone has room for its name.</param>
     public static Template<PassRewardCellView> Template(int tracks) => new($"PassReward{tracks}", () =>
     {
         var row = new PassRewardCellView
         {
             NumberTile = MetroTile.Create(width: 84, height: 132),
-            Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create())],
+            Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create(showFullResourceName: tracks == 1))],
         };
-        row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
+        var number = row.NumberTile.TitleText!;
+        number.Alignment = Anchor.MiddleCenter;
+        number.Object.Parent!.Within(Vector2.Zero, Vector2.One).GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
         new SceneObject("PassReward", new RectTransform())
         {
             row, new HorizontalGroup { Spacing = 10 }, row.NumberTile.Object, row.Rewards.Select(reward => reward.Object.Growing()),
@@ -31,7 +35,7 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     public void SetData(int levelIndex, bool groupLocked, IReadOnlyList<RewardDisplayData> data)
     {
         NumberTile.SetText((levelIndex + 1).Localize(), "", forceIfEmpty: true);
-        NumberTile.SetTheme(groupLocked ? ShopColorScheme.Gray : ShopColorScheme.Blue, instant: true);
+        NumberTile.SetTheme(groupLocked ? ShopColorScheme.Black : ShopColorScheme.Blue, instant: true);
         for (var i = 0; i < Math.Min(Rewards.Count, data.Count); i++)
             Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].ColorScheme,
                 data[i].CallbackData, data[i].ExtraText);

@@ -1,0 +1,121 @@
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menus of the kingdom, and leads against its boss.</summary>
+public sealed class SocialRoomController : AnchorRoomController
+{
+    const int BackgroundOfDefense = 3;
+
+    /// <summary>Also after the player has joined or left a kingdom.</summary>
+    public event Action? OnRoomEntered;
+
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Social? KingdomRoom => NetClientRoom as ClientRoom_Social;
+
+    public override int RoomType => (int)Ostrevan.RoomType.Social;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        base.EnterRoom(clientRoom);
+        OnRoomEntered?.Invoke();
+        MenuEnvironmentController.EndCameraTransition();
+    }
+
+    public override void ExitRoom(int newRoomType)
+    {
+        base.ExitRoom(newRoomType);
+        MenuEnvironmentController.BeginCameraTransition();
+    }
+
+    static readonly ControllerEventTable events = new()
+    {
+        HubEvents,
+        { FoundKingdom, Move<string>((room, name) => room.Do_Create(name)), WrongData.ShownForMessage },
+        { JoinKingdom, Move<long>((room, kingdom) => room.Do_Join(kingdom)), WrongData.ShownForMessage },
+        { LeaveKingdom, call => Leave(call, disband: false) },
+        { DisbandKingdom, call => Leave(call, disband: true) },
+        {
+            SearchKingdoms, (ClientRoom_Social room,
+                (int FromStyle, int ToStyle, int HeroLevel, int CitadelLevel, string Name, int Offset) wanted) =>
+                room.Do_KingdomSearch(
+                    wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset),
+            WrongData.ShownForMessage
+        },
+        { GetKingdomLeaderboards, (ClientRoom_Social room) => room.Do_RequestLeaderboardInfo() },
+
+        { KickMember, (ClientRoom_Social room, long member) => room.Do_Kick(member), WrongData.ShownForMessage },
+        { PromoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Promote(member.Id, member.Rank),
+            WrongData.ShownForMessage },
+        { DemoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Demote(member.Id, member.Rank),
+            WrongData.ShownForMessage },
+        { TransferLeadership, (ClientRoom_Social room, long member) => room.Do_TransferLeadership(member), WrongData.ShownForMessage },
+        { ChooseRankTitle, (ClientRoom_Social room, int type) => room.Do_ChangeKingdomRankNameType(type), WrongData.ShownForMessage },
+        { TellNewLook, (ClientRoom_Social room) => room.Do_MemberCustomizationsChanged() },
+
+        { ChangeKingdom, (ClientRoom_Social room, KingdomChanges changes) => room.Do_SaveAdminChanges(changes), WrongData.ShownForMessage },
+        { BuySpiritShield, (ClientRoom_Social room) => room.Do_TreasuryPurchaseSpiritShield() },
+        { BuyKingdomGift, (ClientRoom_Social room) => room.Do_TreasuryPurchaseKingdomGift() },
+        { BuyBazaarRestock, (ClientRoom_Social room) => room.Do_TreasuryPurchaseBazaarRestock() },
+        { BuyBazaarDeal, (ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) => Buy(room, wanted),
+            WrongData.Ignored },
+        { MenuMessages.StartKingdomDefense, StartKingdomDefense, WrongData.ShownForMessage },
+        {
+            SeeKingdomNews,
+            (ClientRoom_Social room, int news) =>
+                (room.Client.Member!.KingdomNotificationFlags & news) != 0 ? room.Do_ClearKingdomNotifications(news) : null,
+            WrongData.Ignored
+        },
+
+        { ShowFoundKingdom, Open(Popup, "PF_Menu_CreateKingdom") },
+        { ShowKingdomAdmin, Open(Primary, "PF_Menu_KingdomAdmin") },
+        { ShowBazaarRewards, Open(Popup, "PF_Menu_KingdomBazaarRewards") },
+        { ShowKingdomMember, ShowMember, WrongData.Shown },
+        {
+            AskToBuyFromTreasury,
+            (_, offer) =>
+            {
+                if (MenuSystem.Get(Primary) is { InputBlocked: false })
+                    ControllerEvent.Open(Popup, "PF_Menu_KingdomTreasuryPurchaseConfirmation", offer);
+            },
+            WrongData.Shown
+        },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    /// <summary>The kingdom's room comes anew, with or without a kingdom.</summary>
+    static Action<ControllerEvent, T> Move<T>(Func<ClientRoom_Social, T, SyncInfo> request) => (call, data) =>
+    {
+        if (call.Controller.NetClientRoom is ClientRoom_Social room) call.Controller.OnDoRoomReload(request(room, data));
+    };
+
+    static void Leave(ControllerEvent call, bool disband) =>
+        Move<long>((room, kingdom) => room.Do_Leave(kingdom, disband))(call, call.Account!.KingdomId);
+
+    static SyncInfo Buy(ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) =>
+        wanted.Deal is { DealResource: { } resource }
+            ? room.Do_BazaarPurchaseBazaarDeal(resource, wanted.Count)
+            : room.Do_BazaarPurchaseBazaarDeal(wanted.Deal.DealIndex, wanted.Deal.Data!.Id, wanted.Deal.IsVIP, wanted.Count);
+
+    static void ShowMember(ControllerEvent call, long memberId)
+    {
+        var members = ((SocialRoomController)call.Controller).KingdomRoom?.NetRoomInfo.MemberInfos;
+        var member = KingdomMemberInfo.GetMemberInfoFromMemberId(members, memberId)
+            ?? throw new ArgumentException($"[{call.Message}] Could not retrieve member for id: {memberId}");
+        ControllerEvent.Open(Primary, "PF_Menu_KingdomMemberProfile", new KingdomMemberProfileMenu.InitData(member));
+    }
+
+    static void StartKingdomDefense(ControllerEvent call, (long Defense, int Energy) fight)
+    {
+        if (call.Controller.NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        else ((SocialRoomController)call.Controller).RequestStartKingdomDefenseBattle(fight.Defense, fight.Energy);
+    }
+
+    public void RequestStartKingdomDefenseBattle(long defenseProgressResourceId, int remainingMemberEnergy) => BattleStart.Begin(
+        this, () => KingdomRoom!.Do_StartKingdomDefenseBattle(defenseProgressResourceId, remainingMemberEnergy), _ => { },
+        BattleLoadingMenu.InitData.CreateInitData(
+            AssetAddressUtility.DungeonBackground(BackgroundOfDefense), -1, -1, BattleData.Type.Boss, "[DEFEND_THE_KINGDOM]"));
+}

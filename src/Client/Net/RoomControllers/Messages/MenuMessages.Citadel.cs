@@ -1,0 +1,40 @@
+namespace Ostrevan.Client;
+
+public static partial class MenuMessages
+{
+    // The citadel. Who asks something of a follower names it by the hash of its role, who shows one by the role itself.
+
+    public static readonly MenuMessage<int> SeeFollower = new("FollowerSeen");
+    public static readonly MenuMessage<TavernRoomController.SideQuestBattleData> StartSideQuestBattle =
+        new(AnchorRoomController.EventMessage.StartQuestBattle);
+
+    // Reforging asks first whether to pay for it, and later whether to take what has come of it.
+
+    public static readonly MenuMessage<(int Follower, long Item)> ReforgeAttributes = new("FollowerAttributeReforge");
+    public static readonly MenuMessage<(long Item, bool TakesNew)> ConfirmAttributes = new("FollowerAttributeReforgeConfirm");
+    public static readonly MenuMessage<(int Follower, long Item)> ReforgeElement = new("FollowerElementReforge");
+    public static readonly MenuMessage<(long Item, bool TakesNew)> ConfirmElement = new("FollowerElementReforgeConfirm");
+    public static readonly MenuMessage<(int Follower, long Item, int Element)> SelectElement = new("FollowerElementSelect");
+
+    // Its screens. Recipes are numbered as the follower knows them.
+
+    public static readonly MenuMessage<string> ShowBuilding = new("ShowBuilding");
+    public static readonly MenuMessage HideBuilding = new("HideBuilding");
+    public static readonly MenuMessage<string> ShowFollowerUpgrade = new("ShowUpgradeFollowerMenu");
+    public static readonly MenuMessage<string> ShowSideQuest = new("ShowSideQuestMenu");
+    public static readonly MenuMessage HideSideQuest = new("HideSideQuestMenu");
+    public static readonly MenuMessage<(string Follower, int Recipe)> ShowCrafting = new("ShowFollowerCraftingMenu");
+    public static readonly MenuMessage HideCrafting = new("HideFollowerCraftingMenu");
+    public static readonly MenuMessage<(string Follower, int Recipe)> ShowCraftingChoice = new("ShowFollowerChoiceMenu");
+    public static readonly MenuMessage HideCraftingChoice = new("HideFollowerChoiceMenu");
+    public static readonly MenuMessage<string> ShowCraftingSlots = new("ShowFollowerCraftingSlotsMenu");
+    public static readonly MenuMessage HideCraftingSlots = new("HideFollowerCraftingSlotsMenu");
+    public static readonly MenuMessage<(string Follower, int Recipe)> ShowTrade = new("ShowTradeMenu");
+    public static readonly MenuMessage HideTrade = new("HideTradeMenu");
+    public static readonly MenuMessage<(string Follower, ResourceRecipe Recipe)> ShowFollowerShop = new("ShowFollowerPurchaseMenu");
+    public static readonly MenuMessage HideFollowerShop = new("HideFollowerPurchaseMenu");
+    public static readonly MenuMessage ShowCitadelReport = new("ShowCitadelReportMenu");
+    public static readonly MenuMessage ShowAchievements = new("ShowAchievements");
+    public static readonly MenuMessage HideGoals = new("HideGoals");
+    public static readonly MenuMessage<MinionMissionResource> ShowMission = new("ShowMissionDetails");
+}

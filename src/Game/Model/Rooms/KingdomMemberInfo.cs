@@ -1,0 +1,27 @@
+namespace Ostrevan;
+
+/// <summary>A player as the others of the kingdom see them.</summary>
+[BlobPack("Ostrevan.Client.ClientRoom_Social+MemberInfo")]
+public sealed class KingdomMemberInfo : MinimalPublicMemberInfo
+{
+    /// <summary>A <see cref="Kingdom.KingdomRankType"/>.</summary>
+    [BlobPack] public int KingdomRank;
+    /// <summary>Which form of the rank's title they go by: 0 or 1.</summary>
+    [BlobPack] public int KingdomRankType;
+    [BlobPack] public int CitadelLevel;
+    [BlobPack] public int CrestsWeekly;
+    [BlobPack] public int IngotsWeekly;
+    [BlobPack] public long LastSeenDate;
+
+    public KingdomMemberInfo() { }
+
+    public KingdomMemberInfo(Member member, long date) : base(member)
+    {
+        (KingdomRank, KingdomRankType) = (member.KingdomRank, member.KingdomRankNameType);
+        (CitadelLevel, LastSeenDate) = (member.CitadelLevel, member.LastSeenDate);
+        if (member.GetWeeklyData(date) is { } week) (CrestsWeekly, IngotsWeekly) = (week.Crests, week.Ingots);
+    }
+
+    public static KingdomMemberInfo? GetMemberInfoFromMemberId(IEnumerable<KingdomMemberInfo?>? members, long memberId) =>
+        members?.FirstOrDefault(member => member?.MemberId == memberId);
+}

@@ -1,0 +1,23 @@
+namespace Ostrevan;
+
+/// <summary>What others have changed about a player's kingdom. Each part may lack.</summary>
+/// <param name="Members">All of them, when somebody has changed.</param>
+public readonly record struct KingdomNews(ChangeSet? Kingdom = null, ChangeSet? Account = null, List<KingdomMemberInfo>? Members = null)
+    : ISelfPacked<KingdomNews>
+{
+    public void Pack(Blob blob)
+    {
+        foreach (var part in new object?[] { Kingdom, Account, Members })
+        {
+            blob.Pack(part != null);
+            if (part != null) blob.Pack(part);
+        }
+    }
+
+    public static KingdomNews Unpack(Blob blob)
+    {
+        return new(Read<ChangeSet>(), Read<ChangeSet>(), Read<List<KingdomMemberInfo>>());
+
+        T? Read<T>() where T : class => blob.UnpackBool() ? blob.UnpackObject<T>() : null;
+    }
+}
