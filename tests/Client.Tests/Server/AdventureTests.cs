@@ -107,6 +107,7 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Talk();
         Refuse(Room.Do_AdventureReviveGems(Member.Gems));
         visit.Start(Room.Do_NodeStep_Battle_RealtimeInstanceStart(FirstFight, 0));
+        visit.Leave();
         Enter();
         Assert.Equal((0, 0, 0), (Run.RemainingLife, Run.CurrentNodeId, Run.Difficulty));
         Refuse(Room.Do_NodeStep_Battle_RealtimeInstanceStart(FirstFight, 0));

@@ -31,9 +31,11 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     static AdventureMapMenu Open(PlayedGame game, int eventId)
     {
         game.Step(
-            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
+            "hub");
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AdventureMapMenu.Address, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
+            MenuSystem.LayerType.Primary, AdventureMapMenu.Address,
+            roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
         return WaitForMap(game);
     }
 
@@ -110,7 +112,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             game.Step(() => map.Run.RemainingLife == AdventureData.PERSISTANT_LIFE_UNSET && !map.InputBlocked, "revive");
             Assert.Equal(gems + GameVariables.Inst.Adventure.GemReviveCost, member.Gems);
         }
-        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is RewardListAdventureRewards { InputBlocked: false }, "rewards");
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is RewardListAdventureRewards { InputBlocked: false },
+            "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
     }

@@ -22,10 +22,11 @@ public sealed class AdventureHeader : VyrnBehaviour
         var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
         var header = new AdventureHeader
         {
-            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty, Progress = progress,
-            Modifications = new StatusEffectList { ModificationParent = modifiers },
+            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty,
+            Progress = progress, Modifications = new StatusEffectList { ModificationParent = modifiers },
         };
-        var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }.Sized(height: ModifierSize);
+        var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
+            .Sized(height: ModifierSize);
         Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object), progress.Object,
             Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
         return header;

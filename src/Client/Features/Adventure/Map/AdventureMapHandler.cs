@@ -96,7 +96,8 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     void Link(WorldMapController map, Node node)
     {
         var next = (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey).ToArray();
-        var isWayOn = menu.NextNodeIds.Intersect(next).Any() && node.Id == PinNode || menu.AdventureProgress?.IsNodeCompleted(node.Id) == true;
+        var isWayOn = menu.NextNodeIds.Intersect(next).Any() && node.Id == PinNode
+            || menu.AdventureProgress?.IsNodeCompleted(node.Id) == true;
         if (next.Length == 0) return;
         map.CreateDisplayLineBetweenLitter(
             LitterDictionary[node.Id], [.. next.Select(id => LitterDictionary[id])],

@@ -49,6 +49,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public ClientRoom_AdventureEvent? AdventureRoom =>
         Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
 
+    /// <summary>An upright window sees much farther than from side to side.</summary>
+    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 30;
+    protected override float CoveredBelow => 40;
+
     public override bool IsHeroSwapSafeMenu() =>
         CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
 
@@ -159,7 +163,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public List<ResourceChange> GetRewardStepRewards(NodeStepReward step, int rewardIndex)
     {
         var recipe = step.RecipeIds![Math.Clamp(rewardIndex, 0, step.RecipeIds.Length - 1)];
-        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true ? [.. known.CloneResourceChanges()] : [];
+        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true
+            ? [.. known.CloneResourceChanges()] : [];
     }
 
     // What the server has answered.
@@ -246,7 +251,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
             NetMember!.GetActiveHero()!.GetGearScore(), EventData.DifficultyGearScoresMax![slot]);
         var question = challenge is BattleChallengeDifficulty.Hard or BattleChallengeDifficulty.VeryHard
             ? "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]" : "[CONFIRM_DIFFICULTY_MESSAGE]";
-        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize()),
+        var name = LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize();
+        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name),
             () => Send(MenuMessages.StartAdventureEvent, (slot, true)));
     }
 

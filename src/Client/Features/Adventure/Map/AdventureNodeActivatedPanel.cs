@@ -114,7 +114,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         Scores.Object.SetActive(step is NodeStepBattle && menu.AdventureProgress != null);
         if (step is not NodeStepBattle { RuleSetData: { } rules } || menu.AdventureProgress is not { } run) return;
-        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules).GearScore);
+        var (enemies, _) = menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
     }
 
     void ShowRequirements(NodeStepBlocker? blocker)
@@ -124,7 +125,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
             required.Add(new(AssetAddressUtility.AdventureDifficultyIcon(blocker.DifficultyMinimum),
                 LocalizationCodesUtility.AdventureDifficulty(blocker.DifficultyMinimum), "[REQUIRED_DIFFICULTY]"));
         foreach (var profession in blocker?.ProfessionRequired ?? [])
-            required.Add(new(AssetAddressUtility.ProfessionIcon(profession), LocalizationCodesUtility.GetProfessionName(profession), "[REQUIRED_CLASS]"));
+            required.Add(new(AssetAddressUtility.ProfessionIcon(profession),
+                LocalizationCodesUtility.GetProfessionName(profession), "[REQUIRED_CLASS]"));
         foreach (var (index, icon) in RequirementIcons.Index())
         {
             icon.Object.SetActive(index < required.Count);

@@ -44,7 +44,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         CostLabel.Object.SetActive(cost > 0);
         CostLabel.Text = RewardUtility.BuildCostString(
             "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
-        BackgroundImage.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
+        BackgroundImage.SetImageAddress(
+            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
     }
@@ -62,7 +63,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         Icon.StopCyclingRewards();
         if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
             Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
-        else if (step is NodeStepBlocker { HasCost: true } blocker) Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
+        else if (step is NodeStepBlocker { HasCost: true } blocker)
+            Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
         else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
     }
 
