@@ -21,7 +21,7 @@ public static class SampleAccounts
     public static AnchorRoomInfo CreateHub(ServerContent content, Member member)
     {
         var recipes = new Recipes(content);
-        return new HubOffers(recipes, new TourneySchedule(content, recipes), member).Create();
+        return new HubOffers(recipes, new TourneySchedule(content, recipes), new LiveEventSchedule(content), member).Create();
     }
 
     /// <summary>What all tasks are worth, and what followers have to offer.</summary>

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The citadel's pages and counters as players use them: goals, errands, chests, trades and the citadel's own growth.</summary>
 public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 {
-    const int Plenty = 100_000;
+    const int Plenty = 100_000, FirstId = 1_000_000;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
@@ -22,6 +22,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 20f;
         game.EnterHub();
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        foreach (var (index, thing) in possessions.OfType<ChangeObjectAdd>().Index()) thing.ResourceId = FirstId + index;
         account.ApplyChangeSet(ChangeSet.Of(0,
         [
             .. new[] { "Coin", "Food", "Ore", "Gem", "Crystal_Fae" }.Select(name => new ChangeIntSet(name, Plenty)), .. possessions,
@@ -81,8 +82,12 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(0,
         [
             .. old.Select(thing => new ChangeObjectRemove(thing.ResourceId)).ToArray(),
-            .. Enumerable.Range(0, count).SelectMany(round => things.Select((thing, kind) =>
-                ((ChangeObjectAdd)thing.Clone()) is var added && (added.ResourceId = 1_000_000 + 3 * round + kind) > 0 ? added : added)),
+            .. Enumerable.Range(0, count * things.Length).Select(index =>
+            {
+                var thing = (ChangeObjectAdd)things[index % things.Length].Clone();
+                thing.ResourceId = FirstId + index;
+                return thing;
+            }),
         ]));
         var missions = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
         Assert.Equal(count, missions.Missions.Items.Count);
@@ -101,8 +106,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,
-            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
-            new ChangeObjectAdd("MinionMission", [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]")]));
+            new ChangeIntSet("Coin", 100), new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
+            new ChangeObjectAdd("MinionMission", [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
+                new ChangeLongSet("Date", Utc.GetDate())]));
         var (page, member) = (
             Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
         var mission = member.MinionMissions.Single();

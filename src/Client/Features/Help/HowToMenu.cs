@@ -13,10 +13,21 @@ public class HowToMenu : VyrnMenu
 
     protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
 
+    /// <summary>What the panels tell when nobody says what they should.</summary>
+    string[] OwnTexts { get; init; } = [];
+
     [Template("PF_Menu_HowToPlay")]
-    static SceneObject Build()
+    static SceneObject Build() => Build([]);
+
+    [Template(AssetAddressConstants.Menu_VersusTourneyHowToPlay)]
+    static SceneObject BuildForTourneys() => Build(["TOURNEY_RULES", "TOURNEY_POINTS", "TOURNEY_LEAGUES"]);
+
+    static SceneObject Build(string[] texts)
     {
-        var menu = new HowToMenu { Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())] };
+        var menu = new HowToMenu
+        {
+            Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnTexts = texts,
+        };
         return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]),
             menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
     }
@@ -27,7 +38,7 @@ public class HowToMenu : VyrnMenu
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst);
         MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
         foreach (var (i, panel) in Panels.Index())
-            panel.SetData(data.HowToBases.SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
+            panel.SetData((data.HowToBases ?? OwnTexts).SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
         UpdateFeatureLockedDisplay(data.FeatureAccountFlag);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }
