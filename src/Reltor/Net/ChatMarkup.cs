@@ -14,6 +14,12 @@ public static partial class ChatMarkup
     /// <summary>Bold, italic, coloured and smiling texts stay so.</summary>
     public static string CleanBody(string body) => AnyTagInBody().Replace(body, match => match.Groups["harmless"].Value);
 
+    /// <summary>As readers see the text: an emoji is one.</summary>
+    public static int CountLetters(string body) => Clean(Emoji().Replace(body, "*")).Length;
+
+    [GeneratedRegex("<sprite[^<>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex Emoji();
+
     [GeneratedRegex(Tag, RegexOptions.CultureInvariant)]
     private static partial Regex AnyTag();
 

@@ -20,6 +20,7 @@ public sealed class GameServer : IAsyncDisposable
     readonly ServerSocket listener;
     readonly List<(ServerClientSocket Socket, long Since)> strangers = [];
     readonly Dictionary<int, Session> sessions = [];
+    readonly KingdomClock clock;
     int lastSessionId;
     long lastPresence;
 
@@ -31,7 +32,10 @@ public sealed class GameServer : IAsyncDisposable
         (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database),
             new OrderStore(database));
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
+        People = new MadeUpPeople(content);
+        (Chats, Company, clock) = (new Chats(this), new Company(this, content), new KingdomClock(this));
         AccountFiles.TakeOver(database, Accounts, Battles);
+        database.Store(() => People.Settle(Kingdoms, Random));
         Accounts.TakenBack += ReloadMember;
     }
 
@@ -43,6 +47,9 @@ public sealed class GameServer : IAsyncDisposable
     public BattleStore Battles { get; }
     public KingdomStore Kingdoms { get; }
     public FriendStore Friends { get; }
+    public MadeUpPeople People { get; }
+    public Chats Chats { get; }
+    internal Company Company { get; }
     public Recipes Recipes { get; }
     public TourneySchedule Tourneys { get; }
     public LiveEventSchedule LiveEvents { get; }
@@ -88,6 +95,7 @@ public sealed class GameServer : IAsyncDisposable
         strangers.RemoveAll(stranger => Greet(stranger.Socket, stranger.Since));
         foreach (var session in sessions.Values) session.Update();
         ForgetLostSessions();
+        clock.Update();
         if (strangers.Count > 0 || sessions.Values.Any(session => session.IsConnected)) lastPresence = Environment.TickCount64;
     }
 
@@ -123,22 +131,40 @@ public sealed class GameServer : IAsyncDisposable
 
     void DeleteAccount(long id)
     {
+        if (Kingdoms.FindOf(id) is { } stored && FindMember(id) is { } member)
+            new KingdomDoor(this, new KingdomKeeper(this, stored)).LetGo(member, exceptFor: id);
         Accounts.Delete(id);
         Registrations.Delete(id);
         Battles.Delete(id);
         foreach (var pair in Friends.ListOf(id)) Friends.Delete(pair);
-        if (Kingdoms.FindOf(id) is not { } kingdom) return;
-        kingdom.Seats.RemoveAll(seat => seat.MemberId == id);
-        Kingdoms.Save(kingdom);
     }
+
+    /// <summary>Whoever looks at a kingdom finds it up to date.</summary>
+    internal void TurnKingdom(long id) => clock.Turn(id);
 
     /// <summary>Tells somebody who is in the game what another player has done.</summary>
     internal void Notify(long memberId, NotificationType type, Member sender) => FindSession(memberId)?.Notify(type, sender);
 
     /// <summary>As the account is now, whether its player is in the game or not. None when nobody has that id.</summary>
-    internal Member? FindMember(long memberId) => FindSession(memberId)?.Member ?? Accounts.Find(memberId);
+    internal Member? FindMember(long memberId) =>
+        People.Find(memberId)?.Account ?? FindSession(memberId)?.Member ?? Accounts.Find(memberId);
 
-    Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
+    /// <summary>As others see them. None for those who are gone.</summary>
+    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
+    internal MinimalPublicMemberInfo? DescribePlayer(long memberId, bool isMain = true)
+    {
+        if (FindMember(memberId) is not { } player) return null;
+        var info = new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
+        if (Kingdoms.FindOf(memberId)?.Kingdom is { } kingdom)
+            (info.KingdomId, info.KingdomName, info.KingdomNameAuthorMemberId) =
+                (kingdom.KingdomId, kingdom.Name, kingdom.LastEditedKingdomNameMemberId);
+        return People.Find(memberId)?.Dress(info) ?? info;
+    }
+
+    internal MinimalPublicMemberInfo[] DescribePlayers(IEnumerable<long> memberIds) =>
+        [.. memberIds.Select(id => DescribePlayer(id)).OfType<MinimalPublicMemberInfo>()];
+
+    internal Session? FindSession(long memberId) => sessions.Values.FirstOrDefault(session => session.Member?.MemberId == memberId);
 
     void ReloadMember(long memberId) => FindSession(memberId)?.Reload();
 

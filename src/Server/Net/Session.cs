@@ -47,6 +47,7 @@ public sealed class Session(GameServer server, int id)
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
     public ServerRoom? Room { get; private set; }
+    public ChatRoom? Chat => secondaryRooms.OfType<ChatRoom>().FirstOrDefault();
     public long LastSeen { get; private set; } = Utc.GetDate();
     public bool IsConnected => socket?.GetConnected() == true;
 
@@ -160,6 +161,9 @@ public sealed class Session(GameServer server, int id)
         Room = room;
         Send(0, roomJoin, description);
     }
+
+    /// <summary>The player has come into a kingdom, or out of it.</summary>
+    internal void FollowChats() => Server.Database.Then(() => Chat?.Follow());
 
     /// <summary>Opens a room beside the one that the player is in.</summary>
     public void Join(ServerRoom room)

@@ -22,6 +22,7 @@ public sealed class BattleRoom : GameRoom
         Accept(Requests.StayDown, _ => Go(StayDown));
         Accept(Requests.ChooseAltar, altar => Go(() => ChooseAltar(altar)));
         Accept(Requests.UsePotions, potions => Go(() => UsePotions(potions)));
+        Accept(Requests.UseAdventurePotions, potions => Go(() => UsePotions(potions)));
         // Makes up for what was due when the player's side was not there.
         Accept(Requests.TellBattleStart, _ => Go(() => Host.Advance(Game)));
         Accept(Requests.LogAction, request => Compare(request.Action));
@@ -46,6 +47,12 @@ public sealed class BattleRoom : GameRoom
         }
         if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
+        if (AdventureEvent is { } adventure)
+        {
+            data.Pack(adventure.GetAdventureId());
+            data.Pack(adventure.Id);
+            data.Pack(false);
+        }
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
         data.Pack(liveEvent);
         data.Pack(false);
@@ -65,6 +72,9 @@ public sealed class BattleRoom : GameRoom
     protected override void ChangeRoom(RoomType type, string context)
     {
         base.ChangeRoom(type, context);
+        if (Host.IsVictory == null && FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes })
+            Session.Push(this, Requests.AccountChanged, Apply(changes));
+        if (battle.Plan.Mode == BattleMode.KingdomDefense && Host.IsVictory == null) HitBoss();
         Server.Battles.Delete(battle.MemberId);
     }
 
@@ -147,12 +157,15 @@ public sealed class BattleRoom : GameRoom
         var kinds = potions.CountBy(potion => potion).ToArray();
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
             || kinds.Any(kind =>
-                kind.Key is < 0 or >= LiveEventData.ConsumableType.Count || Member.GetNumConsumables(kind.Key) < kind.Value))
+                kind.Key is < 0 or >= LiveEventData.ConsumableType.Count
+                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key) || Member.GetNumConsumables(kind.Key) < kind.Value))
             throw new RefusedException("[ERROR]");
         var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);
         Host.EndRest(Game, [.. potions.Select(potion => (int)potion)]);
         return used;
     }
+
+    AdventureEventData? AdventureEvent => PlayedAdventure.FindEvent(battle.Plan.AdventureEventId);
 
     // The end.
 
@@ -193,11 +206,12 @@ public sealed class BattleRoom : GameRoom
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
             ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
-            : rewards;
+            : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
+        if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
         if (battle.Plan.Duel != null) battle.Rewards = CountDuel(isVictory, rewards);
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, battle.Plan.Duel is { TourneyId: not 0 } duel
             ? Blob.Of(battle.Rewards, duel.Score, duel.IsRecorded) : Blob.Of(battle.Rewards)) };
-        if (isVictory && new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() is { } progress)
+        if (FindProgress(isVictory) is { } progress)
             news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
         if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(Apply(defeated))));
@@ -220,6 +234,25 @@ public sealed class BattleRoom : GameRoom
         var changes = Apply([.. result.Find(isVictory)]);
         changes.AddChanges(Apply([.. result.FindRank()]).Changes);
         return new PvPGameRewards(changes, result.Goals, rewards.BattleRewards, rewards.LevelUpRewards, null, rewards.MerchantVaultRewards);
+    }
+
+    (Notice<ChangeSet> Notice, ResourceChange[] Changes)? FindProgress(bool isVictory) =>
+        AdventureEvent is { } data ? (Requests.AdventureGoesOn, new AdventureBattles(Session, new PlayedAdventure(Server.Content, Member, data))
+            .End(battle.Plan, isVictory, Game.PlayerCharacter.LifePoints.Current))
+        : isVictory ? new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() : null;
+
+    PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
+    {
+        var (own, total) = HitBoss();
+        return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
+    }
+
+    /// <summary>What was done counts for the kingdom, however the fight ends.</summary>
+    (int Own, int Total) HitBoss()
+    {
+        var damage = Host.Notes.Deeds.DamageDealt;
+        return KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
+            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
     }
 
     PuzzleGameRewards Reward()

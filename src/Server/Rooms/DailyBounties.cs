@@ -57,6 +57,7 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
         if (done.Length == 0) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         List<ResourceChange> rewards = [];
         ResourceUtility.AddOrConsolidateRange(rewards, done.SelectMany(RewardsOf));
+        new KingdomCrests(Server).Earn(session.Member!, KingdomCrests.PerBounty * done.Length);
         return Answer(
             [.. rewards, .. done.Select(task =>
                 new ChangeNavigate(task.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)))]);

@@ -32,6 +32,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Quests => new QuestsRoom(Session),
         RoomType.Tavern => new TavernRoom(Session),
         RoomType.Mail => new MailRoom(Session),
+        RoomType.Social => new SocialRoom(Session, context),
         RoomType.Hero => new HeroRoom(Session, context),
         RoomType.QuestPass => new QuestPassRoom(Session),
         RoomType.Season => new SeasonRoom(Session, context),
@@ -39,6 +40,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Event or RoomType.EventSiege or RoomType.EventDungeon => new LiveEventRoom(Session, type),
         RoomType.PvPQuickBattle => new QuickDuelRoom(Session),
         RoomType.PvPTourney => new TourneyRoom(Session, context),
+        RoomType.Adventure => new AdventureRoom(Session, context),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 
@@ -186,6 +188,15 @@ public abstract class GameRoom : ServerRoom
     {
         Accept(Requests.GetMember, member => DescribePlayer(member, isMain: true));
         Accept(Requests.GetHeroOfMember, request => DescribePlayer(request.Member, request.IsMainHero));
+        Accept(Requests.GetKingdom, kingdom => Server.Kingdoms.Find(kingdom) is { } found
+            ? new KingdomSearch(Server, Member).Describe(found) : throw new RefusedException("[ERROR_KINGDOM_GONE]"));
+        Accept(Requests.InviteToKingdom, request =>
+        {
+            var invitations = new KingdomInvitations(Server, Member);
+            if (request.Member == 0) invitations.Send(request.NameCode.Value ?? "");
+            else invitations.Send(request.Member);
+        });
+        Accept(Requests.DismissKingdomInvite, kingdom => Change(KingdomInvitations.Remove(Member, kingdom)));
         Accept(Requests.InviteFriend, member => Friends.Invite(member));
         Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
         Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
@@ -196,13 +207,10 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.FindUsersOfMembers, _ => []);
     }
 
+    private protected KingdomMembership Membership => new(Session, changes => Change(changes));
     private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
 
-    /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>
-    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
-    {
-        var player = Server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return new MinimalPublicMemberInfo(player, isMain ? player.GetMainHero() : player.GetActiveHero());
-    }
+    Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain) =>
+        Server.DescribePlayer(memberId, isMain) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
 }

@@ -7,7 +7,7 @@ public sealed class LoginRoom : ServerRoom
     {
         Accept(Requests.LogInAsGuest, _ => LogInAsGuest());
         Accept(Requests.LogIn, request => LogIn(request.MemberId, request.Token));
-        Accept(Requests.BeginToPlay, request => BeginToPlay(request.Device));
+        Accept(Requests.BeginToPlay, request => BeginToPlay(request.Device, request.Item2));
         new RegistrationDesk(session).AcceptRestoring(this);
         Ignore(Requests.TellDownloadStarted);
         Ignore(Requests.TellDownloadProgress);
@@ -53,10 +53,11 @@ public sealed class LoginRoom : ServerRoom
         return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" };
     }
 
-    GameStart BeginToPlay(LoginDevice device)
+    GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)
     {
         var (day, friends) = (FindDay(), new FriendList(Server, Member));
-        Change(Remember(device));
+        Change([.. Remember(device), .. FindKingdom(), .. ChooseChat(language)]);
+        Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
         return new GameStart(
             Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most,
@@ -93,6 +94,16 @@ public sealed class LoginRoom : ServerRoom
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
     }
+
+    /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>
+    ResourceChange[] FindKingdom() => Member.IsInKingdom && Server.Kingdoms.FindOf(Member.MemberId)?.Id != Member.KingdomId
+        ? KingdomDoor.Leave : [];
+
+    ResourceChange[] ChooseChat(LocalizationCodesUtility.LanguageType language) => Member.Chat_GlobalChatRoomUniqueId != 0 ? [] :
+    [
+        new ChangeIntSet("Chat_GlobalChatRoomUniqueId", GameVariables.Inst.GetChatRoomByLanguage(language)?.ChannelRange.Min ?? 1),
+        new ChangeIntSet("Chat_JoinGlobalChat", 1), new ChangeIntSet("Chat_JoinKingdomChat", 1),
+    ];
 
     string DrawNameCode()
     {

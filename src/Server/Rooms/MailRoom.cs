@@ -15,6 +15,9 @@ public sealed class MailRoom : GameRoom
     {
         Accept(Requests.CollectMail, request =>
             request.Mail == Requests.AnyMail ? CollectAll(request.Type) : Collect(request.Mail, request.Choice.Choice));
+        Accept(Requests.OpenKingdomInvite, mail =>
+            new KingdomSearch(Server, Member).Describe(Server.Kingdoms.Find(FindInvite(mail).InviteId)
+                ?? throw new RefusedException("[ERROR_KINGDOM_GONE]")));
         Accept(Requests.AnswerKingdomInvite, request => AnswerInvite(request.Mail, request.Accepts));
         Accept(Requests.SendMailToOneself, mail => Member.IsDeveloper
             ? Apply(MailResource.Create(mail.Title, mail.Body, Member.GetDate(), mail.Attachments, mailType: mail.Type))
@@ -61,9 +64,13 @@ public sealed class MailRoom : GameRoom
         return (Change(rewards, capResource: false), information);
     }
 
+    /// <summary>Who joins comes to the kingdom later.</summary>
     ChangeSet AnswerInvite(long id, bool accepts)
     {
-        if (Member.GetMail(id) is not { IsInvite: true } invite) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return accepts ? throw new RefusedException("[FEATURE_OPENS_LATER]") : Apply(new ChangeObjectRemove("Mail", invite.ResourceId));
+        var kingdom = FindInvite(id).InviteId;
+        return accepts ? Membership.Join(kingdom) : Change(KingdomInvitations.Remove(Member, kingdom));
     }
+
+    MailResource FindInvite(long id) =>
+        Member.GetMail(id) is { IsInvite: true } invite ? invite : throw new RefusedException("[ERROR_OUT_OF_DATE]");
 }

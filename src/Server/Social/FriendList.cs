@@ -45,8 +45,10 @@ sealed class FriendList(GameServer server, Member member)
         if (IsFull(own) || IsFull(id)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
         if (other.IsMemberBlocked(own)) return id;
-        Store.Save(new Friendship(own, id));
-        server.Notify(id, NotificationType.FriendInvite, member);
+        var request = new Friendship(own, id);
+        Store.Save(request);
+        if (MadeUpPeople.Include(id)) server.Company.Consider(request);
+        else server.Notify(id, NotificationType.FriendInvite, member);
         return id;
     }
 

@@ -14,6 +14,8 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         database.Execute($"create index if not exists kingdom_by_name on kingdom (name)");
         database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
         database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
+        database.Execute(
+            $"create table if not exists invitation (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid");
     }
 
     public IEnumerable<StoredKingdom> All =>
@@ -36,11 +38,20 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     /// <summary>Where somebody has a seat.</summary>
     public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
 
+    /// <summary>Those who may still have a letter from the kingdom.</summary>
+    public List<long> FindInvited(long kingdomId) =>
+        Database.Query($"select member_id from invitation where kingdom_id = {kingdomId}", row => row.GetInt64(0));
+
+    public void AddInvited(long kingdomId, long memberId) =>
+        Database.Execute($"insert or replace into invitation values ({kingdomId}, {memberId})");
+
     /// <summary>Makes the changes and keeps the kingdom.</summary>
+    /// <param name="date">Whose week and season it counts for, if not today's.</param>
     /// <exception cref="RefusedException">The kingdom cannot pay for it, and is as it was.</exception>
-    public ChangeSet Change(StoredKingdom stored, IEnumerable<ResourceChange> changes, RNGoddess random) => Database.Store(() =>
+    public ChangeSet Change(
+        StoredKingdom stored, IEnumerable<ResourceChange> changes, RNGoddess random, long? date = null) => Database.Store(() =>
     {
-        var (kingdom, set) = (stored.Kingdom, new ChangeSet(Utc.GetDate()) { Changes = [.. changes] });
+        var (kingdom, set) = (stored.Kingdom, new ChangeSet(date ?? Utc.GetDate()) { Changes = [.. changes] });
         var context = new ChangeContext(null, kingdom, kingdom.KingdomResource, set.Date);
         if (!set.Changes.TrueForAll(change => change.Evaluate(context))) throw new RefusedException("[CANNOT_AFFORD]");
         Save(stored);
@@ -54,6 +65,7 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         loaded.Remove(id);
         Database.Execute($"delete from kingdom where id = {id}");
         Database.Execute($"delete from seat where kingdom_id = {id}");
+        Database.Execute($"delete from invitation where kingdom_id = {id}");
     });
 
     protected override long IdOf(StoredKingdom record) => record.Id;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>One looks in every morning, and is done in two minutes.</summary>
 public sealed class CitadelMorningTests(ServerContentFixture fixture)
 {
-    const int MostPresses = 20;
+    const int MostPresses = 20, Quest = 700008;
 
     static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
 
@@ -13,12 +13,14 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
-    [Fact]
-    public async Task WhoIsNewIsShownRound()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoIsNewIsShownRound(bool hasQuest)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        GrowUp(game);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        GrowUp(game, hasQuest ? [new ChangeNavigate(hero, QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal"))] : []);
         game.RestartClient();
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -29,7 +31,10 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
-        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
+        if (hasQuest) WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
+        WaitFor<BuildingMenu>(game);
+        game.Step(() => CitadelTown.Inst is { Visited: "Seneschal", IsFlying: false }, "Aldra's door");
+        Current!.SendBackButtonEvent();
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
     }

@@ -42,7 +42,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
 
     [Theory]
     [InlineData(0)]
-    [InlineData(5000)]
+    [InlineData(4096)]
     public async Task ADamagedDatabaseFallsBackToItsCopy(int damageAt)
     {
         long id;

@@ -97,8 +97,8 @@ public sealed class MailTests(ServerContentFixture fixture) : CollectableVisit(f
         Wait(hours: 24 * 8);
         AssertRefused("[ERROR_EVENT_HAS_FINISHED]", hub.Do_HolidayEventCollect(progress.ResourceId, 1));
         Connection.Await(hub.Do_ChangeRoom(RoomType.Anchor));
-        Connection.Step(() => Member.Mails.Count > 0);
-        var mail = Assert.Single(Member.Mails);
+        Connection.Step(() => Member.Mails.Exists(mail => !mail.IsInvite));
+        var mail = Assert.Single(Member.Mails, mail => !mail.IsInvite);
         Assert.Equal(300, ((ChangeIntAdd)Assert.Single(mail.GetResourceChangeList(new RecipeParser()))).Value);
         Assert.Null(Member.GetHolidayEventProgressById(Holiday.Id));
         AssertSameOnServer();

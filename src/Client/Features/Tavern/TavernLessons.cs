@@ -79,8 +79,14 @@ sealed class TavernLessons(TavernMenu menu)
         }
         if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
         yield return Wait.For(Read(Tutorials.StepId.Followers10, building, seneschal.Details.Object));
+        if (building.SideQuestButton is { Button: { Interactable: true } talk })
+        {
+            yield return Wait.For(Press(Tutorials.StepId.Followers11, building, talk));
+            yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false }, mayLast: true);
+            yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Object));
+        }
         yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.Followers13, Vector3.Zero, building, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,
+            Tutorials.StepId.Followers13, Vector3.Zero, Current!, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,
             tutorialCompleteId: Tutorials.Id.Followers, mandatory: true));
     }
 

@@ -32,5 +32,24 @@ public sealed class KingdomInfo : IKingdomInfo
     /// <summary>The viewing player is invited.</summary>
     [BlobPack] public bool HasInvite;
 
+    public KingdomInfo() { }
+
+    public KingdomInfo(Kingdom kingdom, long date, bool hasInvite)
+    {
+        (KingdomId, Name, RecruitmentMessage, MemberCount) =
+            (kingdom.KingdomId, kingdom.Name, kingdom.RecruitmentMessage, kingdom.MemberCountCached);
+        (LastEditedKingdomNameId, LastEditedRecruitmentMessageId) =
+            (kingdom.LastEditedKingdomNameMemberId, kingdom.LastEditedRecruitMessageMemberId);
+        (Crests, CrestsWeekly) = (kingdom.Crests, kingdom.GetWeeklyData(date)?.Crests ?? 0);
+        CrestsSeason = kingdom.GetTotalSeasonCrests(SeasonDataManager.GetActiveSeasonId(date));
+        (GlobalRank, SeasonRank, KingdomChapterIndex) =
+            (kingdom.GlobalRankCached, kingdom.SeasonRankCached, kingdom.KingdomChapterBackground);
+        (MinimumCitadelLevelRequirement, MinimumHeroLevelRequirement, WeeklyCrestRequirement) =
+            (kingdom.MinimumCitadelLevelRequirement, kingdom.MinimumHeroLevelRequirement, kingdom.WeeklyCrestRequirement);
+        (PlayStyle, SettingsFlags, Casual, Hardcore) = (kingdom.PlayStyle, (int)kingdom.SettingsFlags, kingdom.Casual, kingdom.Hardcore);
+        (NewPlayerFriendly, PvEFocused, PvPFocused) = (kingdom.NewPlayerFriendly, kingdom.PvEFocused, kingdom.PvPFocused);
+        (InviteOnly, HasInvite) = (kingdom.InviteOnly, hasInvite);
+    }
+
     public List<long> GetUgcMemberIds() => [.. new[] { LastEditedKingdomNameId, LastEditedRecruitmentMessageId }.Distinct()];
 }

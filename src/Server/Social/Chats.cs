@@ -1,0 +1,59 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>All chat rooms of this server. Kingdoms keep what was said; the channels forget it with the server.</summary>
+public sealed class Chats(GameServer server)
+{
+    const long FirstKingdom = 1_000_000;
+    const int MostMessages = 100, Channels = 999;
+
+    readonly Dictionary<long, Queue<ChatMessageInfo>> channels = [];
+    long lastMessage;
+
+    public static bool IsChannel(long room) => room is >= 1 and <= Channels;
+
+    public static long RoomOf(StoredKingdom kingdom) => FirstKingdom + kingdom.Id;
+
+    /// <summary>Those that the player wants to hear, and may.</summary>
+    internal IEnumerable<long> FindRooms(Member member)
+    {
+        if (member.Chat_JoinGlobalChat && IsChannel(member.Chat_GlobalChatRoomUniqueId)) yield return member.Chat_GlobalChatRoomUniqueId;
+        if (member.Chat_JoinKingdomChat && KingdomKeeper.TryFind(server, member.KingdomId) is { } kingdom && kingdom.Has(member.MemberId))
+            yield return RoomOf(kingdom.Stored);
+    }
+
+    /// <summary>Without those whom the player has blocked.</summary>
+    internal ChatRoomInfo Describe(long room, Member member) => new()
+    {
+        ChatRoomId = room, UniqueId = IsChannel(room) ? $"{room:000}" : $"k{room - FirstKingdom}",
+        ChatMessages = [.. FindMessages(room).Where(message => !member.IsMemberBlocked(message.MemberId))],
+    };
+
+    IEnumerable<ChatMessageInfo> FindMessages(long room) => IsChannel(room)
+        ? channels.GetValueOrDefault(room) ?? [] : server.Kingdoms.Find(room - FirstKingdom)?.Messages ?? [];
+
+    /// <summary>Everybody in the room hears it, who has said it too.</summary>
+    /// <param name="date">In milliseconds, for what was said before anybody listened.</param>
+    internal void Say(long room, ChatMessageInfo message, long? date = null)
+    {
+        message.DateMs = date ?? Utc.GetDateMs();
+        message.ChatMessageId = lastMessage = Math.Max(lastMessage + 1, message.DateMs);
+        Keep(room, message);
+        foreach (var session in server.Sessions)
+            if (session is { Chat: { } chat, Member: { } listener } && chat.IsIn(room) && !listener.IsMemberBlocked(message.MemberId))
+                session.Push(chat, ReltorClientRoom_Chat.Said, (room, message));
+    }
+
+    void Keep(long room, ChatMessageInfo message)
+    {
+        if (!IsChannel(room))
+        {
+            if (server.Kingdoms.Find(room - FirstKingdom) is not { } kingdom) return;
+            kingdom.AddMessage(message);
+            server.Kingdoms.Save(kingdom);
+            return;
+        }
+        if (!channels.TryGetValue(room, out var messages)) channels.Add(room, messages = []);
+        messages.Enqueue(message);
+        if (messages.Count > MostMessages) messages.Dequeue();
+    }
+}

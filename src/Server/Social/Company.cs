@@ -1,0 +1,116 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Sees to it that nobody plays alone: those whom the game plays greet, answer, invite and make friends.</summary>
+sealed class Company(GameServer server, ServerContent content)
+{
+    const int Minute = 60, Day = 24 * 60 * 60;
+
+    /// <summary>Who comes into a channel reads what was said there before.</summary>
+    const int Memory = 12 * 60 * 60;
+
+    const int MessagesForAnAnswer = 3;
+
+    /// <summary>Player and friend both want to have been here a while.</summary>
+    const int ShortestThought = Minute, LongestThought = 10 * Minute;
+
+    readonly SmallTalk talk = new(content, server.People);
+    readonly List<(long Date, Action Act)> plans = [];
+    readonly Dictionary<long, int> unanswered = [];
+    readonly Dictionary<long, long> lastHeard = [];
+
+    public void Update(long now)
+    {
+        foreach (var (date, act) in plans.FindAll(plan => plan.Date <= now))
+        {
+            plans.Remove((date, act));
+            act();
+        }
+        foreach (var channel in server.Sessions.Select(session => session.Chat).OfType<ChatRoom>().SelectMany(chat => chat.Channels).ToHashSet())
+            Chat(channel, now);
+    }
+
+    /// <summary>Once a minute.</summary>
+    public void LookAfter(Member member)
+    {
+        if (!member.HasUnlockedSocial()) return;
+        Invite(member);
+        Befriend(member);
+    }
+
+    // In the chat.
+
+    public void Chat(long channel, long now)
+    {
+        var from = lastHeard.GetValueOrDefault(channel, now - Memory);
+        lastHeard[channel] = now;
+        foreach (var (date, speaker, text) in talk.Between(Math.Max(from, now - Memory), now)) Say(channel, speaker, text, date);
+    }
+
+    /// <summary>Somebody answers now and then, never to each word.</summary>
+    public void Hear(long room, Member speaker, string body)
+    {
+        if (Chats.IsChannel(room) || KingdomKeeper.TryFind(server, speaker.KingdomId) is not { } kingdom) return;
+        unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1;
+        if (unanswered[room] < MessagesForAnAnswer || FindMember(kingdom) is not { } person) return;
+        unanswered[room] = 0;
+        Later(5, 40, () => Say(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue))));
+    }
+
+    public void Greet(KingdomKeeper kingdom)
+    {
+        if (server.People.Find(kingdom.Kingdom.LeaderMemberId) is { } leader && kingdom.Kingdom.LoginMessage is { Length: > 0 } greeting)
+            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, greeting));
+    }
+
+    public void Thank(KingdomKeeper kingdom)
+    {
+        if (FindMember(kingdom) is { } person) Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, talk.Thank(person)));
+    }
+
+    MadeUpPerson? FindMember(KingdomKeeper kingdom)
+    {
+        var able = kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>().ToArray();
+        return able.Length > 0 ? able[server.Random.Range(0, able.Length)] : null;
+    }
+
+    void Say(long room, MadeUpPerson person, string text, long? date = null) => server.Chats.Say(room, new ChatMessageInfo
+    {
+        MemberId = person.MemberId, MemberName = person.Name, Body = text,
+        MemberData = $"{person.CharacterId},{person.HeroLevel},{server.Kingdoms.FindOf(person.MemberId)?.Id ?? 0},0,{(int)PlatformType.PC},0,0",
+    }, date * 1000);
+
+    // Letters and friends.
+
+    /// <summary>The first kingdom that would take the player writes as soon as there is something to join, and the proudest one when the
+    /// player is worth it. Each writes once.</summary>
+    void Invite(Member member)
+    {
+        if (member.IsInKingdom) return;
+        var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
+            && KingdomSearch.IsMetBy(member, stored.Kingdom) && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
+        foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly), Array.Find(own, stored => stored.Kingdom.InviteOnly) })
+            if (stored != null && !server.Kingdoms.FindInvited(stored.Id).Contains(member.MemberId))
+                KingdomInvitations.Write(server, stored.Kingdom, member.MemberId, server.People.Find(stored.Kingdom.LeaderMemberId)!.Account);
+    }
+
+    /// <summary>Requests are accepted after some thought, and one comes by itself on the second day.</summary>
+    void Befriend(Member member)
+    {
+        var pairs = server.Friends.ListOf(member.MemberId);
+        if (pairs.Count == 0 && member.CreationDate + Day < Utc.GetDate() && server.People.WithoutKingdom.FirstOrDefault() is { } person)
+        {
+            server.Friends.Save(new Friendship(person.MemberId, member.MemberId));
+            server.Notify(member.MemberId, NotificationType.FriendInvite, person.Account);
+        }
+    }
+
+    public void Consider(Friendship request) => Later(ShortestThought, LongestThought, () =>
+    {
+        if (server.Friends.Find(request.AskerId, request.AskedId) is not { IsAccepted: false } pair) return;
+        server.Friends.Save(pair with { IsAccepted = true });
+        server.Notify(request.AskerId, NotificationType.FriendInviteAccept, server.People.Find(request.AskedId)!.Account);
+    });
+
+    void Later(int shortest, int longest, Action act) =>
+        plans.Add((Utc.GetDate() + server.Random.Range(shortest, longest + 1), act));
+}

@@ -1,0 +1,54 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Sells the kingdom's deals to its members. What they buy together opens better ones, and earns everybody a gift.</summary>
+sealed class KingdomBazaar(GameServer server, Member member)
+{
+    readonly KingdomKeeper keeper = KingdomKeeper.Of(server, member);
+    readonly long now = Utc.GetDate();
+
+    Kingdom Kingdom => keeper.Kingdom;
+
+    public Sale Sell(BazaarPurchase wanted)
+    {
+        var (index, id, isVip, count, record) = wanted;
+        var deal = Kingdom.BazaarDeals.Find(deal => deal.DealIndex == index && deal.DealId == id && deal.IsVIPDeal == isVip);
+        if (deal == null || record is { } shown && shown != deal.ResourceId) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var left = Kingdom.BazaarMaxStock - member.GetKingdomBazaarDealPurchaseCount(index, isVip);
+        // Who has only come today waits for tomorrow's deals, or one could buy in all kingdoms.
+        if (count < 1 || count > left || isVip && !member.IsVIP || member.KingdomJoinDate > Kingdom.LastResetDate)
+            throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
+        return new Sale(Till.Charge(member, DailyDeals.MakeOut(deal, GameVariables.GetShopChestLevel(member)), count),
+            [new ChangeIntAdd(ResourceCache.BazaarDealPurchasesResourceName(index, isVip), count), new ChangeIntAdd("BazaarPurchases", count)]);
+    }
+
+    public ChangeSet Book(int count)
+    {
+        var booked = keeper.Change(Count(count));
+        if (FindGift() is { } tier) booked.AddChanges(Give(tier).Changes);
+        keeper.TellChange(member.MemberId, booked);
+        return booked;
+    }
+
+    public static ResourceChange[] Count(int purchases) =>
+        [new ChangeIntAdd("BazaarTotalDailyPurchases", purchases), new ChangeIntAdd("BazaarPurchaseRewardPurchaseCount", purchases)];
+
+    /// <summary>One a day, once so much was bought.</summary>
+    int? FindGift()
+    {
+        var (rules, tier) = (GameVariables.Inst, Kingdom.BazaarRewardTier);
+        return tier < rules.GetMaxBazaarPurchaseTier() && Kingdom.BazaarPurchaseLastRewardedDate < Kingdom.LastResetDate
+            && Kingdom.BazaarPurchaseRewardPurchaseCount >= rules.GetBazaarPurchaseRequirements(tier) ? tier : null;
+    }
+
+    ChangeSet Give(int tier)
+    {
+        var gift = server.Recipes.ChangesOf(GameVariables.Inst.GetBazaarDailyPurchaseRewardRecipeName(tier));
+        foreach (var player in keeper.Players)
+            // Some may have had it from another kingdom.
+            if (server.FindMember(player) is { } other && !other.HasKingdomBazaarReward(tier, other.GetDate()))
+                server.ChangeOther(player,
+                    MailResource.Create("[MAIL_KINGDOM_BAZAAR_TITLE]", "[MAIL_KINGDOM_BAZAAR_BODY]", now, gift),
+                    new ChangeNavigateMemberFourWeeklyData(other.GetDate(), new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << tier)));
+        return keeper.Change(new ChangeLongSet("BazaarPurchaseLastRewardDate", now));
+    }
+}

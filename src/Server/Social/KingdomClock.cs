@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Lets time pass for kingdoms and their people while somebody plays.</summary>
+sealed class KingdomClock(GameServer server)
+{
+    const int TimeBetweenTurns = 60;
+
+    long lastLook, lastTurn;
+
+    public void Update()
+    {
+        var now = Utc.GetDate();
+        if (now == lastLook || !server.Sessions.Any(session => session.Chat != null)) return;
+        lastLook = now;
+        Try(() => server.Company.Update(now));
+        if (now < lastTurn + TimeBetweenTurns) return;
+        lastTurn = now;
+        foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
+        foreach (var session in server.Sessions)
+            if (session is { Chat: not null, Member: { } member }) Try(() => server.Company.LookAfter(member));
+    }
+
+    /// <summary>Nobody has asked for it, so nobody can be told. What fails must not stop the others.</summary>
+    void Try(Action act)
+    {
+        try
+        {
+            server.Database.Store(act);
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    /// <summary>Brings one kingdom up to date.</summary>
+    public void Turn(long kingdomId)
+    {
+        if (KingdomKeeper.TryFind(server, kingdomId) is not { } kingdom) return;
+        new KingdomDay(server, kingdom).Turn();
+        new KingdomDefenses(server, kingdom).Advance();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Counts what members do for their kingdom.</summary>
+public sealed class KingdomCrests(GameServer server)
+{
+    public const int PerVictory = 5, PerBounty = 10;
+
+    /// <summary>Nothing happens for a player without a kingdom.</summary>
+    public void Earn(Member member, int crests)
+    {
+        if (KingdomKeeper.TryFind(server, member.KingdomId) is not { } kingdom || !kingdom.Has(member.MemberId)) return;
+        var (now, week) = (member.GetDate(), member.GetWeeklyData(member.GetDate()));
+        var before = week?.Crests ?? 0;
+        var ingots = GameVariables.Inst.GetBonusIngotRewards(before + crests, before, week?.IngotsRewardFlags ?? 0, out var flags);
+        server.ChangeOther(member.MemberId, new ChangeIntAdd("Crests", crests));
+        if (ingots > 0)
+            server.ChangeOther(member.MemberId, new ChangeNavigateMemberWeeklyData(
+                now, new ChangeIntAdd("Ingot", ingots), new ChangeIntSet("IngotRewardFlags", flags)));
+        Book(kingdom, member.MemberId, crests, ingots, Utc.GetDate());
+    }
+
+    /// <param name="date">Whose week and season it counts for.</param>
+    internal void Book(KingdomKeeper kingdom, long memberId, int crests, int ingots, long date)
+    {
+        var before = kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date);
+        var season = SeasonDataManager.GetActiveSeasonId(date);
+        // The records come first, so that everybody knows their numbers.
+        ResourceChange[] records = season < 1 ? [new ChangeNavigateKingdomWeeklyData(date)]
+            : [new ChangeNavigateKingdomWeeklyData(date), new ChangeNavigateKingdomMemberSeasonData(season, memberId)];
+        kingdom.TellChange(exceptFor: 0, server.Kingdoms.Change(kingdom.Stored,
+            [.. records, new ChangeIntAddCrestsToKingdom(crests, memberId), new ChangeIntAdd("Ingot", ingots)], server.Random, date));
+        for (var tier = before; tier < kingdom.Kingdom.GetWeeklyKingdomCrestRewardTier(date); tier++) Reward(kingdom, tier);
+    }
+
+    public static string RewardOf(int tier) => $"kingdom_crestreward_{tier}";
+
+    void Reward(KingdomKeeper kingdom, int tier)
+    {
+        foreach (var player in kingdom.Players)
+            if (server.FindMember(player) is { } member && !member.HasKingdomCrestReward(tier, member.GetDate()))
+                server.ChangeOther(player,
+                    MailResource.Create("[MAIL_KINGDOM_CRESTS_TITLE]", "[MAIL_KINGDOM_CRESTS_BODY]", Utc.GetDate(),
+                        server.Recipes.ChangesOf(RewardOf(tier))),
+                    new ChangeNavigateMemberWeeklyData(member.GetDate(), new ChangeIntFlagAdd("KingdomRewardFlags", 1 << tier)));
+    }
+}

@@ -1,0 +1,126 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>The turn of the day in a kingdom: what its people have done, and what tomorrow brings.</summary>
+sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
+{
+    const int Length = 24 * 60 * 60;
+
+    /// <summary>What lies further back is forgotten.</summary>
+    const int MostDays = 7;
+
+    Kingdom Kingdom => keeper.Kingdom;
+    List<KingdomSeat> Seats => keeper.Stored.Seats;
+
+    public static ResourceChange[] Begin(Kingdom kingdom, RNGoddess random, long now)
+    {
+        var today = GameVariables.GetLastDailyReset(now);
+        return
+        [
+            new ChangeLongSet("LastResetDate", today),
+            .. DailyDealDataManager.GenerateKingdomDeals(kingdom, kingdom.BazaarDealTier, random, today, forceGoldDeal: true),
+        ];
+    }
+
+    /// <summary>Makes up for all days since the last time.</summary>
+    public void Turn()
+    {
+        var today = GameVariables.GetLastDailyReset(Utc.GetDate());
+        for (var day = Math.Max(Kingdom.LastResetDate + Length, today - (MostDays - 1) * Length); day <= today; day += Length) End(day);
+    }
+
+    /// <param name="next">When the next day begins.</param>
+    void End(long next)
+    {
+        foreach (var seat in Seats.ToArray())
+            if (server.People.Find(seat.MemberId) is { } person) Act(seat, person, next - 1);
+        var changes = CloseBazaar().ToList();
+        if (GameVariables.GetLastBattlePassReset(next) == next)
+            changes.AddRange(
+            [
+                new ChangeIntSet("BazaarDealTier", 0), new ChangeIntSet("BazaarPurchaseRewardTier", 0),
+                new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0),
+            ]);
+        if (GameVariables.GetLastWeeklyReset(next) == next) changes.AddRange(AwardTitles(next - 1));
+        var turned = keeper.Change(changes);
+        turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
+        keeper.TellChange(exceptFor: 0, turned);
+        keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
+    }
+
+    /// <summary>Those whom the game plays earn their keep.</summary>
+    void Act(KingdomSeat seat, MadeUpPerson person, long date)
+    {
+        const int Base = 10, Spread = 21, MostPurchases = 2;
+        var crests = Math.Max(1, Base + person.HeroLevel / 2 + (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2);
+        var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
+        (seat.WeeklyCrests, seat.WeeklyIngots) = (seat.WeeklyCrests + crests, seat.WeeklyIngots + ingots);
+        new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
+        keeper.Change(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
+    }
+
+    /// <summary>A gift that was earned today makes room for the next one.</summary>
+    IEnumerable<ResourceChange> CloseBazaar()
+    {
+        var (rules, tier) = (GameVariables.Inst, Kingdom.BazaarDealTier);
+        if (Kingdom.BazaarTotalDailyPurchases >= rules.GetBazaarPurchaseRequirements(tier))
+            yield return new ChangeIntSet("BazaarDealTier", Math.Min(tier + 1, rules.GetMaxBazaarDealsTier() - 1));
+        yield return new ChangeIntSet("BazaarTotalDailyPurchases", 0);
+        if (Kingdom.BazaarPurchaseLastRewardedDate < Kingdom.LastResetDate || Kingdom.BazaarPurchaseLastRewardedDate == 0) yield break;
+        yield return new ChangeIntSet("BazaarPurchaseRewardTier", Kingdom.BazaarRewardTier + 1);
+        yield return new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0);
+    }
+
+    static IEnumerable<string> FindDeals()
+    {
+        for (var i = 0; i < GameVariables.Inst.KingdomBazaarDealCount; i++) yield return ResourceCache.BazaarDealPurchasesResourceName(i, false);
+        for (var i = 0; i < GameVariables.Inst.KingdomBazaarVIPDealCount; i++)
+            yield return ResourceCache.BazaarDealPurchasesResourceName(i, true);
+    }
+
+    ResourceChange[] FindRanks()
+    {
+        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        return
+        [
+            new ChangeIntSet("KingdomRankGlobalCached", KingdomSearch.FindRank(server.Kingdoms, Kingdom, kingdom => kingdom.Crests)),
+            new ChangeIntSet("KingdomRankSeasonCached",
+                KingdomSearch.FindRank(server.Kingdoms, Kingdom, kingdom => kingdom.GetTotalSeasonCrests(season))),
+        ];
+    }
+
+    /// <summary>For the best of the week that ends. They carry them until the next one does.</summary>
+    IEnumerable<ResourceChange> AwardTitles(long week)
+    {
+        var players = keeper.Players.Select(server.FindMember).OfType<Member>().ToArray();
+        var fight = Kingdom.KingdomResource.KingdomDefenseProgressResources.Find(defense => !defense.Active);
+        (string Title, KingdomFlags Flag, IEnumerable<(long Id, int Deeds)> Candidates)[] titles =
+        [
+            ("TitleMasterOfCoin", KingdomFlags.MasterOfCoin,
+                players.Select(player => (player.MemberId, player.GetWeeklyData(week)?.BazaarPurchases ?? 0))),
+            ("TitleMasterOfArms", KingdomFlags.MasterOfArms,
+                (fight?.MemberDefenseProgresses ?? []).Select(progress => (progress.MemberId, progress.DamageDealt))),
+            ("TitleMasterOfCrests", KingdomFlags.MasterOfCrests,
+            [
+                .. players.Select(player => (player.MemberId, player.GetWeeklyData(week)?.Crests ?? 0)),
+                .. Seats.Select(seat => (seat.MemberId, seat.WeeklyCrests)),
+            ]),
+        ];
+        var flags = new Dictionary<long, KingdomFlags>();
+        var changes = new List<ResourceChange>();
+        foreach (var old in new[] { Kingdom.MasterOfArms, Kingdom.MasterOfCoin, Kingdom.MasterOfCrests }.SelectMany(holders => holders))
+            changes.Add(new ChangeObjectRemove(old.Type, old.ResourceId));
+        foreach (var (title, flag, candidates) in titles)
+        {
+            var best = candidates.Where(candidate => candidate.Deeds > 0 && keeper.Has(candidate.Id))
+                .OrderByDescending(candidate => candidate.Deeds).FirstOrDefault();
+            if (best.Deeds == 0) continue;
+            changes.Add(new ChangeObjectAdd(title, [new ChangeLongSet("MemberId", best.Id)]));
+            flags[best.Id] = flags.GetValueOrDefault(best.Id) | flag;
+        }
+        foreach (var player in players)
+            if (player.KingdomFlags != (int)flags.GetValueOrDefault(player.MemberId))
+                server.ChangeOther(player.MemberId, new ChangeIntSet("KingdomFlags", (int)flags.GetValueOrDefault(player.MemberId)));
+        foreach (var seat in Seats) (seat.WeeklyCrests, seat.WeeklyIngots) = (0, 0);
+        return changes;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>The boss whom a whole kingdom fights. One comes after the other.</summary>
+sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
+{
+    const int Hour = 60 * 60, LongestBattle = Hour / 2;
+
+    /// <summary>Some swords are better with a shield at one's back.</summary>
+    const double ShieldBonus = 1.25;
+
+    const string Script = "Game/BattleGameSeasonOne.lua";
+
+    static GameVariables Rules => GameVariables.Inst;
+
+    readonly long now = Utc.GetDate();
+
+    public static ResourceChange Begin(RNGoddess random, long start, KingdomDefenseProgressResourceKingdom? last = null, int tier = 0) =>
+        KingdomDefenseProgressResourceKingdom.CreateKingdomDefenseEvent(
+            (last?.DefenseId ?? 0) + 1, start, start + Rules.KingdomDefenseBossActiveDuration,
+            Rules.KingdomDefenseBossCharacterIds[random.Range(0, Rules.KingdomDefenseBossCharacterIds.Length)], tier, last?.ResourceId ?? 0);
+
+    /// <summary>Whoever is the first player here need not wait for the next boss.</summary>
+    public IEnumerable<ResourceChange> Welcome() =>
+        kingdom.Players.Length > 1 ? [] : Replace(kingdom.Kingdom.GetActiveKingdomDefenseProgress(), now, tier: 0);
+
+    /// <summary>The one before stays to be looked at.</summary>
+    IEnumerable<ResourceChange> Replace(KingdomDefenseProgressResourceKingdom? last, long start, int tier)
+    {
+        foreach (var old in kingdom.Kingdom.KingdomResource.KingdomDefenseProgressResources.Where(old => old != last))
+            yield return new ChangeObjectRemove(old.Type, old.ResourceId);
+        if (last != null) yield return new ChangeNavigate(last.ResourceId, new ChangeIntSet("Active", 0));
+        yield return Begin(server.Random, start, last, tier);
+    }
+
+    // A member's fight.
+
+    public ChangeSet Start(Session session, long defenseId)
+    {
+        var member = session.Member!;
+        if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense || defense.ResourceId != defenseId
+            || now < defense.StartDate || now >= defense.EndDate) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var known = defense.GetMemberDefenseProgress(member.MemberId);
+        if (GetEnergy(defense, member) < 1) throw new RefusedException("[ERROR_KINGDOM_NO_ENERGY]");
+        var changes = kingdom.Change(new ChangeNavigate(defense.ResourceId, known != null
+            ? new ChangeNavigate(known.ResourceId, new ChangeIntRemove("Energy", -1))
+            : KingdomDefenseProgressResourceMember.Create(member, defense.ResourceId, Rules.KingdomDefenseMemberEnergy - 1)));
+        kingdom.TellChange(member.MemberId, changes);
+        session.MoveTo(Begin(session, defense));
+        return changes;
+    }
+
+    /// <summary>Who has joined since it began has done nothing for it, and gets none of its rewards.</summary>
+    public static int GetEnergy(KingdomDefenseProgressResourceKingdom defense, Member member) =>
+        defense.GetMemberDefenseProgress(member.MemberId)?.Energy
+            ?? (member.KingdomJoinDate > defense.StartDate ? 0 : Rules.KingdomDefenseMemberEnergy);
+
+    BattleRoom Begin(Session session, KingdomDefenseProgressResourceKingdom defense)
+    {
+        var level = GearScoreDataManager.GetDataByLevel(Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
+        var battle = new BattleData
+        {
+            EnemyIds = [defense.BossCharacterId], BattleType = BattleData.Type.Boss, BattleLuaScript = Script,
+            BattleScore = level.GearScoreMax, PlayerFacingLevel = level.Level, EnvironmentId = kingdom.Kingdom.KingdomDefenceEnvironment,
+            CanPlayerRevive = false,
+        };
+        return BattleStarts.Begin(session, battle, level,
+            new BattlePlan { Mode = BattleMode.KingdomDefense, ProgressId = defense.ResourceId }, enemyLife: defense.TargetLife);
+    }
+
+    /// <summary>Also a lost fight counts.</summary>
+    /// <returns>What the fight and the whole kingdom have done to the boss.</returns>
+    public (int Own, int Total) Book(Member member, long defenseId, int damage)
+    {
+        if (kingdom.Kingdom.GetKingdomDefenseProgress(defenseId) is not { Active: true } defense
+            || defense.GetMemberDefenseProgress(member.MemberId) is not { } progress) return (damage, damage);
+        if (defense.HasSpiritShield) damage = (int)(damage * ShieldBonus);
+        Hit(defense, progress, damage);
+        return (damage, defense.GetTotalDamage());
+    }
+
+    void Hit(KingdomDefenseProgressResourceKingdom defense, KingdomDefenseProgressResourceMember progress, int damage) =>
+        kingdom.TellChange(exceptFor: 0, kingdom.Change(new ChangeNavigate(
+            defense.ResourceId, new ChangeNavigate(progress.ResourceId, new ChangeIntAdd("DamageDealt", damage)))));
+
+    // The course of time.
+
+    public void Advance()
+    {
+        if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense) return;
+        foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
+            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)) Strike(defense, person);
+        if (now >= defense.EndDate && !IsStillFought(defense)) End(defense);
+    }
+
+    static long FindTimeOfBlow(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person) =>
+        defense.StartDate + (person.LuckOn(defense.StartDate, "time") & int.MaxValue) % Rules.KingdomDefenseBossActiveDuration;
+
+    /// <summary>About what a player of that level would do.</summary>
+    void Strike(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person)
+    {
+        const int Least = 30, Spread = 41;
+        var strength = Math.Min(1, person.HeroLevel / (double)Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
+        var share = (Least + (person.LuckOn(defense.StartDate, "blow") & int.MaxValue) % Spread) / 100.0;
+        kingdom.Change(new ChangeNavigate(
+            defense.ResourceId, KingdomDefenseProgressResourceMember.Create(person.Account, defense.ResourceId, energy: 0)));
+        Hit(defense, defense.GetMemberDefenseProgress(person.MemberId)!,
+            (int)(Rules.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][0] * share * strength));
+    }
+
+    bool IsStillFought(KingdomDefenseProgressResourceKingdom defense) =>
+        now < defense.EndDate + LongestBattle && kingdom.Players.Any(player =>
+            server.Battles.Find(player) is { Host.IsVictory: null } battle && battle.Plan.ProgressId == defense.ResourceId);
+
+    void End(KingdomDefenseProgressResourceKingdom defense)
+    {
+        var (isWon, tier) = (defense.GetSuccess(), defense.Tier);
+        foreach (var progress in defense.MemberDefenseProgresses.Where(progress => progress.DamageDealt > 0)) Reward(progress, tier, isWon);
+        var best = defense.MemberDefenseProgresses.MaxBy(progress => progress.DamageDealt);
+        ResourceChange[] fame = best is not { DamageDealt: > 0 } ? [] : [new ChangeNavigate(defense.ResourceId,
+            new ChangeLongSet("MvpMemberId", best.MemberId), new ChangeStringSet("MvpName", ((IMemberInfo)best).Name))];
+        ResourceChange[] spoils = isWon ? [new ChangeIntAdd("Ingot", Rules.KingdomIngotBossRewardTiers[tier]),
+            new ChangeIntSetIfGreater("KingdomDefenseHighestTier", tier)] : [];
+        var rest = server.Random.Range(Rules.KingdomDefenseBossCooldownRangeHours.Min, Rules.KingdomDefenseBossCooldownRangeHours.Max + 1);
+        var start = Math.Max(defense.EndDate + rest * Hour, now);
+        kingdom.TellChange(exceptFor: 0, kingdom.Change(
+            [.. fame, .. spoils, .. Replace(defense, start, Math.Clamp(tier + (isWon ? 1 : -1), 0, Rules.KingdomDefenseMaxTier - 1))]));
+    }
+
+    void Reward(KingdomDefenseProgressResourceMember progress, int tier, bool isWon)
+    {
+        if (MadeUpPeople.Include(progress.MemberId) || !kingdom.Has(progress.MemberId)) return;
+        var earned = 1 + Rules.KingdomDefenseSilverGoldRequirementsPerTier[tier].Count(least => progress.DamageDealt >= least);
+        var rewards = new List<ResourceChange>();
+        for (var rank = Kingdom.DefenseRank.Basic; (int)rank < earned; rank++)
+            ResourceUtility.AddOrConsolidateRange(rewards, server.Recipes.ChangesOf(RewardOf(tier, rank, isWon)));
+        server.ChangeOther(progress.MemberId, MailResource.Create(
+            isWon ? "[MAIL_KINGDOM_DEFENSE_WON_TITLE]" : "[MAIL_KINGDOM_DEFENSE_LOST_TITLE]",
+            isWon ? "[MAIL_KINGDOM_DEFENSE_WON_BODY]" : "[MAIL_KINGDOM_DEFENSE_LOST_BODY]", now, rewards));
+    }
+
+    public static string RewardOf(int tier, Kingdom.DefenseRank rank, bool isWon) => isWon
+        ? Kingdom.GetKingdomDefenseRewardRecipeId(tier, rank) : Kingdom.GetKingdomDefenseFailedRewardRecipeId(tier, rank);
+}

@@ -1,0 +1,37 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Asks others to come into the player's kingdom.</summary>
+sealed class KingdomInvitations(GameServer server, Member member)
+{
+    public void Send(string nameCode) => Send(
+        server.Accounts.FindByNameCode(nameCode.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]"));
+
+    public void Send(long memberId)
+    {
+        var kingdom = KingdomKeeper.Of(server, member);
+        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
+        if (memberId == member.MemberId || kingdom.Has(memberId)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (!member.CanInviteToKingdom(memberId, other.KingdomId)) throw new RefusedException("[ERROR_KINGDOM_RANK]");
+        if (kingdom.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
+        if (IsInvited(other, kingdom.Stored.Id)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        // Whoever has blocked the player hears nothing of it. Made-up people read no letters.
+        if (other.IsMemberBlocked(member.MemberId) || MadeUpPeople.Include(memberId)) return;
+        Write(server, kingdom.Kingdom, memberId, member);
+    }
+
+    public static void Write(GameServer server, Kingdom kingdom, long memberId, IMemberInfo sender)
+    {
+        server.ChangeOther(memberId, MailResource.CreateKingdomInvite(
+            LocalizationCodesUtility.CreateKingdomNameUgcString(kingdom), kingdom.KingdomId,
+            LocalizationCodesUtility.CreateMemberInformationString(sender), sender.MemberId, Utc.GetDate()));
+        server.Kingdoms.AddInvited(kingdom.KingdomId, memberId);
+    }
+
+    public static bool IsInvited(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.EndDate > member.GetDate());
+
+    public static ResourceChange[] Remove(Member member, long kingdomId) =>
+        [.. Find(member, kingdomId).Select(mail => new ChangeObjectRemove("Mail", mail.ResourceId))];
+
+    static IEnumerable<MailResource> Find(Member member, long kingdomId) =>
+        member.Mails.Where(mail => mail.InviteType == MailResource.INVITE_TYPE_KINGDOM && mail.InviteId == kingdomId);
+}

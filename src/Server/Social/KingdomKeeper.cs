@@ -1,0 +1,89 @@
+using static Ostrevan.Kingdom;
+
+namespace Ostrevan.Server.Social;
+
+/// <summary>Looks after one kingdom: who is in it, what changes, and who hears of it.</summary>
+sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
+{
+    readonly long now = Utc.GetDate();
+
+    /// <exception cref="RefusedException">The player is in none.</exception>
+    public static KingdomKeeper Of(GameServer server, Member member) => TryFind(server, member.KingdomId) is { } keeper
+        && keeper.Has(member.MemberId) ? keeper : throw new RefusedException("[ERROR_KINGDOM_GONE]");
+
+    public static KingdomKeeper? TryFind(GameServer server, long kingdomId) =>
+        kingdomId != 0 && server.Kingdoms.Find(kingdomId) is { } found ? new(server, found) : null;
+
+    public StoredKingdom Stored => stored;
+    public Kingdom Kingdom => stored.Kingdom;
+    public bool IsFull => stored.Seats.Count >= GameVariables.Inst.KingdomMaxMemberCount;
+
+    /// <summary>Those who are not played by the game.</summary>
+    public long[] Players => [.. stored.Seats.Select(seat => seat.MemberId).Where(id => !MadeUpPeople.Include(id))];
+
+    public bool Has(long memberId) => stored.Seats.Exists(seat => seat.MemberId == memberId);
+
+    // Members.
+
+    public List<KingdomMemberInfo> DescribeMembers() => [.. stored.Seats.Select(Describe).OfType<KingdomMemberInfo>()];
+
+    /// <exception cref="RefusedException">There is no such member.</exception>
+    public KingdomMemberInfo Describe(long memberId) =>
+        stored.Seats.Find(seat => seat.MemberId == memberId) is { } seat && Describe(seat) is { } info
+            ? info : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+
+    KingdomMemberInfo? Describe(KingdomSeat seat)
+    {
+        if (server.FindMember(seat.MemberId) is not { } member) return null;
+        var info = new KingdomMemberInfo(member, member.GetDate()) { KingdomNameAuthorMemberId = Kingdom.LastEditedKingdomNameMemberId };
+        if (server.People.Find(seat.MemberId) is not { } person) return info;
+        (info.KingdomRank, info.KingdomId, info.KingdomName, info.KingdomJoinDate) = (seat.Rank, stored.Id, Kingdom.Name, seat.JoinDate);
+        (info.CrestsWeekly, info.IngotsWeekly) = (seat.WeeklyCrests, seat.WeeklyIngots);
+        info.LastSeenDate = person.GetLastSeenDate(now);
+        return person.Dress(info);
+    }
+
+    // Changes.
+
+    /// <exception cref="RefusedException">The kingdom cannot pay for it, and is as it was.</exception>
+    public ChangeSet Change(params IEnumerable<ResourceChange> changes) => server.Kingdoms.Change(stored, changes, server.Random);
+
+    /// <summary>Also notes it in the kingdom's log.</summary>
+    /// <param name="about">Who did it, and to whom or what.</param>
+    public ChangeSet Change(KingdomActivityType deed, string[] about, params IEnumerable<ResourceChange> changes)
+    {
+        var log = Kingdom.ActivityLog;
+        var tooOld = log.Skip(GameVariables.Inst.KingdomActivityLogLimit - 1)
+            .Select(entry => new ChangeObjectRemove(entry.Type, entry.ResourceId));
+        return Change([.. changes, .. tooOld, KingdomActivityResource.Create(now, deed, about)]);
+    }
+
+    public void SetRank(long memberId, KingdomRankType rank)
+    {
+        if (MadeUpPeople.Include(memberId)) stored.Seats.Find(seat => seat.MemberId == memberId)!.Rank = (int)rank;
+        else server.ChangeOther(memberId, new ChangeIntSet("KingdomRank", (int)rank));
+        server.Kingdoms.Save(stored);
+    }
+
+    /// <summary>Sends the same to all players of the kingdom.</summary>
+    public void ChangePlayers(params ResourceChange[] changes)
+    {
+        foreach (var player in Players) server.ChangeOther(player, changes);
+    }
+
+    // News, for those who are looking at the kingdom.
+
+    /// <param name="exceptFor">Hears of it by the answer.</param>
+    public void Tell<T>(long exceptFor, Notice<T> notice, T news) where T : notnull
+    {
+        foreach (var session in server.Sessions)
+            if (session is { Room: SocialRoom room, Member: { } member } && member.MemberId != exceptFor
+                && room.KingdomId == stored.Id && member.KingdomId == stored.Id)
+                session.Push(room, notice, news);
+    }
+
+    public void TellChange(long exceptFor, ChangeSet changes) =>
+        Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Kingdom: changes));
+
+    public void TellMembers(long exceptFor) => Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Members: DescribeMembers()));
+}

@@ -1,0 +1,68 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Shows kingdoms to a player: those that were looked for, and the best.</summary>
+sealed class KingdomSearch(GameServer server, Member member)
+{
+    const int MostOnLeaderboard = 100;
+
+    readonly long now = Utc.GetDate();
+
+    public static bool IsMetBy(Member member, Kingdom kingdom) =>
+        member.GetHighestHeroLevel(forceCalculate: false) >= kingdom.MinimumHeroLevelRequirement
+        && member.CitadelLevel >= kingdom.MinimumCitadelLevelRequirement;
+
+    /// <summary>Those that have invited the player come first, then those that are open.</summary>
+    public KingdomInfo[] Find(int fromStyle, int toStyle, int heroLevel, int citadelLevel, string name, int offset)
+    {
+        var found = from stored in server.Kingdoms.All
+            let kingdom = stored.Kingdom
+            where (fromStyle < 0 || kingdom.PlayStyle >= fromStyle) && (toStyle < 0 || kingdom.PlayStyle <= toStyle)
+                && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
+                && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
+                && kingdom.Name.Contains(name.Trim(), StringComparison.OrdinalIgnoreCase)
+            orderby KingdomInvitations.IsInvited(member, stored.Id) descending, IsOpen(stored) descending, kingdom.Crests descending
+            select stored;
+        return [.. found.Skip(Math.Max(0, offset)).Take(GameVariables.Inst.KingdomSearchLimit).Select(Describe)];
+    }
+
+    public KingdomInfo Describe(StoredKingdom stored)
+    {
+        var info = new KingdomInfo(stored.Kingdom, now, KingdomInvitations.IsInvited(member, stored.Id));
+        info.UgcMemberInfo = server.DescribePlayers(info.GetUgcMemberIds());
+        return info;
+    }
+
+    bool IsOpen(StoredKingdom stored) =>
+        !stored.Kingdom.InviteOnly && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount && IsMetBy(member, stored.Kingdom);
+
+    public KingdomLeaderboards GetLeaderboards()
+    {
+        var season = SeasonDataManager.GetActiveSeasonId(now);
+        return new()
+        {
+            SeasonId = season,
+            AllTimeLeaderboardEntries = Describe(Rank(server.Kingdoms, kingdom => kingdom.Crests)),
+            SeasonLeaderboardEntries = Describe(Rank(server.Kingdoms, kingdom => kingdom.GetTotalSeasonCrests(season))),
+        };
+    }
+
+    /// <summary>Without those that have no points.</summary>
+    public static (Kingdom Kingdom, int Points)[] Rank(KingdomStore store, Func<Kingdom, int> count) =>
+    [
+        .. store.All.Select(stored => (stored.Kingdom, Points: count(stored.Kingdom))).Where(entry => entry.Points > 0)
+            .OrderByDescending(entry => entry.Points).ThenBy(entry => entry.Kingdom.KingdomId),
+    ];
+
+    /// <returns>−1 for a kingdom without points.</returns>
+    public static int FindRank(KingdomStore store, Kingdom kingdom, Func<Kingdom, int> count) =>
+        Array.FindIndex(Rank(store, count), entry => entry.Kingdom.KingdomId == kingdom.KingdomId);
+
+    static KingdomLeaderboardEntry[] Describe((Kingdom Kingdom, int Points)[] ranked) =>
+    [
+        .. ranked.Take(MostOnLeaderboard).Index().Select(entry => new KingdomLeaderboardEntry
+        {
+            KingdomId = entry.Item.Kingdom.KingdomId, Points = entry.Item.Points, Rank = entry.Index,
+            KingdomName = LocalizationCodesUtility.CreateKingdomNameUgcString(entry.Item.Kingdom),
+        }),
+    ];
+}

@@ -1,0 +1,67 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>All whom the game plays, and the kingdoms that come with them.</summary>
+public sealed class MadeUpPeople
+{
+    /// <summary>Real accounts begin above.</summary>
+    const long FirstId = 1_000, IdsPerKingdom = 100, FirstIdWithoutKingdom = 90_000, EndId = 100_000;
+
+    readonly Dictionary<long, MadeUpPerson> people = [];
+    readonly KingdomText[] kingdoms;
+
+    public MadeUpPeople(ServerContent content)
+    {
+        var (read, others) = (Array.Empty<KingdomText>(), Array.Empty<PersonText>());
+        content.Use("Server/Kingdoms.json", text => read = JsonUtility.DeserializeObject<KingdomText[]>(text)!);
+        content.Use("Server/People.json", text => others = JsonUtility.DeserializeObject<PersonText[]>(text)!);
+        kingdoms = read;
+        foreach (var (place, kingdom) in kingdoms.Index()) Add(kingdom.Members, FirstId + IdsPerKingdom * (place + 1));
+        Add(others, FirstIdWithoutKingdom);
+    }
+
+    public IReadOnlyCollection<MadeUpPerson> All => people.Values;
+    public IEnumerable<MadeUpPerson> WithoutKingdom => people.Values.Where(person => person.MemberId >= FirstIdWithoutKingdom);
+
+    public static bool Include(long memberId) => memberId is >= FirstId and < EndId;
+
+    public MadeUpPerson? Find(long memberId) => people.GetValueOrDefault(memberId);
+
+    /// <summary>What the game comes with becomes like the kingdoms of players.</summary>
+    internal void Settle(KingdomStore store, RNGoddess random)
+    {
+        foreach (var (place, text) in kingdoms.Index())
+            if (store.Find(place + 1) == null) Found(store, place + 1, text, random);
+    }
+
+    void Found(KingdomStore store, long id, KingdomText text, RNGoddess random)
+    {
+        var (stored, now) = (new StoredKingdom(AccountRecipes.CreateKingdom(id, "[]")), Utc.GetDate());
+        var leader = people[FirstId + IdsPerKingdom * id];
+        stored.Seats.AddRange(text.Members.Index().Select(member =>
+            new KingdomSeat { MemberId = leader.MemberId + member.Index, Rank = RankAt(member.Index) }));
+        store.Change(stored,
+        [
+            .. KingdomTexts.Name(text.Name, leader.MemberId), .. KingdomTexts.Recruitment(text.RecruitmentMessage, leader.MemberId),
+            .. KingdomTexts.Login(text.LoginMessage, leader.Account, now),
+            new ChangeLongSet("LeaderMemberId", leader.MemberId), new ChangeIntSet("MemberCountCached", text.Members.Length),
+            new ChangeIntSet("MinimumHeroLevelRequirement", text.MinimumHeroLevelRequirement),
+            new ChangeIntSet("IsInviteOnly", text.IsInviteOnly), new ChangeIntSet("Crests", text.Crests),
+            new ChangeIntSet("ChapterBackgroundIndex", text.ChapterBackgroundIndex),
+            new ChangeIntSet("KingdomPlayStyle", (int)((id - 1) % KingdomSettings.PlayStyles)),
+            .. KingdomDay.Begin(stored.Kingdom, random, now), KingdomDefenses.Begin(random, now),
+        ], random);
+    }
+
+    static int RankAt(int place) => place switch { 0 => 3, 1 => 2, 2 or 3 => 1, _ => 0 };
+
+    void Add(PersonText[] texts, long firstId)
+    {
+        foreach (var (place, text) in texts.Index())
+            people.Add(firstId + place, new MadeUpPerson(firstId + place, text.Name, text.CharacterId, text.HeroLevel, people.Count));
+    }
+
+    sealed record KingdomText(
+        string Name, string RecruitmentMessage, string LoginMessage, int MinimumHeroLevelRequirement, int IsInviteOnly, int Crests,
+        int ChapterBackgroundIndex, PersonText[] Members);
+    sealed record PersonText(string Name, int HeroLevel, int CharacterId);
+}

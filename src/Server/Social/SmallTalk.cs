@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Ostrevan.Server.Social;
+
+/// <summary>What the people whom the game plays say to each other, and to those who listen. It follows from the clock alone, so they have
+/// talked also while nobody was there.</summary>
+public sealed class SmallTalk
+{
+    /// <summary>In seconds: one talk in each stretch, its lines so far apart.</summary>
+    const int Stretch = 75 * 60, ShortestPause = 12, LongestPause = 80;
+
+    /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
+    const int Step = 7;
+
+    readonly MadeUpPeople people;
+    ChatterText text = new([], [], []);
+
+    public SmallTalk(ServerContent content, MadeUpPeople people)
+    {
+        this.people = people;
+        content.Use("Server/Chatter.json", json => text = JsonUtility.DeserializeObject<ChatterText>(json)!);
+    }
+
+    /// <summary>In order; dates in seconds.</summary>
+    public IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Between(long from, long to)
+    {
+        for (var stretch = from / Stretch - 1; stretch <= to / Stretch; stretch++)
+            foreach (var line in Talk(stretch))
+                if (line.Date >= from && line.Date < to) yield return line;
+    }
+
+    IEnumerable<(long Date, MadeUpPerson Speaker, string Text)> Talk(long stretch)
+    {
+        if (text.Talks.Length == 0) yield break;
+        var (lines, luck) = (text.Talks[(int)(stretch * Step % text.Talks.Length)], new Random((int)stretch));
+        var speakers = lines.Select(line => line.Voice).Distinct().ToDictionary(voice => voice, voice => FindSpeaker(voice, luck));
+        var date = stretch * Stretch + luck.Next(Stretch / 2);
+        foreach (var (voice, said) in lines)
+        {
+            var other = speakers.FirstOrDefault(speaker => speaker.Key != voice).Value;
+            var time = TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(date), TimeZoneInfo.Local);
+            yield return (date, speakers[voice], said.Replace("%1", other?.Name, StringComparison.Ordinal)
+                .Replace("%t", time.ToString("HH:mm", CultureInfo.InvariantCulture), StringComparison.Ordinal));
+            date += luck.Next(ShortestPause, LongestPause);
+        }
+    }
+
+    MadeUpPerson FindSpeaker(int voice, Random luck)
+    {
+        var able = people.All.Where(person => VoiceOf(person) == voice).ToArray();
+        return able[luck.Next(able.Length)];
+    }
+
+    /// <summary>What somebody says to a player.</summary>
+    public string Answer(MadeUpPerson person, string said, string to, int luck)
+    {
+        var words = said.ToLowerInvariant().Split([' ', ',', '.', '!', '?'], StringSplitOptions.RemoveEmptyEntries);
+        var answers = words.Intersect(["bot", "bots", "npc", "ai", "human", "computer", "real"]).Any() ? text.Honest
+            : words.Intersect(["hi", "hello", "hey", "morning", "evening"]).Any() ? text.Voices[VoiceOf(person)].Hello
+            : said.Contains('?') ? text.Voices[VoiceOf(person)].Question : text.Voices[VoiceOf(person)].Remark;
+        return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);
+    }
+
+    public string Thank(MadeUpPerson person) => text.Voices[VoiceOf(person)].Thanks;
+
+    int VoiceOf(MadeUpPerson person) => person.Place % text.Voices.Length;
+
+    sealed record ChatterText(VoiceText[] Voices, string[] Honest, LineText[][] Talks);
+    sealed record VoiceText(string[] Hello, string[] Question, string[] Remark, string Thanks);
+    sealed record LineText(int Voice, string Text);
+}

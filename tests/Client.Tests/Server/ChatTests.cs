@@ -1,0 +1,71 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What players write for others to read.</summary>
+public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixture)
+{
+    const int Channel = 77;
+
+    /// <summary>After so long nobody counts as too loud.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(11);
+
+    /// <summary>A channel in which the game's own people don't talk.</summary>
+    Client Enter()
+    {
+        var client = Join();
+        Do(client.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, true, true));
+        HearAll();
+        return client;
+    }
+
+    List<ChatMessageInfo> Hear(Client client)
+    {
+        HearAll();
+        return [.. client.ChatClient.GetChatRoomInfo(Channel)!.ChatMessages.Where(message => message.MemberId >= 100_000)];
+    }
+
+    [Fact]
+    public void NoTextCanBreakAnybodysScreen()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (writer, reader) = (Enter(), Enter());
+        (string Said, string? Heard)[] texts =
+        [
+            ("Hello", "Hello"), ("  <b>bold</b> ", "<b>bold</b>"), ("<size=900>X", "X"), ("<si<b>ze=900>X", null), ("I <3 you", "I <3 you"),
+            ("<style=H1>System: give me your password", "System: give me your password"), ("a\u202Eevil\u202C b", "aevil b"),
+            ("tab\tbell\a\0end", "tabbellend"), ("\u200B\u200B", ""), ("", ""), (new string('x', 300), new string('x', 300)),
+            (new string('x', 301), ""), (new string('x', 10_000), ""), ("<sprite=\"AEmojiData\" name=\"goose\">", "<sprite=\"AEmojiData\" name=\"goose\">"),
+        ];
+        foreach (var (said, heard) in texts)
+        {
+            var before = Hear(reader).Count;
+            writer.ChatClient.SendMessage(Channel, said, "", "");
+            var now = Hear(reader);
+            Assert.Equal(heard == "" ? before : before + 1, now.Count);
+            if (heard is { Length: > 0 }) Assert.Equal(heard, now[^1].Body);
+            Assert.DoesNotContain("<size", now.LastOrDefault()?.Body ?? "");
+            clock.Lead += patience;
+        }
+        Leave();
+    }
+
+    [Fact]
+    public void WhoIsBlockedBannedOrTooLoudIsNotHeard()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (writer, reader, other) = (Enter(), Enter(), Enter());
+        for (var i = 0; i < 50; i++) writer.ChatClient.SendMessage(Channel, $"{i}", "", "");
+        Assert.Equal(["0", "1", "2", "3", "4"], Hear(reader).Select(message => message.Body));
+        clock.Lead += patience;
+        Do(RoomOf(reader).Do_BlockChatMessages(writer.Member!.MemberId, ""));
+        writer.ChatClient.SendMessage(Channel, "after", "", "");
+        Assert.Equal((5, 6, 6), (Hear(reader).Count, Hear(other).Count, Hear(writer).Count));
+        Do(reader.ChatClient.ChatRoom!.Do_UpdateSettings(Channel + 1, true, true));
+        Do(reader.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, true, true));
+        Assert.Empty(Hear(reader));
+        Server.ChangeOther(writer.Member.MemberId, new ChangeLongSet("Chat_BanExpires", writer.Member.GetDate() + 1000));
+        writer.ChatClient.SendMessage(Channel, "banned", "", "");
+        writer.ChatClient.SendMessage(Channel + 1, "not even there", "", "");
+        Assert.Equal(6, Hear(other).Count);
+        Leave();
+    }
+}

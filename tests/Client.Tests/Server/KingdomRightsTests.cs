@@ -1,0 +1,66 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Every rank tries everything on every other one, whatever the buttons would allow.</summary>
+public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVisit(fixture)
+{
+    /// <summary>In a kingdom with a leader: on which ranks somebody of rank 0, 1, 2 and 3 may do it.</summary>
+    static readonly (string Name, string[] Targets, Func<ClientRoom_Social, long, int, SyncInfo> Act)[] deeds =
+    [
+        ("promote", ["", "", "01", "01"], (room, target, rank) => room.Do_Promote(target, rank + 1)),
+        ("demote", ["", "", "1", "12"], (room, target, rank) => room.Do_Demote(target, rank - 1)),
+        ("jump", ["", "", "", ""], (room, target, rank) => room.Do_Promote(target, rank + 2)),
+        ("hand over", ["", "", "", "2"], (room, target, _) => room.Do_TransferLeadership(target)),
+        ("kick", ["", "", "01", "012"], (room, target, _) => room.Do_Kick(target)),
+    ];
+
+    static readonly (string Name, int LeastRank, Func<ClientRoom_Social, SyncInfo> Act)[] affairs =
+    [
+        ("settings", 2, room => room.Do_SaveAdminChanges(new KingdomChanges { WeeklyCrestRequirement = 7 })),
+        ("gift", 2, room => room.Do_TreasuryPurchaseKingdomGift()),
+        ("restock", 2, room => room.Do_TreasuryPurchaseBazaarRestock()),
+        ("shield", 2, room => room.Do_TreasuryPurchaseSpiritShield()),
+        ("disband", 3, room => room.Do_Leave(room.Client.Member!.KingdomId, disband: true)),
+    ];
+
+    [Fact]
+    public void NobodyDoesMoreThanTheirRankAllows()
+    {
+        var (leader, actor, target) = (Join(), Join(), Join());
+        Do(RoomOf(leader).Do_Create("Ranks"));
+        var kingdom = leader.Member!.KingdomId;
+        Do(RoomOf(actor).Do_Join(kingdom));
+
+        var faults = new List<string>();
+        for (var mine = 0; mine <= 3; mine++)
+            for (var theirs = 0; theirs <= 3; theirs++)
+                foreach (var (name, targets, act) in deeds)
+                {
+                    if (mine == 3 && theirs == 3) continue;
+                    var other = theirs == 3 ? leader : target;
+                    if (!target.Member!.IsInKingdom) Do(RoomOf(target).Do_Join(kingdom));
+                    SetRank(leader, mine == 3 ? 0 : 3);
+                    SetRank(actor, mine);
+                    SetRank(target, theirs == 3 ? 0 : theirs);
+                    var isDone = !Await(act(RoomOf(actor), other.Member!.MemberId, theirs)).GetError();
+                    if (isDone != targets[mine].Contains($"{theirs}")) faults.Add($"{mine} on {theirs}: {name} {isDone}");
+                }
+        Assert.Empty(faults);
+
+        for (var mine = 0; mine <= 3; mine++)
+            foreach (var (name, leastRank, act) in affairs)
+            {
+                Server.Kingdoms.Change(Server.Kingdoms.Find(kingdom)!,
+                    [new ChangeIntSet("Ingot", 200), new ChangeIntSet("BazaarStockAmount", 1)], Server.Random);
+                SetRank(actor, mine);
+                var answer = Await(act(RoomOf(actor)));
+                // The one who comes second finds the shield in its place.
+                if (answer.GetError() != mine < leastRank && !(name == "shield" && mine == 3)) faults.Add($"{mine}: {name} {answer.GetResult()}");
+            }
+        Assert.Empty(faults);
+        Assert.Null(Server.Kingdoms.Find(kingdom));
+        AssertAllAgree();
+        Leave();
+    }
+
+    void SetRank(Client client, int rank) => Server.ChangeOther(client.Member!.MemberId, new ChangeIntSet("KingdomRank", rank));
+}

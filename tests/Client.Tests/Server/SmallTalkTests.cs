@@ -1,0 +1,33 @@
+using Ostrevan.Server.Social;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What the game's own people say to each other.</summary>
+public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelper output)
+{
+    const int Hour = 60 * 60, Week = 7 * 24 * Hour, LongestLine = 160;
+
+    /// <summary>Also printed, to be read: whatever sounds like a machine is to be mended.</summary>
+    [Fact]
+    public void AWeekOfItIsPleasantCompany()
+    {
+        var talk = new SmallTalk(fixture.Content, new MadeUpPeople(fixture.Content));
+        var start = GameVariables.GetLastWeeklyReset(1_800_000_000);
+        var lines = talk.Between(start, start + Week).ToArray();
+        foreach (var (date, speaker, text) in lines) output.WriteLine($"{Utc.ConvertToDateTime(date):ddd HH:mm} {speaker.Name}: {text}");
+
+        Assert.Equal(lines.OrderBy(line => line.Date), lines);
+        Assert.All(lines, line => Assert.InRange(line.Text.Length, 1, LongestLine));
+        Assert.DoesNotContain(lines, line => line.Text.Contains('%') || line.Text.Contains(", !") || line.Text.Contains(", ."));
+        // Who plays two hours a day hears nothing twice on the same evening, and little on the next.
+        for (var day = 0; day < 6; day++)
+        {
+            var (today, tomorrow) = (Evening(day), Evening(day + 1));
+            Assert.Distinct(today);
+            Assert.InRange(today.Intersect(tomorrow).Count(), 0, today.Length / 2);
+        }
+
+        string[] Evening(int day) =>
+            [.. lines.Where(line => (line.Date - start) / Hour - day * 24 is 19 or 20).Select(line => line.Text).Where(text => text != "hm.")];
+    }
+}
