@@ -8,7 +8,7 @@ namespace Ostrevan.Desktop;
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
     BattleSetup? Battle = null, string? Activity = null,
-    int Moves = 0, int Report = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
+    int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
     string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask)
 {
     public const string Usage = """
@@ -30,6 +30,7 @@ sealed record Options(
             --screen Battle        shows it instead, to be played by mouse
             --moves N              the first moves are made by themselves
           --battle-report N        plays the story with N new accounts, seasons and live events N times, and tells how hard they are
+          --duel-report N          has sample heroes of equal gear fight N duels, and tells how often each profession wins
           --icon FILE              saves the game's icon, for Windows (.ico) or macOS (.icns)
           --help                   shows this list
         """;
@@ -57,6 +58,7 @@ sealed record Options(
                 "--seed" => options with { Battle = options.BattleOrNew with { Seed = (uint)Number(ref i) } },
                 "--moves" => options with { Moves = Number(ref i) },
                 "--battle-report" => options with { Report = Number(ref i) },
+                "--duel-report" => options with { Duels = Number(ref i) },
                 "--store" => options with { Store = Answer(ref i) },
                 "--icon" => options with { Icon = Next(ref i) },
                 "--help" or "-h" => options with { Help = true },

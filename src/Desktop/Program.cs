@@ -21,6 +21,11 @@ try
         BattleConsole.Report(options.Report, Console.Out);
         return 0;
     }
+    if (options.Duels > 0)
+    {
+        BattleConsole.ReportDuels(options.Duels, Console.Out);
+        return 0;
+    }
     if (options.Battle != null && options.Screen == null)
     {
         BattleConsole.Play(options.Battle, Console.Out);

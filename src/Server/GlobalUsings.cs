@@ -1,5 +1,6 @@
 global using Ostrevan.Server.Accounts;
 global using Ostrevan.Server.Battles;
+global using Ostrevan.Server.Citadel;
 global using Ostrevan.Server.Collectables;
 global using Ostrevan.Server.Events;
 global using Ostrevan.Server.Net;

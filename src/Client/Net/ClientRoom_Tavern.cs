@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>The player's citadel, where the quests of those who follow a hero are told.</summary>
-public sealed class ClientRoom_Tavern : ClientRoom
+/// <summary>The player's citadel, where those who follow a hero live, work and tell their quests.</summary>
+public sealed partial class ClientRoom_Tavern : ClientRoom
 {
     public ClientRoom_Tavern(Client client, long roomId, Blob refreshData) : base(client, roomId)
     {
@@ -42,20 +42,22 @@ public sealed class ClientRoom_Tavern : ClientRoom
     /// <param name="selectCost">The gems that the player was shown; 0 for a token.</param>
     public SyncInfo<List<ResourceChange>> Do_SelectDailyBounty(
         int activeTaskIndex, int chosenTaskIndex, string expectedTaskId, int currentBountyTokens, int selectCost) =>
-        Request(Requests.TakeBounty, (activeTaskIndex, chosenTaskIndex, expectedTaskId, currentBountyTokens, selectCost), TakeBounties);
+        Request(Requests.TakeBounty, (activeTaskIndex, chosenTaskIndex, expectedTaskId, currentBountyTokens, selectCost), Take);
 
     public SyncInfo<List<ResourceChange>> Do_CollectDailyBountyRewards(int uncollectedRewardCount) =>
-        Request(Requests.CollectBounties, uncollectedRewardCount, TakeBounties);
+        Request(Requests.CollectBounties, uncollectedRewardCount, Take);
 
-    public SyncInfo<List<ResourceChange>> Do_AbandonDailyBounty(string taskId) => Request(Requests.GiveUpBounty, taskId, TakeBounties);
+    public SyncInfo<List<ResourceChange>> Do_AbandonDailyBounty(string taskId) => Request(Requests.GiveUpBounty, taskId, Take);
 
     /// <summary>What a task gives, if its data leave that to the room.</summary>
     public IReadOnlyList<ResourceChange> GetRewards(TaskData task) =>
         task.Rewards is { Length: > 0 } own ? own : GoalRecipes.GetValueOrDefault(task.RewardRecipeId ?? "")?.Changes ?? [];
 
-    List<ResourceChange> TakeBounties((ChangeSet Changes, TavernRoomInfo Room) answer)
+    List<ResourceChange> Take((ChangeSet Changes, TavernRoomInfo Room) answer)
     {
+        var changes = ApplyAndCount(answer.Changes);
         NetRoomInfo = answer.Room;
-        return ApplyAndCount(answer.Changes);
+        NetRoomInfo.ApplyPendingChanges(answer.Changes, Client.Member!);
+        return changes;
     }
 }

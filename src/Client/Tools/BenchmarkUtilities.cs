@@ -3,7 +3,7 @@ using static Ostrevan.AISettings;
 namespace Ostrevan.Client;
 
 /// <summary>What automatic play decides by itself, and what it leaves to the player, in every battle.</summary>
-public static partial class BenchmarkUtilities
+public static class BenchmarkUtilities
 {
     public static ReviveOptions GetAIReviveOption => BattleAutoPlay.OverrideReviveOption;
     public static AltarSelectOptions GetAIAltarOption => BattleAutoPlay.OverrideAltarSelectOption;
@@ -48,4 +48,12 @@ public static partial class BenchmarkUtilities
                 + "don't want for auto tests!");
         return replacement;
     }
+
+    // Whether the game is between two screens, where nobody should act.
+
+    public static bool AreAnyMenuSystemsBlocked => MenuSystem.AnyMenuSystemInputBlocked;
+    public static bool AreAnyRoomChangesHappening =>
+        StructureController.Inst?.CurrentRoomController?.NetClient is { RoomChangePossiblyPending: true };
+    public static bool AreAnyLoadingScreensOrRoomChangesHappening =>
+        LoadingScreenUtility.IsAnyLoadingScreenActive || AreAnyRoomChangesHappening;
 }

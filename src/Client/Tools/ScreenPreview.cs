@@ -7,7 +7,7 @@ public static class ScreenPreview
 {
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
-    /// <param name="goals">What the tasks of the citadel are worth.</param>
+    /// <param name="goals">What the tasks of the citadel are worth, and its followers have to offer.</param>
     /// <param name="shop">What the shop sells.</param>
     public static void Open(
         Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null,
@@ -17,10 +17,10 @@ public static class ScreenPreview
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)
             Open(new SceneObject("Room") { new QuestsRoomController() },
-                new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub))), _ => Show());
+                new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub, member))), _ => Show());
         else if (room == (int)RoomType.Tavern)
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(
-                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], new Dictionary<string, ResourceRecipe>())), _ => Show());
+                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], goals ?? [])), _ => Show());
         else if (room == (int)RoomType.Mail)
             Open(new SceneObject("Room") { new MailRoomController() },
                 new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
@@ -33,6 +33,21 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
             Open(new SceneObject("Room") { new SeasonRoomController() },
                 new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
+        else if (room is (int)RoomType.Event)
+            Open(new SceneObject("Room") { new EventRoomController() }, new ClientRoom_Event(
+                client, roomId: 1, joinData: null, Pack(DescribeEvent<LiveEventRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
+        else if (room is (int)RoomType.EventSiege)
+            Open(new SceneObject("Room") { new EventSiegeRoomController() }, new ClientRoom_EventSiege(
+                client, roomId: 1, joinData: null, Pack(DescribeEvent<SiegeRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
+        else if (room is (int)RoomType.EventDungeon)
+            Open(new SceneObject("Room") { new EventDungeonRoomController() }, new ClientRoom_EventDungeon(
+                client, roomId: 1, joinData: null, Pack(DescribeEvent<EventDungeonRoomInfo>(hub, member, LiveEventType.Dungeon))), _ => Show());
+        else if (room == (int)RoomType.PvPQuickBattle)
+            Open(new SceneObject("Room") { new PvPQuickBattleRoomController() },
+                new ClientRoom_PvPQuickBattle(client, roomId: 1, Pack(SampleDuels.DescribeQuickDuel(member))), _ => Show());
+        else if (room == (int)RoomType.PvPTourney)
+            Open(new SceneObject("Room") { new PvPTourneyRoomController() },
+                new ClientRoom_PvPTourney(client, roomId: 1, joinData: null, Pack(SampleDuels.DescribeTourney(member))), _ => Show());
         else if (room == (int)RoomType.Shop)
             Open(new SceneObject("Room") { new ShopRoomController() },
                 new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
@@ -85,6 +100,21 @@ public static class ScreenPreview
         StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
     };
 
+    /// <summary>Whichever event runs, it is the one that the player has begun.</summary>
+    static T DescribeEvent<T>(AnchorRoomInfo hub, Member member, LiveEventType type) where T : LiveEventRoomInfo, new()
+    {
+        var running = hub.ActiveLiveEvents![0];
+        (running.EventId, running.EventType) = (member.LiveEvents[0].LiveEventId, type);
+        var room = new T
+        {
+            ActiveLiveEvents = [running],
+            CurrentShopCacheItem = new ResourceRecipe("live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]),
+        };
+        if (room is SiegeRoomInfo siege) siege.ActiveSiegeEvent = running;
+        if (room is EventDungeonRoomInfo dungeon) dungeon.ActiveEventDungeonEvent = running;
+        return room;
+    }
+
     static MailRoomInfo DescribeMail() =>
         new()
         {
@@ -93,9 +123,9 @@ public static class ScreenPreview
         };
 
     /// <summary>The room of battles has the same on offer as the hub.</summary>
-    static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub) => new()
+    static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub, Member member) => new()
     {
-        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? []],
+        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? [], SampleDuels.DescribeTourney(member).TourneyData!],
         ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
         CurrentQuestRewards = hub.CurrentQuestRewards, CurrentFirstTimeClearQuestRewards = hub.CurrentFirstTimeClearQuestRewards,
     };

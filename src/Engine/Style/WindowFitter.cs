@@ -19,7 +19,7 @@ public sealed class WindowFitter : Component, ILayoutController
         }
     }
     /// <summary>Of a popup with something in it that grows.</summary>
-    public float GrownHeight { get; init; } = 960;
+    public float GrownHeight { get; set; } = 960;
 
     public void Arrange(int axis)
     {

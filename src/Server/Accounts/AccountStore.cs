@@ -89,12 +89,13 @@ public sealed class AccountStore : RecordStore<Member>
     }
 
     /// <summary>Makes the changes and keeps the account.</summary>
+    /// <param name="date">Now, unless the client makes them together with earlier ones.</param>
     /// <returns>What the client has to do to get the same.</returns>
     /// <exception cref="RefusedException">The account does not allow it, and is as it was.</exception>
-    public ChangeSet Change(
-        Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true) => Database.Store(() =>
+    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true,
+        long? date = null) => Database.Store(() =>
         {
-            var set = new ChangeSet(member.GetDate()) { Changes = [.. changes] };
+            var set = new ChangeSet(date ?? member.GetDate()) { Changes = [.. changes] };
             if (set.Changes.Count == 0) return set;
             if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
             // Noted before it is changed: what is half done when something fails has to be taken back too.

@@ -12,6 +12,10 @@ static class NewTask
         id, task.Id!, context, Math.Min(count, task.Amount),
         TaskResource.ProgressFlag_InProgress | (count >= task.Amount ? TaskResource.ProgressFlag_Complete : 0));
 
+    /// <summary>What a task goes on from that asks for more of the same.</summary>
+    public static int FindCount(TaskData task, TaskResource before) => before.GetTaskData() is { } done && task.Type == done.Type
+        && JsonUtility.SerializeObject(task.Conditions) == JsonUtility.SerializeObject(done.Conditions) ? before.Count : 0;
+
     static ChangeObjectAdd Begin(long id, string taskId, string context, int count, int flags) => new("Task",
     [
         new ChangeStringSet("TaskId", taskId),

@@ -5,6 +5,9 @@ sealed class TaskCounter(Member member, Recipes recipes)
 {
     readonly Dictionary<TaskResource, int> counts = [];
 
+    /// <summary>All that the player has, unless it is about others.</summary>
+    public IEnumerable<TaskResource> Tasks { private get; init; } = member.ActiveGoals.Values.SelectMany(tasks => tasks);
+
     /// <summary>Tests one condition of a task; a condition that nobody tests does not hold.</summary>
     public readonly record struct Fact(string Condition, Predicate<TaskData.ConditionPair> Holds);
 
@@ -12,6 +15,8 @@ sealed class TaskCounter(Member member, Recipes recipes)
 
     /// <summary>For what is reached, not done.</summary>
     public void Reach(string type, int value, params Fact[] facts) => Count(type, facts, count => Math.Max(count, value));
+
+    public int CountOf(TaskResource task) => counts.GetValueOrDefault(task, task.Count);
 
     /// <summary>The changes, and the ids of the tasks that are complete with them.</summary>
     public (ResourceChange[] Changes, string[] Completed) Finish()
@@ -24,12 +29,12 @@ sealed class TaskCounter(Member member, Recipes recipes)
 
     void Count(string type, Fact[] facts, Func<int, int> next)
     {
-        foreach (var task in member.ActiveGoals.Values.SelectMany(tasks => tasks))
+        foreach (var task in Tasks)
         {
             if (!task.InProgress || task.Completed || task.GetTaskData() is not { } data || data.Type != type) continue;
             if (data.Conditions?.All(condition =>
                 Array.Exists(facts, fact => fact.Condition == condition.Key && fact.Holds(condition.Value))) == false) continue;
-            counts[task] = Math.Min(data.Amount, next(counts.GetValueOrDefault(task, task.Count)));
+            counts[task] = Math.Min(data.Amount, next(CountOf(task)));
         }
     }
 

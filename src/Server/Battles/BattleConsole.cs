@@ -27,6 +27,9 @@ public static class BattleConsole
     /// <summary>How hard each battle of the story is for so many accounts.</summary>
     public static void Report(int accounts, TextWriter output) => StoryReport.Write(output, LoadContent(), accounts);
 
+    /// <summary>How fair duels are between the professions.</summary>
+    public static void ReportDuels(int duels, TextWriter output) => DuelReport.Write(output, LoadContent(), duels);
+
     static ServerContent LoadContent()
     {
         var content = ServerContent.Find();

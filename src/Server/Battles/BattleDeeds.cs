@@ -14,16 +14,26 @@ public sealed class BattleDeeds
     /// <summary>To enemies, also to their armour.</summary>
     [BlobPack] public int DamageDealt;
 
+    /// <summary>Feats that raise the score of a tourney.</summary>
+    [BlobPack] public int NineGemMatches;
+    [BlobPack] public int RowMatches;
+    [BlobPack] public int ColumnMatches;
+    [BlobPack] public int HeroicEfforts;
+
     public void Count(PuzzleInstanceAction action, int heroId)
     {
         if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
         if (action is BattleActionDealDamage damage && damage.TargetCharacterId != heroId)
             DamageDealt += damage.DamageData!.TotalAppliedDamage();
+        if (action is PuzzleBoardActionHeroicEffort effort && effort.CharacterId == heroId) HeroicEfforts++;
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {
             if ((int)match.MatchColor >= 0 && (int)match.MatchColor < GemsDestroyed.Length)
                 GemsDestroyed[(int)match.MatchColor] += match.Size;
+            NineGemMatches += (match.Size > 8).AsInt();
+            RowMatches += match.CompleteRowCount;
+            ColumnMatches += match.CompleteColumnCount;
             GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
         }
     }

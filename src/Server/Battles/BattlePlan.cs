@@ -18,4 +18,7 @@ public sealed class BattlePlan
 
     /// <summary>What a victory pays in the season's money; 0 for a battle that was fought without energy.</summary>
     [BlobPack] public int SeasonCurrency;
+
+    /// <summary>None for a battle against the server's own enemies.</summary>
+    [BlobPack] public DuelPlan? Duel;
 }

@@ -11,14 +11,21 @@ public static class SampleHeroes
     /// <param name="gearScore">Not more than that, if that can be.</param>
     public static CharacterDataProgress CreateWithGear(int characterId, int level, int gearScore)
     {
-        var hero = Create(characterId, level, gearLevel: 1, betterPieces: 0);
-        for (var gearLevel = 1; gearLevel < level; gearLevel++)
-            for (var betterPieces = 1; betterPieces <= (int)EquipSlotType.Count; betterPieces++)
-            {
-                var better = Create(characterId, level, gearLevel, betterPieces);
-                if (better.GearScore > gearScore) return hero;
-                hero = better;
-            }
+        // Better gear never counts for less.
+        var (gearLevel, tooHigh) = (0, level);
+        while (tooHigh - gearLevel > 1)
+        {
+            var middle = (gearLevel + tooHigh) / 2;
+            if (Create(characterId, level, middle, betterPieces: 1).GearScore <= gearScore) gearLevel = middle;
+            else tooHigh = middle;
+        }
+        var hero = Create(characterId, level, Math.Max(gearLevel, 1), betterPieces: Math.Min(gearLevel, 1));
+        for (var betterPieces = 2; gearLevel > 0 && betterPieces <= (int)EquipSlotType.Count; betterPieces++)
+        {
+            var better = Create(characterId, level, gearLevel, betterPieces);
+            if (better.GearScore > gearScore) return hero;
+            hero = better;
+        }
         return hero;
     }
 

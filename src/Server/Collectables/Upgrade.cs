@@ -21,12 +21,15 @@ sealed class Upgrade(Session session)
             new ChangeNavigate(collectable.ResourceId, [.. Describe(collectable, level, rarity)])];
     }
 
+    /// <param name="caps">The highest level of each rarity, which must be reached before the next one.</param>
+    public static bool IsStepUp((int Level, int Rarity) from, (int Level, int Rarity) to, int[] caps) =>
+        to.Level >= from.Level && to.Rarity >= from.Rarity && to != from && to.Rarity < caps.Length && to.Level <= caps[to.Rarity]
+            && (to.Rarity == from.Rarity || to.Level >= caps[to.Rarity - 1]);
+
     static bool IsStepUp(ICollectable collectable, int level, int rarity)
     {
-        var (oldLevel, oldRarity, caps) = (collectable.ActualLevel, collectable.RarityIndex, Variables.CollectableMaxLevelPerRarity);
-        if (level < oldLevel || rarity < oldRarity || (level, rarity) == (oldLevel, oldRarity)) return false;
-        if (rarity >= caps.Length || level > caps[rarity]) return false;
-        if (rarity > oldRarity && level < caps[rarity - 1]) return false;
+        var caps = Variables.CollectableMaxLevelPerRarity;
+        if (!IsStepUp((collectable.ActualLevel, collectable.RarityIndex), (level, rarity), caps)) return false;
         // What comes after the element is paid with its materials.
         var elementRarity = (int)Variables.ItemElementUnlockRarity;
         return collectable.ElementIndex >= 0 || rarity <= elementRarity && level <= caps[elementRarity - 1];

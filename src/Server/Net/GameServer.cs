@@ -27,7 +27,8 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(ServerSocket listener, ServerContent content, GameDatabase database)
     {
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
-        (Tourneys, Rivals) = (new TourneySchedule(content, Recipes), Rival.ReadAll(content));
+        (Tourneys, LiveEvents, Rivals) =
+            (new TourneySchedule(content, Recipes), new LiveEventSchedule(content), Rival.ReadAll(content));
         (Accounts, Registrations, Orders) = (new AccountStore(database, content), new RegistrationStore(database),
             new OrderStore(database));
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
@@ -51,6 +52,7 @@ public sealed class GameServer : IAsyncDisposable
     internal Company Company { get; }
     public Recipes Recipes { get; }
     public TourneySchedule Tourneys { get; }
+    public LiveEventSchedule LiveEvents { get; }
     internal Rival[] Rivals { get; }
 
     /// <summary>All luck of this server comes from here.</summary>

@@ -80,6 +80,14 @@ public abstract class ServerRoom
         return set;
     }
 
+    /// <summary>Makes further changes as of the same moment: the client makes them all at once.</summary>
+    protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes)
+    {
+        var set = Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date);
+        Gains.Count(Session, set.Changes);
+        earlier.AddChanges(set.Changes);
+    }
+
     /// <summary>Books on the player's tasks what was done.</summary>
     /// <returns>What the player hears of it, if anything has changed.</returns>
     public Blob? CountTasks()

@@ -18,15 +18,16 @@ public sealed class AnchorRoom : GameRoom
     {
         var arrival = new HubArrival(Server, Member);
         var changes = Change(arrival.FindChanges());
-        changes.AddChanges(Change(arrival.DrawChallenges()).Changes);
-        changes.AddChanges(Change(arrival.TurnContests()).Changes);
-        changes.AddChanges(Change(arrival.BeginSeason()).Changes);
+        Extend(changes, arrival.DrawChallenges());
+        Extend(changes, arrival.TurnContests());
+        Extend(changes, arrival.BeginSeason());
+        Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Member).Create();
+    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
 
     // What the hub gives away, and the events that are played from it.
 

@@ -45,10 +45,20 @@ public sealed class BattleRoom : GameRoom
             data.Pack(battle.Rewards);
         }
         if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
+        if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
         data.Pack(liveEvent);
         data.Pack(false);
         return data;
+    }
+
+    void DescribeDuel(DuelPlan duel, Blob data)
+    {
+        data.Pack(duel.TourneyId);
+        data.Pack((int)duel.TourneyType);
+        if (duel.TourneyId == 0 || battle.Rewards == null) return;
+        data.Pack(duel.Score);
+        data.Pack(duel.IsRecorded);
     }
 
     /// <summary>Who leaves before the end has lost.</summary>
@@ -182,11 +192,13 @@ public sealed class BattleRoom : GameRoom
         Session.Save();
         var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
         battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(new ChangeSet(Member.GetDate()), rewards.BattleRewards, rewards.LevelUpRewards,
+            ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
                 rewards.ChestRewards, rewards.MerchantVaultRewards)
             : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
         if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
-        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, Blob.Of(battle.Rewards)) };
+        if (battle.Plan.Duel != null) battle.Rewards = CountDuel(isVictory, rewards);
+        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, battle.Plan.Duel is { TourneyId: not 0 } duel
+            ? Blob.Of(battle.Rewards, duel.Score, duel.IsRecorded) : Blob.Of(battle.Rewards)) };
         if (isVictory && new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() is { } progress)
             news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
         if (IsPrologue) return news;
@@ -210,6 +222,22 @@ public sealed class BattleRoom : GameRoom
             ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
     }
 
+    /// <summary>The event may be over, and its account settled.</summary>
+    ChangeSet CountLiveEvent(bool isVictory)
+    {
+        var played = new PlayedLiveEvent(Member, Host.Instance.LiveEventData!);
+        return Member.GetLiveEventProgress(played.Data.EventId) == null ? new ChangeSet(Member.GetDate())
+            : Apply(new LiveEventBattles(played).Finish(Host, Game, isVictory));
+    }
+
+    PvPGameRewards CountDuel(bool isVictory, PuzzleGameRewards rewards)
+    {
+        var result = new DuelResult(Server, Member, battle);
+        var changes = Apply([.. result.Find(isVictory)]);
+        changes.AddChanges(Apply([.. result.FindRank()]).Changes);
+        return new PvPGameRewards(changes, result.Goals, rewards.BattleRewards, rewards.LevelUpRewards, null, rewards.MerchantVaultRewards);
+    }
+
     PuzzleGameRewards Reward()
     {
         var rewards = new VictoryRewards(Server, Member, battle);
@@ -222,7 +250,8 @@ public sealed class BattleRoom : GameRoom
 
     IEnumerable<ResourceChange> FindDefeated()
     {
-        foreach (var flag in Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
+        foreach (var flag in Host.Instance.PuzzleCharacters
+            .Where(enemy => !enemy.IsPlayer && enemy.IsDead && CharacterData.IsInEnemyCharacterIdRange(enemy.CharacterProgress!.Id))
             .Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
         {
             yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);

@@ -25,17 +25,7 @@ static class BattleTasks
                 new TaskCounter.Fact(CONDITION_GEM_COLOR, wanted => wanted.Int == destroyed));
         }
         counter.Add(TYPE_CAST_SPELL, deeds.SpellsCast);
-        CountLevels(counter, member);
-    }
-
-    static void CountLevels(TaskCounter counter, Member member)
-    {
-        foreach (var hero in member.Heroes)
-        {
-            var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
-            counter.Reach(TYPE_LEVEL, hero.Level,
-                new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
-        }
+        Attainments.CountLevels(counter, member);
     }
 
     static bool IsOfKind(PuzzleCharacter enemy, string? kind) =>

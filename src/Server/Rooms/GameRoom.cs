@@ -37,6 +37,9 @@ public abstract class GameRoom : ServerRoom
         RoomType.QuestPass => new QuestPassRoom(Session),
         RoomType.Season => new SeasonRoom(Session, context),
         RoomType.Shop => new ShopRoom(Session),
+        RoomType.Event or RoomType.EventSiege or RoomType.EventDungeon => new LiveEventRoom(Session, type),
+        RoomType.PvPQuickBattle => new QuickDuelRoom(Session),
+        RoomType.PvPTourney => new TourneyRoom(Session, context),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

@@ -6,6 +6,8 @@ sealed class HubArrival(GameServer server, Member member)
     readonly long now = member.GetDate();
     readonly QuestPassTurns questPass = new(server, member);
     readonly SeasonTurns seasons = new(server, member);
+    readonly LiveEventTurns liveEvents = new(server, member);
+    readonly TourneyTurns tourneys = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
     readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
@@ -13,15 +15,15 @@ sealed class HubArrival(GameServer server, Member member)
     public ResourceChange[] FindChanges() =>
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
-        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. EndTourneys(),
-        .. seasons.End(),
+        .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. liveEvents.End(),
+        .. tourneys.End(), .. seasons.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
     ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
     public IEnumerable<ResourceChange> BeginSeason() => seasons.Begin();
 
     /// <summary>For parts of the game that may only just have opened.</summary>
-    public IEnumerable<ResourceChange> TurnContests() => questPass.Find();
+    public IEnumerable<ResourceChange> TurnContests() => [.. questPass.Find(), .. tourneys.Refill()];
 
     /// <summary>The challenges of the day, and what was won yesterday. They are drawn from where the player has come in the story, so the
     /// other changes must have been made. Nobody waits for tomorrow to get the first ones, and those come when there is a choice of
@@ -61,6 +63,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen);
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
             foreach (var change in seasons.BeginDay()) yield return change;
+            foreach (var change in liveEvents.BeginDay()) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)
@@ -70,21 +73,6 @@ sealed class HubArrival(GameServer server, Member member)
         yield return new ChangeIntSet("DailyLoginRewardWeekIndex", week);
         yield return new ChangeIntSet("DailyLoginRewardDayIndex", day);
         if (GameVariables.Inst.DailyLogin.GetLoginReward(week, day, server.Recipes.ByName) is { } reward) yield return reward;
-    }
-
-    /// <summary>Of each type the last one is remembered.</summary>
-    IEnumerable<ResourceChange> EndTourneys()
-    {
-        var running = server.Tourneys.FindRunning(now);
-        foreach (var type in member.Tourneys.Where(tourney => !Array.Exists(running, other => other.TourneyId == tourney.TourneyId))
-            .GroupBy(tourney => tourney.TourneyType))
-        {
-            var last = type.MaxBy(tourney => tourney.JoinDate)!;
-            if (!last.Completed)
-                yield return new ChangeNavigate(last.ResourceId, new ChangeIntSet("Active", 0), new ChangeIntSet("Completed", 1));
-            foreach (var older in type.Where(tourney => tourney != last))
-                yield return new ChangeObjectRemove("TourneyProgress", older.ResourceId);
-        }
     }
 
     /// <summary>Every running event begins with the first of its tasks.</summary>

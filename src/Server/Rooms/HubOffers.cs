@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Finds what the home hub has on offer for a player.</summary>
-sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
+sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSchedule liveEvents, Member member)
 {
     /// <summary>The story knows one; seasons have more.</summary>
     public const int StoryDifficulty = 0;
@@ -22,7 +22,8 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, Member member)
     {
         var info = new AnchorRoomInfo
         {
-            ActiveLiveEvents = [], ActiveTourneys = tourneys.FindRunning(now), NextQuestPassRewards = FindNextPassRewards(),
+            ActiveLiveEvents = liveEvents.ListRunning(now), ActiveTourneys = tourneys.FindRunning(now),
+            NextQuestPassRewards = FindNextPassRewards(),
             // Menus show what is gained, not where it goes.
             QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()).ToDictionary(
                 task => task.Key, task => task.Value.GetResourceRewardChanges()),

@@ -6,7 +6,7 @@ sealed class Leftovers(Recipes recipes, Member member)
     /// <summary>Of those that have been collected. The others go by their dates.</summary>
     const int MostOldMails = 100;
 
-    const string Sender = "[MAIL_SENDER_Seneschal]";
+    public const string Sender = "[MAIL_SENDER_Seneschal]";
 
     readonly long now = member.GetDate();
 

@@ -36,7 +36,8 @@ public sealed class QuestsRoom : GameRoom
             var (story, now) = (new StoryOffers(Server.Recipes, Member), Member.GetDate());
             return new QuestsRoomInfo
             {
-                ActiveLiveEvents = [], ActiveTourneys = Server.Tourneys.FindRunning(now), CurrentQuestRewards = story.Rewards,
+                ActiveLiveEvents = Server.LiveEvents.ListRunning(now), ActiveTourneys = Server.Tourneys.FindRunning(now),
+                CurrentQuestRewards = story.Rewards,
                 CurrentFirstTimeClearQuestRewards = story.FirstTimeRewards, ActiveSeasonData = Array.Find(
                     DataManager<SeasonData>.Inst!.AllData!, season => season.StartDate <= now && now < season.EndDate),
             };

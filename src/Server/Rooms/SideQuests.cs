@@ -51,6 +51,7 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
             .. isFirst ? Server.Recipes.ChangesOf(part.GetFirstClearRewards(HubOffers.StoryDifficulty)) : [],
             Move(quest),
         ]);
+        session.Count(tasks => Attainments.CountQuests(tasks, Member));
         var offers = describeOffers();
         return (rewards, offers, change([.. VictoryRewards.ForLevel(Member), .. ProfessionStory.Clear(Member, questId, progressFlags)]));
     }

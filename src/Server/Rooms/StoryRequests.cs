@@ -35,6 +35,7 @@ sealed class StoryRequests<TOffers>(Session session, Func<IEnumerable<ResourceCh
             .. isFirst ? ProfessionStory.FindFirstRewards(Server.Recipes, Member, part) : [],
             Move(quest, questId, progressFlags), .. SideQuests.BeginWith(Hero, quest, questId, progressFlags),
         ]);
+        session.Count(tasks => Attainments.CountQuests(tasks, Member));
         var offers = describeOffers();
         return (rewards, offers, change([.. VictoryRewards.ForLevel(Member), .. ProfessionStory.Follow(Member, questId, progressFlags)]));
     }

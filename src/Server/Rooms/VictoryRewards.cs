@@ -26,8 +26,18 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
+        if (running.Host.Instance.LiveEventData is { } liveEvent) yield return DrawMarks(GameVariables.Inst.LiveEvent.FindTier(member, liveEvent));
         if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
         foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
+    }
+
+    /// <summary>Whoever falls last in a live event drops them.</summary>
+    ChangeIntAdd DrawMarks(int tier)
+    {
+        var rules = GameVariables.Inst.LiveEvent;
+        var mark = rules.EventMarkTypeChancesPerTier.ClampedGet(tier).GetRandomEntryData(server.Random);
+        var (least, most) = (rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Min, rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Max);
+        return new ChangeIntAdd(ResourceCache.GetDungeonMarkResourceName(mark), server.Random.Range(least, most + 1));
     }
 
     int CountCoins()
@@ -115,11 +125,12 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         return vault.GetResourceChangeForAdd(contribution, enableTimerOnUnlock: true) is { } share ? [share] : [];
     }
 
-    /// <summary>Decides before the battle which chest it is fought for. In the story there are none to draw.</summary>
+    /// <summary>Decides before the battle which chest it is fought for. In the story there are none to draw, and live events have their
+    /// own.</summary>
     public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
     {
         var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
-        if (!(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
+        if (battle.BattleType == BattleData.Type.LiveEvent || !(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
             || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));

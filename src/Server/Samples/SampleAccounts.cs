@@ -21,13 +21,16 @@ public static class SampleAccounts
     public static AnchorRoomInfo CreateHub(ServerContent content, Member member)
     {
         var recipes = new Recipes(content);
-        return new HubOffers(recipes, new TourneySchedule(content, recipes), member).Create();
+        return new HubOffers(recipes, new TourneySchedule(content, recipes), new LiveEventSchedule(content), member).Create();
     }
 
-    /// <summary>What all tasks are worth.</summary>
+    /// <summary>What all tasks are worth, and what followers have to offer.</summary>
     public static Dictionary<string, ResourceRecipe> CreateGoals(ServerContent content) =>
-        new Recipes(content)
-            .Of(TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)));
+        new Recipes(content).Of(
+        [
+            .. TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(track => track.Select(task => task.Data!.RewardRecipeId)),
+            .. TavernRoom.FollowerRecipes,
+        ]);
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 

@@ -24,7 +24,7 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
             .. rewards, new ChangeNavigate(goal.ResourceId, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected)),
             .. paid.Count > 0 ? [new ChangeNavigate(progress.ResourceId, new ChangeNavigate(pass.ResourceId, [.. paid]))]
                 : Array.Empty<ResourceChange>(),
-            .. goal.Collected ? [] : (task.NextTasks ?? []).Select(next => Begin(next, goal, task)),
+            .. goal.Collected ? [] : (task.NextTasks ?? []).Select(next => Begin(next, goal)),
         ];
     }
 
@@ -43,12 +43,11 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     }
 
     /// <summary>It begins with what is true already.</summary>
-    ChangeObjectAdd Begin(TaskData next, TaskResource before, TaskData task)
+    ChangeObjectAdd Begin(TaskData next, TaskResource before)
     {
         var count = next.Type == TYPE_COMPLETE_QUEST
             ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && HasTold(quest) ? 1 : 0
-            : next.Type == task.Type && JsonUtility.SerializeObject(next.Conditions) == JsonUtility.SerializeObject(task.Conditions)
-                ? before.Count : 0;
+            : NewTask.FindCount(next, before);
         return NewTask.Begin(0, next, season.Data.GoalGroupContext, count);
     }
 

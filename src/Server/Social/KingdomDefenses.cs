@@ -64,7 +64,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
             CanPlayerRevive = false,
         };
         return BattleStarts.Begin(session, battle, level,
-            new BattlePlan { Mode = BattleMode.KingdomDefense, ProgressId = defense.ResourceId }, defense.TargetLife);
+            new BattlePlan { Mode = BattleMode.KingdomDefense, ProgressId = defense.ResourceId }, enemyLife: defense.TargetLife);
     }
 
     /// <summary>Also a lost fight counts.</summary>

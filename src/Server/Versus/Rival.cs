@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Versus;
 /// <summary>Another player in a contest. Nobody plays alone, so the server makes some up.</summary>
 sealed record Rival(long MemberId, string Name, int CharacterId)
 {
+    /// <summary>The contest of those who only want to fight.</summary>
+    public static readonly PvPTourneyData QuickDuel = new() { Type = PvPTourneyData.TourneyType.Count };
+
     const long FirstId = 1_000, IdsPerKingdom = 100;
 
     /// <summary>A victory over an equal one.</summary>
@@ -23,28 +26,45 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         return rivals;
     }
 
-    /// <summary>Rises from the start of the contest to its end.</summary>
-    public int GetPoints(PvPTourneyData tourney, long now)
+    /// <summary>Different ones.</summary>
+    public static long[] Draw(GameServer server, int count)
     {
-        var elapsed = Math.Clamp((now - tourney.StartDate) / (double)(tourney.EndDate - tourney.StartDate), 0, 1);
-        return (int)(tourney.RewardTierPointRequirement![^1] * (10 + LuckIn(tourney.TourneyId) % 111) / 100 * elapsed);
+        var others = server.Rivals.Select(rival => rival.MemberId).ToList();
+        return [.. Enumerable.Range(0, Math.Min(count, others.Count)).Select(_ =>
+        {
+            var place = server.Random.Range(0, others.Count);
+            var id = others[place];
+            others.RemoveAt(place);
+            return id;
+        })];
     }
 
+    /// <summary>Rises from the start of the contest to its end.</summary>
+    public int GetPoints(PvPTourneyData tourney, long now) =>
+        GetPoints(tourney.TourneyId, tourney.RewardTierPointRequirement![^1], tourney.StartDate, tourney.EndDate, now);
+
+    /// <param name="points">As many as the last reward asks for.</param>
+    /// <inheritdoc cref="GetPoints(PvPTourneyData, long)"/>
+    public int GetPoints(long contest, int points, long start, long end, long now) =>
+        (int)(points * (10 + LuckIn(contest) % 111) / 100 * Math.Clamp((now - start) / (double)(end - start), 0, 1));
+
     /// <summary>About as strong as the player.</summary>
-    public Opponent Meet(Member player, PvPTourneyData tourney)
+    public Opponent Meet(Member player, PvPTourneyData contest)
     {
-        var (own, luck) = (player.GetActiveHero()!, LuckIn(tourney.TourneyId));
-        var hero = SampleHeroes.Create(
-            CharacterId, Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel));
-        hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
+        var (own, luck) = (player.GetActiveHero()!, LuckIn(contest.TourneyId));
+        var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
+        var hero = SampleHeroes.CreateWithGear(CharacterId, level, GearScoreDataManager.GetDataByLevel(level).GearScoreMax);
+        var minions = RivalHero.Arm(hero, contest, luck);
         var (power, ownPower) = (PowerOf(hero), PowerOf(
             own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
         return new Opponent
         {
             MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId,
             HeroDataProgress = hero, GearScore = hero.GearScore, HeroPowerLevel = power,
+            Minions = Array.ConvertAll(minions, minion =>
+                new OpponentMinionData { MinionId = minion.MinionId, Level = minion.Level, Rarity = minion.CurrentRarity }),
             PointValue = Math.Clamp(UsualPoints * power / Math.Max(ownPower, 1), FewestPoints, MostPoints),
-            TrophyCount = Math.Max(0, player.GetTourneyTrophies(tourney.Type) + luck % TrophySpread - TrophiesBelow),
+            TrophyCount = Math.Max(0, player.GetTourneyTrophies(contest.Type) + luck % TrophySpread - TrophiesBelow),
         };
     }
 

@@ -23,6 +23,14 @@ public sealed class TourneySchedule
     /// <summary>None before the first one.</summary>
     public PvPTourneyData? FindBefore(PvPTourneyData tourney) => Find(tourney.Type, WeekOf(tourney.StartDate) - 1);
 
+    /// <summary>Also one that is over; none when there never was one of this number.</summary>
+    public PvPTourneyData? Find(long id)
+    {
+        if (Array.Find(tourneys, tourney => (id - tourney.TourneyId) % tourneys.Length == 0) is not { } chosen) return null;
+        var found = Find(chosen.Type, (id - chosen.TourneyId) / tourneys.Length);
+        return found?.TourneyId == id ? found : null;
+    }
+
     long FirstStart => tourneys.Min(tourney => tourney.StartDate);
 
     /// <summary>Below 0 before the first one.</summary>

@@ -28,6 +28,24 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
         Assert.Empty(platform.Scheduled);
     }
 
+    [Fact]
+    public async Task TheServerLearnsWhereThePlayerHearsOfTheGame()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        var platform = new Notifications();
+        PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { Notifications = platform };
+        StructureController.RestartGame();
+        game.Engine.Frame(0);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        platform.Register("its own fcm");
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+        platform.Register("pigeons");
+        Assert.Contains("Unknown push provider: pigeons", Assert.Single(game.Errors));
+    }
+
     static void SetFocus(PlayedGame game, bool hasFocus)
     {
         game.Engine.Devices.Post(new DeviceEvent(hasFocus ? DeviceEventKind.FocusGained : DeviceEventKind.FocusLost));
@@ -38,8 +56,10 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
     {
         public event Action<ReceivedNotification>? Clicked { add { } remove { } }
         public event Action<IReadOnlyList<ReceivedNotification>>? Received { add { } remove { } }
+        public event Action<string, string>? Registered;
         public List<PushNotificationData> Scheduled { get; } = [];
         public void Schedule(PushNotificationData notification) => Scheduled.Add(notification);
+        public void Register(string provider) => Registered?.Invoke(provider, "address");
         public void CancelAll() => Scheduled.Clear();
     }
 }

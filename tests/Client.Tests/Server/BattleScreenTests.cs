@@ -70,11 +70,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Task",
-        [
-            new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", TaskData.CONTEXT_GOALS_BATTLE),
-            new ChangeIntSet("Count", 9), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
-        ])), game.Server.Random, game.Server.Accounts.IdsOf(account));
+        var goal = account.GetTaskByTaskId("Goals_Battle_Wins_1")!;
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(goal.ResourceId, new ChangeIntSet("Count", 9))));
         game.Server.Accounts.Save(account);
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 15, HeroWith(level: 20, CinderRain));

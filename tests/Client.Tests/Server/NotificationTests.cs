@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Platform;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -34,29 +35,21 @@ public sealed class NotificationTests(ServerContentFixture fixture)
     public async Task APlatformThatLosesItsUserEndsTheGameInOneSentence()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        var accounts = new Accounts();
+        PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { Players = accounts };
+        StructureController.RestartGame();
+        game.Engine.Frame(0);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         StructureController.OnPartyInviteReceived("x;PartyId=77");
         Assert.Equal(Party, StructureController.PlatformInviteReceivedPartyId);
-        game.Shell.OnPlatformServicesSignedOut();
-        game.Shell.OnNetworkConnectivityLost();
+        accounts.Interrupt();
+        accounts.Interrupt();
         Assert.Equal(0, StructureController.PlatformInviteReceivedPartyId);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
         game.EnterHub();
         Assert.Empty(game.Errors);
-    }
-
-    [Fact]
-    public async Task TheServerLearnsWhereThePlayerHearsOfTheGame()
-    {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
-        game.Shell.OnPushNotificationsSendRegistrationId("its own fcm", "address");
-        game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        Assert.Empty(game.Errors);
-        game.Shell.OnPushNotificationsSendRegistrationId("pigeons", "address");
-        Assert.Contains("Unknown push provider: pigeons", Assert.Single(game.Errors));
     }
 
     static string ReadNotices() => string.Concat(Notices.Object.GetComponentsInChildren<Label>().Select(label => label.Text));

@@ -9,6 +9,7 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
         game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Bounties), "lesson");
         var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
         var task = member.GetDailyBounty(0)!;
@@ -45,7 +46,7 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Equal(2, member.BountyTokens);
 
         menu.OnCloseButton();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
     }
 }

@@ -39,6 +39,14 @@ sealed class PlayedConnection : IAsyncDisposable
         Client = Connect();
     }
 
+    /// <summary>The player starts the game in another window. The first one stays open.</summary>
+    public Client Leave()
+    {
+        var first = Client;
+        Client = Connect();
+        return first;
+    }
+
     public T Enter<T>() where T : ClientRoom
     {
         Step(() => Client.PrimaryRoom is T);

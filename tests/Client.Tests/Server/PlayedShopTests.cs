@@ -108,6 +108,67 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public void ArmourIsCutToThePlayersWish()
+    {
+        Give("Coin", 8_000);
+        Give("HighestHeroLevel", 10);
+        var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
+        var goods = list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory];
+        var tailor = goods.FindIndex(entry => entry.Holds(ShopProductDataManager.GetByRecipeId("shop_tailor")!.Id));
+        var offer = (PurchaseConfirmationBundleMenu)Press(list, tailor);
+        Assert.False(offer.PurchaseButton!.IsInteractable());
+
+        offer.OpenChoiceMenu(offer.Contents.Items.Single());
+        var question = game.WaitForMenu<ChooseItemMenu>(LayerType.Popup);
+        foreach (var (group, index) in new[] { (question.GearTypeGroup, 2), (question.ElementTypeGroup, 1) })
+        {
+            game.Step(() => group.Scroller.GetCellAt(index) != null, "choices");
+            ((ChooseCraftingAttributeToggle)group.Scroller.GetCellAt(index)!).Toggle.OnSubmit();
+            game.Step(() => !question.InputBlocked, "chosen");
+        }
+        question.ConfirmSelectionButton.OnSubmit();
+        Buy(game.WaitForMenu<PurchaseConfirmationBundleMenu>(LayerType.Popup));
+        var boots = Member.Items.MaxBy(item => item.ResourceId)!;
+        Assert.Equal(("RoyalBoots", ElementType.Poison), (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void AMaterialThatNobodySellsIsFoundElsewhere()
+    {
+        ResourceChange[] price = [new ChangeIntRemove("Ore", -1_000_000), new ChangeIntAdd("Gem", 1)];
+        Get(LayerType.Popup)!.BeginPushChildMenu(
+            PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
+            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new PurchasableButton("", "", price) });
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
+        var finder = game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup);
+        Assert.Equal("Ore", finder.ResourceType);
+        finder.SendBackButtonEvent();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public void APurchaseThatCannotBeginEndsWithTheReason()
+    {
+        var offer = Press(Open(ShopMajorCategory.Currency, ShopMinorCategory.Crowns), 0);
+        IAPManager.Inst!.Disconnect();
+        offer.PurchaseButton!.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonCancel();
+        Assert.False(offer.IsCurrentlyPurchasing);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+    }
+
+    [Fact]
+    public void GainsAreToldWithoutAPress()
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards([new ChangeIntAdd("ShardWeapon", 5)]);
+        Assert.Equal("ShardWeapon", Assert.Single(game.WaitForMenu<WalletMenu>(LayerType.Popup).ResourcesGained).ResourceType);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However the store answers, or does not, the player can leave.</summary>
     [Theory]
     [InlineData(TestStore.Answer.Pay, true)]

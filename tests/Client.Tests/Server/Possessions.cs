@@ -45,6 +45,9 @@ sealed class Possessions
                 break;
             // Who chooses nothing gets the first.
             case ChangeIntAddWithChoice offer: Add(offer.PossibleResources![0], offer.Value * count); break;
+            case ChangeItemObjectAddWithChoice offer:
+                Add(Describe(offer.FindItems(FirstOf(offer), Utc.GetDate()).Single().Id, offer.Level, offer.Rarity), count);
+                break;
             case ChangeSkinGroupAdd skin: Add(SkinGroup.Unlock(skin.Profession, skin.SkinIndex)); break;
             case ChangeBitArrayFlagAdd flag: Add(flag.ResourceType, 1 << flag.Value % 32); break;
             case ChangeNavigate or ChangeNavigateSeasonProgress: Add(change.Then ?? [], count); break;
@@ -52,6 +55,11 @@ sealed class Possessions
                 $"Nobody knows how to count {change.GetType().Name} {(change as NamedChange)?.ResourceType}.");
         }
     }
+
+    public static ChangeItemObjectAddWithChoice.ChangeChoice FirstOf(ChangeItemObjectAddWithChoice offer) => new()
+    {
+        GearType = offer.PossibleGearTypes![0], Element = offer.PossibleElements![0], GearSet = offer.PossibleGearSets![0],
+    };
 
     void Add(string name, int amount)
     {

@@ -32,7 +32,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status)
             return $"cannot be bought: {status}";
         var expected = new Possessions(Member).Add(promise);
-        return Buy(product, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal
+        var choice = promise.OfType<ChangeItemObjectAddWithChoice>().Select(Possessions.FirstOf).SingleOrDefault();
+        return Buy(product, choice: choice, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal
             ? refusal : new Possessions(Member).Compare(expected);
     }
 

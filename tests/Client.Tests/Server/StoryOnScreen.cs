@@ -68,6 +68,10 @@ sealed class StoryOnScreen(PlayedGame game)
                 break;
             case GameResultsContinueStoryMenu result: result.ButtonReturnToAnchor(); break;
             case InterstitialsMenu or FlashOfferMenu: menu.CloseMenu(); break;
+            case DailyLoginRewardsMenu gifts:
+                game.Step(() => gifts.AnimationComplete, "today's gift");
+                gifts.ThanksButton.Click();
+                break;
         }
         var idleFrames = 0;
         game.Step(() =>
@@ -76,8 +80,11 @@ sealed class StoryOnScreen(PlayedGame game)
             if (menu is AnchorBase { InputBlocked: false } hub && hub.Exists() && Menu == hub && ++idleFrames % 300 == 0)
                 hub.FavouriteBattleButton.Button.Clicked!();
             if (menu is not (AnchorBase or StoryMapMenu or PrebattleMenu or ConversationMenu or BattleGameController
-                or GameResultsContinueStoryMenu
-                or InterstitialsMenu or FlashOfferMenu) && menu.Exists()) Lessons.PassRewards(menu);
+                or GameResultsContinueStoryMenu or InterstitialsMenu or FlashOfferMenu or DailyLoginRewardsMenu) && menu.Exists())
+                Lessons.PassRewards(menu);
+            // A lesson has shown the way to the citadel.
+            if (game.Shell.CurrentRoomController is TavernRoomController && menu is { InputBlocked: false } && !Lessons.Follow())
+                menu.SendBackButtonEvent();
             return !menu.Exists() || Menu != menu;
         }, $"leaving {Way[^1]}");
     }

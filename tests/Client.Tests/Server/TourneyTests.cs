@@ -62,10 +62,63 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     public void TourneysOfATypeTakeTurns()
     {
         var (schedule, now) = (Connection.Server.Tourneys, Utc.GetDate());
-        var open = Enumerable.Range(0, 3).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
-        Assert.Equal(open[0].EndDate, open[1].StartDate);
-        Assert.Equal(open[0].TourneyElement, open[2].TourneyElement);
-        Assert.Distinct(open.Select(tourney => tourney.TourneyId));
-        Assert.Equal(open[0].TourneyId, schedule.FindBefore(open[1])!.TourneyId);
+        var strict = Enumerable.Range(0, 6).Select(week => schedule.FindRunning(now + week * Week)[1]).ToArray();
+        Assert.Equal(strict[0].EndDate, strict[1].StartDate);
+        Assert.Equal(strict[0].TourneyElement, strict[5].TourneyElement);
+        Assert.Distinct(strict.Select(tourney => tourney.TourneyId));
+        Assert.Distinct(strict.Take(5).Select(tourney => tourney.TourneyElement));
+        Assert.Equal(strict[0].TourneyId, schedule.FindBefore(strict[1])!.TourneyId);
+    }
+
+    void Earn(TourneyProgressResource progress, int points)
+    {
+        var account = Connection.Server.Sessions.Single().Member!;
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("TotalPoints", points))));
+        Connection.Server.Accounts.Save(account);
+    }
+
+    ClientRoom_PvPTourney Join(int type)
+    {
+        var room = EnterQuests(level: 20);
+        Assert.False(Connection.Await(room.Do_RequestJoinTourney(room.NetRoomInfo.ActiveTourneys![type].TourneyId)).GetError());
+        Connection.Await(room.Do_ChangeRoom(RoomType.PvPTourney, $"{(PvPTourneyData.TourneyType)type}"));
+        return Connection.Enter<ClientRoom_PvPTourney>();
+    }
+
+    /// <summary>500 points are three steps. Nobody collected them, and the week is over.</summary>
+    [Fact]
+    public void WhatWasLeftOnTheTableComesByMailOnce()
+    {
+        var room = Join(type: 0);
+        var progress = Member.GetTourneyProgress(room.NetTourneyRoomInfo.TourneyData!.TourneyId)!;
+        Earn(progress, points: 500);
+        Wait(hours: 8 * 24);
+        var account = Remember();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            ReturnTo(account);
+            var letter = Member.Mails.Single(mail => mail.Title == "[MAIL_TOURNEY_TITLE]");
+            Assert.Equal([("Coin", 300 + 600 + 900), ("Honor", 15 + 30 + 45)],
+                letter.GetResourceChangeList().OfType<ChangeIntAdd>().Select(gain => (gain.ResourceType, gain.Value)));
+            var ended = Assert.Single(Member.Tourneys);
+            Assert.Equal((true, false, -1), (ended.Completed, ended.Active, ended.Rank));
+        }
+        AssertSameOnServer();
+    }
+
+    /// <summary>A refused battle costs no token, and the player reads why.</summary>
+    [Fact]
+    public void NobodyFightsInTheWrongClothesOrAgainstNobody()
+    {
+        var room = Join(type: 1);
+        var (element, progress) = (room.NetTourneyRoomInfo.TourneyData!.TourneyElement, Member.Tourneys[0]);
+        var refused = Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0));
+        Assert.Equal((true, $"[ERROR_TOURNEY_ELEMENT_{(int)element:00}]"), (refused.GetError(), refused.GetResult()));
+        foreach (var wrong in new[] { -1, 3 }) Assert.True(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(wrong)).GetError());
+        Assert.True(Connection.Await(room.Do_PvPTourneyBattleRematchInstanceStart(1100)).GetError());
+        Assert.True(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
+        Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy, progress.Energy);
+        AssertSameOnServer();
     }
 }

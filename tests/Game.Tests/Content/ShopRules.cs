@@ -39,14 +39,19 @@ static class ShopRules
             string.IsNullOrEmpty(product.SeasonFileBase)
                 || content.Seasons.Rows.Any(season => season.FileBase == product.SeasonFileBase),
             $"there is no season {product.SeasonFileBase}");
-        CheckDescription(product, check, content);
+        var changes = content.Recipes.Rows.FirstOrDefault(row => row.Name == product.ProductRecipe)?.Changes ?? [];
+        check.That(
+            product.IsLootBox == changes.Any(change => change is IPossibleResourceChangeList
+                or ChangeObjectAdd { ResourceType: "ChestRegular" }),
+            "IsLootBox tells that nobody knows the contents before");
+        CheckDescription(product, changes, check, content);
     }
 
     /// <summary>Players are told what they get: the amounts, and what kind of thing an item is.</summary>
-    static void CheckDescription(ShopProductData product, RecordCheck check, AuthoredContent content)
+    static void CheckDescription(ShopProductData product, ResourceChange[] changes, RecordCheck check, AuthoredContent content)
     {
         var text = content.Texts.GetValueOrDefault(product.DescriptionTag!, "");
-        foreach (var change in content.Recipes.Rows.FirstOrDefault(row => row.Name == product.ProductRecipe)?.Changes ?? [])
+        foreach (var change in changes)
         {
             var promise = change switch
             {

@@ -71,7 +71,7 @@ public sealed partial class PuzzleBoardDisplay
 
         var (mover, partner) = (GetGem(match.ToMatchGemLocation), GetGem(match.OriginBoardLocation));
         if (partner == null) mover = null;
-        while (mover.Exists() && partner.Exists() && (mover.IsMoving || partner.IsMoving)) yield return Wait.NextFrame;
+        yield return Wait.While(() => mover.Exists() && partner.Exists() && (mover.IsMoving || partner.IsMoving));
         var rest = mover.Exists() ? GetBoardLocalPositionById(mover.Id) : default;
         var nudged = mover.Exists() && partner.Exists()
             ? rest + (partner.Transform.LocalPosition - mover.Transform.LocalPosition) / 4 - new Vector3(0, 0, 0.2f)

@@ -168,7 +168,7 @@ public sealed partial class PuzzleBoardDisplay
         var moving = 2;
         MoveGem(first, swapPoint, SwapSeconds, 0, Ease.CubicOut, onComplete: () => moving--);
         MoveGem(second, originPoint, SwapSeconds, 0, Ease.CubicOut, onComplete: () => moving--);
-        while (moving > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => moving > 0);
         if (swapCode == PuzzleBoard.SwapCode.Valid)
         {
             SetGemBoardPosition(first, swapPoint);
@@ -180,7 +180,7 @@ public sealed partial class PuzzleBoardDisplay
             moving = 2;
             MoveGem(second, swapPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
             MoveGem(first, originPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
-            while (moving > 0) yield return Wait.NextFrame;
+            yield return Wait.While(() => moving > 0);
         }
         swappingCells.ExceptWith([originPoint, swapPoint]);
         GemsMovingCount--;
@@ -217,7 +217,7 @@ public sealed partial class PuzzleBoardDisplay
             if (isNew) gem.Transform.LocalPosition -= new Vector3(0, GemSpaceHeight * lowestNew + HalfSpaceHeight, 0);
             DropGem(gem, to, seconds, DelayBetweenRows * Math.Max(to.Y - lowest, 0));
         }
-        while (AreGemsMoving || GemsMovingCount > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => AreGemsMoving || GemsMovingCount > 0);
         LockGemIds(lockedGemIds);
         ResolvingRef--;
     }
@@ -251,7 +251,7 @@ public sealed partial class PuzzleBoardDisplay
         for (var y = 0; y < BoardHeight; y++)
             for (var x = 0; x < BoardWidth; x++)
                 if (newBoardState[x, y] is { } data) Rearrange(data, before, new Point(x, y), isShuffle);
-        while (AreGemsMoving || GemsMovingCount > 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => AreGemsMoving || GemsMovingCount > 0);
         ResolvingRef--;
     }
 

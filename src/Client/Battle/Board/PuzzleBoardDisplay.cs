@@ -90,7 +90,7 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
                 ResolvingRef++;
                 LoadGemTypePrefab(type, () => ResolvingRef--);
             }
-        while (ResolvingRef != 0) yield return Wait.NextFrame;
+        yield return Wait.While(() => ResolvingRef != 0);
     }
 
     public void LoadGemTypePrefab(int type, Action? onLoaded = null)

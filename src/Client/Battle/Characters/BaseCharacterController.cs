@@ -126,9 +126,9 @@ public class BaseCharacterController : VyrnBehaviour
     IEnumerator<Wait> UpdateAnimationsAsync(WeaponGroupType group, bool useOverrides)
     {
         IsLoadingAnimations = true;
-        while (DefaultRuntimeController == null) yield return Wait.NextFrame;
+        yield return Wait.While(() => DefaultRuntimeController == null);
         var changed = CharacterOverrideController ??= new AnimatorOverrideController(
-            DefaultRuntimeController.Name, DefaultRuntimeController);
+            DefaultRuntimeController!.Name, DefaultRuntimeController);
         CleanUpCharacterAnimatorOverrideAssets();
         yield return Wait.NextFrame;
         var replacements = new Dictionary<string, AnimationClip>();
@@ -192,7 +192,7 @@ public class BaseCharacterController : VyrnBehaviour
             foreach (var (original, replacement) in loaded.Overrides)
                 if (replacement != null) replacements.TryAdd(original.Name, replacement);
         }, this);
-        while (!hasArrived) yield return Wait.NextFrame;
+        yield return Wait.Until(() => hasArrived);
     }
 
     public void CleanUpCharacterAnimatorOverrideAssets()

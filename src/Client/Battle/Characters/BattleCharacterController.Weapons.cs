@@ -87,7 +87,7 @@ public sealed partial class BattleCharacterController
 
     public IEnumerator<Wait> WaitForWeaponsLoadingAsync()
     {
-        while (LoadingWeapons) yield return Wait.NextFrame;
+        yield return Wait.While(() => LoadingWeapons);
     }
 
     /// <summary>A weapon without a model leaves the character the one that it was made with.</summary>

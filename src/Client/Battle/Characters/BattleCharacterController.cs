@@ -155,7 +155,7 @@ public sealed partial class BattleCharacterController : BaseCharacterController
     /// <summary>What others are just loading cannot be released.</summary>
     static IEnumerator<Wait> ReleaseAsync(SOAnimationEffectData effects)
     {
-        while (effects.Exists() && effects.IsLoading) yield return Wait.NextFrame;
+        yield return Wait.While(() => effects.Exists() && effects.IsLoading);
         if (effects.Exists()) effects.ReleaseAssets();
     }
 }

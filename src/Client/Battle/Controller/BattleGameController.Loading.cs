@@ -19,15 +19,13 @@ public sealed partial class BattleGameController
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
-        while (GameInstance.PuzzleGames.OfType<BattleGame>().Any(game => !HasScripts(game)) || !Game.PuzzleBoard.Initialised)
-            yield return Wait.NextFrame;
+        yield return Wait.Until(() => Game.PuzzleBoard.Initialised && GameInstance.PuzzleGames.OfType<BattleGame>().All(HasScripts));
         bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
         yield return Wait.For(gems);
         OnGameStarted();
-        while (PlayerBattleCharacter is not { IsLoading: false } || EnemyBattleCharacter is not { IsLoading: false })
-            yield return Wait.NextFrame;
+        yield return Wait.Until(() => PlayerBattleCharacter is { IsLoading: false } && EnemyBattleCharacter is { IsLoading: false });
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
-        while (Busy) yield return Wait.NextFrame;
+        yield return Wait.While(() => Busy);
         // On the way there the tray does not lie under the gems.
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);

@@ -19,7 +19,7 @@ public sealed partial class BattleGameController
         var (isOver, wantsRewards) = (false, false);
         yield return Wait.For(Owner!.BeginPushChildMenu(
             ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
-        while (!isOver && !wantsRewards && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver || wantsRewards || Owner!.CurrentMenu == this, mayLast: true);
 
         var rewards = GameInstance.GameRewards?.ToList() ?? [];
         // Where there is a chest, nothing else stands in the middle.
@@ -34,7 +34,7 @@ public sealed partial class BattleGameController
                 onCloseOverride: CloseMenuWithLoadingScreen, scoreChange: score, scoreIconAddress: icon));
             yield break;
         }
-        while (!isOver && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver || Owner!.CurrentMenu == this, mayLast: true);
         if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
         else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen));
     }

@@ -40,7 +40,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public override void LoadData(MenuData? menuData)
     {
         RejoinedGame = menuData is InitData { RejoiningBattle: true };
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         base.LoadData(menuData);
         Engine.Tasks.Start(DoLoadAsync(), under: Owner!.Object);
     }
@@ -88,7 +87,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     }
 
     /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null }) return;
         SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, UsesReplacement(EnemyCharacter));
@@ -97,7 +96,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
 
     protected override void OnDestroyed()
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         PopWaitingForNewEnemySyncLoadMenu();
         GameNotificationMenu.EnableNotificationContext(heldBack);
         base.OnDestroyed();

@@ -72,14 +72,14 @@ public sealed partial class ChestStars : VyrnBehaviour
     /// <summary>From the fallen enemy's portrait into the next star that has room.</summary>
     IEnumerator<Wait> FlyAsync(RectTransform portrait, int count)
     {
-        while (UI.CharacterPortraitCanvasGroup.Alpha < 1) yield return Wait.NextFrame;
+        yield return Wait.While(() => UI.CharacterPortraitCanvasGroup.Alpha < 1);
         var goal = stars.FirstOrDefault(star => star.Fill.FillAmount < 1)?.Fill.Transform ?? chestPicture.Transform;
         var (area, arrived) = (UI.EffectsArea, false);
         UI.PlayTrailEffect(
             UI.Effects.ChestStarsTrailEffectPrefab, area.ToLocal(portrait.Position), area.ToLocal(goal.Position),
             Math.Max(count, 1), TrailSeconds,
             (_, _, _) => arrived = true, setDirectionStrength: -1, maxRandModifierPerTrail: 0.15f);
-        while (!arrived) yield return Wait.NextFrame;
+        yield return Wait.Until(() => arrived);
     }
 
     IEnumerator<Wait> FillAsync(float left)

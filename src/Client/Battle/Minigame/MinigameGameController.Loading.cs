@@ -50,12 +50,12 @@ public sealed partial class MinigameGameController
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
         bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
-        while (!Game.PuzzleBoard.Initialised) yield return Wait.NextFrame;
+        yield return Wait.Until(() => Game.PuzzleBoard.Initialised);
         bar?.BeginSetProgress(LOAD_BOARD_PROGRESS, ProgressSeconds);
         yield return Wait.For(gems);
         OnGameStarted();
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
-        while (Busy) yield return Wait.NextFrame;
+        yield return Wait.While(() => Busy);
         // On the way there the tray does not lie under the gems.
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);

@@ -42,7 +42,7 @@ public sealed partial class MinigameGameController
         var (isOver, wantsRewards) = (false, false);
         yield return Wait.For(Owner!.BeginPushChildMenu(
             BattleGameController.ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
-        while (!isOver && !wantsRewards && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver || wantsRewards || Owner!.CurrentMenu == this, mayLast: true);
 
         var rewards = GameInstance.GameRewards?.ToList() ?? [];
         var best = BattleGameController.TakeBest(rewards);
@@ -57,7 +57,7 @@ public sealed partial class MinigameGameController
                 onCloseOverride: CloseMenuWithLoadingScreen, scoreChange: best));
             yield break;
         }
-        while (!isOver && Owner!.CurrentMenu != this) yield return Wait.NextFrame;
+        yield return Wait.Until(() => isOver || Owner!.CurrentMenu == this, mayLast: true);
         CloseMenuWithLoadingScreen();
     }
 

@@ -129,7 +129,7 @@ sealed partial class BattleLessons
         IEnumerator<Wait> TeachWhenSettledAsync()
         {
             yield return Wait.NextFrame;
-            while (!battle.EnemyCharacter.IsDead && !battle.IsReady) yield return Wait.NextFrame;
+            yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.IsReady, mayLast: true);
             yield return Wait.Seconds(SecondsToWatch);
             if (!battle.EnemyCharacter.IsDead)
                 ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);

@@ -23,7 +23,7 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     IEnumerator<Wait> TeachAsync()
     {
-        while (!battle.IsOwnersActiveMenu() || TutorialActive) yield return Wait.NextFrame;
+        yield return Wait.Until(() => battle.IsOwnersActiveMenu() && !TutorialActive, mayLast: true);
         if (battle.EnemyCharacter.IsDead) yield break;
         Deeds.BeginTurn(isSpellReady: FindReadySpell() != null);
         TryShowTutorial();
@@ -242,8 +242,8 @@ sealed partial class BattleLessons(BattleGameController battle)
     IEnumerator<Wait> WaitForPagedTutorialCloseAndShowHelp(bool showControllerGemMatchTutorial)
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        while (!popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
-        while (popups.HasMenuOfType<HowToPagedMenu>()) yield return Wait.NextFrame;
+        yield return Wait.Until(popups.HasMenuOfType<HowToPagedMenu>);
+        yield return Wait.While(popups.HasMenuOfType<HowToPagedMenu>, mayLast: true);
         battle.UI.PlayAPTrailEffect(
             Vector3.Zero, battle.UI.EffectsArea.ToLocal(battle.HelpGuideButton.Transform.Position), isPlayer: true, () =>
             {

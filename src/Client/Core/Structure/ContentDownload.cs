@@ -57,7 +57,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         display.CloseMenu();
         // What is missing still comes when it is needed, and at the next login the player is asked again.
         if (operation.HasFailed) yield break;
-        while (CheckAnalyticsDownloadProgress(1)) yield return Wait.NextFrame;
+        yield return Wait.While(() => CheckAnalyticsDownloadProgress(1), mayLast: true);
         Tell(MenuMessages.TellDownloadCompleted, (Kind, kilobytes, Seconds));
     }
 

@@ -18,7 +18,7 @@ public sealed partial class StructureController
         // The server may have kept the player in the room.
         if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is AnchorRoomController && !menus.CurrentMenus.Exists(IsShown))
             yield return Wait.For(menus.BeginPushChildMenu(shown));
-        while (menus.Transitioning || menus.CurrentMenu?.IsEnterBusy() == true) yield return Wait.NextFrame;
+        yield return Wait.While(() => menus.Transitioning || menus.CurrentMenu?.IsEnterBusy() == true);
 
         bool IsShown(VyrnMenu menu) => menu.Object.Source?.Name == shown;
     }

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-// What the player's platform tells at any moment. Its services call these.
+// What the player's platform tells at any moment.
 public sealed partial class StructureController
 {
     const string PartyKey = "PartyId=";
@@ -16,16 +16,21 @@ public sealed partial class StructureController
     /// <summary>Empty for none.</summary>
     public static string PlatformDeepLinkReceivedString { get; private set; } = "";
 
-    static void ListenToPlatform(bool listens)
+    void ListenToPlatform(bool listens)
     {
         ActivityManager.OnDeepLinkReceived -= OnDeepLinkReceived;
         if (listens) ActivityManager.OnDeepLinkReceived += OnDeepLinkReceived;
-        if (OnlineSessionManager.Inst is not { } sessions) return;
+        if (PlatformManager.Inst?.Services is not { OnlineSessions: var sessions, Players: var players, Notifications: var notifications })
+            return;
         sessions.OnPartyInviteReceived -= OnPartyInviteReceived;
         sessions.OnErrorMessage -= OnErrorMessage;
+        players.SignedOut -= OnPlatformServicesSignedOut;
+        notifications.Registered -= OnPushNotificationsSendRegistrationId;
         if (!listens) return;
         sessions.OnPartyInviteReceived += OnPartyInviteReceived;
         sessions.OnErrorMessage += OnErrorMessage;
+        players.SignedOut += OnPlatformServicesSignedOut;
+        notifications.Registered += OnPushNotificationsSendRegistrationId;
     }
 
     /// <summary>An invitation to the party that the player is in is no news.</summary>
@@ -42,20 +47,23 @@ public sealed partial class StructureController
 
     public static void OnErrorMessage(string message) => MessageDialog.ShowError(message);
 
-    public void OnNetworkConnectivityLost() => Interrupt("[NETWORK_CONNECTIVITY_LOST_HEADER]", "[NETWORK_CONNECTIVITY_LOST]");
-
     /// <summary>The platform's user has gone, and with him the right to play on his account.</summary>
-    public void OnPlatformServicesSignedOut()
+    void OnPlatformServicesSignedOut()
     {
         PlatformInviteReceivedPartyId = 0;
-        Interrupt("[PLATFORM_SERVICES_INTERRUPTED_HEADER]", "[PLATFORM_SERVICES_INTERRUPTED]");
+        if (isInterrupted) return;
+        isInterrupted = true;
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(MenuMessages.RestartGame.Name, null);
+        MessageDialog.ShowError(
+            "[PLATFORM_SERVICES_INTERRUPTED]", "[PLATFORM_SERVICES_INTERRUPTED_HEADER]", "[RESTART_HEADER]",
+            resultsDelegate: _ => RestartGame());
     }
 
     TaskHandle sendOnPushNotificationHandle;
 
     /// <summary>The address at which this device hears of the game while it does not run.</summary>
     /// <param name="providerName">Who brings the messages.</param>
-    public void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) =>
+    void OnPushNotificationsSendRegistrationId(string providerName, string registrationId) =>
         sendOnPushNotificationHandle = Engine.Tasks.StartSingle(
             SendPushNotificationsSendRegistrationIdAsync(providerName, registrationId), sendOnPushNotificationHandle, under: Object);
 
@@ -94,12 +102,4 @@ public sealed partial class StructureController
 
     bool IsPlayerFree => IsLoggedIn && NetClient?.Member != null && !MessageDialog.ShowingDialog && !MenuSystem.AnyMenuSystemInputBlocked
         && !LoadingScreenUtility.IsAnyLoadingScreenActive;
-
-    void Interrupt(string title, string message)
-    {
-        if (isInterrupted) return;
-        isInterrupted = true;
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(MenuMessages.RestartGame.Name, null);
-        MessageDialog.ShowError(message, title, "[RESTART_HEADER]", resultsDelegate: _ => RestartGame());
-    }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Asks by what the minions are to be sorted.</summary>
-public partial class ChestMinionFilterMenu
+public class ChestMinionFilterMenu : VyrnMenu
 {
     Action<int>? onFilterUpdated;
     Action? onMenuClosed;
@@ -50,5 +50,13 @@ public partial class ChestMinionFilterMenu
     {
         onMenuClosed?.Invoke();
         base.CloseMenu();
+    }
+
+    /// <param name="currentSortMode">A <see cref="MinionList.SortMode"/>, as is what the update hears.</param>
+    public sealed class InitData(int currentSortMode, Action<int>? onFilterUpdated, Action? onMenuClosed) : MenuData
+    {
+        public int CurrentSortMode { get; } = currentSortMode;
+        public Action<int>? OnFilterUpdated { get; } = onFilterUpdated;
+        public Action? OnMenuClosed { get; } = onMenuClosed;
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Opens a chest before the player's eyes, and then shows what was in it.</summary>
-public partial class OpenChestMenu
+public partial class OpenChestMenu : VyrnMenu
 {
     const string RewardList = "RewardList/PF_Menu_RewardsDisplay", ListBackground = "ChestScreen_background";
     /// <summary>A computer without a graphics card paints the empty stage over as many.</summary>
@@ -159,4 +159,26 @@ public partial class OpenChestMenu
     }
 
     protected override void OnDisabled() => chestPreviewArea?.SetActive(false);
+
+    /// <param name="isFromRewardsList">The chest is one of several rewards, whose list plays the sounds.</param>
+    public sealed class InitData(
+        string chestPrefabAddress, int chestRarityIndex, IReadOnlyList<ResourceChange> chestRewards, string rewardListBackgroundAddress,
+        Tutorials.StepId rewardListTutorial, bool isFromRewardsList, Action? onRewardListCloseOverride) : MenuData
+    {
+        public InitData(
+            int chestTypeHash, int chestRarityIndex, IReadOnlyList<ResourceChange> chestRewards, string rewardListBackgroundAddress,
+            Tutorials.StepId rewardListTutorial, bool isFromRewardsList, Action? onRewardListCloseOverride)
+            : this(RewardUtility.GetChestPrefabAddress(chestTypeHash, chestRarityIndex), chestRarityIndex, chestRewards,
+                rewardListBackgroundAddress, rewardListTutorial, isFromRewardsList, onRewardListCloseOverride)
+        {
+        }
+
+        public string ChestPrefabAddress { get; } = chestPrefabAddress;
+        public int ChestRarityIndex { get; } = chestRarityIndex;
+        public IReadOnlyList<ResourceChange> ChestRewards { get; } = chestRewards;
+        public string RewardListBackgroundAddress { get; } = rewardListBackgroundAddress;
+        public Tutorials.StepId RewardListTutorial { get; } = rewardListTutorial;
+        public bool IsFromRewardsList { get; } = isFromRewardsList;
+        public Action? OnRewardListCloseOverride { get; } = onRewardListCloseOverride;
+    }
 }

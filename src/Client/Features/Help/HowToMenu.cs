@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Explains a feature in a few panels, and leads to the help centre for more.</summary>
-public partial class HowToMenu
+public class HowToMenu : VyrnMenu
 {
     const int PanelCount = 3;
 
@@ -13,10 +13,21 @@ public partial class HowToMenu
 
     protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
 
+    /// <summary>What the panels tell when nobody says what they should.</summary>
+    string[] OwnTexts { get; init; } = [];
+
     [Template("PF_Menu_HowToPlay")]
-    static SceneObject Build()
+    static SceneObject Build() => Build([]);
+
+    [Template(AssetAddressConstants.Menu_VersusTourneyHowToPlay)]
+    static SceneObject BuildForTourneys() => Build(["TOURNEY_RULES", "TOURNEY_POINTS", "TOURNEY_LEAGUES"]);
+
+    static SceneObject Build(string[] texts)
     {
-        var menu = new HowToMenu { Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())] };
+        var menu = new HowToMenu
+        {
+            Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnTexts = texts,
+        };
         return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]),
             menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
     }
@@ -27,7 +38,7 @@ public partial class HowToMenu
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst);
         MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
         foreach (var (i, panel) in Panels.Index())
-            panel.SetData(data.HowToBases.SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
+            panel.SetData((data.HowToBases ?? OwnTexts).SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
         UpdateFeatureLockedDisplay(data.FeatureAccountFlag);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }
@@ -43,4 +54,22 @@ public partial class HowToMenu
     }
 
     void ButtonMoreDetails() => GameManager.OpenHelpCenterLink(HelpCenterUrl);
+
+    /// <summary>What to explain. Without texts the menu's own hold.</summary>
+    /// <param name="helpCenterUrl">When empty, the page that belongs to the tutorial, if there is one. Without any the guide's own
+    /// holds.</param>
+    /// <param name="featureAccountFlag">What opens the feature to the player.</param>
+    public class InitData(
+        Tutorials.Id tutorialId, string[]? howToBases = null, string[]? iconAddresses = null,
+        ShopColorScheme colorScheme = ShopColorScheme.None, string? helpCenterUrl = null, AccountFlag featureAccountFlag = AccountFlag.None)
+        : MenuData
+    {
+        public Tutorials.Id TutorialId { get; } = tutorialId;
+        public string[]? HowToBases { get; } = howToBases;
+        public string[]? IconAddresses { get; } = iconAddresses;
+        public ShopColorScheme ColorScheme { get; } = colorScheme;
+        public string? HelpCenterUrl { get; } = string.IsNullOrEmpty(helpCenterUrl)
+            ? GameVariables.Inst.HelpCenterLinksFromTutorialId.GetValueOrDefault(tutorialId, helpCenterUrl!) : helpCenterUrl;
+        public AccountFlag FeatureAccountFlag { get; } = featureAccountFlag;
+    }
 }

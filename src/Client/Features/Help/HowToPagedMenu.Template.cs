@@ -17,9 +17,15 @@ public partial class HowToPagedMenu
         [Tutorials.Id.CombinedBattle] = ("[GUIDE_COMBINEDBATTLE_TITLE]", [match, skulls, shields, mana, casting, bigGems, lines]),
         [Tutorials.Id.Inventory] = ("[GUIDE_INVENTORY_TITLE]", [slots, arrows, favourites]),
         [Tutorials.Id.QuestPass] = ("[GUIDE_QUESTPASS_TITLE]", [horns, courses]),
+        [Tutorials.Id.VersusQuickBattle] = ("[GUIDE_VERSUSQUICKBATTLE_TITLE]", [rivals, seconds]),
         [Tutorials.Id.MerchantVault] = ("[GUIDE_MERCHANTVAULT_TITLE]", [saving, buyingOut]),
     };
 
+    static (string, Func<SceneObject>) eventFights =>
+        ("LIVEEVENT_FIGHTS", Icons("SA_MenuIcons[battle]", "SA_MenuIcons[worn]", "SA_MenuIcons[undo]"));
+    static (string, Func<SceneObject>) eventRewards =>
+        ("LIVEEVENT_REWARDS", Icons("SA_MenuIcons[star]", "SA_MenuIcons[chest]", "SA_MenuIcons[letter]"));
+    static (string, Func<SceneObject>) eventRanks => ("LIVEEVENT_RANKS", Icons("SA_MenuIcons[rows]", "SA_Resources[gem]"));
     static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
     static (string, Func<SceneObject>) skulls => ("BATTLE_SKULLS", Gems("lpfid", "fSSSi", "idlpf"));
     static (string, Func<SceneObject>) shields => ("BATTLE_SHIELDS", Gems("SSS", "FFF"));
@@ -38,6 +44,9 @@ public partial class HowToPagedMenu
         ("VAULT_SAVING", Icons("SA_MenuIcons[battle]", "SA_Resources[gem]", "SA_MerchantVault[battle_reward]"));
     static (string, Func<SceneObject>) buyingOut =>
         ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
+    static (string, Func<SceneObject>) rivals => ("DUEL_RIVALS",
+        Icons("SA_PvPMenu[battle_attack]", "SA_PvPMenu[battle_victory]", "SA_PvPMenu[trophy_open]"));
+    static (string, Func<SceneObject>) seconds => ("DUEL_MINIONS", Icons("SA_PvPMenu[empty_minion]", "SA_MenuIcons[book]"));
     static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey1]", "SA_MenuIcons[lamp]"));
     static (string, Func<SceneObject>) ranks =>
         ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));
@@ -54,6 +63,10 @@ public partial class HowToPagedMenu
     {
         foreach (var (id, lesson) in lessons)
             templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
+        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Siege),
+            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards]));
+        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Dungeon),
+            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards, eventRanks]));
         templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>Explains something page by page. The first time through, each page shows one thing after the other and the player goes on
 /// by a button; then all pages can be turned.</summary>
-public partial class HowToPagedMenu
+public partial class HowToPagedMenu : HowToMenu
 {
     const float PageTransitionTime = 0.5f, SecondsBetweenPages = 0.1f, ShrinkSeconds = 0.25f, BounceSeconds = 0.4f;
 
@@ -184,5 +184,17 @@ public partial class HowToPagedMenu
             Engine.Tweens.Start(
                 closeEffectTarget, Tweened.LocalScale, new Vector3(0.8f), Vector3.One, BounceSeconds, new TweenOptions(Ease.BounceOut));
         base.CloseMenu();
+    }
+
+    /// <param name="skipTransitions">All is there at once.</param>
+    public new sealed class InitData(Tutorials.Id tutorialId, bool skipTransitions = false) : HowToMenu.InitData(tutorialId)
+    {
+        public bool SkipTransitions { get; } = skipTransitions;
+
+        /// <summary>The menu shrinks when it closes.</summary>
+        public bool ShrinkOnPop { get; init; }
+
+        /// <summary>Where the closing menu's trail flies to.</summary>
+        public RectTransform? CloseEffectTargetTransform { get; init; }
     }
 }

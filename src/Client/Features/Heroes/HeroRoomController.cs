@@ -8,16 +8,10 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     const string SlotMenu = "PF_Menu_NewHeroSlot", CreateMenu = "PF_Menu_CreateHero", SelectMenu = "PF_Menu_SelectHero";
 
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Hero? HeroRoom { get; private set; }
+    public ClientRoom_Hero? HeroRoom => NetClientRoom as ClientRoom_Hero;
 
     public override int RoomType => (int)Ostrevan.RoomType.Hero;
     public AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        HeroRoom = ValidateRoomType<ClientRoom_Hero>(explicitCheck: false);
-    }
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Primary, GetHeroCount() == 0 || HeroRoom!.NetRoomInfo!.Context == MakeHero.Name ? CreateMenu : SelectMenu);

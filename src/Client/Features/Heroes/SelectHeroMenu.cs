@@ -44,21 +44,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     public override void OnEnter()
     {
         RefreshHeroes();
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         base.OnEnter();
-    }
-
-    public override void OnPop()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnPop();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -153,7 +139,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     }
 
     /// <summary>Of any room and any sender: menus above this one ask for most of it.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
         else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();

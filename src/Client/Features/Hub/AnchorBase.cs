@@ -50,7 +50,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         HeroPortrait.BeginInit(null);
         MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         FavouriteBattleButton.Initialize(this);
-        ListenToRequests(true);
+        ListenToTasks(true);
         base.OnPush();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     public override void OnPop()
     {
-        ListenToRequests(false);
+        ListenToTasks(false);
         StructureController.Inst?.RemoveMenuSystem(EmbeddedMenuSystem);
         base.OnPop();
     }
@@ -73,7 +73,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
 
     protected override void OnDestroyed()
     {
-        ListenToRequests(false);
+        ListenToTasks(false);
         MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(PlaceHero);
         base.OnDestroyed();
     }
@@ -87,11 +87,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public void OnButtonGear() => Open(
         "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
 
-    /// <summary>While the citadel has no screen of its own, its bounties stand for it.</summary>
-    public void OnButtonShowTavern() =>
-        Open(Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern)
-            ? AssetAddressConstants.Menu_Tavern : AssetAddressConstants.Menu_DailyBounties);
-
+    public void OnButtonShowTavern() => Open(AssetAddressConstants.Menu_Tavern);
     public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
     public void OnButtonShowShop() => Open(AssetAddressConstants.Menu_Shop);
@@ -242,17 +238,14 @@ public sealed partial class AnchorBase : EnvironmentMenu
         return base.OnControllerEvent(message, data);
     }
 
-    void ListenToRequests(bool listens)
+    void ListenToTasks(bool listens)
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         ClientRoom.OnQuestPassTaskCompleted -= RefreshAnchorTabNotifications;
-        if (!listens) return;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
+        if (listens) ClientRoom.OnQuestPassTaskCompleted += RefreshAnchorTabNotifications;
     }
 
     /// <summary>Of every room.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
         {
@@ -271,9 +264,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
             NetClient?.ShowPendingPartyInvite == true, out var shop, out var tavern, out var kingdom, out var hasBattles, out _,
             uniqueCountOnly: true);
         ShopButton.SetNotificationData(shop > 0, shop);
-        // Followers can only be met in the citadel.
-        tavern += member.GetNumBountiesReadyToCollect()
-            - (Engine.Templates.Exists(AssetAddressConstants.Menu_Tavern) ? 0 : member.GetNumNewFollowers());
+        tavern += member.GetNumBountiesReadyToCollect();
         TavernButton.SetNotificationData(tavern > 0, tavern);
         TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);

@@ -7,19 +7,11 @@ namespace Ostrevan.Client;
 public class AnchorRoomController : RoomController, IAnchorTabRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Anchor? AnchorRoom { get; private set; }
+    public ClientRoom_Anchor? AnchorRoom => NetClientRoom as ClientRoom_Anchor;
 
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
     public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
     public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        AnchorRoom = ValidateRoomType<ClientRoom_Anchor>(explicitCheck: false);
-    }
-
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
     private protected static readonly ControllerEventTable HubEvents = new()
     {
@@ -69,9 +61,12 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         var name = LocalizationCodesUtility.QuestChapterPartName(questId, QuestData.GetPartIndexByFlag(progressFlags));
         BattleStart.Begin(
-            this, () => AnchorRoom!.Do_RealtimeInstanceStart(battleId, questProgress), CloseConversation,
+            this, () => StartStoryBattle(battleId, questProgress), CloseConversation,
             BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, name));
     }
+
+    private protected virtual SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>
+        AnchorRoom!.Do_RealtimeInstanceStart(battleId, quest);
 
     static void CloseConversation(MenuSystem primary)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>The pieces of a gear set, which of them the hero wears, and what several of them give.</summary>
-public partial class GearSetDetailsMenu
+public partial class GearSetDetailsMenu : VyrnMenu
 {
     public required Label TitleLabel { get; init; }
     /// <summary>Each stands for the slot of its index. Slots that no set has a piece for have none.</summary>
@@ -92,5 +92,10 @@ public partial class GearSetDetailsMenu
             Send(MenuMessages.CompleteLesson,
                 new Tutorials.UpdateData(Tutorials.StepId.Invalid, Tutorials.Id.GearSets, initial: false, mandatory: false));
         return base.OnControllerEvent(message, data);
+    }
+
+    public sealed class InitData(string gearSet) : MenuData
+    {
+        public string GearSet { get; } = gearSet;
     }
 }

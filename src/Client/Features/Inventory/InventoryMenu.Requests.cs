@@ -10,13 +10,7 @@ public partial class InventoryMenu : IUpgradeCaller
         Requests.Item.Mark, Requests.Spell.Mark, Requests.Minion.Mark, Requests.Item.Salvage,
     ];
 
-    void ListenToRequests(bool listens)
-    {
-        ClientRoom.OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
-        if (listens) ClientRoom.OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
-    }
-
-    protected virtual void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.EquipItem)) InventoryGearTypeFilter = GearTypeFlag.None;
         if (sync.Is(refreshesHero)) RefreshWithHero();

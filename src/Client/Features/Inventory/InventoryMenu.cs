@@ -54,7 +54,6 @@ public partial class InventoryMenu : ICompareListOwner
 
     public override void OnPush()
     {
-        ListenToRequests(true);
         RefreshDisplay(reloadLoadoutDisplay: false);
         base.OnPush();
     }
@@ -69,15 +68,8 @@ public partial class InventoryMenu : ICompareListOwner
     public override void OnPop()
     {
         FlagAllCollectablesAsSeen();
-        ListenToRequests(false);
         if (VaultList.VaultFilter is { } filter) filter.FilterGearType = GearTypeFlag.None;
         base.OnPop();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ListenToRequests(false);
-        base.OnDestroyed();
     }
 
     // What is shown.

@@ -3,7 +3,7 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Client;
 
 /// <summary>The tiers of a spell set, and which of them the hero's spells reach.</summary>
-public partial class SpellSetDetailsMenu
+public class SpellSetDetailsMenu : VyrnMenu
 {
     const int MostSpells = 4;
 
@@ -46,4 +46,9 @@ public partial class SpellSetDetailsMenu
 
     static SpellResource? FindSpell(Member member, long id) => id == 0 ? null : member.GetSpell(id) ?? throw new InvalidOperationException(
         $"Member [{member.MemberId}] does not own this spell [RID: {id}] anymore, but it's equipped?!");
+
+    public sealed class InitData(int elementIndex) : MenuData
+    {
+        public int ElementIndex { get; } = elementIndex;
+    }
 }

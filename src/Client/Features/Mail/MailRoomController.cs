@@ -6,17 +6,9 @@ namespace Ostrevan.Client;
 public sealed class MailRoomController : RoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Mail? MailRoom { get; private set; }
+    public ClientRoom_Mail? MailRoom => NetClientRoom as ClientRoom_Mail;
 
     public override int RoomType => (int)Ostrevan.RoomType.Mail;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        MailRoom = ValidateRoomType<ClientRoom_Mail>(explicitCheck: false);
-    }
-
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
     static readonly ControllerEventTable events = new()
     {

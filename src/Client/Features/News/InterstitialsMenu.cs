@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>An announcement that comes up by itself, once.</summary>
-public partial class InterstitialsMenu
+public partial class InterstitialsMenu : VyrnMenu
 {
     public required NewsDisplayPanel MainDisplayPanel { get; init; }
 
@@ -33,4 +33,11 @@ public partial class InterstitialsMenu
     static bool IsToBeMarked(InterstitialMenuData data, Member member) =>
         member.InterstitialQueued.Exists(queued => queued.InterstitialId == data.InterstitialNewsId)
         || data.ForceAddToInterstitialsViewed && !member.InterstitialViewed.Exists(seen => seen.InterstitialId == data.InterstitialNewsId);
+
+    /// <param name="forceAddToInterstitialsViewed">Counts as seen also when it was not queued.</param>
+    public sealed class InterstitialMenuData(int interstitialNewsId, bool forceAddToInterstitialsViewed = false) : MenuData
+    {
+        public int InterstitialNewsId { get; } = interstitialNewsId;
+        public bool ForceAddToInterstitialsViewed { get; } = forceAddToInterstitialsViewed;
+    }
 }

@@ -60,4 +60,10 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
         if (count > 0) DisplayNewsItem((CurrentNewsDataIndex + direction + count) % count);
         UserNews.View.JumpTo(Math.Max(0, Math.Min(CurrentNewsDataIndex - 1, count - ItemsInSight)), viewShare: 0, cellShare: 0);
     }
+
+    /// <param name="openingNewsId">-1 for none.</param>
+    public sealed class InitData(int openingNewsId) : VyrnMenu.MenuData
+    {
+        public int OpeningNewsId { get; } = openingNewsId;
+    }
 }

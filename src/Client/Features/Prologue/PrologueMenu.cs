@@ -20,13 +20,6 @@ public sealed class PrologueMenu : VyrnMenu
         return new SceneObject("Prologue", new RectTransform().Stretch()) { menu, menu.RootCanvas };
     }
 
-    public override void OnPush()
-    {
-        base.OnPush();
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
     public override void OnEnter()
     {
         if (PrologueComplete || Owner?.GetCurrentRoomController() is not PrologueRoomController { PrologueRoom: { } room }) return;
@@ -40,12 +33,6 @@ public sealed class PrologueMenu : VyrnMenu
         base.OnEnter();
     }
 
-    public override void OnPop()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnPop();
-    }
-
     public override void CloseMenu()
     {
         if (activeConversationMenu.Exists()) activeConversationMenu.CloseMenu();
@@ -57,7 +44,6 @@ public sealed class PrologueMenu : VyrnMenu
 
     protected override void OnDestroyed()
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = -1;
         base.OnDestroyed();
     }
@@ -90,7 +76,7 @@ public sealed class PrologueMenu : VyrnMenu
         steps.Where(BattleData.IsInBattleIdRange).Select(id => DataManager<BattleData>.Get(id)!.EnvironmentId).FirstOrDefault(-1);
 
     /// <summary>After a failed request the talk stays, and its end can be pressed again.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (!sync.Is(Requests.ProceedPrologue)) return;
         PrologueComplete = CurrentStepIndex + 1 >= Steps.Length;

@@ -8,15 +8,9 @@ public sealed class PrologueRoomController : RoomController
     TaskHandle pushing;
 
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Prologue? PrologueRoom { get; private set; }
+    public ClientRoom_Prologue? PrologueRoom => NetClientRoom as ClientRoom_Prologue;
 
     public override int RoomType => (int)Ostrevan.RoomType.Prologue;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        PrologueRoom = ValidateRoomType<ClientRoom_Prologue>(explicitCheck: false);
-    }
 
     public override TaskHandle PushBaseMenu() =>
         pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);

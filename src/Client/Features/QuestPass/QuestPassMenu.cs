@@ -38,20 +38,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         RefreshPurchaseTiles();
     }
 
-    public override void OnPush()
-    {
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        base.OnPush();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
     /// <summary>What is bought, another menu asks for.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.UpgradePass) || sync.Is(Requests.UnlockPassLevel)) RefreshData();
     }

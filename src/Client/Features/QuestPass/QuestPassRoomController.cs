@@ -6,15 +6,14 @@ namespace Ostrevan.Client;
 public sealed class QuestPassRoomController : AnchorRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_QuestPass? QuestPassRoom { get; private set; }
+    public ClientRoom_QuestPass? QuestPassRoom => NetClientRoom as ClientRoom_QuestPass;
 
     public override int RoomType => (int)Ostrevan.RoomType.QuestPass;
     public override AnchorTabType CurrentTab => AnchorTabType.QuestPass;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
-        NetClientRoom = clientRoom;
-        QuestPassRoom = ValidateRoomType<ClientRoom_QuestPass>(explicitCheck: false);
+        base.EnterRoom(clientRoom);
         MenuEnvironmentController.EndCameraTransition();
     }
 

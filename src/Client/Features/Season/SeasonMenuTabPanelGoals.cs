@@ -24,7 +24,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
             Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus,
             GoalsList = Kit.List(
                 "[SEASON_NO_GOALS]",
-                () => new SeasonGoalRow { Describe = goal => page.Describe(goal), Collect = goal => page.CollectGoal(goal) }),
+                () => new GoalRow { Describe = goal => page.Describe(goal), Collect = (goal, place) => page.CollectGoal(goal, place) }),
         };
         var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
         SeasonMenu.Page(page, panel);
@@ -65,25 +65,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         base.RefreshData();
     }
 
-    /// <summary>With those of each chain that are behind the player, or still to come.</summary>
-    List<TaskResource> BuildTaskList()
-    {
-        List<TaskResource> goals = [.. ActiveGoals];
-        for (var index = 0; index < goals.Count; index++)
-        {
-            if (GoalsTaskData.GetValueOrDefault(goals[index].TaskId) is not { } task) continue;
-            if (task.PreviousTask is { } before)
-                AddIfMissing(before, TaskResource.CreateCompletedTaskResource(before, SeasonData.GoalGroupContext)!);
-            foreach (var next in task.NextTasks ?? [])
-                AddIfMissing(next, TaskResource.CreateComingTaskResource(next, SeasonData.GoalGroupContext));
-        }
-        return goals;
-
-        void AddIfMissing(TaskData task, TaskResource goal)
-        {
-            if (!TaskDataUtility.IsTaskInList(goals, task.Id!)) goals.Add(goal);
-        }
-    }
+    List<TaskResource> BuildTaskList() => TaskDataUtility.CompleteTracks(ActiveGoals, SeasonData.GoalGroupContext);
 
     int CompareGoals(TaskResource a, TaskResource b)
     {
@@ -97,8 +79,9 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         && (!goal.Collected || SeasonProgress.CanCollectGoldPassBonusRewards(task.ContextId)
             || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
-    SeasonGoalRow.State Describe(TaskResource goal) =>
-        new(GoalsTaskData.GetValueOrDefault(goal.TaskId), CanCollectGoal(goal), goal == GoalsList.Items[0], GetTaskRewards(goal));
+    GoalRow.State? Describe(TaskResource goal) => GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task ? null
+        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], task.Description(), $"SA_MenuIcons[{task.IconFileBase}]",
+            RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
 
     public ResourceChange[] GetTaskRewards(TaskResource goal)
     {
@@ -115,12 +98,12 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         return rewards;
     }
 
-    public void CollectGoal(TaskResource goal)
+    public void CollectGoal(TaskResource goal, Rect? place = null)
     {
         var menu = ParentSeasonMenu;
         menu.AskAndShow((ClientRoom_Season room) => room.Do_AcceptGoalRewards(goal.ResourceId), changes =>
         {
-            StructureController.UpdateDisplayedCurrenciesWithRewards(changes);
+            StructureController.UpdateDisplayedCurrenciesWithRewards(changes, place);
             menu.RefreshData();
         });
     }

@@ -17,13 +17,14 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             StoryBattleDetails = story,
             Candles = [.. Enumerable.Range(0, MostCandles).Select(_ => SeasonCandle.Create(() => page.ButtonOpenStoryInfoMenu()))],
             Jar = SeasonJar.Create(() => getMenu().ButtonOpenSeasonBank()),
+            ReplayButton = (VyrnButton)Kit.Button("[SEASON_REPLAY]", () => page.ButtonReplayChapter()),
         };
         var figure = new SceneObject("Duchess", new RectTransform()) { duchess, page.Duchess };
         var (cloth, bubble, news) =
             (SeasonMenu.BuildCloth(), Kit.Bubble(words), Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object);
         var about = Kit.Column(4, season.Object, Kit.Row(0, Kit.Hourglass(ends), Kit.Spacer()));
         SeasonMenu.Page(
-            page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object, about, news]);
+            page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object, page.ReplayButton.Object, about, news]);
         page.Object.Add(new TableLayout(Arrange));
         return page;
 
@@ -39,7 +40,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
                 foreach (var (index, candle) in page.Candles.Index())
                     candle.Object.At(edge + index * step, 570, step - CandleGap, SeasonCandle.Height);
                 story.Object.At(edge, 1090, width - 2 * edge, 530);
-                page.Jar.Object.At(edge, 1646, width - 2 * edge, 150);
+                foreach (var below in new[] { page.Jar.Object, page.ReplayButton.Object }) below.At(edge, 1646, width - 2 * edge, 150);
                 about.At(edge + 16, 1808, 500, 76);
                 news.At(width - edge - 360, 1812, 360, 68);
                 return;
@@ -51,7 +52,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             foreach (var (index, candle) in page.Candles.Index())
                 candle.Object.At(500 + index * (CandleWidth + CandleGap), clothTop - 250, CandleWidth, SeasonCandle.Height);
             story.Object.At(width - edge - CardWidth, SeasonMenu.GetTop(isNarrow), CardWidth, clothTop + 70 - SeasonMenu.GetTop(isNarrow));
-            page.Jar.Object.At(width - edge - CardWidth, height - 214, CardWidth, 160);
+            foreach (var below in new[] { page.Jar.Object, page.ReplayButton.Object })
+                below.At(width - edge - CardWidth, height - 214, CardWidth, 160);
             about.At(edge + 16, clothTop + 18, 420, 80);
             news.At(edge, height - 184, 400, 110);
         }

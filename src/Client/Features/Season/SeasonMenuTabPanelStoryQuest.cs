@@ -14,6 +14,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     public required Label TimeRemaining { get; init; }
     public required SeasonCandle[] Candles { get; init; }
     public required SeasonJar Jar { get; init; }
+    /// <summary>In the place of the jar, which past seasons don't have.</summary>
+    public required VyrnButton ReplayButton { get; init; }
     public required MetroTileSeasonStoryBattleDetails StoryBattleDetails { get; init; }
 
     QuestProgressResource Quest =>
@@ -63,6 +65,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         DuchessWords.SetLocalizedText($"[SEASON_DUCHESS_SAYS_{Math.Clamp(Chapter, 1, MostCandles):00}]");
         ShowEnd();
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
+        ReplayButton.Object.SetActive(ParentSeasonMenu.IsArchivedSeason);
         Jar.Show(SeasonProgress);
         Quest.GetNextProgress(out var questId, out var flags);
         ShowCandles(questId);
@@ -160,6 +163,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     public void ButtonOpenStoryInfoMenu() => MenuSystem.BeginOpenMenu(
         MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup",
             new StoryInfoPopupMenu.StoryInfoPopupData(Quest, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
+
+    public void ButtonReplayChapter() => MenuSystem.BeginOpenMenu(
+        MenuSystem.LayerType.Popup, ArchiveChapterReplayMenu.Address, new ArchiveChapterReplayMenu.InitData(SeasonData));
 
     public void ButtonContinueStory()
     {

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed class SeasonRoomController : RoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Season? SeasonRoom { get; private set; }
+    public ClientRoom_Season? SeasonRoom => NetClientRoom as ClientRoom_Season;
 
     public override int RoomType => (int)Ostrevan.RoomType.Season;
 
@@ -14,12 +14,6 @@ public sealed class SeasonRoomController : RoomController
 
     SeasonProgressResource Progress =>
         NetMember!.GetSeasonProgress(Season.Id) ?? throw new InvalidOperationException($"No season progress for {Season.Id}");
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        SeasonRoom = ValidateRoomType<ClientRoom_Season>(explicitCheck: false);
-    }
 
     public override TaskHandle PushBaseMenu() => Engine.Tasks.Start(PushBaseMenuAsync(), under: Object);
 

@@ -3,7 +3,7 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Client;
 
 /// <summary>Lets creatures that the player can't bear look like something else.</summary>
-public sealed partial class PhobiaSettingsMenu
+public sealed class PhobiaSettingsMenu : VyrnMenu
 {
     const float Width = 900, PictureHeight = 420;
 
@@ -60,5 +60,10 @@ public sealed partial class PhobiaSettingsMenu
         Row.Explain("[PHOBIA_TOGGLE_HELP]".Localize(GetPhobiaTitle(PhobiaType).Localize(), GetPhobiaTypeName(PhobiaType).Localize()));
         var character = AssetAddressUtility.PhobiaCharacterRender(PhobiaType, useReplacementRender: PhobiaSetting > 0);
         picture.SetActive(CharacterImage.TrySetImageAddress(character));
+    }
+
+    public sealed class InitData(PhobiaType phobiaType) : MenuData
+    {
+        public PhobiaType PhobiaType { get; } = phobiaType;
     }
 }

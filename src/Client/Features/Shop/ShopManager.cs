@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>The client's one shop: what this player is offered, what the player was short of, and every purchase from its start to its
 /// rewards.</summary>
-public sealed partial class ShopManager : VyrnBehaviour
+public sealed class ShopManager : VyrnBehaviour
 {
     /// <summary>Seconds after which the shop opens without what is sold for money.</summary>
     const float LongestWaitForStore = 20;
@@ -127,4 +127,179 @@ public sealed partial class ShopManager : VyrnBehaviour
         (contextString, contextResourceAmount, resourceType) = (ShopContextString, ShopContextResourceAmount, ShopContextResourceType);
 
     public void ClearShopContext() => (ShopContextResourceAmount, ShopContextString, ShopContextResourceType) = (0, null, null);
+
+    // From the player's wish to the request. Game currency is taken by the server; money by the platform's store, after the server has
+    // agreed and before it delivers.
+
+    static long nextRestoreUnredeemedPurchaseUpdateTime = -1;
+
+    /// <summary>The product's GUID, or the store's code of one that the shop does not know.</summary>
+    public event Action<string, IAPManager.IAPResult>? IAPFailedCallback;
+
+    /// <summary>Paid, but not delivered yet.</summary>
+    public event Action<string, IAPManager.IAPResult>? IAPSuccessCallback;
+
+    /// <param name="iAPValidated">Whether the server has agreed that it may be bought now.</param>
+    public void BeginItemPurchase(
+        string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false)
+    {
+        if (string.IsNullOrEmpty(purchasableItemId)) return;
+        if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product)
+        {
+            Debug.LogError("Product doesn't exist: " + purchasableItemId);
+            GiveUp(purchasableItemId);
+        }
+        else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
+        else Send(MenuMessages.BuyProduct,
+            new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
+    }
+
+    void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
+    {
+        if (!IsStoreReady)
+        {
+            MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
+            GiveUp(product.Id!);
+        }
+        else if (FindStoreItem(product) is not { } item)
+        {
+            MessageDialog.ShowError("[ERROR_SHOP_PURCHASE_FAILED]".Localize() + " - 000134");
+            GiveUp(product.Id!);
+        }
+        else if (isValidated) IAPManager.Inst!.DoPurchase(item);
+        else Send(MenuMessages.CheckStoreProduct, (product.Id!, choice));
+    }
+
+    /// <summary>Whoever waits for the purchase hears that nothing will come. The player has been told why.</summary>
+    void GiveUp(string productId) => IAPFailedCallback?.Invoke(productId, IAPManager.IAPResult.Cancelled);
+
+    /// <summary>What was paid before the account is there waits for it.</summary>
+    void OnPurchaseComplete(IAPManager.IAPResult result, PurchasedItem purchasedItem)
+    {
+        if (!CanDeliver())
+        {
+            Debug.LogWarning($"The purchase {purchasedItem.OrderId} ({result}) waits for the account.");
+            Engine.Tasks.Start(DeliverLaterAsync(result, purchasedItem), under: Object);
+            return;
+        }
+        foreach (var item in purchasedItem.ItemsPurchased ?? [])
+        {
+            var product = item == null ? null : ShopProductDataManager.GetByProductCode(item.StoreId);
+            if (product == null || result != IAPManager.IAPResult.Success)
+            {
+                IAPFailedCallback?.Invoke(product?.Id ?? item?.StoreId ?? "", result);
+                continue;
+            }
+            IAPSuccessCallback?.Invoke(product.Id!, result);
+            Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData
+            {
+                ProductId = product.Id!, RecipeId = product.ProductRecipe ?? "", TransactionId = purchasedItem.OrderId,
+                Receipt = purchasedItem.Receipt, Price = item!.GetAnalyticsPrice(), CurrencyType = item.CurrencyType ?? "",
+            });
+        }
+    }
+
+    /// <summary>A request on the way to another room would be lost.</summary>
+    static bool CanDeliver() =>
+        StructureController.Inst is { CurrentRoomController: { } room, NetClient: { RoomChangePossiblyPending: false } client }
+            && client.GetConnected() && room.NetClientRoom == client.PrimaryRoom && client.Member?.GetActiveHero() != null;
+
+    IEnumerator<Wait> DeliverLaterAsync(IAPManager.IAPResult result, PurchasedItem purchasedItem)
+    {
+        yield return Wait.Until(CanDeliver, mayLast: true);
+        OnPurchaseComplete(result, purchasedItem);
+    }
+
+    /// <summary>Has the store report again what was paid and not delivered, if that was not done just now.</summary>
+    /// <param name="nextUpdateDuration">Seconds until it may be asked again; negative for the usual time.</param>
+    public static void RestoreUnredeemedPurchases(bool ignoreTimer, long nextUpdateDuration = -1)
+    {
+        var now = StructureController.Inst?.NetClient?.Member?.GetDate() ?? Utc.GetDate();
+        if (!ignoreTimer && now < nextRestoreUnredeemedPurchaseUpdateTime) return;
+        IAPManager.Inst?.RestoreUnredeemedPurchases();
+        if (nextUpdateDuration < 0) nextUpdateDuration = GameVariables.Inst?.RestoreUnredeemedPurchasesInterval ?? 60;
+        nextRestoreUnredeemedPurchaseUpdateTime = Math.Max(nextRestoreUnredeemedPurchaseUpdateTime, now + nextUpdateDuration);
+    }
+
+    static void Send<T>(MenuMessage<T> message, T data) =>
+        StructureController.Inst?.CurrentRoomController?.OnControllerEvent(null, message.Name, data);
+
+    // Every purchase is shown: by the menu that has asked for it, or later.
+
+    const string RewardList = AssetAddressConstants.Menu_RewardsDisplay, ListBackground = "ChestScreen_background";
+    const float TimeToShow = 5;
+
+    readonly List<PurchaseResult> queuedPurchaseResults = [];
+    TaskHandle showingQueued;
+
+    /// <summary>What no menu has shown yet, the oldest first.</summary>
+    public IReadOnlyList<PurchaseResult> QueuedPurchaseResults => queuedPurchaseResults;
+
+    public void AddToPurchaseResultQueue(PurchaseResult? result)
+    {
+        if (result == null || PurchaseQueueResultExists(result)) return;
+        queuedPurchaseResults.Add(result);
+        ShowShopNotificationIfPurchaseMissed(result, TimeToShow);
+    }
+
+    public void RemoveFromPurchaseQueue(PurchaseResult result) => queuedPurchaseResults.Remove(result);
+    public bool PurchaseQueueResultExists(PurchaseResult result) => queuedPurchaseResults.Contains(result);
+
+    public PurchaseResult? GetNextItemFromPurchaseQueue()
+    {
+        if (queuedPurchaseResults is not [var next, ..]) return null;
+        queuedPurchaseResults.RemoveAt(0);
+        return next;
+    }
+
+    public TaskHandle ShowShopNotificationIfPurchaseMissed(PurchaseResult result, float notificationDelayTime) =>
+        Engine.Tasks.Start(TellOfMissedPurchaseAsync(result, notificationDelayTime), under: Object);
+
+    IEnumerator<Wait> TellOfMissedPurchaseAsync(PurchaseResult result, float delay)
+    {
+        if (result.ChangeSet?.Changes == null) yield break;
+        yield return Wait.Seconds(delay);
+        if (!PurchaseQueueResultExists(result)) yield break;
+        GameNotificationMenu.ShowGameNotification(
+            "[NOTIFICATION_PURCHASE_SUCCEESSFUL_TITLE]", "[NOTIFICATION_PURCHASE_QUEUED_DESCRIPTION]",
+            AssetAddressUtility.ShopBundleIcon(0),
+            headerRarityColour: RarityType.Mythic);
+    }
+
+    /// <summary>Shows what is queued, one purchase after the other.</summary>
+    public TaskHandle CycleThroughAllRewards() =>
+        showingQueued = Engine.Tasks.StartSingle(ShowQueuedAsync(), showingQueued, SingleRule.Keep, under: Object);
+
+    IEnumerator<Wait> ShowQueuedAsync()
+    {
+        while (GetNextItemFromPurchaseQueue() is { } purchase)
+        {
+            var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+            var rewards = RewardUtility.GetDisplayResourceChangeRewards(purchase.ChangeSet?.Changes ?? []);
+            VyrnMenu? list = null;
+            yield return Wait.For(popups.BeginPushChildMenu(
+                RewardList,
+                new RewardListMenu.InitData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
+                menu => list = menu));
+            yield return Wait.While(() => list != null && popups.HasMenu(list), mayLast: true);
+            if (popups.GetCurrentRoomController() != null)
+                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, "SystemBar/PF_Menu_SystemBarFull", null);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    /// <summary>What to buy, and how it has been paid for when that was in the platform's store.</summary>
+    public sealed class ProductPurchaseData
+    {
+        public string RecipeId { get; init; } = "";
+        public string ProductId { get; init; } = "";
+        public ResourceChangeChoice? Choice { get; init; }
+        public string TransactionId { get; init; } = "";
+        public string Receipt { get; init; } = "";
+
+        /// <summary>In the smallest unit of the currency.</summary>
+        public int Price { get; init; }
+        public string CurrencyType { get; init; } = "";
+        public int PurchaseCount { get; init; } = 1;
+    }
 }

@@ -6,19 +6,15 @@ namespace Ostrevan.Client;
 public sealed class ShopRoomController : RoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Shop? ShopRoom { get; private set; }
+    public ClientRoom_Shop? ShopRoom => NetClientRoom as ClientRoom_Shop;
 
     public override int RoomType => (int)Ostrevan.RoomType.Shop;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
-        NetClientRoom = clientRoom;
-        ShopRoom = ValidateRoomType<ClientRoom_Shop>(explicitCheck: false);
+        base.EnterRoom(clientRoom);
         MenuEnvironmentController.EndCameraTransition();
     }
-
-    public override TaskHandle PushBaseMenu() =>
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AnchorBase);
 
     public override void ExitRoom(int newRoomType)
     {

@@ -188,18 +188,16 @@ public sealed partial class SystemBarMenuFull
 
     void ListenToNews(bool listens)
     {
-        ClientRoom.OnSyncInfoDone -= ClientRoom_OnSyncInfoDone;
         ChatClient.OnMessageRecieved -= OnMessageRecieved;
         if (!listens)
         {
             offerRefresh.Kill();
             return;
         }
-        ClientRoom.OnSyncInfoDone += ClientRoom_OnSyncInfoDone;
         ChatClient.OnMessageRecieved += OnMessageRecieved;
     }
 
-    void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.AcceptFriend)) RefreshPauseMenuNotifications();
         if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();

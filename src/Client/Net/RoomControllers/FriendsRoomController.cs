@@ -4,6 +4,4 @@ namespace Ostrevan.Client;
 public sealed class FriendsRoomController : SecondaryRoomController
 {
     public override int RoomType => (int)Ostrevan.RoomType.Friend;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom) => NetClientRoom = clientRoom;
 }

@@ -8,21 +8,13 @@ namespace Ostrevan.Client;
 public sealed class QuestsRoomController : RoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Quests? QuestsRoom { get; private set; }
+    public ClientRoom_Quests? QuestsRoom => NetClientRoom as ClientRoom_Quests;
 
     public override int RoomType => (int)Ostrevan.RoomType.Quests;
 
     public override IReadOnlyList<LiveEventData> LiveEvents => QuestsRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 
     HeroResource Hero => NetMember!.GetActiveHero()!;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        QuestsRoom = ValidateRoomType<ClientRoom_Quests>(explicitCheck: false);
-    }
-
-    public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_AnchorBase");
 
     static readonly ControllerEventTable events = new()
     {

@@ -24,8 +24,15 @@ public abstract class RoomController : VyrnBehaviour
 
     public void SetPrefabAsset(Template? template) => MenuControllerPrefab = template;
 
-    public abstract void EnterRoom(ReltorClientRoom clientRoom);
-    public abstract TaskHandle PushBaseMenu();
+    public virtual void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        Debug.Assert(clientRoom.RoomType == RoomType, "The room is of another type.");
+        NetClientRoom = clientRoom;
+    }
+
+    /// <summary>The menu that a player sees who comes straight into the room: the hub, where nothing else is said.</summary>
+    public virtual TaskHandle PushBaseMenu() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_AnchorBase);
 
     public virtual void ExitRoom(int newRoomType)
     {

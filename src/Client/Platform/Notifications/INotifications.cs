@@ -6,6 +6,9 @@ public interface INotifications
     event Action<ReceivedNotification>? Clicked;
     event Action<IReadOnlyList<ReceivedNotification>>? Received;
 
+    /// <summary>With who brings the game's own messages to this device, and the address that they need for that.</summary>
+    event Action<string, string>? Registered;
+
     void Schedule(PushNotificationData notification);
     void CancelAll();
 }

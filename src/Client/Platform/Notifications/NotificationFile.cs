@@ -7,6 +7,7 @@ public sealed class NotificationFile(PreferenceStore store) : INotifications
 {
     public event Action<ReceivedNotification>? Clicked { add { } remove { } }
     public event Action<IReadOnlyList<ReceivedNotification>>? Received;
+    public event Action<string, string>? Registered { add { } remove { } }
 
     public void Schedule(PushNotificationData notification)
     {

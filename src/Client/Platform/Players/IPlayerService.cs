@@ -11,6 +11,9 @@ public interface IPlayerService
     string UserId { get; }
     string UserName { get; }
 
+    /// <summary>Whoever played has left the platform without asking the game.</summary>
+    event Action? SignedOut;
+
     /// <param name="silently">Without a question to the player.</param>
     void Authenticate(bool silently, Action<bool> onDone);
     void SignOut();

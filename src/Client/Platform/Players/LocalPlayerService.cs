@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Stands in for a platform's accounts: whoever uses this computer is signed in.</summary>
 public sealed class LocalPlayerService(PreferenceStore store, ServiceLine line) : IPlayerService
 {
+    public event Action? SignedOut { add { } remove { } }
+
     public bool IsAuthenticated { get; private set; }
     public bool HasLogin => false;
     public string UserId => IsAuthenticated ? store.GetText("Id") : "";

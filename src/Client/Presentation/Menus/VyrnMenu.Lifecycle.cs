@@ -36,6 +36,8 @@ public partial class VyrnMenu
     public TaskHandle BeginEnter()
     {
         DynamicResolution.ResetScaleLimit();
+        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+        ClientRoom.OnSyncInfoDone += OnRequestDone;
         OnEnter();
         ActivityUtility.UpdateActivity(ActivityUpdateCategories, NetMember);
         if (this is not SystemBarMenu) UpdateSystemBar(null);
@@ -59,9 +61,7 @@ public partial class VyrnMenu
 
     public virtual void OnExit(bool willBePoppedOrReplaced) => OnMenuExited?.Invoke();
 
-    public virtual void OnPop()
-    {
-    }
+    public virtual void OnPop() => ClientRoom.OnSyncInfoDone -= OnRequestDone;
 
     public virtual void OnPopComplete() => DropBlocker();
 
@@ -74,6 +74,11 @@ public partial class VyrnMenu
     {
     }
 
+    /// <summary>The server has answered a request, whoever made it. Called as long as <see cref="OnChangeSetApplied"/>.</summary>
+    protected virtual void OnRequestDone(EditableSyncInfo sync)
+    {
+    }
+
     public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);
     public virtual void BeginHide(Action<VyrnMenu>? callback) => callback?.Invoke(this);
     public void BeginShowEvent() => BeginShow(menu => menu.SendMenuControllerEvent(MenuEvent_OnPushComplete));
@@ -82,6 +87,7 @@ public partial class VyrnMenu
 
     protected override void OnDestroyed()
     {
+        ClientRoom.OnSyncInfoDone -= OnRequestDone;
         if (_netMember != null) _netMember.OnChangeSetAppliedEvent -= OnChangeSetApplied;
         OnMenuControllerRequest = null;
         OnOverwriteMenuControllerRequest = null;

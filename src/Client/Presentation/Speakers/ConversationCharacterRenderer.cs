@@ -4,7 +4,7 @@ using static Ostrevan.Client.ClientConstants;
 namespace Ostrevan.Client;
 
 /// <summary>A small stage with one character, far from everything else, and the camera that shows it in the interface.</summary>
-public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
+public sealed class ConversationCharacterRenderer : VyrnBehaviour
 {
     const float FigureHeight = 1.5f, DragonLight = 4;
     const string StandIn = "PF_Armorer", StandInForMembers = "PF_Paladin_Female";
@@ -241,4 +241,47 @@ public sealed partial class ConversationCharacterRenderer : VyrnBehaviour
     /// <summary>In narrower pictures the character keeps its width.</summary>
     internal static float FitFieldOfView(float fieldOfView, float aspect) => aspect >= UsualAspect ? fieldOfView
         : MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * UsualAspect / aspect) * 360 / MathF.PI;
+
+    // On slow machines some characters stand still.
+
+    const float LeastQuality = 0.2f;
+
+    TaskHandle freezing;
+
+    public bool StaticImageAtLowQuality { get; init; }
+
+    public void SetCameraEnabled(bool enabled)
+    {
+        if (CharacterGameObject.Exists()) RenderCamera.Enabled = enabled;
+    }
+
+    public void SetAnimatorEnabled(bool enabled)
+    {
+        if (CharacterAnimator.Exists()) CharacterAnimator.Enabled = enabled;
+    }
+
+    /// <summary>Takes one picture while the camera is off.</summary>
+    public void RenderPicture()
+    {
+        if (!RenderCamera.Enabled) RenderCamera.RenderOnce();
+    }
+
+    /// <summary>Stops the character at the beginning of what it does.</summary>
+    public void FreezeAnimatorForLQ()
+    {
+        if (!CharacterAnimator.Exists()) return;
+        CharacterAnimator.Play(CharacterAnimator.GetState().Name);
+        freezing.Kill();
+        freezing = MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () => SetAnimatorEnabled(false));
+    }
+
+    /// <param name="threshold">Below this share of the best quality it becomes a picture.</param>
+    public void UpdateIsStaticForDeviceQuality(float threshold = LeastQuality)
+    {
+        var isStatic = StaticImageAtLowQuality && threshold > QualitySettingsManager.GetQualityPercent();
+        if (isStatic) FreezeAnimatorForLQ();
+        else SetAnimatorEnabled(true);
+        SetCameraEnabled(!isStatic);
+        if (isStatic) RenderPicture();
+    }
 }

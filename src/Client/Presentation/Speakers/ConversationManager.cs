@@ -1,9 +1,10 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Ostrevan.Client;
 
 /// <summary>Keeps the stages of all characters that the interface shows beside its menus, apart from each other.</summary>
-public sealed partial class ConversationManager : VyrnBehaviour
+public sealed class ConversationManager : VyrnBehaviour
 {
     const float Apart = 20;
 
@@ -53,5 +54,44 @@ public sealed partial class ConversationManager : VyrnBehaviour
     public void Cleanup()
     {
         foreach (var key in stages.Keys.ToArray()) Remove(key);
+    }
+
+    // The members of a kingdom, as its list shows them.
+
+    static string KeyOf(long memberId) => memberId.ToString(CultureInfo.InvariantCulture);
+
+    public ConversationCharacterRenderer? FindMember(long memberId) => Find(KeyOf(memberId));
+
+    /// <summary>Who has a stage keeps it. It may still be empty when that is told.</summary>
+    public void LoadCharacter(string fileBase, int skinId, long memberId, Action<ConversationCharacterRenderer>? onComplete)
+    {
+        if (FindMember(memberId) is { } known) onComplete?.Invoke(known);
+        else AddStage(KeyOf(memberId), "PF_RosterCharacterRenderer").LoadCharacterForRoster(fileBase, skinId, onComplete);
+    }
+
+    // What developers set to try out a conversation.
+
+    /// <summary>The next conversation is a trial. All else here only counts then.</summary>
+    public bool IsFromCheatMenu { get; set; }
+
+    /// <summary>Tells during each line how its characters are to look.</summary>
+    public bool ShowDebugText { get; set; }
+    public string DebugText { get; set; } = "";
+
+    /// <summary>Goes on by itself, and gives the first answer to everything.</summary>
+    public bool CheatMenuAutoAdvance { get; set; }
+
+    // Where in the story it would be held.
+
+    public int CheatMenuChapterIndex { get; set; }
+    public int CheatMenuPartIndex { get; set; }
+    public int CheatMenuStepIndex { get; set; }
+
+    /// <summary>Where the next conversation takes place.</summary>
+    public int FindEnvironment()
+    {
+        if (!IsFromCheatMenu) return CachedEnvironmentId >= 0 ? CachedEnvironmentId : StructureController.GetCurrentEnvironmentId();
+        QuestData.CalculateQuestIdFromValues(CheatMenuChapterIndex, CheatMenuPartIndex, 0, out var questId, out var progressFlags);
+        return StructureController.GetEnvironmentId(questId, progressFlags, CheatMenuStepIndex);
     }
 }

@@ -7,6 +7,9 @@ public sealed class StatusEffectBook(int luaVmId)
     readonly Dictionary<string, BattleStatusEffect> built = [];
     Dictionary<string, string>? scripts;
 
+    /// <summary>A screen that is opened alone has no game around it.</summary>
+    LuaManager Lua => field ??= GameManager.LuaManager ?? new LuaManager();
+
     public bool IsLoaded => scripts != null;
 
     /// <param name="owner">Once it is gone, nothing is loaded any more.</param>
@@ -24,14 +27,14 @@ public sealed class StatusEffectBook(int luaVmId)
     {
         if (id == null || scripts?.TryGetValue(id, out var script) != true) return null;
         if (!built.TryGetValue(id, out var effect))
-            built[id] = effect = new BattleStatusEffect(script!, id, GameManager.LuaManager!, luaVmId);
+            built[id] = effect = new BattleStatusEffect(script!, id, Lua, luaVmId);
         return effect;
     }
 
     public void Unload()
     {
         foreach (var effect in built.Values) effect.UnloadLuaFile();
-        if (built.Count > 0) GameManager.LuaManager?.DestroyVM(luaVmId);
+        if (built.Count > 0) Lua.DestroyVM(luaVmId);
         built.Clear();
     }
 }

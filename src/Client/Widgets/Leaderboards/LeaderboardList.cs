@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A ranking, with what each place wins.</summary>
 public sealed class LeaderboardList : VyrnBehaviour, IListSource
 {
-    IReadOnlyList<Data> entries = [];
+    public IReadOnlyList<Data> Entries { get; private set; } = [];
 
     public ListView? Scroller { get; init; }
     public Template<LeaderboardListEntry> EntryPrefab { get; init; } = LeaderboardListEntry.Template;
@@ -33,7 +33,7 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
 
     public void SetData(IReadOnlyList<Data> entryData, VyrnMenu? parentMenu)
     {
-        (entries, ParentMenu) = (entryData, parentMenu);
+        (Entries, ParentMenu) = (entryData, parentMenu);
         if (Initialised) Scroller?.Reload();
         else if (Scroller.Exists()) Scroller.Source = this;
         Initialised = true;
@@ -48,15 +48,15 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
     public void JumpToIndex(int dataIndex, Ease ease = Ease.QuadOut, float seconds = 0.15f) =>
         Scroller?.JumpTo(dataIndex, viewShare: 0, cellShare: 0, seconds, ease);
 
-    public int GetNumberOfCells(ListView list) => entries.Count;
+    public int GetNumberOfCells(ListView list) => Entries.Count;
     public float GetCellViewSize(ListView list, int dataIndex) => (EntryPrefab.Prototype.Transform as RectTransform)?.Height ?? 0;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var row = list.TakeCell(EntryPrefab);
-        if (dataIndex >= entries.Count) return row;
-        row.SetData(entries[dataIndex], ParentMenu, ValueLocalizationCode, UseLeftSideTooltip);
-        row.SetHighlighted(entries[dataIndex].EntryHighlighted);
+        if (dataIndex >= Entries.Count) return row;
+        row.SetData(Entries[dataIndex], ParentMenu, ValueLocalizationCode, UseLeftSideTooltip);
+        row.SetHighlighted(Entries[dataIndex].EntryHighlighted);
         row.SetValueIconAddress(ValueIconAddress == "" ? "" : AssetAddressUtility.SpriteAtlasIcon(ValueIconAddress));
         return row;
     }

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// by itself what a change needs. Every part but the icon may be missing.</summary>
 public partial class SimpleListItem : VyrnScrollListCellView
 {
-    static readonly Color missingChoice = new(1, 0, 0);
+    static readonly Color missingChoice = Palette.Bad;
     string backgroundAddress = "";
 
     public required TWResourceIcon Icon { get; init; }

@@ -6,13 +6,13 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     public required MetroTile NumberTile { get; init; }
     public required IReadOnlyList<PassRewardDisplay> Rewards { get; init; }
 
-    /// <param name="tracks">How many rewards a level has.</param>
+    /// <param name="tracks">How many rewards a level has. One alone has room for its name.</param>
     public static Template<PassRewardCellView> Template(int tracks) => new($"PassReward{tracks}", () =>
     {
         var row = new PassRewardCellView
         {
             NumberTile = MetroTile.Create(width: 84, height: 132),
-            Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create())],
+            Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create(showFullResourceName: tracks == 1))],
         };
         row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
         new SceneObject("PassReward", new RectTransform())

@@ -5,12 +5,11 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 {
     public enum State { Locked, Unlocked, Ready, ReadyBonus, Collected }
 
+    readonly CanvasGroup presses = new();
     Action<int, object?>? onClicked;
 
     public required MetroTile Tile { get; init; }
     public bool ShowFullResourceName { get; init; }
-    /// <summary>Takes the presses that are no collecting.</summary>
-    public CanvasGroup? ButtonCanvasGroup { get; init; }
     public SceneObject? LockedIcon { get; init; }
     public SceneObject? CollectedIcon { get; init; }
     public SceneObject? CollectableIcon { get; init; }
@@ -19,16 +18,17 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public int RewardLevelIndex { get; private set; } = -1;
     public object? CustomData { get; private set; }
 
-    public static PassRewardDisplay Create(float width = 180, float height = 132)
+    public static PassRewardDisplay Create(float width = 180, float height = 132, bool showFullResourceName = false)
     {
         PassRewardDisplay? display = null;
         var tile = MetroTile.Create(() => display!.OnCollectRewards(), width, height);
         display = new PassRewardDisplay
         {
             Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"),
-            CollectableIcon = Mark("SA_MenuIcons[gift]"),
+            CollectableIcon = Mark("SA_MenuIcons[gift]"), ShowFullResourceName = showFullResourceName,
         };
         tile.Object.Add(display);
+        tile.Object.Add(display.presses);
         tile.Object.Add([display.LockedIcon, display.CollectedIcon, display.CollectableIcon]);
         return display;
     }
@@ -40,15 +40,16 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public void SetData(
         int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
     {
-        Tile.SetTheme(scheme);
         (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
         var isReady = state is State.Ready or State.ReadyBonus;
         LockedIcon?.SetActive(state is State.Locked or State.Unlocked);
         CollectedIcon?.SetActive(state == State.Collected);
         CollectableIcon?.SetActive(isReady);
-        Tile.Interactable = isReady && onClicked != null;
+        Tile.SetTheme(state is State.Locked or State.Unlocked ? ShopColorScheme.Black : scheme);
+        // What is still to come keeps its colours: it is what one buys a pass for.
+        Tile.Interactable = state != State.Collected;
+        presses.Interactable = isReady && onClicked != null;
         Tile.Button?.SetCustomVisualState(state == State.Locked ? VisualStateFlagType.Locked : VisualStateFlagType.None, instant: true);
-        ButtonCanvasGroup?.SetInteractable(!isReady);
         Tile.SetIconImage(change);
         Tile.SetText(Describe(change, extraText), state switch
         {

@@ -54,4 +54,143 @@ public partial class TooltipMenu : VyrnMenu
 
     /// <summary>Where something stands, as tooltips want to know it.</summary>
     public static Vector3 PositionOf(Transform thing, MenuSystem system) => system.Transform.ToLocal(thing.Position);
+
+    /// <summary>What is explained, and where it stands. Texts may be keys.</summary>
+    public class InitData(Vector3 position, string iconAddress = "", Anchor anchorPoint = Anchor.LowerLeft) : MenuData
+    {
+        public string HeaderTextId { get; set; } = "";
+        public string DescriptionTextId { get; set; } = "";
+        public string SubDescriptionTextId { get; set; } = "";
+        public string IconAddress { get; set; } = iconAddress;
+        public string SubIconAddress { get; set; } = "";
+        public Color? SubIconColor { get; set; }
+        public string IconBackgroundAddress { get; set; } = "";
+        public string IconFrameAddress { get; set; } = "";
+        public string IconMaskAddress { get; set; } = "";
+        public string IconMaskFrameAddress { get; set; } = "";
+        /// <summary>Who an effect is for.</summary>
+        public string IconTargetAddress { get; set; } = "";
+        public int TipRarityIndex { get; set; }
+        /// <summary>In the space of the menu system that shows the tooltip.</summary>
+        public Vector3 PanelPosition { get; set; } = position;
+        /// <summary>The point of the panel that stands there.</summary>
+        public Anchor AnchorPoint { get; set; } = anchorPoint;
+        public bool SetTextPosition { get; set; } = true;
+        public object? UserData { get; set; }
+
+        /// <summary>A resource, in its own words unless others are given.</summary>
+        public InitData(Vector3 position, int resourceHash, int data = -1, Anchor anchorPoint = Anchor.LowerLeft,
+            string? overrideHeader = null, string? overrideDescription = null, string? overrideIconAddress = null)
+            : this(position, overrideIconAddress ?? "", anchorPoint)
+        {
+            HeaderTextId = overrideHeader ?? LocalizationCodesUtility.GetResourceName(resourceHash, data);
+            DescriptionTextId = overrideDescription ?? LocalizationCodesUtility.GetResourceDescription(resourceHash, data);
+            if (IconAddress == "") IconAddress = RewardUtility.GetResourceIconAddress(resourceHash, data, useLargeIcon: true);
+            SetRarity(RewardUtility.GetResourceRarityColorIndex(resourceHash, data));
+        }
+
+        public InitData(Vector3 position, SpellData spell, int rarityIndex, CharacterStats? ownerStats = null,
+            Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, spell.IconAddress(), anchorPoint)
+        {
+            HeaderTextId = LocalizationCodesUtility.SpellName(spell.Id);
+            DescriptionTextId = LocalizationUtility.SpellDescription(spell.Id, rarityIndex, ownerStats: ownerStats);
+            SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+                spell.ManaSource == ManaSourceType.Combo ? -1 : (int)spell.ManaSource);
+            (IconMaskAddress, IconMaskFrameAddress) = (AssetAddressUtility.SpellFrameMask(), AssetAddressUtility.SpellFrameIcon());
+        }
+
+        public InitData(Vector3 position, ItemData item, int rarityIndex, int elementIndex, Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, AssetAddressUtility.ItemIcon(item.FileBase, item.Type, (RarityType)rarityIndex, out var subIcon), anchorPoint)
+        {
+            (HeaderTextId, DescriptionTextId) = (item.Name(), item.Description());
+            (SubIconAddress, SubIconColor) = (subIcon, ColorPaletteManager.GetColorForElement(elementIndex));
+            SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
+        }
+
+        public InitData(Vector3 position, MinionData minion, int rarityIndex, Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, minion.IconAddress(), anchorPoint)
+        {
+            (HeaderTextId, DescriptionTextId) = (minion.Name, "[MINION_DESC]");
+            SetRarity(rarityIndex, TextUtility.GetColouredRarityName(rarityIndex));
+        }
+
+        public InitData(Vector3 position, string headerTextId, string descriptionTextId, string iconAddress, string iconBackgroundAddress,
+            int rarityIndex, Anchor anchorPoint = Anchor.LowerLeft, bool showFrame = false)
+            : this(position, headerTextId, descriptionTextId, iconAddress, iconBackgroundAddress,
+                showFrame ? AssetAddressUtility.ResourceRarityFrame(rarityIndex) : "", rarityIndex, anchorPoint)
+        {
+        }
+
+        public InitData(Vector3 position, string headerTextId, string descriptionTextId, string iconAddress, string iconBackgroundAddress,
+            string frameIconAddress, int rarityIndex, Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, iconAddress, anchorPoint)
+        {
+            (HeaderTextId, DescriptionTextId, TipRarityIndex) = (headerTextId, descriptionTextId, rarityIndex);
+            (IconBackgroundAddress, IconFrameAddress) = (iconBackgroundAddress, frameIconAddress);
+        }
+
+        /// <summary>A resource that is known by the name of its files only: energy, and the currency of a season.</summary>
+        public InitData(Vector3 position, string resourceHelpFileBase, int helpRarityIndex, Anchor anchorPoint)
+            : this(position, AssetAddressUtility.ResourceIcon(resourceHelpFileBase), anchorPoint)
+        {
+            HeaderTextId = LocalizationCodesUtility.GetResourceName(resourceHelpFileBase);
+            DescriptionTextId = LocalizationCodesUtility.GetResourceDescription(resourceHelpFileBase);
+            SetRarity(helpRarityIndex);
+        }
+
+        /// <summary>What a live event pays out.</summary>
+        public InitData(Vector3 position, string lootHelpFileBase, string iconAddress, int helpRarityIndex,
+            int elementIndex, Anchor anchorPoint)
+            : this(position, iconAddress, anchorPoint)
+        {
+            HeaderTextId = LocalizationCodesUtility.LiveEventLootReward(lootHelpFileBase);
+            DescriptionTextId = LocalizationCodesUtility.LiveEventLootRewardDescription(lootHelpFileBase);
+            SetRarity(helpRarityIndex);
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(elementIndex);
+        }
+
+        public InitData(Vector3 position, BattleStatusEffect statusEffect, int elementIndex,
+            BattleData.BattleMod.TargetType target = BattleData.BattleMod.TargetType.None, int stackCount = 1, bool canCleanse = true,
+            Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, statusEffect.IconAddress(elementIndex), anchorPoint)
+        {
+            var isDebuff = statusEffect.InvokeIsDebuff();
+            var name = LocalizationUtility.GetStatusEffectName(statusEffect.Id).Localize(elementIndex);
+            HeaderTextId = target == BattleData.BattleMod.TargetType.None
+                ? LocalizationCodesUtility.GetStatusEffectTargetRecives(target, isDebuff).Localize(name) : name;
+            if (target != BattleData.BattleMod.TargetType.None) IconTargetAddress = AssetAddressUtility.EffectTargetIcon(target);
+            DescriptionTextId = LocalizationUtility.GetStatusEffectDescription(statusEffect.Id, elementIndex)
+                .Localize([.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]);
+            if (!canCleanse) SubDescriptionTextId = isDebuff ? "[STATUS_CANNOT_BE_CLEANSED]" : "[STATUS_CANNOT_BE_DISPELLED]";
+            (IconBackgroundAddress, IconMaskAddress) = (AssetAddressUtility.StatusEffectIconFrame(isDebuff),
+                AssetAddressUtility.StatusEffectIconFrameMask(isDebuff));
+            (TipRarityIndex, SetTextPosition) = (isDebuff ? (int)RarityType.Mythic : (int)RarityType.Uncommon, false);
+        }
+
+        public InitData(Vector3 position, EmojiPackData emojiPack, Anchor anchorPoint = Anchor.LowerLeft)
+            : this(position, AssetAddressUtility.EmojiPackIcon(emojiPack), anchorPoint)
+        {
+            HeaderTextId = "[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetEmojiPackName(emojiPack.Id).Localize());
+            DescriptionTextId = LocalizationCodesUtility.GetEmojiPackDescription(emojiPack.Id);
+            SetRarity((int)RarityType.Uncommon);
+            UserData = emojiPack;
+        }
+
+        internal HelpTooltip.InitData Describe() => new(HeaderTextId, DescriptionTextId, IconAddress)
+        {
+            RarityIndex = TipRarityIndex, BackgroundAddress = IconBackgroundAddress, IconFrameAddress = IconFrameAddress,
+            IconMaskAddress = IconMaskAddress, IconMaskFrameAddress = IconMaskFrameAddress, SetTextPosition = SetTextPosition,
+            MessageSubText = SubDescriptionTextId, SubIconAddress = SubIconAddress, SubIconColor = SubIconColor,
+        };
+
+        void SetRarity(int rarityIndex, string subDescription = "")
+        {
+            (TipRarityIndex, SubDescriptionTextId) = (rarityIndex, subDescription);
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(
+                RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex));
+            IconFrameAddress = AssetAddressUtility.ResourceRarityFrame(rarityIndex);
+        }
+    }
 }

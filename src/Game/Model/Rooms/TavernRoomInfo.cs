@@ -13,4 +13,13 @@ public sealed class TavernRoomInfo
     /// <summary>What follows from the answer that brings this.</summary>
     [BlobPack] public ChangeSet? PendingChanges;
     [BlobPack] public List<ResourceRecipe> RecoveringMinionRecipes = [];
+
+    /// <summary>Once: they join the changes of the answer, of which those that are made already are not made again.</summary>
+    public void ApplyPendingChanges(ChangeSet changeSet, Member member)
+    {
+        if (PendingChanges == null) return;
+        changeSet.AddChanges(PendingChanges.Changes);
+        member.ApplyChangeSet(changeSet);
+        PendingChanges = null;
+    }
 }

@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -46,6 +47,27 @@ public sealed class PlainShopCellTests : IDisposable
         offer.ShopProductToggle.IsOn = true;
         Assert.False(offer.FreeNotification.Object.ActiveSelf);
         Assert.Equal([gift], picked);
+    }
+
+    [Theory]
+    [InlineData(false, PurchaseConfirmationBaseMenu.Style.SingleItem)]
+    [InlineData(true, PurchaseConfirmationBaseMenu.Style.Bundle)]
+    public void HelpOnAnAdventureTellsWhoOffersItAndWhetherThereIsMore(bool hasMore, PurchaseConfirmationBaseMenu.Style style)
+    {
+        ResourceChange[] soup = [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)];
+        var adventure = new AdventureRoomInfo
+        {
+            AdventureRecipes = { ["soup"] = new ResourceRecipe("soup", [], hasMore ? [.. soup, new ChangeIntAdd("Coin", 5)] : soup) },
+        };
+        var (cell, asked) = (ShopItemCells.CreateBooster(), new List<PurchaseConfirmationBaseMenu.InitData>());
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, asked.Add, shopFrontDisplay: false);
+        cell.SetData(new PurchasableAdventureProduct(
+            0, new NodeStepMerchant.Product { RecipeId = "soup", Stock = 1, DisplayCharacterFileBase = "Farmer" }, 0, adventure));
+        cell.SelectableButton!.Click();
+        Assert.Equal((hasMore, false), (cell.AndMoreText.ActiveSelf, cell.RewardItemGroup.ActiveSelf));
+        Assert.True(cell.CharacterDisplayImage.IsSetAddress("CP/Farmer"));
+        Assert.Equal(style, Assert.Single(asked).MenuStyle);
     }
 
     [Theory]

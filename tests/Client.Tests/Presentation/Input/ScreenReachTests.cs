@@ -15,11 +15,12 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         List<string> lost = [], unwritten = [], closed = [];
         var member = SampleAccounts.CreateMember(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
+        var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
-            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
+            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop));
             var hasOpened = false;
             for (var i = 0; i < 40; i++)
             {

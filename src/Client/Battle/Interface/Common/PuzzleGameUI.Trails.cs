@@ -48,7 +48,7 @@ public abstract partial class PuzzleGameUI
         BusyCounter++;
         try
         {
-            while (trail is { IsDestroyed: false, Playing: true, IsActiveAndEnabled: true }) yield return Wait.NextFrame;
+            yield return Wait.While(() => trail is { IsDestroyed: false, Playing: true, IsActiveAndEnabled: true });
         }
         finally
         {

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The dungeon of a chapter, which opens when its story has been played.</summary>
-public sealed partial class DungeonMenu : ChapterBattleMenu
+public sealed class DungeonMenu : ChapterBattleMenu
 {
     /// <summary>Also known when the menu opens the next time.</summary>
     public static int DungeonChapterQuestId { get; set; } = -1;
@@ -53,4 +53,15 @@ public sealed partial class DungeonMenu : ChapterBattleMenu
     protected override string GetTitle(ChapterQuestData chapter) => LocalizationCodesUtility.GetDungeonName(chapter.Id);
     protected override int FindLootDifficulty(Member member) =>
         ChapterData is { } chapter && member.GetDungeonByChapterId(chapter.Id) is { } dungeon ? dungeon.GetDungeonLootDifficulty() : -1;
+
+    /// <summary>Opens the menu at the dungeon of a chapter.</summary>
+    public sealed class InitData(int chapterId) : MenuData
+    {
+        /// <summary>The chapter's quest.</summary>
+        public int ChapterId { get; } = chapterId;
+    }
+
+    /// <summary>How hard a player wants the dungeon of a chapter.</summary>
+    /// <param name="ChapterId">The chapter's quest.</param>
+    public sealed record PlayerDungeonSettings(int ChapterId, int HighestDifficultyCompleted, int DifficultyLevel);
 }

@@ -178,7 +178,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             var battle = DataManager<BattleData>.Get(live.BattleId)
                 ?? throw new InvalidOperationException($"Unknown battle id {live.BattleId}");
             var run = Member.GetLiveEventProgress(live.EventId);
-            var tier = run is { Tier: >= 0 } ? run.Tier : GameVariables.Inst.LiveEvent.GetTierForEvent(Member);
+            var tier = GameVariables.Inst.LiveEvent.FindTier(Member, live);
             (energy, most) = (energy + (run?.Energy ?? live.StartingMaxEnergy), most + (run?.EnergyMax ?? live.StartingMaxEnergy));
             hardest = Math.Max(hardest, battle.GetGearScoreForLiveEvent(live, tier, run?.BattlesWon ?? 0).GetEnemyGearScore(battle));
         }

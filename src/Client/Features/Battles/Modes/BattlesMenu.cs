@@ -146,4 +146,10 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         RefreshVisibleCells();
         Ask((ClientRoom_Quests room) => room.Do_SetFavouriteBattleMode((int)mode));
     }
+
+    /// <summary>The kinds of battle. The account stores the numbers, and the names are part of text keys.</summary>
+    public enum BattleModes
+    {
+        Story, Season, Hunt, Versus, Challenges, Events, Skirmish, Dungeon, Party, KingdomDefense, Archive, Adventure, Count,
+    }
 }

@@ -1,8 +1,10 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>What the hero has on beside what could take its place. Opened from the inventory, its list stays at hand: closing the
 /// right panel lifts it above this menu, to pick the next one.</summary>
-public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
+public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeCaller
 {
     string[] availableEquipSlots = [];
     string preferredEquipSlotOnOpen = "";
@@ -244,4 +246,55 @@ public partial class CollectableCompareMenu : IReusableMenu, IUpgradeCaller
     void OnControlSchemeChanged(InputType type) => RefreshHoveredState();
     void ToggleHoveredArea(bool isSelected) => (EquippedPanel.IsHovered, SelectedPanel.IsHovered) = (!isSelected, isSelected);
     void RefreshHoveredState() => ToggleHoveredArea(SelectedPanel.IsShowing && !EquippedArea.IsMousePointerHoveringOverRectTransform());
+
+    // What fits several slots can be compared with each of them.
+
+    /// <summary>Leads to the other slots that the collectable fits.</summary>
+    public required VyrnToggle EquipSlotToggle { get; init; }
+    public required TWImage ToggleBase { get; init; }
+    public required TWImage ToggleActive { get; init; }
+
+    public void ShowEquipSlotFilterMenu()
+    {
+        var toggle = EquipSlotToggle.Rectangle!;
+        var lowerEdge = toggle.Parent!.ToWorldPoint(toggle.LocalPosition - new Vector3(0, toggle.Height * toggle.Pivot.Y, 0));
+        Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_EquipSlotFilter, new SelectCollectableEquipSlotMenu.InitData(
+            availableEquipSlots, OnEquipSlotSelected, Transform.ToLocal(lowerEdge), EquipSlotToggle.Object));
+    }
+
+    /// <summary>Its button stays at hand while the list is open.</summary>
+    void HideEquipSlotFilterMenu() => (Owner!.CurrentMenu as SelectCollectableEquipSlotMenu)?.CloseMenu();
+
+    public void OnEquipSlotSelected(string slot)
+    {
+        EquipSlotToggle.SetIsOnWithoutNotify(false);
+        if (slot == "") return;
+        var equipped = FindWorn(slot);
+        SetData(equipped, SelectedCollectable?.ResourceId == equipped?.ResourceId ? null : SelectedCollectable, slot);
+    }
+
+    void SetEquipSlot(string slot)
+    {
+        CurrentEquipSlot = slot;
+        EquipSlotToggle.Object.SetActive(availableEquipSlots.Length > 1);
+        if (availableEquipSlots.Length <= 1) return;
+        var icon = "filter_" + slot.Replace("EquipSlotType", "", StringComparison.Ordinal).ToLowerInvariant();
+        ToggleBase.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon));
+        ToggleActive.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon + "_hi"));
+    }
+
+    ICollectable? FindWorn(string slot) =>
+        NetMember!.GetCollectable(Loadout.GetEquippedCollectable(slot))?.CreateLoadoutProgress(Hero.Level);
+
+    /// <param name="inventoryList">None when the menu is not opened from an inventory.</param>
+    /// <param name="preferredEquipSlot">The slot to compare in first; empty for none.</param>
+    /// <param name="onEquipped">Called when the selected one has been put on here.</param>
+    public sealed class InitData(ICollectable selectedCollectable, ICompareList? inventoryList = null, string preferredEquipSlot = "",
+        Action? onEquipped = null) : MenuData
+    {
+        public ICollectable SelectedCollectable { get; } = selectedCollectable;
+        public ICompareList? InventoryList { get; } = inventoryList;
+        public string PreferredEquipSlot { get; } = preferredEquipSlot;
+        public Action? OnEquipped { get; } = onEquipped;
+    }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>Tells in passing what each change of gear has brought, one after the other, and goes.</summary>
-public partial class EquippedCalloutMenu : IReusableMenu
+public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
 {
     readonly Queue<InitData> equipmentChanges = [];
     TaskHandle showing;
@@ -58,5 +58,13 @@ public partial class EquippedCalloutMenu : IReusableMenu
             yield return Wait.For(card.BeginFade(1, 0, TransitionOutTime));
         }
         CloseMenu();
+    }
+
+    /// <param name="equippedItem">None when an item was taken off.</param>
+    /// <param name="unequippedItem">None when the slot was empty.</param>
+    public sealed class InitData(ItemDataProgress? equippedItem, ItemDataProgress? unequippedItem) : MenuData
+    {
+        public ItemDataProgress? EquippedItem { get; } = equippedItem;
+        public ItemDataProgress? UnequippedItem { get; } = unequippedItem;
     }
 }

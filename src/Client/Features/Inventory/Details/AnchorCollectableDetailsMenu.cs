@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>What sits in one slot of the active loadout, and all that can be done with it. The menu goes with the slot: it closes
 /// when that is empty.</summary>
-public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, IUpgradeCaller
+public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu, IUpgradeCaller where T : class, ICollectable
 {
     const float SalvageDissolveTime = 0.5f, SalvageRewardsStartPortion = 0.5f;
 
@@ -147,5 +147,13 @@ public abstract partial class AnchorCollectableDetailsMenu<T> : IReusableMenu, I
         StructureController.UpdateDisplayedCurrenciesWithRewards(gained, CollectablePanel.Rectangle!.GetWorldArea());
         yield return Wait.Seconds(SalvageDissolveTime * (1 - SalvageRewardsStartPortion));
         CloseMenu();
+    }
+
+    /// <param name="resourceId">Below 0 for a collectable that the account does not own.</param>
+    /// <param name="equipSlotIndex">The slot whose content the menu shows from then on.</param>
+    public sealed class InitData(long resourceId, int equipSlotIndex) : MenuData
+    {
+        public long ResourceId { get; } = resourceId;
+        public int EquipSlotIndex { get; } = equipSlotIndex;
     }
 }

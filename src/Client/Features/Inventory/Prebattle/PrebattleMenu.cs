@@ -103,10 +103,10 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         StartBattleButton.SetCallToAction(better == null);
     }
 
-    protected override void ClientRoom_OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.ChangePhobiaSetting)) PrebattleDisplay.RefreshDisplay(NetMember!);
-        base.ClientRoom_OnSyncInfoDone(sync);
+        base.OnRequestDone(sync);
     }
 
     // What stands beside the hero.
@@ -267,5 +267,22 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
             step, [first.Object], PlaceOf(first.Transform), vAlign: TutorialMenu.VerticalAlignments.Below, showArrow: true,
             tutorialDismissButtons: [first.CollectableButton.Selectable!],
             onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, false, false)));
+    }
+
+    /// <summary>What stands beside the hero.</summary>
+    public enum PrebattleMenuDisplayModeType { Invalid = -1, Battle, Vault }
+
+    /// <param name="parentMenu">Whoever opens it.</param>
+    /// <param name="energyCost">What the battle takes of the energy of its adventure.</param>
+    public new sealed class InitData(
+        PrebattleDisplayData prebattleDisplayData, Action onStartBattle, VyrnMenu? parentMenu,
+        DisplayModeType openingDisplayMode = DisplayModeType.Gear,
+        int gearElementFilterFlags = 0, int energyCost = 0)
+        : InventoryMenu.InitData(openingDisplayMode, gearElementFilterFlags, prebattleDisplayData.TileLayout?.BackgroundImageOverride ?? "")
+    {
+        public PrebattleDisplayData PrebattleDisplay { get; } = prebattleDisplayData;
+        public Action OnStartBattle { get; } = onStartBattle;
+        public VyrnMenu? ParentMenu { get; } = parentMenu;
+        public int EnergyCost { get; } = energyCost;
     }
 }

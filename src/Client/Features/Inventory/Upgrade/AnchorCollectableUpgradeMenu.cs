@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 /// <summary>Improves one collectable: all its steps on one side, what the chosen one brings and costs on the other. When the
 /// upgrade is done, the menu makes room for its celebration, and the menu that it was opened from hears of it.</summary>
-public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
+public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu where T : class, ICollectable
 {
     bool isClosing;
 
@@ -130,5 +130,21 @@ public abstract partial class AnchorCollectableUpgradeMenu<T> : IReusableMenu
     public override void CloseMenu()
     {
         if (!isClosing) base.CloseMenu();
+    }
+
+    /// <param name="callingMenu">Hears of the requests that are done.</param>
+    /// <param name="showHighestAffordableUpgradeOnEnter">Selects that step when the menu opens.</param>
+    public sealed class InitData(
+        AnchorRoomController.CollectableUpgradeData upgrade, VyrnMenu? callingMenu, bool showHighestAffordableUpgradeOnEnter)
+        : MenuData
+    {
+        public long ResourceId { get; } = upgrade.ResourceId;
+        public int TargetLevel { get; } = upgrade.TargetLevel;
+        public int TargetRarityIndex { get; } = upgrade.TargetRarity;
+
+        /// <summary>Where the icon flies to when the upgrade is done.</summary>
+        public RectTransform? CollectablePanelIconTransform { get; } = upgrade.CollectableIconTransform;
+        public VyrnMenu? CallingMenu { get; } = callingMenu;
+        public bool ShowHighestAffordableUpgradeOnEnter { get; } = showHighestAffordableUpgradeOnEnter;
     }
 }

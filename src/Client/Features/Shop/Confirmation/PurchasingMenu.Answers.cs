@@ -17,7 +17,7 @@ public abstract partial class PurchasingMenu
         ["Kingdom_Bazaar_Purchase_Bazaar_Deal"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
         [Requests.BuyFromAdventureShop.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
         [Requests.BuyFromMerchant.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
-        ["Event_PurchaseShopCache"] = (menu, sync) => menu.ShowLiveEventRewards(ChangesOf(sync)),
+        [Requests.BuyLiveEventProduct.Name] = (menu, sync) => menu.ShowLiveEventRewards(ChangesOf(sync)),
         [Requests.CollectSeasonBank.Name] = (menu, sync) =>
         {
             menu.Leave();
@@ -33,7 +33,7 @@ public abstract partial class PurchasingMenu
         [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
     };
 
-    protected virtual void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (IsCurrentlyPurchasing && answers.TryGetValue(sync.SyncName, out var take)) take(this, sync);
     }

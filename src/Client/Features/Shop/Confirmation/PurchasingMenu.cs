@@ -182,17 +182,12 @@ public abstract partial class PurchasingMenu : VyrnMenu
 
     void Listen(bool listens)
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        if (ShopManager.Inst is { } shop)
-        {
-            shop.IAPFailedCallback -= IAPPurchaseFailed;
-            shop.IAPSuccessCallback -= IAPPurchaseSuccess;
-        }
+        if (ShopManager.Inst is not { } shop) return;
+        shop.IAPFailedCallback -= IAPPurchaseFailed;
+        shop.IAPSuccessCallback -= IAPPurchaseSuccess;
         if (!listens) return;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        if (ShopManager.Inst is not { } open) return;
-        open.IAPFailedCallback += IAPPurchaseFailed;
-        open.IAPSuccessCallback += IAPPurchaseSuccess;
+        shop.IAPFailedCallback += IAPPurchaseFailed;
+        shop.IAPSuccessCallback += IAPPurchaseSuccess;
     }
 
     void IAPPurchaseFailed(string productId, IAPManager.IAPResult result)

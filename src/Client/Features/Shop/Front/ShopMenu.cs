@@ -45,28 +45,14 @@ public sealed partial class ShopMenu : EnvironmentMenu
         base.LoadData(menuData);
     }
 
-    public override void OnPush()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        base.OnPush();
-    }
-
     public override void OnEnter()
     {
         if (Owner?.TryGetMenu<AnchorBase>(out var hub) == true) hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
     }
 
-    public override void OnPop()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnPop();
-    }
-
     protected override void OnDestroyed()
     {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         newGoods.Kill();
         base.OnDestroyed();
     }
@@ -90,7 +76,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
     }
 
     /// <summary>Who takes his gifts by himself needs no lesson.</summary>
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.SeeProduct)) RefreshStoreFront();
         else if (sync.Is(Requests.CollectDailyRewards) && !TutorialHandle.IsRunning

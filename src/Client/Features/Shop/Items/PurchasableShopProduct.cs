@@ -107,7 +107,7 @@ public class PurchasableShopProduct : PurchasableItem
     {
         var crowns = GetFirstPurchaseCrowns(member);
         subTitleOverride = crowns > 0 ? LocalizationManager.GetText("[+N_BONUS!]", crowns.Localize()) : null;
-        return crowns > 0 ? $"x{GameVariables.Inst.FirstTimeCrownBonusMultiplier} {"[CROWN_NAME]".Localize()}" : null;
+        return crowns > 0 ? $"x{GameVariables.Inst.FirstTimeCrownBonusMultiplier} {"[CROWN_NAME_PLURAL]".Localize()}" : null;
     }
 
     public override bool GetConfirmationBonusText(Member member, out string? title, out string? subText)

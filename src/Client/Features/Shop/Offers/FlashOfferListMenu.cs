@@ -1,9 +1,10 @@
+using System.Numerics;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
 
 /// <summary>All that the player is offered for a time. It drops down from the button that opened it.</summary>
-public partial class FlashOfferListMenu
+public partial class FlashOfferListMenu : VyrnMenu
 {
     public required RectTransform Panel { get; init; }
     public required ItemList<InterstitialOfferData> Offers { get; init; }
@@ -65,5 +66,13 @@ public partial class FlashOfferListMenu
         if (ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
             Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
         else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]");
+    }
+
+    /// <param name="anchorPosition">The list opens below it.</param>
+    /// <param name="offerSeenDate">What has begun since then is new.</param>
+    public sealed class InitData(Vector3 anchorPosition, long offerSeenDate) : MenuData
+    {
+        public Vector3 AnchorPosition { get; } = anchorPosition;
+        public long OfferSeenDate { get; } = offerSeenDate;
     }
 }

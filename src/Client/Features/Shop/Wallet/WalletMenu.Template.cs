@@ -8,7 +8,10 @@ public partial class WalletMenu
     static SceneObject Build()
     {
         var rows = Kit.List("", () => new WalletRow());
-        return Kit.Popup("[WALLET_HEADER]", new WalletMenu { Rows = rows, ContentPanel = rows.Object }, Width,
-            rows.Object.Tall(ListHeight));
+        var menu = new WalletMenu { Rows = rows, ContentPanel = rows.Object };
+        var (popup, outside) = (Kit.Popup("[WALLET_HEADER]", menu, Width, rows.Object.Tall(ListHeight)), Kit.Outside(menu));
+        popup.Add(outside);
+        outside.Transform.SiblingIndex = 1;
+        return popup;
     }
 }

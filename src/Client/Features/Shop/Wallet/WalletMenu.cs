@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Everything that the player can count: all of it, or what he has just gained.</summary>
 public partial class WalletMenu : VyrnMenu, IReusableMenu
 {
+    /// <summary>Gains that have been counted are looked at for so long, then the wallet closes.</summary>
+    const float SecondsToRead = 1.5f;
+
     TaskHandle counting, lesson;
 
     public required ItemList<WalletEntryData[]> Rows { get; init; }
@@ -95,6 +98,9 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
             Rows.View.RefreshActiveCells();
             yield return Wait.NextFrame;
         }
+        yield return Wait.Seconds(SecondsToRead);
+        yield return Wait.While(() => lesson.IsRunning || !IsOwnersActiveMenu(), mayLast: true);
+        CloseMenu();
     }
 
     IEnumerator<Wait> TeachRelicsAsync()

@@ -89,7 +89,7 @@ static class ShopEvents
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is won in battles.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in battles.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
         if (call.Account is not { } member) return;
@@ -100,9 +100,9 @@ static class ShopEvents
             (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
         ];
         var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
-        if (lacked.Name == null && costs.Any(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0))
+        if (lacked.Name == null && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
         {
-            ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
+            ShowWhereToFind(material);
             return;
         }
         ShopManager.Inst?.ClearShopContext();
@@ -111,6 +111,13 @@ static class ShopEvents
         ShopMinorCategory[] tabs = category == ShopMinorCategory.Gold ? [category, .. premium] : premium;
         ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
             GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
+    }
+
+    static void ShowWhereToFind(ResourceChange material)
+    {
+        if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
+            ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
+        else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
     }
 
     static void OpenMerchantVault(ControllerEvent call)

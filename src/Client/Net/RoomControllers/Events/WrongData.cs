@@ -19,6 +19,9 @@ static class WrongData
     public static readonly Answer FullyTypedForMessage = Refuse("[{0}] Unknown data type {3}");
     public static readonly Answer TypedForMessageData = Refuse("[{0}] Unknown data type for data : {2}");
     public static readonly Answer ShownForMessage = Refuse("[{0}] Unknown data {1} passed");
+    public static readonly Answer ShownForMessageData = Refuse("[{0}] Unknown data: {1}");
+    public static readonly Answer ShownAlone = Refuse("Unknown data: {1}");
+    public static readonly Answer ShownForTourney = Refuse("Unknown data {1} from Message \"{0}\"");
     public static readonly Answer NoGoal = Refuse("Unable to collect reward as Data is not in the right format!");
     public static readonly Answer NoStep = Refuse("[{0}] has unknown data type: {2}");
     public static readonly Answer NoTemplate = Refuse("Unknown Account Template data passed through with message {0}: {1}");

@@ -25,7 +25,6 @@ public static partial class MenuMessages
     public static readonly MenuMessage<int> BuyMerchantVault = new("PurchaseMerchantVault");
     public static readonly MenuMessage ResetMerchantVault = new("ResetMerchantVault");
 
-    public static readonly MenuMessage<string> BuyLiveEventProduct = new("LiveEvent_PurchaseProduct");
     public static readonly MenuMessage<(PurchasableKingdomBazaarDeal Deal, int Count)> BuyBazaarDeal = new("PurchaseKingdomBazaarDeal");
 
     // In the shop's own room.

@@ -130,15 +130,16 @@ public class HeroResource : WrappedResource
 
         var stats = owner.ApplyAccountStatModifiers(character.CurrentStats!, isPvP);
         if (isPvP)
-            stats = AddMinionBonus(stats, equippedMinions ?? []);
+            stats = AddDuelBonus(stats, data.Profession, equippedMinions ?? []);
         character.CurrentStats = stats;
         character.ElementAffinity = GetStrongestElement(stats.Masteries!);
         return character;
     }
 
-    static CharacterStats AddMinionBonus(CharacterStats stats, MinionDataProgress?[] minions)
+    /// <summary>In duels minions make their hero stronger, and some professions get a cushion.</summary>
+    public static CharacterStats AddDuelBonus(CharacterStats stats, ProfessionType profession, MinionDataProgress?[] minions)
     {
-        var percentage = 0f;
+        var percentage = GameVariables.Inst.PvP.StatBonusPerProfession.GetValueOrDefault(profession);
         foreach (var minion in minions)
             percentage += minion?.PvPStatBonus ?? 0;
         if (percentage <= 0)

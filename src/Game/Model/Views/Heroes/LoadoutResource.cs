@@ -76,10 +76,10 @@ public class LoadoutResource : WrappedResource
     internal IEnumerable<ICollectable> GetGearAndSpells(Member member) =>
         GetItems(member).OfType<ICollectable>().Concat(GetSpells(member));
 
-    internal ItemResource?[] GetItems(Member member) =>
+    public ItemResource?[] GetItems(Member member) =>
         Array.ConvertAll(GearHashes, slot => member.GetItem(GetLong(slot)));
 
-    internal MinionResource?[] GetMinions(Member member) =>
+    public MinionResource?[] GetMinions(Member member) =>
         Array.ConvertAll(MinionHashes, slot => member.GetMinion(GetLong(slot)));
 
     IEnumerable<SpellResource> GetSpells(Member member) =>

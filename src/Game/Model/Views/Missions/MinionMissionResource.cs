@@ -34,6 +34,10 @@ public class MinionMissionResource : WrappedResource
 
     public bool IsTimerFinished(long date) => Timer?.IsFinished(date) == true;
 
+    /// <summary>Whether the minions are back with what they have found.</summary>
+    public bool IsOver(long date) =>
+        Status == StatusType.Skipped || Status == StatusType.InProgress && IsTimerFinished(date);
+
     /// <returns>The price of finishing now; none without a running timer.</returns>
     public ChangeIntRemove? GetSkipCost(long date) => Timer?.GetSkipCost(date);
 
@@ -82,18 +86,11 @@ public class MinionMissionResource : WrappedResource
     /// <param name="statsOverRequired">What the minions bring beyond the requirements that they meet.</param>
     public bool AreStatRequirementsMet(IReadOnlyList<MinionDataProgress?> selectedMinions, ref int statsOverRequired)
     {
-        int[] totals =
-        [
-            selectedMinions.Sum(minion => minion?.Might ?? 0),
-            selectedMinions.Sum(minion => minion?.Speed ?? 0),
-            selectedMinions.Sum(minion => minion?.Cunning ?? 0),
-        ];
-
         statsOverRequired = 0;
         var areMet = true;
         foreach (var (stat, amount) in RequiredAmounts)
         {
-            var surplus = totals[(int)stat] - amount;
+            var surplus = selectedMinions.Sum(minion => minion?.GetStat(stat) ?? 0) - amount;
             areMet &= surplus >= 0;
             statsOverRequired += Math.Max(0, surplus);
         }

@@ -38,8 +38,8 @@ public class TaskResource : WrappedResource
         : Create(taskData, context, taskData.Amount, ProgressFlag_InProgress | ProgressFlag_Complete | ProgressFlag_Collected);
 
     /// <summary>A task outside the account that is still to come.</summary>
-    public static TaskResource CreateComingTaskResource(TaskData taskData, string context) =>
-        Create(taskData, context, 0, ProgressFlag_InProgress);
+    public static TaskResource CreateComingTaskResource(TaskData taskData, string context, int count = 0) =>
+        Create(taskData, context, count, ProgressFlag_InProgress);
 
     static TaskResource Create(TaskData taskData, string context, int count, int flags)
     {

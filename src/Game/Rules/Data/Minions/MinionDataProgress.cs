@@ -59,6 +59,13 @@ public class MinionDataProgress : ICollectableMinion
     public void GetPrimaryStat(out string primaryStatName, out int value) =>
         GetPrimaryStat(out primaryStatName, out value, out _);
 
+    public int GetStat(MinionStatType stat) => stat switch
+    {
+        MinionStatType.Might => Might,
+        MinionStatType.Speed => Speed,
+        _ => Cunning,
+    };
+
     /// <summary>The highest stat; Might where several are.</summary>
     public void GetPrimaryStat(out string primaryStatName, out int value, out float statValue) =>
         (primaryStatName, value, statValue) =

@@ -18,6 +18,26 @@ public static class TaskDataUtility
     public static bool IsTaskInList(List<TaskResource>? checkTasks, string taskId) =>
         checkTasks?.Exists(task => task.TaskId == taskId) == true;
 
+    /// <summary>Goals of one context, with the steps of their tracks that are behind the player and those still to come.</summary>
+    public static List<TaskResource> CompleteTracks(IEnumerable<TaskResource> goals, string context)
+    {
+        List<TaskResource> steps = [.. goals];
+        for (var i = 0; i < steps.Count; i++)
+        {
+            if (steps[i].GetTaskData() is not { } task) continue;
+            if (task.PreviousTask is { } previous && !IsTaskInList(steps, previous.Id!))
+                steps.Add(TaskResource.CreateCompletedTaskResource(previous, context)!);
+            foreach (var next in task.NextTasks ?? [])
+                if (!IsTaskInList(steps, next.Id!))
+                    steps.Add(TaskResource.CreateComingTaskResource(next, context, CountsOn(task, next) ? steps[i].Count : 0));
+        }
+        return steps;
+    }
+
+    /// <summary>Whether both count the same, so that the next step begins where this one stands.</summary>
+    static bool CountsOn(TaskData task, TaskData next) =>
+        next.Type == task.Type && TaskData.CompareConditions(task.Conditions, next.Conditions) == 0;
+
     /// <summary>A copy whose lists can be changed; the fields in them are shared.</summary>
     public static TaskResource? CloneTaskResource(TaskResource? originalTaskResource)
     {

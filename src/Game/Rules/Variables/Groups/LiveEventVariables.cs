@@ -64,6 +64,10 @@ public sealed partial class GameVariables
             return Math.Max(0, Array.FindLastIndex(TierLevelRequirements, required => required <= level));
         }
 
+        /// <summary>The first battle of an event chooses it; until then the hero's level tells.</summary>
+        public int FindTier(Member member, LiveEventData liveEvent) =>
+            member.GetLiveEventProgress(liveEvent.EventId) is { Tier: >= 0 and var tier } ? tier : GetTierForEvent(member);
+
         /// <summary>The level of the first enemy in a battle of the tier.</summary>
         public int GetEventBattleTierLevel(int tier) =>
             tier >= 0 && tier < TierLevelRequirements.Length

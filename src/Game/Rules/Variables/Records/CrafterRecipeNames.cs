@@ -57,6 +57,10 @@ public sealed partial class GameVariables
         public static bool IsFollowerElementReforge(string recipeName) => Ends(recipeName, ELEMENT_REFORGE);
         public static bool IsFollowerElementSelect(string recipeName) => Ends(recipeName, ELEMENT_SELECT);
 
+        /// <summary>Whether it changes something that the player has already.</summary>
+        public static bool IsReforge(string recipeName) =>
+            IsFollowerAttributeReforge(recipeName) || IsFollowerElementReforge(recipeName) || IsFollowerElementSelect(recipeName);
+
         static string Name(string followerType, string recipe) => followerType.ToLowerInvariant() + "_" + recipe;
         static bool Ends(string recipeName, string recipe) => recipeName.EndsWith(recipe, StringComparison.Ordinal);
     }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Lets the player choose what an evolution uses up: copies of the collectable, or flux in their place.</summary>
-public partial class CollectablePickerMenu : IListSource
+public partial class CollectablePickerMenu : VyrnMenu, IListSource
 {
     readonly List<long> selectedCollectables = [];
     readonly List<int> selectedFlux = [];
@@ -143,5 +143,20 @@ public partial class CollectablePickerMenu : IListSource
         if (InputBlocked || message != ControllerEvent_Back) return base.OnControllerEvent(message, data);
         OnCloseButton();
         return true;
+    }
+
+    /// <param name="baseCollectable">What the others go into.</param>
+    /// <param name="onMenuClosed">Whether the choice holds, the resource ids of the chosen ones and the types of the flux in place of
+    /// others.</param>
+    /// <param name="pickerHelpTextCode">Is told how many, and of which rarity.</param>
+    public sealed class InitData(
+        ICollectable baseCollectable, int pickCount, Action<bool, long[], int[]>? onMenuClosed, string pickerHelpTextCode) : MenuData
+    {
+        public ICollectable BaseCollectable { get; } = baseCollectable;
+        public int PickCount { get; } = pickCount;
+        public Action<bool, long[], int[]>? OnMenuClosed { get; } = onMenuClosed;
+        public string PickerHelpTextCode { get; } = pickerHelpTextCode;
+        public string PickerHelpText { get; } = pickerHelpTextCode.Localize(
+            pickCount, TextUtility.GetColouredRarityName(baseCollectable.RarityIndex));
     }
 }

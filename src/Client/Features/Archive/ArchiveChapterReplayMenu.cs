@@ -1,0 +1,96 @@
+namespace Ostrevan.Client;
+
+/// <summary>Turns the story of an old season back to one of its chapters, by any light that it was told by.</summary>
+public sealed class ArchiveChapterReplayMenu : VyrnMenu
+{
+    public const string Address = "PF_Menu_SeasonArchive_ChapterReplay";
+    const int Difficulties = 3, Chapters = 3;
+    const float Width = 1060, TabHeight = 70;
+
+    SeasonData season = null!;
+    int difficultySelection;
+
+    public required Toggle[] TabToggles { get; init; }
+    public required MetroTileChapterSelect[] ChapterTiles { get; init; }
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        ArchiveChapterReplayMenu menu = null!;
+        var group = new ToggleGroup();
+        menu = new ArchiveChapterReplayMenu
+        {
+            TabToggles = [.. Enumerable.Range(0, Difficulties).Select(difficulty =>
+                Kit.Tab($"[STORY_DIFFICULTY_{difficulty:00}]", group, () => menu.SelectDifficulty(difficulty)))],
+            ChapterTiles = [.. Enumerable.Range(0, Chapters).Select(chapter =>
+                MetroTileChapterSelect.Create(() => menu.ButtonSelectChapter(chapter)))],
+        };
+        var tabs = Kit.Row(10, [.. menu.TabToggles.Select(tab => tab.Object.Growing())]).Tall(TabHeight);
+        tabs.Add(group);
+        return Kit.Popup("[REPLAY_CHAPTER_TITLE]", menu, Width, [tabs, .. menu.ChapterTiles.Select(tile => tile.Object)]);
+    }
+
+    [Sample]
+    static InitData CreateSample() => new(SeasonDataManager.Get(1)!);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        season = menuData!.As<InitData>().SeasonData;
+        TabToggles[0].IsOn = true;
+        RefreshData();
+        base.LoadData(menuData);
+    }
+
+    void SelectDifficulty(int difficulty)
+    {
+        if (difficulty == difficultySelection) return;
+        difficultySelection = difficulty;
+        RefreshData();
+    }
+
+    void RefreshData()
+    {
+        var (quest, hero) = (NetMember!.GetSeasonQuestProgress(season.Id), NetMember.GetActiveHero()!.GetGearScore());
+        foreach (var (index, tile) in ChapterTiles.Index())
+        {
+            var chapter = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.ElementAtOrDefault(index)?.Data ?? -1);
+            tile.Object.SetActive(chapter != null);
+            if (chapter == null) continue;
+            var battle = chapter.Parts![0].Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>().FirstOrDefault();
+            tile.SetLayout(
+                chapter, season.FileBase ?? "", battle?.GetGearScore(difficultySelection).GetEnemyGearScore(battle) ?? -1, hero,
+                IsOpen(quest, chapter) ? -1 : difficultySelection);
+        }
+    }
+
+    /// <summary>By a light that was never lit only the chapters before it are known.</summary>
+    bool IsOpen(QuestProgressResource? quest, ChapterQuestData chapter) =>
+        quest?.HighestDifficultyUnlocked > difficultySelection
+        || quest?.HighestDifficultyUnlocked == difficultySelection && quest.HighestChapterUnlocked >= chapter.ChapterIndex;
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight) || InputBlocked) return base.OnControllerEvent(message, data);
+        var step = message == ControllerEvent_BumperLeft ? Difficulties - 1 : 1;
+        TabToggles[(difficultySelection + step) % Difficulties].IsOn = true;
+        return true;
+    }
+
+    public void ButtonSelectChapter(int chapterIndex) => MessageDialog.ShowMessage(
+        "[REPLAY_CHAPTER_TITLE]", "[CHAPTER_REPLAY_CONFIRM]", "[CANCEL_HEADER]", "[REPLAY_CHAPTER_TITLE]", result =>
+        {
+            if (result == MessageDialog.Result.Accept)
+                Ask((ClientRoom_Season room) => room.Do_ReplayChapter(chapterIndex, difficultySelection), _ => Return());
+        });
+
+    void Return()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) == true) menu!.RefreshData();
+        CloseMenu();
+    }
+
+    public sealed class InitData(SeasonData seasonData) : MenuData
+    {
+        public SeasonData SeasonData { get; } = seasonData;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>A season that has ended: whether its player may go there, what that costs, and what there is to gain now.</summary>
+public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
+{
+    const float Height = 330, ShieldSize = 150, Margin = 24;
+
+    readonly Label state = Kit.Text("", bold: true), extras = Kit.Text("", FontSizes.Note, Palette.Light, bold: true),
+        time = Kit.Text("", FontSizes.Note, bold: true);
+    readonly SceneObject stateGroup, timeGroup;
+
+    public ArchiveItemDisplay()
+    {
+        ArchiveMetroTile = MetroTile.Create(() => Chosen?.Invoke(Item), 0, Height);
+        ArchiveMetroTile.ShowPhotographs();
+        ArchiveMetroTile.TitleText!.FontSize = FontSizes.Title;
+        var shield = ArchiveMetroTile.ResourceIcon!.Object.Placed(Vector2.One, new Vector2(-Margin, -Margin));
+        ((RectTransform)shield.Transform).SizeDelta = new Vector2(ShieldSize);
+        (stateGroup, timeGroup) = (Kit.Count(state), Kit.Row(14, extras, Kit.Hourglass(time)));
+        (extras.Wraps, time.Wraps) = (false, false);
+        timeGroup.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        var tile = ArchiveMetroTile.Object;
+        tile.Add(timeGroup.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
+        tile.Add(stateGroup.Placed(new Vector2(1, 0), new Vector2(-Margin, Margin)));
+        tile.Add(this);
+        ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
+    }
+
+    public MetroTile ArchiveMetroTile { get; }
+    public required Func<Member> FindMember { get; init; }
+    public Action<SeasonData>? Chosen { get; init; }
+
+    protected override void Show(SeasonData season) => SetData(season, showMinimal: false);
+
+    /// <param name="showMinimal">Without what it is worth now.</param>
+    public void SetData(SeasonData season, bool showMinimal)
+    {
+        var (member, now) = (FindMember(), FindMember().GetDate());
+        ArchiveMetroTile.SetLayout(new MetroTile.Config
+        {
+            BackgroundImageOverride = AssetAddressUtility.SeasonBackground(season.FileBase ?? ""),
+            IconOverrideAddress = AssetAddressUtility.SeasonShield(season.FileBase), TitleText = season.Name ?? "",
+            SubTitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString),
+        });
+        var (running, coming) =
+            (EventIdDataManager.GetActiveArchiveSeason(season.Id, now), EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now));
+        ShowAccess(season, member, isOpen: running?.FreeAccess == true, now);
+        var offer = running ?? coming;
+        timeGroup.SetActive(offer != null && !showMinimal);
+        if (offer == null || showMinimal) return;
+        extras.Text = Describe(offer);
+        MecUtility.BeginUpdateCountdownLabel(
+            time, running == null ? offer.StartDate : offer.EndDate, member.GetDateOffset(), () => SetData(season, showMinimal),
+            running == null ? "[BEGINS_IN_N]" : "[ENDS_IN_N]");
+    }
+
+    void ShowAccess(SeasonData season, Member member, bool isOpen, long now)
+    {
+        var isOwned = member.HasPurchasedSeasonPassForSeasonId(season.Id);
+        if (isOwned || isOpen) state.SetLocalizedText(isOwned ? "[ARCHIVE_ITEM_OWNED]" : "[ARCHIVE_ITEM_OPEN]");
+        else state.Text = RewardUtility.GetDisplayResourceCosts(
+            GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season.Id, now), iconFirst: true, member: member,
+            showPlayerResourceAmount: false);
+    }
+
+    static string Describe(EventIdData offer) => string.Join("  ", new[]
+    {
+        offer.FreeAccess ? "[FREE_ACCESS]".Localize() : "",
+        offer.AncientCoinMultiplier > 1
+            ? $"{"[BONUS_ANCIENT_COINS]".Localize()} {LocalizationManager.GetText("[X_N]", offer.AncientCoinMultiplier.Localize())}" : "",
+    }.Where(part => part != ""));
+}

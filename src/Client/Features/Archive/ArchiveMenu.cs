@@ -1,0 +1,67 @@
+namespace Ostrevan.Client;
+
+/// <summary>Seasons that have ended, and the way back to them.</summary>
+public sealed class ArchiveMenu : EnvironmentMenu
+{
+    const float Width = 1240;
+
+    public required ItemList<SeasonData> Seasons { get; init; }
+    public required Label ArchiveCurrencyLabel { get; init; }
+
+    [Template("PF_Menu_ArchiveLanding")]
+    static SceneObject Build()
+    {
+        ArchiveMenu menu = null!;
+        menu = new ArchiveMenu
+        {
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Quests,
+            ArchiveCurrencyLabel = Kit.Text("", FontSizes.Heading, bold: true),
+            Seasons = Kit.List("[ARCHIVE_EMPTY]", () => new ArchiveItemDisplay
+            {
+                FindMember = () => menu.NetMember!, Chosen = season => menu.OnArchiveItemClicked(season.Id),
+            }),
+        };
+        var head = Kit.Row(14, Kit.Text("[ARCHIVE_MENU_TITLE]", FontSizes.Heading, bold: true).Object.Growing(),
+            Kit.Icon(AssetAddressUtility.ResourceIcon("AncientCoin"), 48).Object, menu.ArchiveCurrencyLabel.Object);
+        var content = Kit.Column(18, head.Tall(56), menu.Seasons.Object.Growing());
+        var root = Kit.Menu(menu, MenuBlocker.Build(), content);
+        root.Add(new TableLayout(isNarrow =>
+        {
+            var (top, width) = (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge / 2, Math.Min(Width, TableLayout.Width - 2 * TableLayout.Edge));
+            content.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
+        }));
+        return root;
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    /// <summary>The running season has a menu of its own.</summary>
+    public void RefreshData()
+    {
+        var now = NetMember!.GetDate();
+        ArchiveCurrencyLabel.Text = NetMember.AncientCoins.Localize();
+        Seasons.Items = [.. SeasonDataManager.GetAllPreviousSeasons(now).Where(season => season.EndDate <= now)];
+    }
+
+    public void OnArchiveItemClicked(int seasonId)
+    {
+        var (member, now) = (NetMember!, NetMember!.GetDate());
+        if (member.HasPurchasedSeasonPassForSeasonId(seasonId)
+            || EventIdDataManager.GetActiveArchiveSeason(seasonId, now)?.FreeAccess == true)
+            LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), "PF_BaseLoadingMenu");
+        else MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_ArchivePurchaseConfirmation", new ArchivePurchaseConfirmationMenu.InitData(
+            SeasonDataManager.Get(seasonId)!, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(seasonId, now), RefreshData));
+    }
+
+    static IEnumerator<Wait> PushSeasonMenuAsync(int seasonId)
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(seasonId),
+            roomContext: seasonId.Localize()));
+    }
+}

@@ -1,0 +1,82 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menus of live events, and leads into their battles.</summary>
+public class EventRoomController : RoomController, IAnchorTabRoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Event? EventsRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Event;
+    public AnchorTabType CurrentTab => AnchorTabType.QuestMap;
+
+    /// <summary>The event of the room is the only one that counts in it.</summary>
+    public override IReadOnlyList<LiveEventData> LiveEvents =>
+        ActiveEvent is { } active ? [active] : EventsRoom?.NetRoomInfo.ActiveLiveEvents ?? [];
+
+    LiveEventData? ActiveEvent => EventsRoom?.NetRoomInfo.ActiveLiveEvent;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        EventsRoom = ValidateRoomType<ClientRoom_Event>(explicitCheck: false);
+    }
+
+    public override TaskHandle PushBaseMenu() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
+
+    static readonly ControllerEventTable events = new()
+    {
+        { BuyLiveEventProduct, (call, _) => ((EventRoomController)call.Controller).Buy(call), WrongData.Shown },
+        { CollectLiveEventReward, (ClientRoom_Event room, int reward) => room.Do_CollectRewards(reward), WrongData.Shown },
+        { StartLiveEventBattle, (call, id) => ((EventRoomController)call.Controller).CheckHero(id), WrongData.Shown },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    public override void OnControllerEvent(VyrnMenu? menu, string message, object? data)
+    {
+        if (message == ShowHowToPlay.Name && ActiveEvent is { } active)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressUtility.LiveEventHowToPlay(active.EventType));
+        else base.OnControllerEvent(menu, message, data);
+    }
+
+    void Buy(ControllerEvent call)
+    {
+        var id = ActiveEvent?.EventId ?? 0;
+        var progress = NetMember!.GetLiveEventProgress(id) ?? throw new InvalidOperationException($"Failed to get event for id {id}");
+        call.Request((ClientRoom_Event room) => room.Do_PurchaseShopCache(progress.ShopPurchaseCount));
+    }
+
+    // The way into battle.
+
+    /// <summary>With another hero the player begins anew, and should know it.</summary>
+    void CheckHero(long eventId)
+    {
+        var member = NetMember!;
+        if (NetClient?.InParty == true) MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+        else if (member.GetLiveEventProgress(eventId) is { ActiveHeroId: not 0 and var before }
+            && before != member.GetActiveHero()?.ResourceId && member.GetHero(before) is { } hero)
+            MessageDialog.ShowMessage(
+                "[WARNING_HEADER]", LocalizationManager.GetText("[WARNING_CONFIRM_LIVE_EVENT_NEW_HERO]", hero.Name), "[CANCEL_HEADER]",
+                "[BATTLE_HEADER]", resultsDelegate: result =>
+                {
+                    if (result == MessageDialog.Result.Accept) RequestStartBattle(eventId);
+                });
+        else RequestStartBattle(eventId);
+    }
+
+    public void RequestStartBattle(long eventId)
+    {
+        if (ActiveEvent is not { } active || active.EventId != eventId)
+        {
+            MessageDialog.ShowError("[OUT_OF_SYNC]", "[ERROR]", "[OKAY]");
+            return;
+        }
+        var tier = GameVariables.Inst.LiveEvent.FindTier(NetMember!, active);
+        BattleStart.Begin(this, () => EventsRoom!.Do_EventInstanceStart(eventId, tier), _ => { },
+            BattleLoadingMenu.InitData.CreateLiveEventInitData(
+                AssetAddressUtility.DungeonBackground(active.DungeonBackgroundIndex), -1, -1, active.EventType, active.Name ?? ""));
+    }
+}

@@ -1,0 +1,246 @@
+using System.Numerics;
+using static Ostrevan.Client.MenuSystem;
+
+namespace Ostrevan.Client;
+
+/// <summary>A live event: its battle, what is left of the hero there, the way to its rewards, and what it sells.</summary>
+public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContainer
+{
+    TaskHandle tutorial;
+
+    public required Label HeaderText { get; init; }
+    public required Label TimeRemainingText { get; init; }
+    public required Label EnergyTokensCountLabel { get; init; }
+    public required Label EnergyTokensRegenLabel { get; init; }
+    public required StatusEffectList BattleMods { get; init; }
+    public required MetroTileBattleDetails BattleDetails { get; init; }
+    public required TWButton BattleButton { get; init; }
+    public required Label PlayerHeroNameLabel { get; init; }
+    public required ProgressBar PlayerHealthBar { get; init; }
+    public required Label WinStreakLabel { get; init; }
+    public required Label TotalScoreLabel { get; init; }
+    public required ProgressBar RewardProgressBar { get; init; }
+    public required TWImage RewardChestImage { get; init; }
+    public required Label RewardChestLevel { get; init; }
+    public required VyrnButton CollectRewardsButton { get; init; }
+    public required VyrnButton LeaderboardButton { get; init; }
+    public required ShopItemCellViewMetroDailyReward Offer { get; init; }
+    public required HeaderLoadoutItems Equipment { get; init; }
+    public SceneObject BattleModsArea { get; private set; } = null!;
+    public SceneObject EnergyTokensArea { get; private set; } = null!;
+
+    public LiveEventData EventData { get; private set; } = null!;
+
+    /// <summary>The next reward; −1 when there is none left.</summary>
+    public int CollectingRewardTier { get; private set; } = -1;
+    public bool RewardsAvailableToCollect { get; private set; }
+
+    static GameVariables.LiveEventVariables Rules => GameVariables.Inst.LiveEvent;
+
+    /// <summary>None while the player is elsewhere, in a battle for one.</summary>
+    LiveEventRoomInfo? Room => Owner?.GetCurrentRoomController<EventRoomController>()?.EventsRoom?.NetRoomInfo;
+    int Tier => Rules.FindTier(NetMember!, EventData);
+    LiveEventData.Rewards Rewards => EventData.RewardsPerTier!.ClampedGet(Tier);
+    LiveEventProgressResource Progress => NetMember!.GetLiveEventProgress(EventData.EventId)
+        ?? throw new InvalidOperationException($"Failed to get member progress for live event {EventData.EventId}");
+
+    /// <summary>Who has begun the event; their wounds count.</summary>
+    HeroResource Hero => NetMember!.GetHero(Progress.ActiveHeroId) ?? NetMember.GetActiveHero()!;
+
+    public int[] GetEnemyIds() => BattleDetails.GetCharacterIds();
+
+    public override int GetEnvironmentId() => DataManager<BattleData>.Get(EventData.BattleId)?.EnvironmentId ?? base.GetEnvironmentId();
+
+    public override void LoadData(MenuData? menuData)
+    {
+        EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
+        Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
+        BusyRef++;
+        BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef);
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
+        {
+            BattleDetails.ShowSummary(instant: true);
+            RefreshData();
+            base.LoadData(menuData);
+        });
+    }
+
+    public override void OnPush()
+    {
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        base.OnPush();
+    }
+
+    public override void OnPop()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    protected override void OnLoadoutChosen() => RefreshData();
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.CollectLiveEventReward)) ShowCollected(sync.GetResult<List<ResourceChange>>() ?? []);
+        else if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();
+    }
+
+    // What there is to see.
+
+    public void RefreshData()
+    {
+        HeaderText.SetLocalizedText(EventData.EventType.Localize(header: true));
+        MecUtility.BeginUpdateCountdownLabel(
+            TimeRemainingText, EventData.EndDate, NetMember!.GetDateOffset(), () => TimeRemainingText.SetLocalizedText("[EXPIRED]"),
+            "[N_TIME_REMAINING]");
+        RefreshEnergy();
+        RefreshRewards();
+        RefreshBattle();
+        RefreshPlayerHealthDisplay();
+        Equipment.SetData(NetMember!);
+        if (Room?.CurrentShopCacheItem is { } offer)
+            Offer.SetData(new PurchasableLiveEventProduct(offer, Progress.ShopPurchaseCount, EventData.Element));
+    }
+
+    /// <summary>On the last day nothing comes back.</summary>
+    void RefreshEnergy()
+    {
+        var (member, progress) = (NetMember!, Progress);
+        EnergyTokensCountLabel.SetLocalizedText("[N_SLASH_N_STYLED]", progress.Energy, progress.EnergyMax);
+        var reset = GameVariables.GetNextDailyReset(member.GetDate());
+        EnergyTokensRegenLabel.Object.SetActive(reset < EventData.EndDate);
+        if (reset < EventData.EndDate)
+            MecUtility.BeginUpdateCountdownLabel(
+                EnergyTokensRegenLabel, reset, member.GetDateOffset(), null, "[EVENT_ENERGY_RECHARGE]",
+                parameters: [progress.EnergyMax]);
+        BattleButton.SetText(LocalizationManager.GetText(
+            "[LIVE_EVENT_FIGHT]", RewardUtility.BuildCostString(
+                AssetAddressConstants.EnergyFileBase(EventData.EventType.ToString()), 1, progress.Energy, showPlayerOwnedAmount: false)));
+        BattleButton.SetInteratable(progress.Energy > 0 && member.GetDate() < EventData.EndDate);
+    }
+
+    void RefreshRewards()
+    {
+        var (next, score, scores) = (Progress.CollectedRewardTier + 1, Progress.Score, Rewards.Scores!);
+        var isLeft = next < scores.Length;
+        (CollectingRewardTier, RewardsAvailableToCollect) = (isLeft ? next : -1, isLeft && score >= scores[next]);
+        TotalScoreLabel.SetLocalizedText("[SCORE:_N]", score.Localize());
+        RewardProgressBar.Object.SetActive(isLeft);
+        if (isLeft) RewardProgressBar.Initialise(Math.Min(score, scores[next]), scores[next]);
+        RewardChestImage.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(Rewards.ChestTiers!.ClampedGet(next)));
+        RewardChestLevel.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToRoman());
+        CollectRewardsButton.Interactable = RewardsAvailableToCollect;
+        CollectRewardsButton.SetCallToAction(RewardsAvailableToCollect);
+        BattleButton.Button!.SetCallToAction(!RewardsAvailableToCollect);
+    }
+
+    void RefreshBattle()
+    {
+        var battle = DataManager<BattleData>.Get(EventData.BattleId)
+            ?? throw new InvalidOperationException($"Unknown battle id {EventData.BattleId}");
+        var band = battle.GetGearScoreForLiveEvent(EventData, Tier, Progress.BattlesWon);
+        BattleDetails.SetData(this, Hero, band, playerCount: 1, EventData, new MetroTile.Config(EventData)
+        {
+            BackgroundImageOverride = BattlePictures.AddressOf(battle.Id, isUpright: false),
+        });
+        WinStreakLabel.Object.SetActive(Progress.BattlesWon > 0);
+        WinStreakLabel.SetLocalizedText("[WIN_STREAK:_N]", Progress.BattlesWon);
+    }
+
+    public void RefreshPlayerHealthDisplay()
+    {
+        var most = Hero.GetCharacterDataProgress(
+            NetMember!, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true).CurrentStats!.GetMaxLife(true);
+        PlayerHealthBar.Initialise(Progress.RemainingLife < 1 ? most : Math.Min(Progress.RemainingLife, most), most);
+        PlayerHeroNameLabel.SetLocalizedText("[HERO_HEALTH]", Hero.Name);
+    }
+
+    // What the player does.
+
+    public void ButtonStartBattle() => Send(MenuMessages.StartLiveEventBattle, EventData.EventId);
+    public void ButtonCollectRewards() => Send(MenuMessages.CollectLiveEventReward, CollectingRewardTier);
+    public void ButtonHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
+    public void ButtonShowEventModifiersMenu() =>
+        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Modifiers", new LiveEventModifiersPopupMenu.InitData(EventData));
+    public void ButtonShowEventLootMenu() =>
+        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Loot", new LiveEventLootPopupMenu.InitData(EventData, Tier));
+    public void ButtonShowSelectTierMenu() =>
+        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_TierEnemyDetails", new LiveEventTierEnemyDetailsMenu.InitData(EventData, Tier));
+    public void ButtonShowEventRewards() =>
+        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Rewards", new LiveEventRewardPopupMenu.InitData(EventData, Tier));
+
+    void ShowCollected(List<ResourceChange> rewards)
+    {
+        if (Get(LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub!.RefreshAnchorTabNotifications();
+        var rarity = Rewards.ChestTiers!.ClampedGet(CollectingRewardTier);
+        Engine.Tasks.Start(ShowAsync(), under: Object);
+
+        IEnumerator<Wait> ShowAsync()
+        {
+            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, "PF_OpenChestMenu", new OpenChestMenu.InitData(
+                ResourceCache.TypeHash["ChestRegular"], rarity, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
+                onRewardListCloseOverride: null)));
+            RefreshData();
+        }
+    }
+
+    void OnConfirmProductPurchase(PurchaseConfirmationBaseMenu.InitData offer)
+    {
+        var changes = offer.ShopItem!.GetResourceChanges() ?? [];
+        if (NetMember!.EvaluateChanges(changes, NetMember.GetDate())) Send(MenuMessages.AskToBuy, offer);
+        else Send(MenuMessages.ShowWhatIsMissing, changes);
+    }
+
+    public void ButtonShowLeaderboards()
+    {
+        if (Room is not { LeaderboardEntries: { Length: > 0 } entries } room)
+        {
+            MessageDialog.ShowMessage("[LEADERBOARDS_HEADER]", "[EVENT_NO_LEADERBOARDS_AVAILABLE]", "[OKAY]");
+            return;
+        }
+        var (member, prizes) = (NetMember!, room.LeaderboardRewards ?? []);
+        var startIndex = 0;
+        var own = Array.FindIndex(entries, entry => entry.OwnerId == member.MemberId);
+        var unranked = own >= 0 ? null : new LeaderboardList.Data(
+            new LiveEventLeaderboardEntry { MemberId = member.MemberId, Name = member.Name, Points = Progress.Score, Rank = Progress.Rank },
+            LeaderboardMenu.GetLeaderboardRewardsForRank(prizes, Progress.Rank, ref startIndex));
+        BeginOpenMenu(LayerType.Popup, LeaderboardMenu.Address, new LeaderboardMenu.InitData(
+            LocalizationManager.GetText("[LEADERBOARDS_TIER_N_HEADER]", (Tier + 1).ToRoman()),
+            LocalizationManager.GetText(
+                "[LIVE_EVENT_DUNGEON_LEADERBOARD_HELP]", Rules.GetScoreRequiredForLeaderboard(Tier, EventData).Localize()),
+            entries, prizes, own, unranked));
+    }
+
+    // The first time.
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuEvent_OnPushComplete && !tutorial.IsRunning && NetMember?.HasCompletedTutorial(Tutorials.Id.LiveEvents) == false)
+            tutorial = Engine.Tasks.Start(ExplainAsync(), under: Object);
+        return base.OnControllerEvent(message, data);
+    }
+
+    IEnumerator<Wait> ExplainAsync()
+    {
+        yield return Wait.For(Explain(Tutorials.StepId.LiveEvents1, BattleModsArea));
+        yield return Wait.For(Explain(Tutorials.StepId.LiveEvents2, EnergyTokensArea));
+        yield return Wait.For(Explain(Tutorials.StepId.LiveEvents3, PlayerHealthBar.Object, Tutorials.Id.LiveEvents));
+    }
+
+    IEnumerator<Wait> Explain(Tutorials.StepId step, SceneObject about, Tutorials.Id completed = Tutorials.Id.Invalid) =>
+        TutorialMenu.HighlightTutorial(
+            step, new Vector3(0, -Engine.Screen.Height / 4f, 0), this, [about], TutorialMenu.HorizontalAlignments.Center,
+            TutorialMenu.VerticalAlignments.Center, showArrow: true, enableInputBlocker: true, tutorialCompleteId: completed);
+}

@@ -1,0 +1,76 @@
+namespace Ostrevan.Client;
+
+/// <summary>All rewards of a live event, tier by tier, and what its enemies drop there.</summary>
+public sealed class LiveEventRewardPopupMenu : VyrnMenu
+{
+    const float Width = 1000, ListHeight = 532, MarksHeight = 140;
+
+    InitData given = null!;
+
+    public required Label LiveEventNameLabel { get; init; }
+    public required Label CurrentDifficultyLabel { get; init; }
+    public required Label BattleGoldLabel { get; init; }
+    public required CycleValueInt TierOptions { get; init; }
+    public required ItemList<LiveEventReward> Rewards { get; init; }
+    public required ResourceList LootMarkResourceList { get; init; }
+
+    [Template("PF_Menu_LiveEvent_Rewards")]
+    static SceneObject Build()
+    {
+        LiveEventRewardPopupMenu menu = null!;
+        var name = Kit.Heading("");
+        menu = new LiveEventRewardPopupMenu
+        {
+            LiveEventNameLabel = name, CurrentDifficultyLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            BattleGoldLabel = Kit.Text("", bold: true), TierOptions = TierChoice.Create(tier => menu.SetDifficulty(tier)),
+            Rewards = Kit.List("", () => new LiveEventRewardItem()), LootMarkResourceList = ResourceList.Create(MarksHeight),
+        };
+        return Kit.Popup(
+            name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.Rewards.Object.Sized(height: ListHeight),
+            Kit.Row(20, Kit.Column(4, Kit.Note("[LIVE_EVENT_PER_ENEMY]"), menu.BattleGoldLabel).Sized(220),
+                menu.LootMarkResourceList.Object.Growing()).Tall(MarksHeight));
+    }
+
+    [Sample]
+    static InitData CreateSample() => new(new LiveEventData
+    {
+        EventId = 1, Name = "[LIVEEVENT_HIGHTIDE_NAME]", RewardsPerTier =
+        [
+            new() { Scores = [450, 1300, 3900, 7500, 14000], ChestTiers = [0, 1, 2, 3, 4] },
+        ],
+    }, difficulty: 3);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        LiveEventNameLabel.SetLocalizedText(given.EventData.Name ?? "");
+        SetDifficulty(given.DifficultyIndex);
+        base.LoadData(menuData);
+    }
+
+    /// <summary>What was collected is marked in each tier: there is one way through all of them.</summary>
+    public void SetDifficulty(int tier)
+    {
+        TierChoice.Show(TierOptions, tier);
+        var (isOwn, rules) = (tier == given.DifficultyIndex, GameVariables.Inst.LiveEvent);
+        CurrentDifficultyLabel.SetLocalizedText(isOwn ? "[CURRENT_DIFFICULTY]" : "[NOT_CURRENT_DIFFICULTY]");
+        CurrentDifficultyLabel.Color = isOwn ? Palette.Quiet : ColorPaletteManager.GetColor("Text_Red");
+        var (progress, rewards) =
+            (NetMember!.GetLiveEventProgress(given.EventData.EventId), given.EventData.RewardsPerTier!.ClampedGet(tier));
+        Rewards.Items = [.. rewards.Scores!.Zip(rewards.ChestTiers!).Select((reward, index) => new LiveEventReward(
+            index, reward.First, reward.Second, progress?.CollectedRewardTier >= index, progress?.Score ?? 0))];
+        var gold = rules.EventMinMaxGoldPerTierEnemy.ClampedGet(tier);
+        BattleGoldLabel.SetLocalizedText("[N-N_GOLD]", gold.Min, gold.Max);
+        var (chances, amounts) = (rules.EventMarkTypeChancesPerTier.ClampedGet(tier), rules.NumEventMarksPerTier.ClampedGet(tier));
+        LootMarkResourceList.SetResourcesWithChances(chances.Select(mark => new ResourceList.SubEntry(
+            new ChangeIntAddRandom(ResourceCache.GetDungeonMarkResourceName(mark.Data), amounts[mark.Data].Min, amounts[mark.Data].Max),
+            mark.Weight)));
+    }
+
+    /// <param name="difficulty">The player's own tier.</param>
+    public sealed class InitData(LiveEventData eventData, int difficulty) : MenuData
+    {
+        public LiveEventData EventData { get; } = eventData;
+        public int DifficultyIndex { get; } = difficulty;
+    }
+}

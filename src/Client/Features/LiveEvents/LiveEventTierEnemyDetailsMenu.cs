@@ -1,0 +1,66 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who waits in a live event, and at which levels they are in each tier.</summary>
+public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
+{
+    const float Width = 940;
+
+    InitData given = null!;
+
+    public required CycleValueInt TierOptions { get; init; }
+    public required CharacterList EnemyList { get; init; }
+    public required GearScoreRow GearScores { get; init; }
+    public required Label EnemyLevelLabel { get; init; }
+
+    BattleData Battle => DataManager<BattleData>.Get(given.LiveEvent.BattleId) ?? throw new InvalidOperationException("Battle is null!");
+
+    [Template("PF_Menu_LiveEvent_TierEnemyDetails")]
+    static SceneObject Build()
+    {
+        LiveEventTierEnemyDetailsMenu menu = null!;
+        var list = Kit.List(horizontal: true);
+        menu = new LiveEventTierEnemyDetailsMenu
+        {
+            TierOptions = TierChoice.Create(tier => menu.RefreshDisplay(tier)), GearScores = GearScoreRow.Create(),
+            EnemyList = new CharacterList { Scroller = list, MaxWidth = Width - 80 },
+            EnemyLevelLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
+        };
+        list.Object.Sized(height: CharacterListItem.Height).Add(menu.EnemyList);
+        return Kit.Popup(
+            "[LIVE_EVENT_ENEMIES]", menu, Width, menu.TierOptions.Object, list.Object, menu.EnemyLevelLabel.Object, menu.GearScores.Object);
+    }
+
+    [Sample]
+    static InitData CreateSample() => new(new LiveEventData { BattleId = 400072, EventType = LiveEventType.Siege }, difficulty: 2);
+
+    /// <exception cref="InvalidOperationException">The battle is none of a live event.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        if (Battle.BattleType != BattleData.Type.LiveEvent) throw new InvalidOperationException("Battle is not a live event battle!");
+        RefreshDisplay(given.Difficulty);
+        base.LoadData(menuData);
+    }
+
+    public void RefreshDisplay(int tier)
+    {
+        TierChoice.Show(TierOptions, tier);
+        // Victories count in the own tier only.
+        var won = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId)?.BattlesWon ?? 0 : 0;
+        var (battle, band) = (Battle, Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won));
+        var (first, last, hero) = (band.EnemyLevels![0], band.EnemyLevels[^1], NetMember!.GetActiveHero()!.GetGearScore());
+        EnemyList.SetCharacters(
+            [.. battle.GetAllEnemyIds().Reverse().Distinct().Select(id => new CharacterListItem.Data(
+                DataManager<CharacterData>.Get(id)!, id == battle.GetLastEnemyId() ? last : first, battle.EnvironmentId))], 0, []);
+        EnemyLevelLabel.SetLocalizedText("[ENEMY_LEVELS:_N]", LocalizationManager.GetText("[VALUE_RANGE]", first, last));
+        GearScores.HeroGearScoreText.SetLocalizedText(hero);
+        GearScores.EnemyGearScore.SetEnemyGearScore(band.GearScoreMax, hero);
+    }
+
+    /// <param name="difficulty">The player's own tier.</param>
+    public sealed class InitData(LiveEventData liveEvent, int difficulty) : MenuData
+    {
+        public LiveEventData LiveEvent { get; } = liveEvent;
+        public int Difficulty { get; } = difficulty;
+    }
+}

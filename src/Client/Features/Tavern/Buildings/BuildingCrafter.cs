@@ -1,0 +1,32 @@
+namespace Ostrevan.Client;
+
+/// <summary>A follower who makes one kind of thing.</summary>
+public abstract class BuildingCrafter : BuildingTimerPanel
+{
+    const float Hour = 3600;
+
+    protected override IEnumerable<string> Describe()
+    {
+        yield return $"[CRAFT_NEW_{UpperRole}]".Localize();
+        var (hours, before) = (CountHours(BuildingResource), CompareBuildingResource is { } other ? CountHours(other) : (int?)null);
+        var time = before is { } compare && compare != hours
+            ? BuildingTexts.AppendCompareValue(hours.Localize(), hours - compare, compare - hours) : hours.Localize();
+        yield return (hours > 1 ? "[CRAFTING_TIME_N]" : "[CRAFTING_TIME_1]")
+            .Localize(BuildingTexts.GetHexColor(BuildingResource.CurrentRarity), time);
+    }
+
+    static int CountHours(BuildingResource building) => MathUtility.Round(building.CraftDuration / Hour);
+
+    protected override void ShowIdle()
+    {
+        var cost = BuildingResource.GetCraftingCostRecipe().Changes.GetResourceCostChanges();
+        ShowButton("[CRAFT_HEADER]", cost, isNext: true);
+        ButtonAction.SetInteratable(NetMember.EvaluateChanges(cost, NetMember.GetDate()));
+    }
+
+    protected override void DoAction()
+    {
+        if (CurrentMode == ModeType.Idle) Ask(room => room.Do_FollowerCraft(BuildingResource.Hash));
+        else base.DoAction();
+    }
+}

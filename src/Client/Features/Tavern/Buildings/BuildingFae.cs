@@ -1,0 +1,50 @@
+namespace Ostrevan.Client;
+
+/// <summary>Sells gifts, and helps in battles now and then.</summary>
+public sealed class BuildingFae : BuildingSelectableEntries
+{
+    protected override string ReadyText => "[GIFT_READY]";
+
+    ClientRoom_Tavern Room => Menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!;
+    IEnumerable<ResourceRecipe> Gifts => BuildingResource.GetRecipeIds().Select(id => Room.FollowerRecipes[id]);
+
+    protected override IEnumerable<string> Describe() =>
+    [
+        "[CITADEL_DESC_FAE_BATTLE_STATUS_EFFECTS]".Localize(
+            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(
+                BuildingResource.StatusEffectApplicationChance, CompareBuildingResource?.StatusEffectApplicationChance)),
+        DescribeGifts(),
+    ];
+
+    string DescribeGifts()
+    {
+        var gifts = Gifts.Select(GetRequirement).ToArray();
+        var best = Array.FindLastIndex(gifts, IsMet);
+        return best < 0
+            ? "[CITADEL_DESC_FAE_PURCHASE_GIFTS_UNLOCK]".Localize(TextUtility.GetColouredRarityName(gifts[0].Rarity))
+            : $"[CITADEL_DESC_FAE_PURCHASE_GIFTS_{best + 1:00}]".Localize(BuildingTexts.ColorsFrom(RarityType.Uncommon));
+    }
+
+    protected override IEnumerable<BuildingEntry> GetData() => Gifts.Select((gift, index) =>
+    {
+        var needed = GetRequirement(gift);
+        return new BuildingEntry(Role, gift.Name, index, Math.Max(0, needed.Rarity), IsMet(needed) ? ""
+            : BuildingResource.CurrentRarity < needed.Rarity
+                ? "[UNLOCKS_AT_RARITY_N]".Localize(TextUtility.GetColouredRarityName(needed.Rarity))
+                : "[UNLOCKS_AT_LEVEL_N]".Localize(needed.Level));
+    });
+
+    protected override void Open(BuildingEntry entry) =>
+        Menu.Send(MenuMessages.ShowFollowerShop, (Role, Gifts.ElementAt(entry.Index)));
+
+    /// <summary>A building that only shows what it would be like is asked itself, not the account.</summary>
+    bool IsMet((int Level, int Rarity) needed) =>
+        BuildingResource.Level >= needed.Level && BuildingResource.CurrentRarity >= needed.Rarity;
+
+    static (int Level, int Rarity) GetRequirement(ResourceRecipe gift)
+    {
+        var (level, rarity) = (-1, -1);
+        ResourceUtility.GetLevelRarityRequirements(gift.Requirements, ref level, ref rarity);
+        return (level, rarity);
+    }
+}

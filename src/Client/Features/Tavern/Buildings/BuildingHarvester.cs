@@ -1,0 +1,66 @@
+namespace Ostrevan.Client;
+
+/// <summary>Gathers something all day long, until there is no more room for it at home or with the player.</summary>
+public class BuildingHarvester : BuildingPanel
+{
+    const int Hour = 3600;
+
+    public enum ModeType { Resting, Collect, Full }
+
+    public BuildingHarvester() => TimerPanel = Kit.Row(Kit.Hourglass(TimerText));
+
+    public ModeType CurrentMode => BuildingResource.RemainingTime != 0 ? ModeType.Resting
+        : BuildingResource.RemainingCollectionTime > 0 ? ModeType.Collect : ModeType.Full;
+
+    public Label TimerText { get; } = Kit.Text("", bold: true);
+    public Label StoredAmountText { get; } = Kit.Text("", FontSizes.Heading, Palette.Light, bold: true, Anchor.MiddleCenter);
+    public Label ResourceAtCapacityErrorText { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
+    public SceneObject TimerPanel { get; }
+
+    protected override IEnumerable<string> Describe()
+    {
+        var (hours, hourly, name) = Measure(BuildingResource);
+        var other = CompareBuildingResource is { } compare ? Measure(compare) : default((int Hours, int Hourly, string Name)?);
+        yield return "[HARVESTING_HOURLY_PRODUCTION]".Localize(
+            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(hourly, other?.Hourly), name);
+        yield return "[HARVESTING_FULL_CAPACITY_DURATION]".Localize(
+            BuildingTexts.GetHexColor(BuildingResource.CurrentRarity),
+            BuildingTexts.AppendCompare(hours * hourly, other?.Hours * other?.Hourly), name);
+    }
+
+    /// <summary>In whole hours, and what a whole one brings.</summary>
+    static (int Hours, int Hourly, string Name) Measure(BuildingResource building)
+    {
+        var hours = building.TotalCollectionTime / Hour;
+        if (building.TotalResources is not [ChangeIntAdd harvest, ..]) return (hours, 0, "");
+        return (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize());
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var isResting = CurrentMode == ModeType.Resting;
+        var isFull = !isResting && BuildingResource.IsAnyFull();
+        var stored = isResting ? 0 : CountStored();
+        StoredAmountText.Object.SetActive(stored > 0);
+        StoredAmountText.SetLocalizedText($"[HARVESTING_{UpperRole}_CURRENT_CAPACITY]", stored);
+        ResourceAtCapacityErrorText.Object.SetActive(isFull);
+        ResourceAtCapacityErrorText.SetLocalizedText($"[ERROR_HARVESTING_{UpperRole}_RESOURCE_CAPACITY]");
+        ButtonAction.Object.SetActive(!isResting && !isFull);
+        ButtonAction.SetText("[COLLECT_HEADER]");
+        ButtonAction.SetCostText("");
+        TimerPanel.SetActive(!isResting || BuildingResource.Timer != null);
+        if (isResting && BuildingResource.Timer is { } rest) CountDown(TimerText, rest.EndDate, "[HARVESTING_DURATION_N]");
+        else if (CurrentMode == ModeType.Collect)
+            CountDown(TimerText, BuildingResource.EndCollectionDate, "[HARVESTING_READY_TO_COLLECT_FULL_IN]");
+        else TimerText.SetLocalizedText("[HARVESTING_FULL_CAPACITY]");
+    }
+
+    int CountStored()
+    {
+        if (CurrentMode == ModeType.Full) return BuildingResource.TotalResources is [ChangeIntAdd harvest, ..] ? harvest.Value : 0;
+        return MathUtility.Round(Measure(BuildingResource).Hourly * BuildingResource.ElapsedCollectionTime / (float)Hour);
+    }
+
+    protected override void DoAction() => Ask(room => room.Do_FollowerCollect(BuildingResource.Hash));
+}

@@ -1,0 +1,31 @@
+namespace Ostrevan.Client;
+
+public sealed partial class BuildingMenu
+{
+    const float ArrowSize = 60;
+
+    [Template(AssetAddressConstants.Menu_Building)]
+    static SceneObject Build()
+    {
+        BuildingMenu menu = null!;
+        var (name, title, lore) = (Kit.Heading(""), Kit.Note(""), Kit.Text("", alignment: Anchor.MiddleCenter));
+        title.Alignment = Anchor.MiddleCenter;
+        var (upgrade, quest) = (Kit.Button("[UPGRADE_HEADER]", () => menu.OnRequestFollowerUpgrade()),
+            Kit.Button("[SIDE_QUEST]", () => menu.OnRequestFollowerQuestMenu()));
+        var previous = Kit.IconButton("SA_MenuIcons[back]", () => menu.GoOn(-1), ArrowSize);
+        var content = new SceneObject("Content", new RectTransform()) { new VerticalGroup() };
+        menu = new BuildingMenu
+        {
+            ContentParent = content, Name = name, Title = title, LoreText = lore, PreviousButton = previous,
+            ButtonUpgrade = TWButton.On(upgrade), CanGrow = MenuNotificationIcon.OnCorner(upgrade.Object), SideQuestButton = TWButton.On(quest),
+            MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
+        };
+        var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),
+            Kit.IconButton("SA_MenuIcons[next]", () => menu.GoOn(1), ArrowSize));
+        return Kit.Menu(menu, menu.Panel = TownSide.Build(
+            head, lore, Kit.Divider(), content, Kit.Row(upgrade.Object.Sized(flexible: 1), quest.Object.Sized(flexible: 1))));
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData("Armorer");
+}

@@ -1,0 +1,63 @@
+using System.Reflection;
+
+namespace Ostrevan.Client;
+
+/// <summary>How panels tell what a building does, and what it would do with another level.</summary>
+static class BuildingTexts
+{
+    /// <summary>The colour of what grows with each level.</summary>
+    public static string LevelColor => TextUtility.ColorToHex("Level_Stat");
+
+    public static string GetHexColor(int rarity) => TextUtility.ColorToHex(ColorPaletteManager.GetColorForRarity(rarity));
+    public static string GetHexColor(RarityType rarity) => GetHexColor((int)rarity);
+
+    public static string GetHexColorByType(string resourceType) =>
+        GetHexColor(RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash[resourceType]));
+
+    /// <summary>For texts that name several rarities.</summary>
+    public static object[] ColorsFrom(RarityType first) =>
+        [.. Enumerable.Range((int)first, (int)RarityType.Count - (int)first).Select(GetHexColor)];
+
+    /// <param name="compare">None when there is nothing to compare with.</param>
+    public static string AppendCompare(int value, int? compare) =>
+        compare is { } other && other != value ? AppendCompareValue(value.Localize(), value - other, value - other) : value.Localize();
+
+    /// <inheritdoc cref="AppendCompare(int, int?)"/>
+    public static string AppendCompare(float value, float? compare)
+    {
+        var difference = value - compare ?? 0;
+        return difference == 0 ? value.Localize(2) : Append(value.Localize(2), difference, difference.Localize(2), difference);
+    }
+
+    /// <param name="isGood">Above 0 for a change that players like.</param>
+    public static string AppendCompareValue(string text, int difference, int isGood) =>
+        Append(text, difference, difference.Localize(), isGood);
+
+    static string Append(string text, float difference, string number, float isGood)
+    {
+        var change = "[BRACKETS_N]".Localize(TextUtility.GetSignForValue(difference) + number);
+        return $"{text} {TextUtility.ColorStatString(change, isGood, includeSign: false)}";
+    }
+
+    /// <summary>How often which rarity comes of the follower's work, in percent.</summary>
+    public static string DescribeChances(BuildingResource follower) => string.Join(
+        "  ·  ", GameVariables.GetCraftingRarityChances(follower).Where(chance => chance.Weight > 0).Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
+
+    /// <summary>What the building adds to the stats of every hero, a line each. A stat of all elements alike is told once.</summary>
+    public static IEnumerable<string> DescribeBonusStats(BuildingResource building, BuildingResource? compare, StatLabel label)
+    {
+        foreach (var field in typeof(CharacterStats).GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var element = field.FieldType.IsArray ? 0 : -1;
+            if (Describe(building, building.DynamicBonusStatsMultiplier, "Level_Stat") is not { } stat) continue;
+            var name = element < 0 ? stat.LocalizedStatName : CharacterStatExtensions.BuildStatDisplayName(field.Name, label).Localize();
+            var difference = building.DynamicBonusStatsMultiplier - compare?.DynamicBonusStatsMultiplier ?? 0;
+            var change = difference == 0 ? null : Describe(compare!, difference, TextUtility.GetColorNameForModifiedValue(difference));
+            yield return change == null ? $"{name} {stat.Value}" : $"{name} {stat.Value} {"[BRACKETS_N]".Localize(change.Value)}";
+
+            CharacterSimpleDisplayStatData? Describe(BuildingResource of, float multiplier, string color) =>
+                CharacterStatExtensions.GetDisplayableBonusStat(
+                    of.StaticBonusStats, of.DynamicBonusStats, multiplier, field.Name, element, label, color);
+        }
+    }
+}

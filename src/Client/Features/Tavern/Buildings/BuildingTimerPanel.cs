@@ -1,0 +1,65 @@
+namespace Ostrevan.Client;
+
+/// <summary>For followers who take their time: it can be bought, and what they have made waits until it is collected.</summary>
+public abstract class BuildingTimerPanel : BuildingPanel
+{
+    public enum ModeType { Idle, Busy, Collect }
+
+    protected BuildingTimerPanel() => TimerPanel = Kit.Row(Kit.Hourglass(TimerDuration));
+
+    public ModeType CurrentMode =>
+        BuildingResource.RemainingTime switch { < 0 => ModeType.Idle, 0 => ModeType.Collect, _ => ModeType.Busy };
+    public override bool CanUpgrade => CurrentMode == ModeType.Idle;
+
+    public Label TimerDuration { get; } = Kit.Text("", bold: true);
+    public SceneObject TimerPanel { get; }
+
+    /// <summary>The key of what is said when it is done.</summary>
+    protected virtual string ReadyText => "[CRAFTING_READY]";
+
+    ResourceChange[] SpeedUpCost =>
+        GameVariables.GetFollowerSpeedUpCostRecipe(NetMember, BuildingResource).Changes.GetResourceCostChanges();
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        TimerPanel.SetActive(CurrentMode != ModeType.Idle);
+        switch (CurrentMode)
+        {
+            case ModeType.Idle: ShowIdle(); break;
+            case ModeType.Busy: ShowBusy(); break;
+            case ModeType.Collect: ShowReady(); break;
+        }
+    }
+
+    protected abstract void ShowIdle();
+
+    protected void ShowButton(string text, ResourceChange[]? cost, bool isNext)
+    {
+        ButtonAction.SetText(text);
+        ButtonAction.SetCostText(NetMember, cost, out _);
+        ButtonAction.SetInteratable(true);
+        ButtonAction.Button!.SetCallToAction(isNext);
+        ButtonAction.Object.SetActive(true);
+    }
+
+    void ShowBusy()
+    {
+        CountDown(TimerDuration, BuildingResource.Timer!.EndDate, "[CRAFTING_DURATION_N]");
+        ShowButton("[SPEED_UP_HEADER]", SpeedUpCost, isNext: false);
+    }
+
+    void ShowReady()
+    {
+        TimerDuration.SetLocalizedText(ReadyText);
+        ShowButton("[COLLECT_HEADER]", cost: null, isNext: true);
+    }
+
+    protected override void DoAction()
+    {
+        var follower = BuildingResource.Hash;
+        if (CurrentMode == ModeType.Collect) Ask(room => room.Do_FollowerCollect(follower));
+        else if (CurrentMode == ModeType.Busy)
+            Menu.ShowResourceSpendConfirmationOrUpsellMenu(SpeedUpCost, () => Ask(room => room.Do_FollowerSpeedUp(follower)));
+    }
+}

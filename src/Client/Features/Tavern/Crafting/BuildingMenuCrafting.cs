@@ -1,0 +1,84 @@
+using ChangeChoice = Ostrevan.ChangeItemObjectAddWithChoice.ChangeChoice;
+
+namespace Ostrevan.Client;
+
+/// <summary>Makes a piece of gear. What can come of it, and how good it may be, is told before.</summary>
+public sealed class BuildingMenuCrafting : BuildingRecipeMenu
+{
+    int recipeIndex;
+    string recipeName = "";
+
+    public required TWButton CraftResultButton { get; init; }
+    public required ChooseItemResultView ItemResultView { get; init; }
+
+    public ChangeItemObjectAddWithChoice CraftRecipeResult { get; private set; } = null!;
+    public ChangeChoice Choice { get; private set; } = new();
+
+    bool HasChoice => CraftRecipeResult.CanChooseGearTypeOption || CraftRecipeResult.CanChooseElementOption
+        || CraftRecipeResult.CanChooseGearSetOption;
+
+    [Template(Address + "Armorer"), Template(Address + "Artisan"), Template(Address + "Weaponsmith")]
+    static SceneObject Build()
+    {
+        BuildingMenuCrafting menu = null!;
+        var choose = Kit.Button("[CRAFT_CHOOSE]", () => menu.ButtonOpenCraftSelectionMenu());
+        menu = new BuildingMenuCrafting
+        {
+            CraftResultButton = TWButton.On(choose), ItemResultView = ChooseItemResultView.Create(),
+        };
+        return Build(menu, [menu.CraftingRarityRangeLabel, Kit.Row(choose)], menu.ItemResultView.Object.Growing());
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData("Weaponsmith", 3);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        recipeIndex = data.Recipe;
+        recipeName = GameVariables.GetFollowerCraftingRecipeName(recipeIndex, ResourceCache.TypeHash[data.Follower]).RecipeName;
+        ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
+        CraftRecipeResult = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipeName, data.Follower);
+        ItemResultView.Initialise(NetMember!, CraftRecipeResult);
+        CraftResultButton.Object.SetActive(HasChoice);
+        base.LoadData(menuData);
+    }
+
+    protected override void RefreshDisplay()
+    {
+        ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
+        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
+        var (result, choice) = (CraftRecipeResult, Choice);
+        var canCraft = result.FindItems(choice, NetMember!.GetDate()).Length > 0;
+        CraftResultButton.SetText(canCraft ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
+        ItemResultView.SetData(
+            Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
+            result.CanChooseElementOption ? Filter(true, result.PossibleElements, choice.Element, ElementType.None) : [],
+            Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
+        DoCraftButton.SetInteratable(canCraft && CanPay);
+        CraftResultButton.Button!.SetCallToAction(!canCraft);
+        DoCraftButton.Button!.SetCallToAction(canCraft);
+    }
+
+    /// <summary>Everything that is possible, until the player has chosen.</summary>
+    static T[] Filter<T>(bool canChoose, T[]? possible, T choice, T none) =>
+        canChoose && !Equals(choice, none) ? [choice] : possible ?? [];
+
+    public void ButtonOpenCraftSelectionMenu() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData(
+            LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]", OnSelectionMade,
+            CraftRecipeResult, Choice));
+
+    void OnSelectionMade(GearType gearType, ElementType element, string gearSet)
+    {
+        Choice = new ChangeChoice
+        {
+            ChoiceKey = CraftRecipeResult.ChoiceKey, GearType = CraftRecipeResult.CanChooseGearTypeOption ? gearType : GearType.None,
+            Element = CraftRecipeResult.CanChooseElementOption ? element : ElementType.None,
+            GearSet = CraftRecipeResult.CanChooseGearSetOption ? gearSet : "",
+        };
+        RefreshDisplay();
+    }
+
+    protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftWithChoice(FollowerHash, recipeIndex, Choice));
+}

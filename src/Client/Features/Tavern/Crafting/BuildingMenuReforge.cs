@@ -1,0 +1,137 @@
+using static Ostrevan.GameVariables;
+
+namespace Ostrevan.Client;
+
+/// <summary>Changes something about a piece of gear that the player has: its attributes, or its element. What is drawn by chance is
+/// shown beside what there was, and the player keeps one of them.</summary>
+public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
+{
+    string recipeName = "";
+
+    public enum ModeType { Invalid = -1, ReforgeAttribute = 1, ReforgeElement, SelectElement }
+
+    public required InventoryCollectableList InventoryList { get; init; }
+    public required Label ReforgeSelectionHelpLabel { get; init; }
+    public required VaultCollectableCellView SelectGearOption { get; init; }
+    public required Label AttributesLabel { get; init; }
+    public required SceneObject ElementSelectGroup { get; init; }
+    /// <summary>By element.</summary>
+    public required VyrnToggle[] ElementSelectionButtons { get; init; }
+
+    public ModeType ViewMode { get; private set; } = ModeType.Invalid;
+    /// <summary>0 for none.</summary>
+    public long SelectedCollectableId { get; private set; }
+
+    /// <summary>−1 for none.</summary>
+    public int SelectedElementIndex => Array.FindIndex(ElementSelectionButtons, button => button.IsOn);
+
+    ItemResource? Selected => NetMember!.GetItem(SelectedCollectableId);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        recipeName = GetFollowerCraftingRecipeName(data.Recipe, ResourceCache.TypeHash[data.Follower]).RecipeName;
+        ViewMode = CrafterRecipeNames.IsFollowerAttributeReforge(recipeName) ? ModeType.ReforgeAttribute
+            : CrafterRecipeNames.IsFollowerElementReforge(recipeName) ? ModeType.ReforgeElement : ModeType.SelectElement;
+        ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
+        DoCraftButton.SetText("[REFORGE_HEADER]");
+        InventoryList.Initialise(this, Select);
+        InventoryList.BeginSetData(InventoryMenu.DisplayModeType.Gear, CreateFilter());
+        base.LoadData(menuData);
+    }
+
+    /// <summary>Only what the follower can change.</summary>
+    VaultFilter CreateFilter()
+    {
+        var filter = new VaultFilter { ShowEquipped = true };
+        foreach (var type in GetFollowerCraftingGearTypes(FollowerHash)) filter.FilterGearType |= type.AsFlag();
+        if (ViewMode == ModeType.ReforgeAttribute)
+            for (var rarity = RarityType.Common; rarity < Inst.MinimumRarityRequiredForAttributeReforge; rarity++)
+                filter.SetRarityActive(rarity, false);
+        else
+        {
+            filter.SetElementActive(ElementType.None, false);
+            filter.SetElementLocked(ElementType.None, true);
+        }
+        return filter;
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.Is(Requests.ReforgeAttributes)) LetChoose(sync, MenuMessages.ConfirmAttributes);
+        else if (sync.Is(Requests.ReforgeElement)) LetChoose(sync, MenuMessages.ConfirmElement);
+        else if (sync.Is(Requests.ConfirmAttributes, Requests.ConfirmElement, Requests.SelectElement))
+        {
+            InventoryList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: true);
+            RefreshDisplay();
+        }
+    }
+
+    void LetChoose(SyncInfo reforged, MenuMessage<(long Item, bool TakesNew)> answer) => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete,
+        new ReforgeConfirmationMenu.InitData(SelectedCollectableId, reforged.GetResult<ItemDataProgress>()!, answer));
+
+    public void Select(ICollectable? item)
+    {
+        SelectedCollectableId = item?.ResourceId ?? 0;
+        foreach (var button in ElementSelectionButtons) button.SetIsOnWithoutNotify(false);
+        RefreshDisplay();
+    }
+
+    protected override void RefreshDisplay()
+    {
+        ShowCost(GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
+        var item = Selected?.GetProgress(NetMember!.GetActiveHero()!.Level, false);
+        ReforgeSelectionHelpLabel.Object.SetActive(item == null);
+        SelectGearOption.Object.SetActive(item != null);
+        AttributesLabel.Object.SetActive(item != null);
+        ElementSelectGroup.SetActive(item != null && ViewMode == ModeType.SelectElement);
+        if (item != null)
+        {
+            SelectGearOption.SetData(item, NetMember, CollectableVaultMode.View);
+            SelectGearOption.RefreshCellView();
+            AttributesLabel.Text = ViewMode == ModeType.ReforgeAttribute ? DescribeAttributes(item) : DescribeElements(item);
+            for (var element = 0; element < ElementSelectionButtons.Length; element++)
+                ElementSelectionButtons[element].Object.SetActive(element != item.ElementIndex);
+        }
+        RefreshButton();
+    }
+
+    void RefreshButton() => DoCraftButton.SetInteratable(
+        CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
+
+    /// <summary>Those that can be drawn anew, and those that stay.</summary>
+    static string DescribeAttributes(ItemDataProgress item)
+    {
+        var tables = item.BaseItemData?.SecondaryAbilities ?? [];
+        var attributes = (item.Attributes ?? []).Keys.Where(name => !name.Contains("Masteries", StringComparison.Ordinal));
+        return string.Join('\n', attributes.Select((name, place) =>
+        {
+            var isDrawn = DataManager<ItemAbilityTableData>.Get(tables.ElementAtOrDefault(place))?.ItemAbilityTable is { Length: > 1 };
+            return (isDrawn ? "[REFORGE_CHANGES]" : "[REFORGE_STAYS]").Localize($"[ATTRIBUTE_{name.ToUpperInvariant()}]".Localize());
+        }));
+    }
+
+    static string DescribeElements(ItemDataProgress item) =>
+        "[REFORGE_ELEMENT_NOW]".Localize(LocalizationUtility.Element(item.ElementIndex).Localize());
+
+    protected override void ButtonDoCraft() => ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () =>
+    {
+        if (ViewMode == ModeType.ReforgeAttribute) Send(MenuMessages.ReforgeAttributes, (FollowerHash, SelectedCollectableId));
+        else if (ViewMode == ModeType.ReforgeElement) Send(MenuMessages.ReforgeElement, (FollowerHash, SelectedCollectableId));
+        else Send(MenuMessages.SelectElement, (FollowerHash, SelectedCollectableId, SelectedElementIndex));
+    });
+}

@@ -1,0 +1,78 @@
+namespace Ostrevan.Client;
+
+/// <summary>One thing that a follower can do, with its price. It lies over the follower's panel.</summary>
+public abstract class BuildingRecipeMenu : VyrnMenu
+{
+    protected const string Address = "Tavern/PF_Menu_FollowerCrafting_";
+    const float CostHeight = 150;
+
+    protected BuildingRecipeMenu()
+    {
+        (MenuReplaceType, SystemBarMode, MenuRoomRequest) = (ReplaceType.PopOver, SystemBarModeType.Full, (int)RoomType.Tavern);
+        DoCraftButton = TWButton.On(Kit.CallToAction("[CRAFT_HEADER]", ButtonDoCraft));
+        HeaderDescriptionText.Alignment = Anchor.MiddleCenter;
+    }
+
+    public Label HeaderText { get; } = Kit.Heading("");
+    public Label HeaderDescriptionText { get; } = Kit.Note("");
+    /// <summary>How good what is made may be.</summary>
+    public Label CraftingRarityRangeLabel { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
+    public ResourceList BaseCostResourceList { get; } = ResourceList.Create(CostHeight);
+    public TWButton DoCraftButton { get; }
+
+    public string FollowerType { get; private set; } = "";
+    public ResourceChange[] ResourceCost { get; private set; } = [];
+
+    /// <summary>Whether the account has it, or can buy what is missing.</summary>
+    protected bool CanPay { get; private set; }
+    protected BuildingResource Follower => NetMember!.FindFollower(FollowerType)!;
+    protected int FollowerHash => ResourceCache.TypeHash[FollowerType];
+
+    /// <param name="below">A long list stands below the button, which keys could not reach otherwise.</param>
+    protected static SceneObject Build(BuildingRecipeMenu menu, SceneObject[] content, params SceneObject[] below) =>
+        Kit.Menu(menu, TownSide.Build(
+        [
+            menu.HeaderText, menu.HeaderDescriptionText, Kit.Divider(), .. content, menu.BaseCostResourceList.Object,
+            Kit.Row(menu.DoCraftButton.Object), .. below,
+        ]));
+
+    protected void ShowRecipe(string follower, string name, string description)
+    {
+        FollowerType = follower;
+        HeaderText.SetLocalizedText(name);
+        HeaderDescriptionText.SetLocalizedText(description);
+    }
+
+    protected void ShowCost(ResourceChange[] cost)
+    {
+        ResourceCost = cost;
+        CanPay = NetMember!.EvaluateChanges(cost, NetMember.GetDate(), out var canBuy) || canBuy;
+        BaseCostResourceList.SetResources(cost, resetScrollPosition: 0, showPlayerResources: true);
+    }
+
+    protected abstract void ButtonDoCraft();
+
+    /// <summary>Shows what the follower has made, and what can be made then.</summary>
+    protected void Craft(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) =>
+        ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () => AskAndShow(request, changes =>
+        {
+            FollowerRewards.Show(changes, DoCraftButton.Button!.Rectangle);
+            RefreshDisplay();
+        }));
+
+    /// <summary>After the account has changed.</summary>
+    protected abstract void RefreshDisplay();
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        RefreshDisplay();
+    }
+
+    /// <param name="recipe">Its place among those that the follower knows.</param>
+    public sealed class InitData(string follower, int recipe) : MenuData
+    {
+        public string Follower { get; } = follower;
+        public int Recipe { get; } = recipe;
+    }
+}

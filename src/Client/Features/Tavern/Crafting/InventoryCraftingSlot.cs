@@ -1,0 +1,61 @@
+namespace Ostrevan.Client;
+
+/// <summary>How many packs of shelves the player wants for one kind of thing.</summary>
+public sealed class InventoryCraftingSlot : VyrnBehaviour
+{
+    const float ButtonSize = 60, RowHeight = 84;
+
+    int timesAlreadyCrafted, initialSlotCount;
+
+    public required TWButton IncrementButton { get; init; }
+    public required TWButton DecrementButton { get; init; }
+    public required Label TotalSlotsLabel { get; init; }
+    public required Label NewSlotsLabel { get; init; }
+    public required Action OnCraftingCountChanged { get; init; }
+
+    public int Packs { get; private set; }
+    public int OreCost => GameVariables.GetGuardCraftingOreCost(timesAlreadyCrafted, Packs);
+    public int CrystalCost => GameVariables.GetGuardCraftingCrystalCost(timesAlreadyCrafted, Packs);
+
+    int Total => initialSlotCount + GameVariables.GuardCraftingIncrementSize * Packs;
+    /// <summary>The cap itself is never reached.</summary>
+    bool HasRoom => Total + GameVariables.GuardCraftingIncrementSize < GameVariables.Inst.MaxInventorySlotCap;
+
+    public static InventoryCraftingSlot Create(string name, Action onChanged)
+    {
+        InventoryCraftingSlot slot = null!;
+        slot = new InventoryCraftingSlot
+        {
+            IncrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[plus]", () => slot.Change(1), ButtonSize)),
+            DecrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[minus]", () => slot.Change(-1), ButtonSize)),
+            TotalSlotsLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleRight), NewSlotsLabel = Kit.Note("", Palette.Light),
+            OnCraftingCountChanged = onChanged,
+        };
+        Kit.Row(12, Kit.Text(name).Object.Sized(flexible: 1), slot.NewSlotsLabel, slot.TotalSlotsLabel, slot.DecrementButton.Object,
+            slot.IncrementButton.Object).Tall(RowHeight).Add(slot);
+        return slot;
+    }
+
+    /// <param name="slotCount">The room that there is now.</param>
+    /// <param name="timesCrafted">Packs that have been bought before.</param>
+    public void Initialise(int slotCount, int timesCrafted)
+    {
+        (initialSlotCount, timesAlreadyCrafted, Packs) = (slotCount, timesCrafted, 0);
+        Refresh();
+    }
+
+    void Change(int packs)
+    {
+        Packs += packs;
+        Refresh();
+        OnCraftingCountChanged();
+    }
+
+    void Refresh()
+    {
+        TotalSlotsLabel.Text = Total.Localize();
+        NewSlotsLabel.Text = !HasRoom ? "[MAX_HEADER]".Localize() : Packs > 0 ? (Total - initialSlotCount).Localize(showSign: true) : "";
+        IncrementButton.SetInteratable(HasRoom);
+        DecrementButton.SetInteratable(Packs > 0);
+    }
+}

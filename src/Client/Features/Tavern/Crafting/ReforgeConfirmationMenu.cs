@@ -1,0 +1,73 @@
+namespace Ostrevan.Client;
+
+/// <summary>Old and new side by side. One of them stays, and nobody gets away without a choice.</summary>
+public sealed class ReforgeConfirmationMenu : VyrnMenu
+{
+    const float Width = 1500;
+
+    long itemId;
+    MenuMessage<(long Item, bool TakesNew)> answer = null!;
+
+    public required PanelCollectableData CurrentProgressPanel { get; init; }
+    public required PanelCollectableData ReforgedProgressPanel { get; init; }
+
+    [Template(AssetAddressConstants.Menu_ReforgeComplete)]
+    static SceneObject Build()
+    {
+        ReforgeConfirmationMenu menu = null!;
+        var (current, reforged) = (PanelItemData.Create(PanelParts.None), PanelItemData.Create(PanelParts.None));
+        menu = new ReforgeConfirmationMenu
+        {
+            CurrentProgressPanel = current, ReforgedProgressPanel = reforged, BlockControllerBackButton = true,
+        };
+        return Kit.Popup("[REFORGE_CHOOSE_HEADER]", menu, Width, Kit.Halves(
+            Kit.Column(14, current.Object, Kit.Row(Kit.Button("[REFORGE_KEEP_OLD]", () => menu.Answer(takesNew: false)))),
+            Kit.Column(14, reforged.Object, Kit.Row(Kit.CallToAction("[REFORGE_TAKE_NEW]", () => menu.Answer(takesNew: true))))));
+    }
+
+    [Sample]
+    static MenuData Sample(Member member)
+    {
+        var item = member.Items.Last();
+        return new InitData(item.ResourceId, item.GetProgress(0, false), MenuMessages.ConfirmAttributes);
+    }
+
+    /// <exception cref="InvalidOperationException">The account no longer has the item.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        (itemId, answer) = (data.ItemResourceId, data.Answer);
+        var item = NetMember!.GetItem(itemId)
+            ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
+        var (current, stats) = (item.GetProgress(0, disableItemAbilities: false), NetMember.GetActiveHeroStatsWith(data.ReforgedProgress));
+        foreach (var (panel, shown, other) in new[]
+        {
+            (CurrentProgressPanel, current, data.ReforgedProgress), (ReforgedProgressPanel, data.ReforgedProgress, current),
+        })
+        {
+            panel.Init(this, NetMember);
+            panel.SetData(shown, other, stats, autoHideIfNull: true, showLoadoutIcon: false);
+        }
+        base.LoadData(menuData);
+    }
+
+    /// <summary>"Back" is no answer.</summary>
+    public override bool OnControllerEvent(string message, object? data) =>
+        message == ControllerEvent_Back || base.OnControllerEvent(message, data);
+
+    public void Answer(bool takesNew)
+    {
+        Send(answer, (itemId, takesNew));
+        CloseMenu();
+    }
+
+    /// <param name="reforgedProgress">The item as it would be.</param>
+    /// <param name="answer">Tells the room which of the two it shall be.</param>
+    public sealed class InitData(long itemResourceId, ItemDataProgress reforgedProgress, MenuMessage<(long Item, bool TakesNew)> answer)
+        : MenuData
+    {
+        public long ItemResourceId { get; } = itemResourceId;
+        public ItemDataProgress ReforgedProgress { get; } = reforgedProgress;
+        public MenuMessage<(long Item, bool TakesNew)> Answer { get; } = answer;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Ostrevan.Client;
+
+/// <summary>How far the followers of the citadel are with their work.</summary>
+public static class FollowerWork
+{
+    const int MostRarityOfStage = 2;
+
+    /// <summary>Who lives in the town. The citadel itself is everybody's.</summary>
+    public static IEnumerable<string> Roles { get; } =
+        [.. ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).Where(role => role != Constants.Followers.Citadel)];
+
+    public static BuildingResource? FindFollower(this Member member, string role) =>
+        member.TryGetFollower(ResourceCache.TypeHash[role], out var building) ? building : null;
+
+    /// <summary>Makes things that take their time.</summary>
+    public static bool HasWork(this BuildingResource building) =>
+        GameVariables.IsFollowerHarvester(building) || GameVariables.IsFollowerCrafter(building)
+        || GameVariables.IsFollowerTrader(building) || GameVariables.IsFollowerPurchaseTrader(building);
+
+    /// <summary>Whether something waits to be collected. It may still find no room.</summary>
+    public static bool IsReady(this BuildingResource building) => GameVariables.IsFollowerHarvester(building)
+        ? building.RemainingTime < 1 : building.HasWork() && building.RemainingTime == 0;
+
+    public static bool CanCollect(this BuildingResource building) =>
+        building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
+
+    /// <summary>Whether the account can take no more of something that the follower brings.</summary>
+    public static bool IsAnyFull(this BuildingResource building) => building.ResourceHashes.Exists(hash =>
+        Enum.TryParse<ResourceCapType>(ResourceCache.HashType[hash], out var cap)
+        && building.Member!.RootResource.GetInt(hash) >= building.GetResourceCap(cap));
+
+    /// <summary>What the building shows from afar.</summary>
+    public static TownBuilding Describe(Member member, string role)
+    {
+        if (member.FindFollower(role) is not { Level: > 0 } building) return default;
+        return new TownBuilding(
+            Math.Min(TownBuilding.MostStages, 1 + building.CurrentRarity / MostRarityOfStage), building.IsReady(),
+            building.HasWork() && building.RemainingTime > 0, building.CanUpgrade(member, member.GetDate()));
+    }
+
+    public static void ShowIn(CitadelTown town, Member member)
+    {
+        foreach (var role in Roles) town[role] = Describe(member, role);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>Goals of one kind, or the achievements. What has been reached is collected here.</summary>
+public sealed class PanelGoalAchievementsData : VyrnBehaviour
+{
+    VyrnMenu menu = null!;
+
+    public required Label PanelHeaderLabel { get; init; }
+    public required ItemList<TaskResource> GoalTasksScroller { get; init; }
+
+    /// <summary>The account has what a goal has brought.</summary>
+    public Action? Collected { get; set; }
+
+    public static PanelGoalAchievementsData Create()
+    {
+        PanelGoalAchievementsData panel = null!;
+        panel = new PanelGoalAchievementsData
+        {
+            PanelHeaderLabel = Kit.Heading(""),
+            GoalTasksScroller = Kit.List("[GOALS_NONE]", () => new GoalRow
+            {
+                Describe = goal => panel.Describe(goal), Collect = (goal, place) => panel.Collect(goal, place),
+            }),
+        };
+        Kit.Panel(panel.PanelHeaderLabel, Kit.Divider(), panel.GoalTasksScroller.Object).Add(panel);
+        return panel;
+    }
+
+    /// <param name="owner">Asks for the rewards.</param>
+    public void SetData(VyrnMenu owner, string header, IReadOnlyList<TaskResource> goals)
+    {
+        menu = owner;
+        PanelHeaderLabel.SetLocalizedText(header);
+        GoalTasksScroller.Items = goals;
+    }
+
+    /// <summary>In their own order, but for those that wait to be collected.</summary>
+    public void SetAchievements(VyrnMenu owner)
+    {
+        var goals = owner.NetMember!.GetAchievementResources();
+        TaskResource.SortTaskResourcesByAchievementId(goals);
+        SetData(owner, "[ACHIEVEMENTS_HEADER]", [.. goals.OrderByDescending(goal => goal.IsReadyToCollect)]);
+    }
+
+    public void Collect(TaskResource goal, Rect? place = null) =>
+        menu.AskAndShow((ClientRoom_Tavern room) => room.Do_AcceptGoalsReward(goal.ResourceId), changes =>
+        {
+            StructureController.UpdateDisplayedCurrenciesWithRewards(changes, place);
+            Collected?.Invoke();
+        });
+
+    GoalRow.State? Describe(TaskResource goal)
+    {
+        if (goal.GetTaskData() is not { } task) return null;
+        var rewards = menu.Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!.GetRewards(task);
+        return new GoalRow.State(
+            task, goal is { InProgress: true, IsReadyToCollect: true }, goal == GoalTasksScroller.Items[0],
+            task.IsPlatformAchievement ? $"{TextUtility.Bold(task.Name())}  {task.Description()}" : task.Description(),
+            task.IsPlatformAchievement ? AssetAddressUtility.AchievementIcon(goal.Completed ? task.IconFileBase : "achievement_locked")
+                : $"SA_MenuIcons[{task.IconFileBase}]", DescribeRewards(rewards));
+    }
+
+    static string DescribeRewards(IReadOnlyList<ResourceChange> rewards) => string.Join("  ",
+    [
+        RewardUtility.GetDisplayResourceRewards(rewards.OfType<ChangeIntAdd>(), iconFirst: true),
+        .. rewards.OfType<ChangeNavigate>().SelectMany(path => path.Then ?? []).OfType<ChangeIntAdd>()
+            .Select(bonus => DescribeBonus(bonus.ResourceType, bonus.Value)),
+    ]);
+
+    /// <summary>What a kind of goals adds to every hero, for so many points.</summary>
+    public static string DescribeBonus(string stat, int points) => $"[+GOALS_BONUS_{stat.ToUpperInvariant()}_VALUE]".Localize(
+        (points * BonusStatsResource.BONUS_STATS_MULTIPLIER).ToString("0.0", CultureInfo.CurrentCulture));
+}

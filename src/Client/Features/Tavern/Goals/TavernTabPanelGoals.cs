@@ -1,0 +1,92 @@
+namespace Ostrevan.Client;
+
+/// <summary>The goals of every kind. What is reached makes all heroes a little better, for good.</summary>
+public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabType.Goals)
+{
+    const string Achievements = "Achievements";
+    const float Gap = 14, TogglesWidth = 320;
+
+    /// <summary>One for each kind of goals, and one for the achievements.</summary>
+    public required TavernGoalsToggle[] GoalsToggles { get; init; }
+    public required PanelGoalAchievementsData GoalAchievementsPanel { get; init; }
+
+    /// <summary>By kind, what its goals add to.</summary>
+    static Dictionary<string, string> BonusStats => new()
+    {
+        [GameVariables.Inst.GoalsContextProgress] = nameof(CharacterStats.CoinBonus),
+        [GameVariables.Inst.GoalsContextHeroes] = nameof(CharacterStats.Masteries),
+        [GameVariables.Inst.GoalsContextBattle] = nameof(CharacterStats.Power),
+        [GameVariables.Inst.GoalsContextCollection] = nameof(CharacterStats.Vitality),
+    };
+
+    internal static TavernTabPanelGoals Create()
+    {
+        TavernTabPanelGoals page = null!;
+        var group = new ToggleGroup();
+        page = new TavernTabPanelGoals
+        {
+            GoalsToggles = [.. GameVariables.Inst.GoalsContexts.Append(Achievements).Select(
+                context => TavernGoalsToggle.Create(context, group, () => page.SetActiveGoalContext(context)))],
+            GoalAchievementsPanel = PanelGoalAchievementsData.Create(),
+        };
+        page.GoalAchievementsPanel.Collected = () => page.RefreshData();
+        var (toggles, panel) = (page.GoalsToggles, page.GoalAchievementsPanel.Object);
+        var root = new SceneObject("Goals", new RectTransform()) { page, group, toggles.Select(toggle => toggle.Object), panel };
+        root.Add(new TableLayout(isNarrow =>
+        {
+            TavernMenu.PlacePage(root, isNarrow);
+            var size = page.Rectangle!.SizeDelta;
+            var width = isNarrow ? (size.X + Gap) / toggles.Length - Gap : TogglesWidth;
+            foreach (var (index, toggle) in toggles.Index())
+                toggle.Object.At(
+                    isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TableKit.StateTabHeight + Gap), width, TableKit.StateTabHeight);
+            var (left, top) = isNarrow ? (0f, TableKit.StateTabHeight + Gap) : (TogglesWidth + Gap, 0);
+            panel.At(left, top, size.X - left, size.Y - top);
+        }));
+        return page;
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    public override void RefreshData()
+    {
+        foreach (var toggle in GoalsToggles)
+            if (toggle.GoalContext == Achievements)
+            {
+                NetMember!.GetAchievementStats(out var reached, out var all);
+                toggle.SetData("[N_SLASH_N]".Localize(reached, all), 0);
+            }
+            else
+            {
+                var stat = BonusStats[toggle.GoalContext];
+                toggle.SetData(
+                    PanelGoalAchievementsData.DescribeBonus(stat, NetMember!.GoalsBonusStats?.GetInt(stat) ?? 0),
+                    NetMember.GetNumGoalsReadyToCollect(KeyOf(toggle.GoalContext)));
+            }
+        var chosen = Array.Find(GoalsToggles, toggle => toggle.Toggle.IsOn) ?? GoalsToggles[0];
+        if (chosen.Toggle.IsOn) SetActiveGoalContext(chosen.GoalContext);
+        else chosen.Toggle.IsOn = true;
+    }
+
+    public void SetActiveGoalContext(string context)
+    {
+        if (context == Achievements) GoalAchievementsPanel.SetAchievements(Menu!);
+        else GoalAchievementsPanel.SetData(
+            Menu!, LocalizationCodesUtility.GetGoalCategoryHeading(context), FindGoals(KeyOf(context)));
+    }
+
+    static string KeyOf(string context) => $"Goals_{context}";
+
+    /// <summary>What can be collected stands first, what has been collected last.</summary>
+    List<TaskResource> FindGoals(string key)
+    {
+        var goals = TaskDataUtility.CompleteTracks(
+            [.. NetMember!.ActiveGoals.GetValueOrDefault(key) ?? [], .. NetMember.GetCompletedGoalResourcesForCategory(key, null)], key);
+        TaskResource.SortTaskResourcesByTaskData(goals);
+        return goals;
+    }
+}

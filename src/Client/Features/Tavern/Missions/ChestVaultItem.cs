@@ -1,0 +1,63 @@
+namespace Ostrevan.Client;
+
+/// <summary>A place of the chest vault: the chest in it and who is opening it, or what the place waits for.</summary>
+sealed class ChestVaultItem : ItemRow<ChestSlot>
+{
+    const float IconSize = 76, MinionSize = 56;
+
+    readonly TWImage chest = NewPicture(), minion = NewPicture();
+    readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""), state = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleRight);
+    readonly Button button;
+    TaskHandle countdown;
+
+    public ChestVaultItem()
+    {
+        (name.Wraps, name.MinimumSize, state.Wraps) = (false, FontSizes.Note, false);
+        var words = Kit.Column(0, name, about);
+        words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        button = Kit.ListRow(
+            this, () => Choose!(Item.Chest!), Place(chest, IconSize), words.Growing(), state.Object, Place(minion, MinionSize))
+            .GetComponent<Button>()!;
+    }
+
+    public required Func<Member> Player { get; init; }
+    public required Action<ChestResource> Choose { get; init; }
+
+    protected override void Show(ChestSlot slot)
+    {
+        countdown.Kill();
+        button.Interactable = slot.Chest != null;
+        chest.SetImageAddress(slot.Lock != "" ? "SA_MenuIcons[lock]" : slot.Chest is { } shown
+            ? RewardUtility.GetResourceIconAddress(shown.Hash, shown.Tier) : "SA_MenuIcons[chest]");
+        chest.Image!.Color = Color.White.WithAlpha(slot.Chest != null ? 1 : 0.35f);
+        name.SetLocalizedText(slot.Chest?.GetChestName() ?? "");
+        if (slot.Chest is { } known) about.SetLocalizedText("[LEVEL_N]", known.Level);
+        else about.Text = slot.Lock != "" ? slot.Lock : "[EMPTY]".Localize();
+        name.Object.SetActive(slot.Chest != null);
+        ShowMission(slot.Chest, Player());
+    }
+
+    void ShowMission(ChestResource? waiting, Member member)
+    {
+        MissionResource? mission = null;
+        if (waiting != null) member.TryGetChestMission(waiting.ResourceId, out mission);
+        minion.Object.SetActive(mission != null);
+        state.Color = Palette.Quiet;
+        if (mission == null)
+        {
+            state.Text = waiting == null
+                ? "" : LocalizationUtility.GetTimeSpan(GameVariables.Inst.BaseMissionTimesByChestTier[waiting.Tier].Item1);
+            return;
+        }
+        minion.SetImageAddress(AssetAddressUtility.MinionIcon(mission.Minion!.MinionId));
+        if (!mission.IsTimerFinished(member.GetDate()))
+            countdown = MecUtility.BeginUpdateCountdownLabel(
+                state, mission.Timer!.EndDate, member.GetDateOffset(), () => ShowMission(waiting, member));
+        else (state.Text, state.Color) = ("[MISSION_COMPLETE!]".Localize(), Palette.Good);
+    }
+
+    static TWImage NewPicture() => new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+
+    static SceneObject Place(TWImage picture, float size) =>
+        new SceneObject("Picture", new RectTransform()) { picture, picture.Image! }.Sized(size, size);
+}

@@ -1,0 +1,43 @@
+namespace Ostrevan.Client;
+
+/// <summary>All places for chests, also those that are still to come. A chest that is pressed is opened, taken apart, or left to a
+/// minion.</summary>
+public sealed class ChestVaultPanel : VyrnBehaviour
+{
+    Func<VyrnMenu> menu = null!;
+
+    public required Label SlotsAvailableText { get; init; }
+    public required TWButton MinionsButton { get; init; }
+    public required ItemList<ChestSlot> Slots { get; init; }
+
+    public static ChestVaultPanel Create(Func<VyrnMenu> menu)
+    {
+        var free = Kit.Note("");
+        free.Alignment = Anchor.MiddleCenter;
+        var panel = new ChestVaultPanel
+        {
+            menu = menu, SlotsAvailableText = free,
+            MinionsButton = TWButton.On(Kit.Button("", () => menu().Send(MenuMessages.ShowMinionVault, true))),
+            Slots = Kit.List("", () => new ChestVaultItem
+            {
+                Player = () => menu().NetMember!, Choose = chest => menu().Send(MenuMessages.ShowChest, chest.ResourceId),
+            }),
+        };
+        Kit.Panel(Kit.Heading("[CHEST_VAULT_HEADER]"), free, panel.Slots.Object, panel.MinionsButton.Object).Add(panel);
+        return panel;
+    }
+
+    public void Refresh()
+    {
+        var member = menu().NetMember!;
+        var (count, most) = (member.Minions.Count, member.GetResourceCap(ResourceCapType.Minion));
+        var free = member.MaxStoredChests - member.Chests.Count;
+        if (free > 0)
+            SlotsAvailableText.SetLocalizedText(
+                free == 1 ? "[CHEST_VAULT_SLOTS_AVAILABLE]" : "[CHEST_VAULT_SLOTS_AVAILABLE_PLURAL]", free);
+        else SlotsAvailableText.SetLocalizedText("[CHEST_VAULT_SLOTS_FULL]", member.MaxStoredChests, member.MaxStoredChests);
+        MinionsButton.SetText(
+            "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(), most.Localize());
+        Slots.Items = ChestSlot.FindAll(member);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Ostrevan.Client;
+
+public sealed partial class MissionDetailsMenu
+{
+    const float StatIconSize = 40, TotalsHeight = 72;
+    const int SlotsPerRow = 2;
+
+    [Template(AssetAddressConstants.Menu_MissionDetails)]
+    static SceneObject Build()
+    {
+        MissionDetailsMenu menu = null!;
+        var group = new ToggleGroup();
+        menu = new MissionDetailsMenu
+        {
+            MenuRoomRequest = (int)RoomType.Tavern, Header = Kit.Heading(""), Duration = Kit.Note(""), Reward = Words(bold: true),
+            BonusReward = Words(), VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
+            MinionSlots = [.. Enumerable.Range(0, GameVariables.Inst.MinionMissions.GetMaxNumMinionSlots())
+                .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotToggledOn(index)))],
+            TotalStatsLabels = [.. Enumerable.Range(0, (int)MinionStatType.Count).Select(_ => Kit.Text("", bold: true))],
+            StartButton = Kit.CallToAction("[MISSION_START]", () => menu.OnStartMission()),
+        };
+        menu.Duration.Alignment = Anchor.MiddleCenter;
+        var rows = menu.MinionSlots.Chunk(SlotsPerRow).Select(
+            slots => Kit.Row(14, [.. slots.Select(slot => slot.Object.Sized(flexible: 1))])).ToArray();
+        var totals = Kit.Row(14, [.. menu.TotalStatsLabels.Index().SelectMany(stat => new[]
+        {
+            Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(
+                AssetAddressConstants.SA_CharacterStatIcons, $"minion_{(MinionStatType)stat.Index}".ToLowerInvariant()), StatIconSize).Object,
+            stat.Item.Object.Growing(),
+        })]);
+        var panel = Kit.Panel(
+            [menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), menu.Reward, menu.BonusReward, Kit.Spacer(), Kit.Row(menu.StartButton)]);
+        panel.Add(group);
+        // There is nothing to take apart here.
+        menu.VaultList.MassSalvageModeToggle!.Object.SetActive(false);
+        return Kit.PanelScreen(menu, panel.Half(), menu.VaultList.Object.Half());
+    }
+
+    static Label Words(bool bold = false) => Kit.Text("", bold: bold, alignment: Anchor.MiddleCenter);
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(member.MinionMissions.MaxBy(mission => mission.Rarity)!);
+}

@@ -1,0 +1,113 @@
+namespace Ostrevan.Client;
+
+/// <summary>Chooses who goes on a mission, with the minions at home beside it.</summary>
+public sealed partial class MissionDetailsMenu : VyrnMenu
+{
+    readonly RecipeParser parser = new();
+    readonly VaultFilter filter = new() { AvailableOnly = true, ShowEquipped = true };
+    bool autoChangeSlot = true;
+
+    public required Label Header { get; init; }
+    public required Label Duration { get; init; }
+    public required MinionMissionSlot[] MinionSlots { get; init; }
+
+    /// <summary>By stat, what all of the crew have together.</summary>
+    public required Label[] TotalStatsLabels { get; init; }
+    public required Label Reward { get; init; }
+    public required Label BonusReward { get; init; }
+    public required InventoryCollectableList VaultList { get; init; }
+    public required Button StartButton { get; init; }
+
+    public MinionMissionResource SelectedMission { get; private set; } = null!;
+
+    /// <summary>By slot; none in those that are free.</summary>
+    public MinionDataProgress?[] SelectedMinions { get; private set; } = [];
+    public int SelectedSlot { get; private set; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        SelectedMission = menuData!.As<InitData>().Mission;
+        SelectedMinions = new MinionDataProgress?[SelectedMission.MinionSlots()];
+        Header.SetLocalizedText(SelectedMission.Name);
+        Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(
+            GameVariables.Inst.MinionMissions.DurationPerRarity[(int)SelectedMission.Rarity] * 3600));
+        Reward.Text = MissionTexts.DescribeReward(SelectedMission, parser);
+        VaultList.Initialise(this, OnMinionSelected);
+        VaultList.BeginSetData(InventoryMenu.DisplayModeType.Minion, filter);
+        MinionSlots[0].Toggle!.SetIsOnWithoutNotify(true);
+        SetElementFilterFromSlot(0);
+        RefreshDisplay();
+        base.LoadData(menuData);
+    }
+
+    /// <summary>From now on the player chooses the slots.</summary>
+    public void OnMinionSlotToggledOn(int slot)
+    {
+        autoChangeSlot = false;
+        SelectSlot(slot);
+    }
+
+    /// <summary>Nobody goes twice.</summary>
+    public void OnMinionSelected(ICollectable? collectable)
+    {
+        if (collectable is not MinionDataProgress minion || SelectedMinions[SelectedSlot]?.Id == minion.Id) return;
+        if (Array.FindIndex(SelectedMinions, other => other?.Id == minion.Id) is >= 0 and var before) SelectedMinions[before] = null;
+        SelectedMinions[SelectedSlot] = minion;
+        if (autoChangeSlot && SelectedSlot + 1 < SelectedMinions.Length)
+        {
+            MinionSlots[SelectedSlot + 1].Toggle!.IsOn = true;
+            autoChangeSlot = true;
+        }
+        RefreshDisplay();
+    }
+
+    public void OnStartMission() => Ask(
+        (ClientRoom_Tavern room) => room.Do_MinionMissionStart(
+            SelectedMission.ResourceId, [.. SelectedMinions.Select(minion => minion?.Id ?? -1)]), _ => CloseMenu());
+
+    void SelectSlot(int slot)
+    {
+        SelectedSlot = slot;
+        SetElementFilterFromSlot(slot);
+    }
+
+    /// <summary>Shows only those who fit.</summary>
+    void SetElementFilterFromSlot(int slot)
+    {
+        var (before, element) = (filter.ElementFlags, SelectedMission.GetRequiredElementForSlot(slot));
+        filter.SetElementFlags(element == ElementType.None ? -1 : 0);
+        if (element != ElementType.None) filter.SetElementActive(element, active: true);
+        if (filter.ElementFlags != before) VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
+    }
+
+    void RefreshDisplay()
+    {
+        var stats = SelectedMission.StatRequirements;
+        for (var slot = 0; slot < MinionSlots.Length; slot++)
+        {
+            MinionSlots[slot].Object.SetActive(slot < SelectedMinions.Length);
+            MinionSlots[slot].SetData(SelectedMission.GetRequiredElementForSlot(slot), SelectedMinions.ElementAtOrDefault(slot), stats);
+        }
+        StartButton.Interactable = SelectedMinions.Any(minion => minion != null);
+        RefreshStats();
+    }
+
+    void RefreshStats()
+    {
+        for (var stat = MinionStatType.Might; stat < MinionStatType.Count; stat++)
+        {
+            var (total, needed) = (SelectedMinions.Sum(minion => minion?.GetStat(stat) ?? 0), SelectedMission.GetStatRequirement(stat));
+            var label = TotalStatsLabels[(int)stat];
+            if (needed < 1) label.Text = total.Localize();
+            else label.SetLocalizedText("[TOTAL_MINION_REQ]", total, needed);
+            label.Color = total < needed ? Palette.Bad : Palette.Cream;
+        }
+        BonusReward.Text = MissionTexts.DescribeBonus(
+            SelectedMission, parser, SelectedMission.CalcBonusRewardChance(NetMember!, SelectedMinions));
+    }
+
+    public sealed class InitData(MinionMissionResource mission) : MenuData
+    {
+        public MinionMissionResource Mission { get; } = mission;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+/// <summary>How missions of minions are told.</summary>
+static class MissionTexts
+{
+    public static string Describe(MinionStatType stat, int points) => $"[MINION_+{$"{stat}".ToUpperInvariant()}]".Localize(points);
+
+    /// <summary>What the minions bring for sure.</summary>
+    public static string DescribeReward(MinionMissionResource mission, RecipeParser parser) =>
+        RewardUtility.GetDisplayResourceRewards(mission.GetMainRewardChange(parser), iconFirst: true);
+
+    /// <summary>What they may bring besides; empty where there is nothing more.</summary>
+    /// <param name="chance">From 0 to 1; none while nobody goes.</param>
+    public static string DescribeBonus(MinionMissionResource mission, RecipeParser parser, float? chance)
+    {
+        if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
+        var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
+        return chance is { } known
+            ? "[MISSION_BONUS]".Localize(reward, (int)(100 * Math.Clamp(known, 0, 1))) : "[MISSION_BONUS_PERHAPS]".Localize(reward);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Ostrevan.Client;
+
+public sealed partial class SideQuestMenu
+{
+    const float Margin = 24;
+
+    public const string Address = "Tavern/PF_Menu_SideQuest";
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        SideQuestMenu menu = null!;
+        menu = new SideQuestMenu
+        {
+            QuestPanel = PanelQuestData.Create(() => menu.OnRequestStartSideQuest()), MenuRoomRequest = (int)RoomType.Tavern,
+            SystemBarMode = SystemBarModeType.Full,
+        };
+        return Kit.Menu(menu, new SceneObject("Place", new RectTransform().Stretch(0, 0, Margin, 0)) { menu.QuestPanel });
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData("Farmer");
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using static Ostrevan.Client.TutorialMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the citadel teaches those who are new to it: who lives there, and what can be had from them.</summary>
+sealed class TavernLessons(TavernMenu menu)
+{
+    TaskHandle lesson;
+
+    static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+    TavernTabPanelFollowers? Town => menu.ActivePanel as TavernTabPanelFollowers;
+
+    public void TryBegin()
+    {
+        if (TutorialActive || menu.Owner is not { LoadingNewMenu: false } owner) return;
+        if (owner.GetCurrentRoomController() is not { ShouldDayReset: false } || menu.NetMember is not { } member) return;
+        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null) Begin(TeachFollowersAsync(member));
+        else if (!member.HasCompletedTutorial(Tutorials.Id.Citadel) && member.HasUnlockedCitadel()
+            && member.GetActiveHero()?.Level >= GameVariables.Inst.MaxHeroLevel) Begin(TeachCitadelAsync());
+    }
+
+    /// <summary>After a goal has been paid: what it gives is for good.</summary>
+    public void TryTeachGoals()
+    {
+        if (TutorialActive || menu.NetMember is not { GoalsBonusStats.HasAnyBonuses: true } member) return;
+        if (menu.ActivePanel is TavernTabPanelGoals { GoalsToggles: var toggles } && !member.HasCompletedTutorial(Tutorials.Id.Goals))
+            Begin(HighlightTutorial(
+                Tutorials.StepId.Goals1, Vector3.Zero, menu, [.. toggles.Select(toggle => toggle.Object)], HorizontalAlignments.Right,
+                VerticalAlignments.Center, tutorialDismissButtons: [.. toggles.Select(toggle => toggle.Toggle)],
+                tutorialCompleteId: Tutorials.Id.Goals, mandatory: true));
+    }
+
+    void Begin(IEnumerator<Wait> next) =>
+        lesson = Engine.Current.Tasks.StartSingle(next, lesson, SingleRule.Keep, under: menu.Object);
+
+    /// <summary>The way into the town, if the player is on another page.</summary>
+    IEnumerator<Wait> GoToTown(Tutorials.StepId step)
+    {
+        yield return Wait.While(() => menu.InputBlocked || menu.Owner!.Transitioning);
+        if (Town == null) yield return Wait.For(Press(step, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
+        yield return Wait.While(() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }, mayLast: true);
+        yield return Wait.NextFrame;
+    }
+
+    IEnumerator<Wait> TeachCitadelAsync()
+    {
+        yield return Wait.For(GoToTown(Tutorials.StepId.Citadel1));
+        yield return Wait.For(Press(Tutorials.StepId.Citadel1, menu, Town!.CitadelButton.Button));
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        yield return Wait.Until(() => popups.CurrentMenu is { InputBlocked: false } and not TutorialMenu, mayLast: true);
+        var report = popups.CurrentMenu!;
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.Citadel3, Vector3.Zero, report, hAlign: HorizontalAlignments.Center, enableInputBlocker: true, mandatory: true));
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.Citadel4, Vector3.Zero, report, hAlign: HorizontalAlignments.Center,
+            tutorialCompleteId: Tutorials.Id.Citadel, mandatory: true));
+    }
+
+    IEnumerator<Wait> TeachFollowersAsync(Member member)
+    {
+        yield return Wait.For(GoToTown(Tutorials.StepId.Followers2));
+        yield return Wait.For(Press(
+            Tutorials.StepId.Followers3, menu, Town!.Rounds.Find("Armorer")!, Town.GetTavernFollowerDisplay("Armorer")!.Object));
+
+        yield return Wait.Until(() => Current is BuildingMenu { InputBlocked: false, ActivePanel: not null }, mayLast: true);
+        var building = (BuildingMenu)Current!;
+        if (building.ActivePanel is not BuildingCrafterMulti { Scroller: var recipes }) yield break;
+        yield return Wait.For(Read(Tutorials.StepId.Followers4, building, recipes.Object));
+        yield return Wait.For(Press(Tutorials.StepId.Followers5, building, building.PreviousButton));
+        yield return Wait.While(() => building.Exists() && building.ActivePanel is not BuildingSeneschal, mayLast: true);
+        if (!building.Exists()) yield break;
+
+        if (CanGrow(building, member))
+        {
+            yield return Wait.For(Press(Tutorials.StepId.Followers6, building, building.ButtonUpgrade.Button!));
+            yield return Wait.NextFrame;
+            yield return Wait.Until(() => !building.Exists() || building.IsOwnersActiveMenu(), mayLast: true);
+        }
+        if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
+        yield return Wait.For(Read(Tutorials.StepId.Followers10, building, seneschal.Details.Object));
+        yield return Wait.For(HighlightTutorial(
+            Tutorials.StepId.Followers13, Vector3.Zero, building, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,
+            tutorialCompleteId: Tutorials.Id.Followers, mandatory: true));
+    }
+
+    /// <summary>Who cannot pay for it is not made to.</summary>
+    static bool CanGrow(BuildingMenu building, Member member) =>
+        building.ButtonUpgrade.IsInteractable() && building.ActiveResource is { Level: 1 } seneschal
+        && seneschal.CanUpgrade(member, member.GetDate());
+
+    static IEnumerator<Wait> Press(Tutorials.StepId step, VyrnMenu menu, Selectable control, params SceneObject[] shown)
+    {
+        var (place, side) = FindRoom(menu, control.Rectangle!);
+        return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
+    }
+
+    static IEnumerator<Wait> Read(Tutorials.StepId step, VyrnMenu menu, SceneObject about)
+    {
+        var (place, side) = FindRoom(menu, (RectTransform)about.Transform);
+        return HighlightTutorial(
+            step, place, menu, [about], side, VerticalAlignments.Center, enableInputBlocker: true, mandatory: true);
+    }
+
+    /// <summary>Beside it, where the window is wider.</summary>
+    static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
+    {
+        var middle = menu.Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
+        return middle.X < 0 ? (middle + new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Right)
+            : (middle - new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Left);
+    }
+}

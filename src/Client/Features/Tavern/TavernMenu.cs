@@ -1,0 +1,99 @@
+namespace Ostrevan.Client;
+
+/// <summary>The citadel: a town to walk about in, and a page each for the minions, the goals and the missions.</summary>
+public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
+{
+    public const int EnvironmentId = 9;
+
+    readonly TavernLessons lessons;
+
+    public TavernMenu() => lessons = new TavernLessons(this);
+
+    public enum TavernTabType { Followers, MinionVault, Goals, MinionMissions, Count }
+
+    public required SceneObject TabRow { get; init; }
+    public required MenuNotificationIcon BountiesNotification { get; init; }
+
+    public override string ActiveTabTypeName => $"{(TavernTabType)ActiveTabIndex}";
+    public override int GetEnvironmentId() => EnvironmentId;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is InitData { InitialTab: var tab }) InitialTabIndex = (int)tab;
+        else if (StructureController.Inst is { TavernTabIndex: >= 0 and var last }) InitialTabIndex = last;
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+    }
+
+    public override void OnPop()
+    {
+        base.OnPop();
+        StructureController.Inst?.TavernTabIndex = ActiveTabIndex;
+    }
+
+    public override void OnEnter()
+    {
+        SetShown(true);
+        BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
+        AudioManager.SetGameState("Menu");
+        base.OnEnter();
+        lessons.TryBegin();
+    }
+
+    /// <summary>Who visits a building wants to see that, and its panel.</summary>
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        base.OnExit(willBePoppedOrReplaced);
+        SetShown(false);
+    }
+
+    void SetShown(bool isShown)
+    {
+        TabRow.SetActive(isShown);
+        ActivePanel?.SetPanelVisibility(isShown, instant: false);
+    }
+
+    public override void OnActiveTabChanged(int index)
+    {
+        var before = (TavernTabType)ActiveTabIndex;
+        base.OnActiveTabChanged(index);
+        RefreshBadges(hasSeenMinions: before == TavernTabType.MinionVault);
+    }
+
+    /// <summary>The page that is open needs none.</summary>
+    void RefreshBadges(bool hasSeenMinions)
+    {
+        if (NetMember is not { } member) return;
+        ShowBadge(TavernTabType.MinionVault, hasSeenMinions ? 0 : member.GetNumNewMinions(uniqueOnly: true));
+        ShowBadge(TavernTabType.Followers, member.GetNumNewFollowers());
+        ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect(""));
+        TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
+            ActiveTabIndex != (int)TavernTabType.Followers && member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
+    }
+
+    void ShowBadge(TavernTabType tab, int count) =>
+        TabButtons[(int)tab]?.SetNotificationData(count > 0 && ActiveTabIndex != (int)tab, count);
+
+    public void FollowLink(string data) => (ActivePanel as TavernTabPanelFollowers)?.SelectFollower(data);
+
+    public sealed class InitData(TavernTabType initialTab) : MenuData
+    {
+        public TavernTabType InitialTab { get; } = initialTab;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class TavernTabPanelFollowers
+{
+    const float ButtonWidth = 300, ButtonHeight = 72, Gap = 12;
+
+    internal static TavernTabPanelFollowers Create()
+    {
+        TavernTabPanelFollowers panel = null!;
+        var rounds = TownRounds.Build(role => panel.SelectFollower(role));
+        var displays = FollowerWork.Roles.ToDictionary(role => role, TavernFollowerDisplay.Create);
+        var collect = Kit.CallToAction("[COLLECT_ALL]", () => panel.OnCollectAllEvent());
+        panel = new TavernTabPanelFollowers
+        {
+            Rounds = rounds.GetComponent<TownRounds>()!, Displays = displays, CollectAllResourcesButton = TWButton.On(collect),
+            CitadelButton = TavernCitadelButton.Create(() => panel.Menu!.Send(MenuMessages.ShowCitadelReport)),
+        };
+        _ = new SceneObject("Town", new RectTransform().Stretch())
+        {
+            panel, rounds, displays.Values.Select(display => display.Object), collect, panel.CitadelButton,
+            new TableLayout(isNarrow =>
+            {
+                var (left, bottom) = (TableLayout.Width - TableLayout.Edge - ButtonWidth, TableLayout.Height - Gap - ButtonHeight);
+                collect.Object.At(left, bottom, ButtonWidth, ButtonHeight);
+                panel.CitadelButton.Object.At(
+                    left, isNarrow ? bottom - Gap - TavernCitadelButton.Height : TavernMenu.GetTop(isNarrow), ButtonWidth,
+                    TavernCitadelButton.Height);
+            }),
+        };
+        return panel;
+    }
+}

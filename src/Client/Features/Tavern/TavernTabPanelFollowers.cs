@@ -1,0 +1,79 @@
+namespace Ostrevan.Client;
+
+/// <summary>The town where the followers live. Whoever presses a building goes there; all that is ready comes with one press.</summary>
+public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMenu.TavernTabType.Followers)
+{
+    TaskHandle collectResourcesHandle;
+
+    public required TWButton CollectAllResourcesButton { get; init; }
+    public required TavernCitadelButton CitadelButton { get; init; }
+    public required TownRounds Rounds { get; init; }
+    public required IReadOnlyDictionary<string, TavernFollowerDisplay> Displays { get; init; }
+
+    /// <summary>Null for who has no building.</summary>
+    public TavernFollowerDisplay? GetTavernFollowerDisplay(string role) => Displays.GetValueOrDefault(role);
+
+    public override void Activate()
+    {
+        RefreshData();
+        base.Activate();
+    }
+
+    public override void SetPanelVisibility(bool enable, bool instant)
+    {
+        base.SetPanelVisibility(enable, instant);
+        if (enable) RefreshData();
+    }
+
+    protected override void OnEnabled() => MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(OnPlaceActivated);
+    protected override void OnDisabled() => MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(OnPlaceActivated);
+
+    void OnPlaceActivated(string? scene) => RefreshData();
+
+    public override void RefreshData()
+    {
+        if (NetMember is not { } member) return;
+        if (CitadelTown.Inst is { } town) FollowerWork.ShowIn(town, member);
+        var quests = member.GetActiveHero()?.GetActiveSideQuestChapterIndex() ?? -1;
+        foreach (var (role, display) in Displays)
+            display.SetData(member.FindFollower(role), member.GetActiveHero()?.IsFollowerSideQuestActive(role, quests) == true);
+        CitadelButton.SetData(member);
+        var ready = member.FollowerRetinue.Count(FollowerWork.CanCollect);
+        CollectAllResourcesButton.SetText(ready > 0 ? "[COLLECT_ALL_N]" : "[COLLECT_ALL]", ready.Localize());
+        CollectAllResourcesButton.SetInteratable(ready > 0);
+        LookAgainWhenNextIsReady(member);
+    }
+
+    void LookAgainWhenNextIsReady(Member member)
+    {
+        collectResourcesHandle.Kill();
+        var waits = member.FollowerRetinue.Where(FollowerWork.HasWork).Select(building => building.RemainingTime)
+            .Where(seconds => seconds > 0).ToArray();
+        if (waits.Length > 0) collectResourcesHandle = MecUtility.DoActionAfterDelay(this, waits.Min(), RefreshData);
+    }
+
+    /// <summary>Whoever isn't there yet has at least something to say about it.</summary>
+    public void SelectFollower(string role)
+    {
+        if (Menu!.InputBlocked || !ResourceCache.IsFollowerRole(role)) return;
+        if (NetMember!.FindFollower(role) is not { Level: > 0 } building)
+            MessageDialog.ShowMessage(
+                LocalizationCodesUtility.CitadelTitle(role, locked: true), LocalizationCodesUtility.CitadelDescription(role, locked: true));
+        else
+        {
+            Menu.Send(MenuMessages.SeeFollower, building.Hash);
+            Menu.Send(MenuMessages.ShowBuilding, role);
+        }
+    }
+
+    public void OnCollectAllEvent()
+    {
+        var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash).ToArray();
+        if (ready.Length == 0) return;
+        Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll(ready), changes =>
+        {
+            RefreshData();
+            FollowerRewards.Show(changes, CollectAllResourcesButton.Button!.Rectangle);
+        });
+    }
+}

@@ -1,0 +1,74 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a tourney is about, and what it costs to take part.</summary>
+public sealed class JoinTourneyMenu : VyrnMenu
+{
+    const float IconSize = 92, LineHeight = 120, Width = 820;
+
+    readonly Label title = Kit.Heading(""), timeRemaining = Kit.Note(""), rules = Kit.Text(""), league = Kit.Text("", bold: true),
+        trophies = Kit.Text(""), entryFee = Kit.Text("", alignment: Anchor.MiddleCenter);
+    readonly TWImage tourneyIcon = Picture(), leagueIcon = Picture(), rulesIcon = Picture();
+
+    public PvPTourneyData TourneyData { get; private set; } = null!;
+    Action? onJoined;
+
+    [Template(AssetAddressConstants.Menu_JoinTourney)]
+    static SceneObject Build()
+    {
+        JoinTourneyMenu menu = new();
+        return Kit.Popup(menu.title, menu, Width,
+            Line(menu.tourneyIcon, menu.rules, menu.timeRemaining), Line(menu.leagueIcon, menu.league, menu.trophies),
+            menu.entryFee, Kit.Row(Kit.Button("[TOURNEY_SHOW_REWARDS]", menu.ButtonViewTourneyRewards),
+                Kit.CallToAction("[JOIN_TOURNEY]", menu.ButtonJoinTourney)));
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData(new PvPTourneyData
+    {
+        Type = PvPTourneyData.TourneyType.Restricted, Name = "[TOURNEY_COLD_CUTS]", TourneyElement = ElementType.Ice,
+        EndDate = Utc.GetDate() + 3 * 86400, EnterCost = [new ChangeIntRemove("Coin", -200)], LevelRequirement = 14,
+    }, null);
+
+    static TWImage Picture() => new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+
+    static SceneObject Line(TWImage icon, params Label[] texts) => Kit.Row(18,
+        new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(icon.Image!) }.Sized(IconSize, IconSize),
+        Kit.Column(4, [.. texts.Select(text => text.Object)]).Growing()).Tall(LineHeight);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var (data, member, variables) = (menuData!.As<InitData>(), NetMember!, GameVariables.Inst.PvP);
+        (TourneyData, onJoined) = (data.TourneyData, data.OnJoinTourney);
+        title.SetLocalizedText(TourneyData.Name ?? "");
+        MecUtility.BeginUpdateCountdownLabel(timeRemaining, TourneyData.EndDate, member.GetDateOffset(), CloseMenu, "[N_TIME_REMAINING]");
+        rules.Text = TourneyData.LocalizeRules();
+        tourneyIcon.SetImageAddress(TourneyData.TourneyElement == ElementType.None
+            ? AssetAddressUtility.PvPTourneyIcon(TourneyData.Type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
+        var cost = TourneyData.EnterCost is { Length: > 0 } price ? RewardUtility.GetDisplayResourceCosts(price, member: member) : "";
+        entryFee.SetLocalizedText("[ENTRY_FEE_N]", cost == "" ? "[JOIN_TOURNEY_ENTRY_FEE_WAIVED]".Localize() : cost);
+
+        var owned = member.GetTourneyTrophies(TourneyData.Type);
+        var place = variables.GetLeagueFromTrophies(owned);
+        league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(place));
+        leagueIcon.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(place));
+        trophies.SetLocalizedText("[DUEL_TROPHIES]", place + 1 < variables.LeagueCount
+            ? "[N_SLASH_N]".Localize(owned.Localize(), variables.GetTrophiesRequiredForLeague(place + 1).Localize()) : owned.Localize());
+        base.LoadData(menuData);
+    }
+
+    public void ButtonJoinTourney() => AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>
+    {
+        onJoined?.Invoke();
+        MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_TourneySummary, new VersusTourneyMenu.InitData(TourneyData),
+            roomContext: $"{TourneyData.Type}"), CloseMenu);
+    });
+
+    public void ButtonViewTourneyRewards() => Send(MenuMessages.ShowTourneyRewards, TourneyData.TourneyId);
+
+    public sealed class InitData(PvPTourneyData data, Action? onJoinTourney) : MenuData
+    {
+        public PvPTourneyData TourneyData { get; } = data;
+        public Action? OnJoinTourney { get; } = onJoinTourney;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Ostrevan.Client;
+
+/// <summary>One battle of a tourney: against whom, how it went, and what it brought.</summary>
+public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultResource?>
+{
+    const float Height = 64, IconSize = 40, ScoreWidth = 170, TimeWidth = 170, TrophyWidth = 70;
+
+    readonly Label playerName = Kit.Text("", bold: true), score = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
+        time = Kit.Note(""), trophies = Kit.Text("", alignment: Anchor.MiddleRight);
+    readonly TWImage victory = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly Button rematch;
+
+    public TourneyBattleResultCellView()
+    {
+        rematch = Kit.IconButton("SA_MenuIcons[battle]", () => Rematch?.Invoke(Item!.MemberId), Height - 10);
+        foreach (var label in new[] { playerName, score, time, trophies }) (label.Wraps, label.Shrinks) = (false, true);
+        Kit.ListRow(this, new SceneObject("Result", new RectTransform()) { victory, Kit.Stretched(victory.Image!) }.Sized(IconSize, IconSize),
+            playerName.Object.Growing(), time.Object.Sized(TimeWidth), trophies.Object.Sized(TrophyWidth), score.Object.Sized(ScoreWidth),
+            rematch.Object);
+        Rectangle!.SizeDelta = new(0, Height);
+    }
+
+    public required Func<Member?> GetMember { get; init; }
+
+    /// <summary>None in lists that only show.</summary>
+    public Action<long>? Rematch { get; init; }
+
+    /// <summary>Whether another victory over the same one would bring more.</summary>
+    public Func<long, bool> IsBetterAvailable { get; init; } = _ => false;
+
+    /// <summary>Without points there was nothing to tell.</summary>
+    protected override void Show(TourneyBattleResultResource? result)
+    {
+        var isShown = result is { TourneyScore: > 0 };
+        rematch.Object.SetActive(isShown && Rematch != null && result!.TourneyLeaderboardEntryId != -1);
+        if (isShown) Fill(result!, GetMember()!);
+        else
+        {
+            foreach (var label in new[] { playerName, score, time, trophies }) label.Text = TextUtility.ColorString("Text_Detail", "-");
+            victory.ClearImage();
+        }
+    }
+
+    void Fill(TourneyBattleResultResource result, Member member)
+    {
+        playerName.PlainText = LocalizationUtility.GetNameFromMemberInfoString(result.Name, member);
+        var bonus = result.TourneyScoreBonusPercentage < 1 ? ""
+            : $" <size=75%>({TextUtility.ColorString("Difficulty_Normal", "[+PERCENT_N%]".Localize(result.TourneyScoreBonusPercentage))})";
+        score.Text = TextUtility.ColorString(result.IsVictory ? "Text_Beige" : "Text_Detail", result.TourneyScore.Localize()) + bonus;
+        time.SetLocalizedText(TimeUtility.GetTimeSincePeriodStringDynamic(result.Date, member.GetDate(), out var units), units);
+        trophies.Text = TextUtility.ColorString(
+            result.TrophiesEarned < 0 ? "Difficulty_VeryHard" : "Difficulty_Normal", result.TrophiesEarned.Localize(true));
+        victory.SetImageAddress(AssetAddressUtility.PvPTourneyBattleResult(result.IsVictory));
+        rematch.SetCallToAction(IsBetterAvailable(result.MemberId));
+    }
+}

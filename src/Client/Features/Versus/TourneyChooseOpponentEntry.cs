@@ -1,0 +1,45 @@
+namespace Ostrevan.Client;
+
+/// <summary>One of those whom a tourney offers: how strong they are, and what a victory brings.</summary>
+public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
+{
+    const float Height = 440;
+
+    readonly Label name = Kit.Heading(""), level = Kit.Text("", alignment: Anchor.MiddleCenter),
+        points = Kit.Text("", bold: true, color: Palette.Brass, alignment: Anchor.MiddleCenter),
+        trophies = Kit.Note("");
+    readonly ConversationCharacterLoader figure = ConversationCharacterLoader.Create();
+    readonly Image theme = new() { RaycastTarget = false };
+
+    public required CanvasGroupController Group { get; init; }
+
+    public static TourneyChooseOpponentEntry Create(Action onChosen)
+    {
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var entry = new TourneyChooseOpponentEntry { Group = group };
+        (entry.name.Wraps, entry.name.Shrinks, entry.trophies.Alignment) = (false, true, Anchor.MiddleCenter);
+        var lines = Kit.Column(4, entry.figure.Object.Growing(), entry.name, entry.level, entry.points, entry.trophies);
+        ((RectTransform)lines.Transform).Stretch(14, 12, 14, 14);
+        var body = Kit.Pressable("Opponent", new VyrnButton { Clicked = onChosen }, "slot",
+            Kit.Stretched(entry.theme, 5).Object, lines, Kit.Stretched(Kit.Ornament("tile_frame")).Object);
+        foreach (var part in new Component[] { entry, group, group.CanvasGroup }) body.Add(part);
+        body.Sized(1, Height);
+        return entry;
+    }
+
+    public void SetData(Member netMember, Opponent opponent, PvPTourneyData.TourneyType type)
+    {
+        var (hero, weapon) = (opponent.HeroDataProgress!, opponent.HeroDataProgress!.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon));
+        figure.BeginSetCharacter(
+            hero.Id, hero.SkinId, weapon?.ItemId ?? 0, weapon?.CurrentRarity ?? 0, weapon?.ItemElement ?? -1, mirror: true);
+        var rarity = GameVariables.GetHeroRarityByLevelIndex(hero.Level);
+        theme.Color = ColorPaletteManager.GetColorForShop(((RarityType)rarity).ToColorScheme(), text: false).WithAlpha(0.35f);
+        name.PlainText = LocalizationUtility.GetName(opponent, netMember);
+        level.SetLocalizedText("[DUEL_STRENGTH]", hero.Profession.Localize().Localize(), hero.Level, opponent.GearScore);
+        points.SetLocalizedText("[N_PTS]", opponent.PointValue.Localize(true));
+        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(
+            netMember.GetTourneyTrophies(type) - opponent.TrophyCount);
+        trophies.SetLocalizedText(
+            "[DUEL_TROPHIES_AT_STAKE]", opponent.TrophyCount.Localize(), changes[0].Localize(true), changes[1].Localize(true));
+    }
+}

@@ -1,0 +1,91 @@
+namespace Ostrevan.Client;
+
+/// <summary>A player's battles in a tourney: the last ones, or the best ones, which can be fought again.</summary>
+public sealed class TourneyHistoryMenu : EnvironmentMenu
+{
+    public enum ScoreDisplayModeType { Invalid = -1, History, TopScores, Count }
+
+    const int HistoryLength = ResourceCache.NumTourneyHistoryKept, TopLength = ResourceCache.NumBestTourneyPointsKept;
+
+    public required CharacterSummaryHeader PlayerHeroSummary { get; init; }
+    public required TourneyStatsTable Statistics { get; init; }
+    public required Label HistoryHeadingLabel { get; init; }
+    public required VyrnToggle TopScoresToggle { get; init; }
+    public required ItemList<TourneyBattleResultResource?> HistoryScoreList { get; init; }
+
+    /// <summary>A rematch counts only when it brings more.</summary>
+    public required Label TourneyTopScoreHelp { get; init; }
+
+    public ScoreDisplayModeType ScoreDisplayMode { get; private set; } = ScoreDisplayModeType.TopScores;
+
+    TourneyRoomInfo RoomInfo => Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.NetTourneyRoomInfo;
+
+    [Template(AssetAddressConstants.Menu_TourneyHistory)]
+    static SceneObject Build()
+    {
+        TourneyHistoryMenu menu = null!;
+        var group = new ToggleGroup();
+        var top = (VyrnToggle)Kit.Tab("[TOURNEY_TOP]", group, () => menu.SetScoreDisplayMode(ScoreDisplayModeType.TopScores));
+        var history = Kit.Tab("[TOURNEY_LAST]", group, () => menu.SetScoreDisplayMode(ScoreDisplayModeType.History));
+        menu = new TourneyHistoryMenu
+        {
+            MenuRoomRequest = (int)RoomType.PvPTourney, PlayerHeroSummary = CharacterSummaryHeader.Create(),
+            Statistics = TourneyStatsTable.Create(), HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top,
+            TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
+            HistoryScoreList = Kit.List<TourneyBattleResultResource?>("", () => new TourneyBattleResultCellView
+            {
+                GetMember = () => menu.NetMember, Rematch = member => menu.AskForRematch(member), IsBetterAvailable = member => menu.IsBetterAvailable(member),
+            }),
+        };
+        var tabs = Kit.Row(10, top, history);
+        tabs.Add(group);
+        return Kit.PanelScreen(menu, Kit.Panel(menu.PlayerHeroSummary, menu.Statistics),
+            Kit.Panel(tabs, menu.HistoryHeadingLabel, menu.HistoryScoreList.View.Object.Growing(), menu.TourneyTopScoreHelp));
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    public void RefreshData()
+    {
+        var (member, tourney) = (NetMember!, RoomInfo.TourneyData!);
+        var progress = member.GetTourneyProgress(tourney.TourneyId)!;
+        var trophies = member.GetTourneyTrophies(tourney.Type);
+        PlayerHeroSummary.SetData(member, member);
+        Statistics.SetData(
+            (member.GetTourneyStats(tourney.Type), trophies), (progress.TourneyStats, trophies - progress.TrophiesInitial));
+        SetScoreDisplayMode(ScoreDisplayMode);
+    }
+
+    /// <exception cref="ArgumentOutOfRangeException">There is no such list.</exception>
+    public void SetScoreDisplayMode(ScoreDisplayModeType mode)
+    {
+        if (NetMember?.GetTourneyProgress(RoomInfo.TourneyData!.TourneyId) is not { } progress) return;
+        (ScoreDisplayMode, var isTop) = (mode, mode == ScoreDisplayModeType.TopScores);
+        TopScoresToggle.SetIsOnWithoutNotify(isTop);
+        TourneyTopScoreHelp.Object.SetActive(isTop);
+        HistoryHeadingLabel.SetLocalizedText(isTop ? "[TOP_N_BATTLES]" : "[LAST_N_BATTLES]", isTop ? TopLength : HistoryLength);
+        HistoryScoreList.Items = mode switch
+        {
+            ScoreDisplayModeType.TopScores => VersusTourneyMenu.Pad(
+                progress.TourneyBattleResultsTop, TourneyBattleResultResource.SortByScore, TopLength),
+            ScoreDisplayModeType.History => VersusTourneyMenu.Pad(
+                progress.TourneyBattleResultsHistory, TourneyBattleResultResource.SortByDate, HistoryLength),
+            _ => throw new ArgumentOutOfRangeException(nameof(mode), $"Invalid ScoreDisplayModeType {mode}"),
+        };
+    }
+
+    bool IsBetterAvailable(long memberId) => ScoreDisplayMode == ScoreDisplayModeType.TopScores
+        && RoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId);
+
+    public void AskForRematch(long memberId)
+    {
+        if (InputBlocked) return;
+        AskAndShow((ClientRoom_PvPTourney room) => room.Get_OpponentDataForRematch(memberId), opponent => MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VersusTourneyPlayer, new VersusPlayerMenu.InitData(opponent, -1),
+            roomContext: RoomContext));
+    }
+}

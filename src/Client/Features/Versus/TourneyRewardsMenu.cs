@@ -1,0 +1,154 @@
+using static Ostrevan.Tutorials;
+
+namespace Ostrevan.Client;
+
+/// <summary>What a tourney pays: for points, and for a place among the best.</summary>
+public sealed partial class TourneyRewardsMenu : EnvironmentMenu
+{
+    public required Label HeaderLabel { get; init; }
+    public required CollectableRewardsList RewardsList { get; init; }
+    public required Button CollectTierRewardsButton { get; init; }
+    public required LeaderboardList TourneyLeaderboard { get; init; }
+    public required LeaderboardListEntry UnrankedPlayerEntry { get; init; }
+    public required Label LeaderboardHelpLabel { get; init; }
+    public required SceneObject NoLeaderboardEntriesGroup { get; init; }
+
+    TourneyRoomInfo info = null!;
+    PvPTourneyData Tourney => info.TourneyData!;
+
+    /// <summary>Players who only think of joining are told by another room. Without an answer there is nothing to show.</summary>
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        if (data.RoomInfo != null) Take(data.RoomInfo);
+        else Ask((ClientRoom_Quests room) => room.Do_RequestTourneyInfo(data.TourneyId), Take, CloseMenu);
+
+        void Take(TourneyRoomInfo told)
+        {
+            info = told;
+            if (this.Exists()) base.LoadData(menuData);
+        }
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        RefreshData();
+        RefreshLeaderboardData(showsPrevious: false);
+        if (!NetMember!.HasCompletedTutorial(Id.TourneyRewards) && NetMember.TryGetTourneyProgress(Tourney.TourneyId, out _))
+            Engine.Tasks.Start(RunTutorial(), under: Object);
+    }
+
+    public void RefreshData()
+    {
+        var progress = NetMember!.GetTourneyProgress(Tourney.TourneyId);
+        var (collected, total) = (progress?.CollectedRewardTier ?? -1, progress?.TotalPoints ?? 0);
+        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(progress?.League ?? 0, header: true));
+        var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
+        CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
+            (i + 1).ToRoman(), "[N_PTS]".Localize(points[i].Localize()),
+            i <= collected ? CollectStatusType.Collected : total >= points[i] ? CollectStatusType.Collectable : CollectStatusType.CannotCollect,
+            [.. RewardUtility.GetDisplayResourceChangeRewards(tier.Changes)]))];
+        RewardsList.SetData(rows, Tourney.ColorScheme);
+        CollectTierRewardsButton.Interactable = Array.Exists(rows, row => row.CollectStatus == CollectStatusType.Collectable);
+        CollectTierRewardsButton.Object.SetActive(progress != null);
+    }
+
+    public void ButtonCollectRewards() => AskAndShow((ClientRoom_PvPTourney room) => room.Do_CollectTourneyTierRewards(), rewards =>
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards(rewards, RewardsList.Rectangle!.GetWorldArea());
+        RefreshData();
+    });
+
+    // The ranking.
+
+    /// <summary>The ranks of the last tourney are shown with what this one pays for them.</summary>
+    public void RefreshLeaderboardData(bool showsPrevious)
+    {
+        var (id, entries) = showsPrevious ? (info.PreviousTourneyId, info.PreviousTourneyLeaderboardEntries)
+            : (Tourney.TourneyId, info.LeaderboardEntries);
+        var search = 0;
+        var rows = Array.ConvertAll(entries, entry => new LeaderboardList.Data(
+            entry, GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search), entry.MemberId == NetMember!.MemberId));
+        NoLeaderboardEntriesGroup.SetActive(rows.Length == 0);
+        TourneyLeaderboard.Object.SetActive(rows.Length > 0);
+        if (rows.Length > 0) TourneyLeaderboard.SetData(rows, this);
+
+        var own = Array.FindLast(rows, row => row.EntryHighlighted) ?? DescribeUnlisted(id, ref search);
+        UnrankedPlayerEntry.Object.SetActive(own != null);
+        LeaderboardHelpLabel.Object.SetActive(own == null);
+        if (own != null) UnrankedPlayerEntry.SetData(own, this);
+        else if (showsPrevious) LeaderboardHelpLabel.SetLocalizedText("[PREVIOUS_TOURNEY_LEADERBOARD_UNQUALIFIED]");
+        else
+            LeaderboardHelpLabel.SetLocalizedText(
+                "[TOURNEY_LEADERBOARD_HELP]", (GameVariables.Inst.PvP.LeaderboardQualificationRewardTier + 1).ToRoman());
+    }
+
+    /// <summary>A player whose rank is known, but too low for the list.</summary>
+    LeaderboardList.Data? DescribeUnlisted(long tourney, ref int search) =>
+        NetMember!.GetTourneyProgress(tourney) is not { Rank: >= 0 } progress ? null : new LeaderboardList.Data(
+            new TourneyLeaderboardEntry
+            {
+                MemberId = NetMember.MemberId, HeroName = NetMember.Name, Points = progress.TotalPoints, Rank = progress.Rank,
+            }, GetLeaderboardRewardsForRank(info.LeaderboardRewards, int.MaxValue, ref search));
+
+    /// <param name="search">Where the last search has ended: ranks are asked for in their order.</param>
+    public static ResourceChange[]? GetLeaderboardRewardsForRank(IReadOnlyList<ResourceRecipe> rewards, int rank, ref int search)
+    {
+        for (var i = search; i < rewards.Count; i++)
+        {
+            var conditions = rewards[i].Requirements?.OfType<ChangeNavigate>().FirstOrDefault()?.Then;
+            if (conditions?.All(condition => Holds(condition, rank)) == false) continue;
+            search = i;
+            return rewards[i].Changes;
+        }
+        return null;
+    }
+
+    static bool Holds(ResourceChange? condition, int rank) => condition switch
+    {
+        CheckIntEq check => rank == check.Value,
+        CheckIntLt check => rank < check.Value,
+        CheckIntGt check => rank > check.Value,
+        CheckIntLte check => rank <= check.Value,
+        CheckIntGte check => rank >= check.Value,
+        _ => true,
+    };
+
+    /// <summary>Once for each account.</summary>
+    IEnumerator<Wait> RunTutorial()
+    {
+        yield return Wait.While(() => Owner!.Transitioning);
+        var qualifying = RewardsList.GetEntry(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier)?.Rectangle;
+        foreach (var (step, about) in new (StepId, RectTransform?)[]
+        {
+            (StepId.TourneyRewards1, null), (StepId.TourneyRewards2, RewardsList.Rectangle),
+            (StepId.TourneyRewards3, qualifying ?? RewardsList.Rectangle), (StepId.TourneyRewards4, TourneyLeaderboard.Rectangle),
+            (StepId.TourneyRewards5, CollectTierRewardsButton.Rectangle), (StepId.TourneyRewards6, null),
+        })
+            yield return Wait.For(Engine.Tasks.Start(Explain(step, about), under: Object));
+    }
+
+    /// <summary>The text stands where the other half of the screen is, or over the middle of an upright one.</summary>
+    IEnumerator<Wait> Explain(StepId step, RectTransform? about)
+    {
+        var (isWide, place) = (Engine.Screen.Orientation != Orientation.Portrait,
+            about == null ? default : Rectangle!.TransformWorldPositionToLocalSpace(about.Position));
+        if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * about.Width / 1.5f : 0;
+        return TutorialMenu.HighlightTutorial(
+            step, place, this, about == null ? [] : [about.Object], TutorialMenu.HorizontalAlignments.Center,
+            enableInputBlocker: about != null, mandatory: true,
+            tutorialCompleteId: step == StepId.TourneyRewards6 ? Id.TourneyRewards : Id.Invalid);
+    }
+
+    public sealed class InitData : MenuData
+    {
+        public InitData(TourneyRoomInfo roomInfo) => (RoomInfo, TourneyId) = (roomInfo, roomInfo.TourneyData!.TourneyId);
+
+        /// <summary>The menu asks for the rest.</summary>
+        public InitData(long tourneyId) => TourneyId = tourneyId;
+
+        public TourneyRoomInfo? RoomInfo { get; }
+        public long TourneyId { get; }
+    }
+}

@@ -1,0 +1,85 @@
+using TourneyType = Ostrevan.PvPTourneyData.TourneyType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Here one looks for somebody to fight: at once, or in one of the tourneys.</summary>
+public sealed class VersusMenu : EnvironmentMenu
+{
+    const float ShopHeight = 150, PortraitSize = 230;
+
+    /// <summary>The last one seen of each type.</summary>
+    readonly Dictionary<TourneyType, PvPTourneyData> tourneys = [];
+
+    public required MetroTile QuickBattle { get; init; }
+    public required TWImage HeroPortrait { get; init; }
+    public required MetroTile HonorShopTile { get; init; }
+    public required TourneyButton[] TourneyButtons { get; init; }
+
+    [Template(AssetAddressConstants.Menu_Versus)]
+    static SceneObject Build()
+    {
+        VersusMenu menu = null!;
+        var portrait = new Image { KeepsAspect = true, RaycastTarget = false };
+        menu = new VersusMenu
+        {
+            MenuRoomRequest = (int)RoomType.Quests, HeroPortrait = new TWImage { Image = portrait },
+            QuickBattle = MetroTile.Create(() => menu.ButtonQuickBattle()),
+            HonorShopTile = MetroTile.Create(() => menu.ButtonOpenHonorStore(), height: ShopHeight),
+            TourneyButtons = [.. Enumerable.Range(0, (int)TourneyType.Count).Select(type =>
+                TourneyButton.Create(() => menu.OpenTourney((TourneyType)type)))],
+        };
+        foreach (var tile in new[] { menu.QuickBattle, menu.HonorShopTile }) tile.ShowPhotographs();
+        var picture = new SceneObject("Hero", new RectTransform()) { menu.HeroPortrait, Kit.Stretched(portrait) }
+            .Sized(PortraitSize, PortraitSize).Placed(new System.Numerics.Vector2(1, 0.5f), new System.Numerics.Vector2(-30, 0));
+        picture.Add(new LayoutElement { IgnoresLayout = true });
+        menu.QuickBattle.Object.Add(picture);
+        return Kit.PanelScreen(menu, Kit.Column(18, menu.QuickBattle.Object.Growing(), menu.HonorShopTile),
+            Kit.Column(18, [.. menu.TourneyButtons.Select(button => button.Object.Growing())]));
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    public void RefreshData()
+    {
+        var (member, features) = (NetMember!, GameVariables.Inst.Features);
+        var character = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!;
+        QuickBattle.SetBackgroundImage(AssetAddressUtility.DungeonBackground(character.EnvironmentId));
+        QuickBattle.SetText("[QUICKBATTLE_NAME]", "[QUICKBATTLE_HELP]");
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
+        HonorShopTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(character.EnvironmentId));
+        HonorShopTile.SetText("[SHOP_CATEGORY_MINOR_HONOR_HEADER]", "[SHOP_CATEGORY_MINOR_HONOR_DESC]");
+        foreach (var tourney in Owner?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys ?? [])
+            tourneys[tourney.Type] = tourney;
+        foreach (var (type, button) in TourneyButtons.Index())
+        {
+            if (!tourneys.TryGetValue((TourneyType)type, out var tourney))
+                throw new InvalidOperationException($"No tourney Data for {(TourneyType)type} tourneys?!");
+            var flag = tourney.Type == TourneyType.Open ? AccountFlag.OpenTourneyUnlocked : AccountFlag.RestrictedTourneyUnlocked;
+            button.SetData(member, tourney, member.GetTourneyProgress(tourney.TourneyId), features.GetAccountFlagLevelUnlock(flag));
+        }
+    }
+
+    public void ButtonQuickBattle() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VersusPlayer, roomContext: ClientRoom_PvPQuickBattle.CONTEXT_QUICK_BATTLE);
+
+    public void ButtonOpenHonorStore()
+    {
+        if (!InputBlocked) ShopItemListMenu.PushWithCategory(Owner, ShopMinorCategory.Honor, [ShopMinorCategory.Honor], popOver: true);
+    }
+
+    /// <summary>Who has not joined it reads first what it is about.</summary>
+    public void OpenTourney(TourneyType type)
+    {
+        if (!tourneys.TryGetValue(type, out var tourney)) Debug.Log($"No active {type} Tourney");
+        else if (NetMember!.TryGetTourneyProgress(tourney.TourneyId, out _))
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_TourneySummary,
+                new VersusTourneyMenu.InitData(tourney), roomContext: $"{type}");
+        else
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_JoinTourney,
+                new JoinTourneyMenu.InitData(tourney, RefreshData));
+    }
+}

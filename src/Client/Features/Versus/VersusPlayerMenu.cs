@@ -1,0 +1,149 @@
+using TourneyType = Ostrevan.PvPTourneyData.TourneyType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Before a duel: both heroes, what they bring, and what is at stake.</summary>
+public sealed partial class VersusPlayerMenu : EnvironmentMenu
+{
+    public required Label HeaderLabel { get; init; }
+    public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
+    public required VersusPlayerSummaryPanel OpponentSummaryPanel { get; init; }
+    public required PuzzleCharacterStatList OpponentDetailsList { get; init; }
+    public required Dropdown LoadoutDropdown { get; init; }
+
+    /// <summary>The name of the contest, and its rules.</summary>
+    public required Label DetailsTitle { get; init; }
+
+    /// <inheritdoc cref="DetailsTitle"/>
+    public required Label DetailsLabel { get; init; }
+
+    /// <summary>Points and trophies; for tourneys only.</summary>
+    public required Label StakeLabel { get; init; }
+    public required Label PvPTokensRegenLabel { get; init; }
+    public required Button BattleButton { get; init; }
+    public required Label BattleLabel { get; init; }
+
+    /// <summary>None before a rematch was asked for or the room has offered somebody.</summary>
+    public Opponent? OpponentMember { get; private set; }
+
+    /// <summary>Among those on offer; -1 for a rematch.</summary>
+    public int OpponentIndex { get; private set; } = -1;
+
+    /// <exception cref="InvalidOperationException">Duels begin in their own rooms only.</exception>
+    PvPRoomController Controller => Owner?.GetCurrentRoomController<PvPRoomController>()
+        ?? throw new InvalidOperationException("Unknown Room controller?!");
+
+    /// <summary>None in a quick duel.</summary>
+    PvPTourneyData? Tourney => (Controller.PvPRoom as ClientRoom_PvPTourney)?.NetTourneyRoomInfo.TourneyData;
+
+    TourneyProgressResource Progress => NetMember!.GetTourneyProgress(Tourney!.TourneyId)
+        ?? throw new InvalidOperationException($"Tourney progress for {Tourney.Type} Tourney Id {Tourney.TourneyId} does not exist!");
+
+    public override void LoadData(MenuData? menuData)
+    {
+        (OpponentMember, OpponentIndex) = menuData is InitData data
+            ? (data.ChosenOpponent, data.OpponentIndex) : (Controller.PvPRoom!.NetRoomInfo.CurrentOpponent, -1);
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        if (OpponentMember?.HeroDataProgress == null)
+        {
+            OpponentMember = null;
+            MessageDialog.ShowError("[ERROR_NO_OPPONENT]", "[ERROR]", "[OKAY]");
+            CloseMenu();
+            return;
+        }
+        ShowDetails(isOn: false);
+        OpponentSummaryPanel.SetData(OpponentMember, NetMember!);
+        OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(OpponentMember, NetMember), OpponentMember.HeroDataProgress);
+    }
+
+    public override void OnEnter()
+    {
+        HeaderLabel.Text = GetBaseHeaderText();
+        RefreshData();
+        base.OnEnter();
+    }
+
+    string GetBaseHeaderText()
+    {
+        var context = Controller.PvPRoom!.NetRoomInfo.Context.ToUpperInvariant();
+        string[] parts = Tourney == null ? ["[VERSUS_HEADER]", $"[{context}_HEADER]"]
+            : ["[VERSUS_HEADER]", $"[{context}_TOURNEY_HEADER]", "[SETUP_HEADER]"];
+        return string.Join("[HEADER_TITLE_DIVIDER]".Localize(), parts.Select(part => part.Localize()));
+    }
+
+    protected override void OnLoadoutChosen() => RefreshData();
+
+    /// <summary>What is worn may have changed while another menu lay over this one.</summary>
+    public void RefreshData()
+    {
+        var member = NetMember!;
+        PlayerSummaryPanel.SetData(member, forceUpdate: true);
+        LoadoutDropdown.SetLoadoutDropdownOptions(member.GetActiveHero()!);
+        foreach (var label in new[] { StakeLabel, PvPTokensRegenLabel }) label.Object.SetActive(Tourney != null);
+        if (Tourney is not { } tourney)
+        {
+            DetailsTitle.SetLocalizedText("[QUICKBATTLE_NAME]");
+            DetailsLabel.SetLocalizedText("[QUICKBATTLE_HELP]");
+        }
+        else if (OpponentMember is { } opponent) ShowTourney(tourney, opponent);
+    }
+
+    void ShowTourney(PvPTourneyData tourney, Opponent opponent)
+    {
+        DetailsTitle.Text = tourney.Type == TourneyType.Open
+            ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
+        DetailsLabel.Text = tourney.LocalizeRules();
+        var (progress, beaten) = (Progress, Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId));
+        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(
+            NetMember!.GetTourneyTrophies(tourney.Type) - opponent.TrophyCount);
+        StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < opponent.PointValue ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]",
+            opponent.PointValue.Localize(), changes[0].Localize(true), changes[1].Localize(true));
+        BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]",
+            progress.Energy, NetMember!.GetResourceCap(ResourceCapType.TourneyTokens));
+        BattleButton.Interactable = progress.Energy > 0 && NetClient?.InParty != true;
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
+    }
+
+    void ShowDetails(bool isOn)
+    {
+        OpponentSummaryPanel.Object.SetActive(!isOn);
+        OpponentDetailsList.Object.SetActive(isOn);
+    }
+
+    public void ToggleViewOpponentDetails() => ShowDetails(!OpponentDetailsList.Object.ActiveSelf);
+
+    /// <summary>The menu takes no input until the server has answered. A party gets no answer, only a reason.</summary>
+    public void ButtonStartBattle()
+    {
+        if (InputBlocked || OpponentMember == null) return;
+        if (Tourney != null && OpponentIndex < 0) Send(MenuMessages.StartRematch, OpponentMember.MemberId);
+        else Send(MenuMessages.StartDuel, OpponentIndex);
+        BusyRef += (NetClient?.InParty != true).AsInt();
+    }
+
+    internal void OnStartAnswered() => RemoveBusyRef();
+
+    public void ShowMinionVault(int slot)
+    {
+        var minion = NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedMinionResourceId(slot);
+        if (minion != 0) Send(MenuMessages.ShowMinionInDuel, minion);
+        else Send(MenuMessages.ChooseMinionForDuel, slot);
+    }
+
+    public void ButtonShowHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
+
+    public override void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
+
+    public sealed class InitData(Opponent chosenOpponent, int opponentIndex) : MenuData
+    {
+        public Opponent ChosenOpponent { get; } = chosenOpponent;
+
+        /// <summary>-1 for a rematch.</summary>
+        public int OpponentIndex { get; } = opponentIndex;
+    }
+}

@@ -1,0 +1,152 @@
+using TourneyType = Ostrevan.PvPTourneyData.TourneyType;
+
+namespace Ostrevan.Client;
+
+/// <summary>A tourney that the player takes part in: what counts, how it stands, and what comes next.</summary>
+public sealed partial class VersusTourneyMenu : EnvironmentMenu
+{
+    /// <summary>So many of the best battles make the score.</summary>
+    const int TopScores = ResourceCache.NumBestTourneyPointsKept;
+
+    public required Label HeaderLabel { get; init; }
+    public required TWImage BackgroundImage { get; init; }
+    public required Label TourneyTypeLabel { get; init; }
+    public required Label RulesLabel { get; init; }
+    public required Label TourneyTimeRemainingLabel { get; init; }
+    public required Label PvPTokensLabel { get; init; }
+    public required Label PvPTokensRegenLabel { get; init; }
+    public required Label PlayerGearScoreLabel { get; init; }
+    public required Dropdown LoadoutDropdown { get; init; }
+    public required TWImage RulesImage { get; init; }
+    public required TWImage LeagueImage { get; init; }
+    public required Label LeagueLabel { get; init; }
+    public required Label TrophyLabel { get; init; }
+
+    /// <summary>Victories in a row, and what they add.</summary>
+    public required Label WinStreakLabel { get; init; }
+    public required ProgressBar ScoreProgressBar { get; init; }
+    public required Label RewardTierLabel { get; init; }
+    public required ResourceList RewardsList { get; init; }
+    public required SceneObject AllRewardsCollectedGroup { get; init; }
+    public required Button CollectRewardsButton { get; init; }
+    public required MenuNotificationIcon RewardsToCollectNotification { get; init; }
+    public required MenuNotificationIcon BetterScoreAvailableThroughRematchNotification { get; init; }
+    public required ItemList<TourneyBattleResultResource?> TopScoreList { get; init; }
+
+    public PvPTourneyData TourneyData { get; private set; } = null!;
+
+    ClientRoom_PvPTourney Room => Owner?.GetCurrentRoomController<PvPTourneyRoomController>()?.PvPRoom
+        ?? throw new InvalidOperationException("Unknown room");
+
+    public override void LoadData(MenuData? menuData)
+    {
+        TourneyData = (menuData as InitData)?.TourneyData ?? Room.NetTourneyRoomInfo.TourneyData!;
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    protected override void OnLoadoutChosen() => RefreshData();
+
+    public void RefreshData()
+    {
+        var (member, type) = (NetMember!, TourneyData.Type);
+        var progress = member.GetTourneyProgress(TourneyData.TourneyId)
+            ?? throw new InvalidOperationException($"Tourney progress for {type} Tourney Id {TourneyData.TourneyId} does not exist!");
+        var (name, subtitle) = (LocalizationCodesUtility.TourneyName(type).Localize(), TourneyData.LocalizeTourneySubtitle());
+        (HeaderLabel.Text, TourneyTypeLabel.Text) = type == TourneyType.Open ? (name, subtitle) : (subtitle, name);
+        BackgroundImage.SetImageAddress(TourneyPictures.Background(TourneyData));
+        RulesLabel.Text = TourneyData.LocalizeRules();
+        RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
+            ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
+        MecUtility.BeginUpdateCountdownLabel(
+            TourneyTimeRemainingLabel, TourneyData.EndDate, member.GetDateOffset(), null, "[N_TIME_REMAINING]");
+        PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]", progress.Energy, member.GetResourceCap(ResourceCapType.TourneyTokens));
+        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
+        PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
+        LoadoutDropdown.SetLoadoutDropdownOptions(member.GetActiveHero()!);
+        ShowLeague(member, progress);
+        ShowRewards(progress);
+        TopScoreList.Items = Pad(progress.TourneyBattleResultsTop, TourneyBattleResultResource.SortByScore, TopScores);
+        BetterScoreAvailableThroughRematchNotification.SetData(
+            Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
+    }
+
+    /// <summary>The places that are still free show as well.</summary>
+    internal static TourneyBattleResultResource?[] Pad(
+        List<TourneyBattleResultResource> results, Comparison<TourneyBattleResultResource> order, int places)
+    {
+        var sorted = results.ToList();
+        sorted.Sort(order);
+        return [.. Enumerable.Range(0, places).Select(sorted.ElementAtOrDefault)];
+    }
+
+    void ShowLeague(Member member, TourneyProgressResource progress)
+    {
+        var (variables, trophies) = (GameVariables.Inst.PvP, member.GetTourneyTrophies(TourneyData.Type));
+        LeagueImage.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
+        LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
+        if (progress.League >= variables.LeagueCount - 1) TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
+        else
+            TrophyLabel.SetLocalizedText("[PROMOTION_TO_LEAGUE_AT_N]", LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(),
+                "[N_SLASH_N]".Localize(trophies.Localize(), variables.GetTrophiesRequiredForLeague(progress.League + 1).Localize()));
+        var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
+        WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
+            + (bonus < 1 ? "" : " " + "[+PERCENT_N%]".Localize(bonus));
+    }
+
+    /// <summary>Those that are ready, and the next ones to reach.</summary>
+    void ShowRewards(TourneyProgressResource progress)
+    {
+        var (points, nextIndex) = (Room.TierPointsRequired, 0);
+        ScoreProgressBar.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref nextIndex));
+        RewardTierLabel.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(nextIndex + 1, points.Length));
+        var canCollect = progress.CanCollectRewards(points);
+        RewardsToCollectNotification.SetData(canCollect);
+        CollectRewardsButton.Interactable = canCollect;
+
+        var unreached = Array.FindIndex(points, least => least > progress.TotalPoints);
+        var last = unreached < 0 ? points.Length - 1 : unreached;
+        List<ResourceChange> preview = [];
+        for (var tier = progress.CollectedRewardTier + 1; tier <= last; tier++)
+            ResourceUtility.AddOrConsolidateRange(
+                preview, Room.NetTourneyRoomInfo.TierRewards[tier].Changes.Select(change => change.Clone()).ToArray());
+        AllRewardsCollectedGroup.SetActive(preview.Count == 0);
+        RewardsList.Object.SetActive(preview.Count > 0);
+        RewardsList.SetResources(preview);
+    }
+
+    public void ButtonCollectRewards() => AskAndShow((ClientRoom_PvPTourney room) => room.Do_CollectTourneyTierRewards(), rewards =>
+    {
+        StructureController.UpdateDisplayedCurrenciesWithRewards(rewards, CollectRewardsButton.Rectangle!.GetWorldArea());
+        RefreshData();
+    });
+
+    /// <exception cref="InvalidOperationException">The room offers nobody.</exception>
+    public void ButtonFindOpponent()
+    {
+        var info = Room.NetTourneyRoomInfo;
+        if (info.PossibleOpponents.Length > 0)
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_TourneyChooseOpponent,
+                new TourneyChooseOpponentMenu.InitData(info), roomContext: RoomContext);
+        else if (info.CurrentOpponent?.HeroDataProgress == null)
+            throw new InvalidOperationException($"No opponent for {RoomContext} Tourney!");
+        else
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VersusTourneyPlayer, roomContext: RoomContext);
+    }
+
+    public void ButtonShowHistory() => Send(MenuMessages.ShowTourneyHistory);
+    public void ButtonShowRewards() => Send(MenuMessages.ShowRewardsOfTourney);
+    public void ButtonShowHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
+    public override void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
+
+    public sealed class InitData(PvPTourneyData tourneyData) : MenuData
+    {
+        public PvPTourneyData TourneyData { get; } = tourneyData;
+    }
+}

@@ -1,0 +1,59 @@
+using static Ostrevan.TaskData;
+
+namespace Ostrevan.Server.Accounts;
+
+/// <summary>What a player has reached or owns. It counts as it stands, however it came about, also on tasks that come later.</summary>
+static class Attainments
+{
+    public static bool Covers(TaskData task) => task.Type is TYPE_LEVEL or TYPE_OWN or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST;
+
+    public static void CountAll(TaskCounter tasks, Member member)
+    {
+        CountLevels(tasks, member);
+        CountPossessions(tasks, member);
+        CountFollowers(tasks, member);
+        CountQuests(tasks, member);
+    }
+
+    public static void CountLevels(TaskCounter tasks, Member member)
+    {
+        foreach (var hero in member.Heroes)
+        {
+            var profession = DataManager<CharacterData>.Get(hero.CharacterId)?.Profession.ToString();
+            tasks.Reach(TYPE_LEVEL, hero.Level,
+                new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == CONDITION_TYPE_HERO || wanted.String == profession));
+        }
+        foreach (var building in member.FollowerRetinue)
+        {
+            var type = building.Hash == Constants.Followers.CitadelHash ? CONDITION_TYPE_CITADEL : CONDITION_TYPE_FOLLOWER;
+            tasks.Reach(TYPE_LEVEL, building.Level, new TaskCounter.Fact(CONDITION_LEVEL_TYPE, wanted => wanted.String == type));
+        }
+    }
+
+    public static void CountPossessions(TaskCounter tasks, Member member)
+    {
+        Own("Gear", member.Items.Select(item => item.ItemId));
+        Own("Spell", member.AllSpells.Select(spell => spell.SpellId));
+        Own("Minion", member.Minions.Select(minion => minion.MinionId));
+        Own(CONDITION_TYPE_HERO, member.Heroes.Select(hero => hero.CharacterId));
+
+        void Own(string type, IEnumerable<int> sorts)
+        {
+            var (isType, all) = (new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type), sorts.ToArray());
+            tasks.Reach(TYPE_OWN, all.Length, isType);
+            tasks.Reach(TYPE_OWN, all.Distinct().Count(), isType, new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+        }
+    }
+
+    public static void CountFollowers(TaskCounter tasks, Member member) =>
+        tasks.Reach(TYPE_UNLOCK_FOLLOWERS, member.FollowerRetinue.Count(building => building.Hash != Constants.Followers.CitadelHash));
+
+    public static void CountQuests(TaskCounter tasks, Member member)
+    {
+        tasks.Reach(TYPE_COMPLETE_QUEST, 1,
+            new TaskCounter.Fact(CONDITION_QUEST_ID, wanted => IsTold(wanted.Int)),
+            new TaskCounter.Fact(CONDITION_QUEST_IDS, wanted => wanted.IntArray?.Any(IsTold) == true));
+
+        bool IsTold(int quest) => member.Heroes.Exists(hero => hero.IsQuestComplete(quest));
+    }
+}

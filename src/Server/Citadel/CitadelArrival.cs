@@ -1,0 +1,62 @@
+using static Ostrevan.Constants.Followers;
+
+namespace Ostrevan.Server.Citadel;
+
+/// <summary>What has changed in the citadel since the player was last at home.</summary>
+sealed class CitadelArrival(GameServer server, Member member)
+{
+    /// <summary>Who follows heroes of which level. The others have always been there.</summary>
+    static readonly (string Role, int HeroLevel)[] newcomers =
+    [
+        (Armorer, 2), (Guard, 3), (Dragon, 4), (Bard, 5), (Artisan, 6), (Mage, 7), (Weaponsmith, 8), (Locksmith, 9), (Runesmith, 10),
+        (Stablemaster, 11), (Merchant, 12), (Hunter, 13), (Fae, 14),
+    ];
+
+    readonly long now = member.GetDate();
+    readonly int heroLevel = member.GetHighestHeroLevel(forceCalculate: true);
+
+    static GameVariables.MinionMissionVariables Missions => GameVariables.Inst.MinionMissions;
+
+    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    {
+        var expired = member.MinionMissions.FindAll(mission => mission.Status == MinionMissionResource.StatusType.Idle
+            && mission.Date + Missions.OpenMissionExpireTime <= now);
+        return
+        [
+            .. Repair(), .. MeetFollowers(), .. expired.Select(mission => new ChangeObjectRemove(mission.ResourceId)),
+            .. isNewDay ? OfferMissions(member.MinionMissions.Count - expired.Count) : [],
+            .. new Goals(member, server.Recipes).FindFirst(),
+        ];
+    }
+
+    /// <summary>What the first accounts came with, or without.</summary>
+    IEnumerable<ResourceChange> Repair()
+    {
+        foreach (var building in member.FollowerRetinue.Where(GameVariables.IsFollowerHarvester))
+            if (building.Timer == null) yield return building.With(new ChangeTimerObjectAdd(0));
+        if (member.TryGetFollower(CitadelHash, out var citadel) && citadel.Level == 1
+            && citadel.Experience < ProgressionUtility.Citadel.GetTotalXpForLevel(1))
+            yield return citadel.With(new ChangeIntSet("Level", 0));
+    }
+
+    IEnumerable<ResourceChange> MeetFollowers() =>
+        from newcomer in newcomers
+        where newcomer.HeroLevel <= heroLevel && !member.HasFollower(ResourceCache.TypeHash[newcomer.Role])
+        select new ChangeObjectAdd(newcomer.Role,
+        [
+            new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
+            .. newcomer.Role == Merchant
+                ? [new ChangeLongSet("CollectDate", now), new ChangeTimerObjectAdd(0)] : Array.Empty<ResourceChange>(),
+        ]);
+
+    /// <summary>VIPs get better ones beside the others.</summary>
+    IEnumerable<ResourceChange> OfferMissions(int open)
+    {
+        var offers = Enumerable.Repeat(false, Missions.DailyMinionSlotsBasic)
+            .Concat(Enumerable.Repeat(true, member.IsVIP ? Missions.DailyMinionSlotsVIP : 0));
+        return offers.Take(Missions.MaxMissionSlots - open)
+            .Select(isForVip => MissionDataManager.InstType!.GenerateNewMission(
+                heroLevel, isForVip, now, server.Random, server.Recipes.ByName))
+            .OfType<ResourceChange>();
+    }
+}

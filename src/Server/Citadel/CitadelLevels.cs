@@ -1,0 +1,45 @@
+namespace Ostrevan.Server.Citadel;
+
+/// <summary>The citadel itself grows with the experience that heroes have no use for, and each level is a point for one skill.</summary>
+sealed class CitadelLevels(Session session)
+{
+    readonly Member member = session.Member!;
+
+    static GameVariables Variables => GameVariables.Inst;
+
+    public IEnumerable<ResourceChange> LevelUp((int Group, int Skill) wanted)
+    {
+        var citadel = member.FindCitadel();
+        var (group, skill) = ((CitadelSkillGroup)wanted.Group, wanted.Skill);
+        if (!IsReady(citadel) || group != ProgressionUtility.Citadel.GetSkillGroupForLevelUp(citadel.Level)
+            || skill is < 0 or >= Constants.CitadelSkillsPerGroup)
+            throw new RefusedException("[ERROR]");
+        var points = Variables.CitadelStatBonusesPerSkillPoint[wanted.Group][skill];
+        if (points.HasSkillCap() && citadel.GetSpentSkillPoints(group, skill) >= points.SkillCap) throw new RefusedException("[ERROR]");
+        session.Count(tasks => Attainments.CountLevels(tasks, session.Member!));
+        return
+        [
+            citadel.With(new ChangeIntSet("Level", citadel.Level + 1), new ChangeIntAdd($"{group}{skill}", 1)),
+            new ChangeIntSetIfGreater("HighestCitadelLevel", citadel.Level + 1),
+        ];
+    }
+
+    /// <summary>The experience stays, so that the player can choose again.</summary>
+    public IEnumerable<ResourceChange> Reset()
+    {
+        var (citadel, now) = (member.FindCitadel(), member.GetDate());
+        if (citadel.Level == 0 || IsReady(citadel)) throw new RefusedException("[ERROR]");
+        var skills = from element in Enumerable.Range(0, (int)CitadelSkillGroup.Count)
+                     from skill in Enumerable.Range(0, Constants.CitadelSkillsPerGroup)
+                     select new ChangeIntSet($"{(CitadelSkillGroup)element}{skill}", 0);
+        return
+        [
+            .. now < member.RootResource.GetLong("CitadelResetDate", 0) ? Variables.CitadelResetRecipe.CloneResourceChanges()
+                : [new ChangeLongSet("CitadelResetDate", now + Math.Min(Variables.CitadelResetTimeIncrement, long.MaxValue - now))],
+            citadel.With([new ChangeIntSet("Level", 0), .. skills]),
+        ];
+    }
+
+    static bool IsReady(BuildingResource citadel) =>
+        citadel.Experience >= ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
+}

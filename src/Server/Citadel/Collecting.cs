@@ -1,0 +1,77 @@
+using static Ostrevan.Constants.Followers;
+
+namespace Ostrevan.Server.Citadel;
+
+/// <summary>Takes from followers what they have gathered, made or traded, and lets the player pay for not waiting.</summary>
+sealed class Collecting(Session session)
+{
+    readonly Member member = session.Member!;
+    RecipeParser? parser;
+
+    static GameVariables Variables => GameVariables.Inst;
+
+    public IEnumerable<ResourceChange> SpeedUp(int follower)
+    {
+        var building = member.FindFollower(follower);
+        if (!building.HasWork() || building.RemainingTime < 1) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return
+        [
+            .. member.Follow(GameVariables.GetFollowerSpeedUpCostRecipe(member, building)),
+            building.With(new ChangeTimerSetDuration(0)),
+        ];
+    }
+
+    public IEnumerable<ResourceChange> From(int follower)
+    {
+        var building = member.FindFollower(follower);
+        return FindObstacle(building) is { } reason ? throw new RefusedException(reason) : Empty([building]);
+    }
+
+    /// <summary>From those who have something.</summary>
+    public IEnumerable<ResourceChange> FromAll(int[] followers)
+    {
+        var ready = member.FollowerRetinue.FindAll(building => followers.Contains(building.Hash) && FindObstacle(building) == null);
+        return ready.Count > 0 ? Empty(ready) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+    }
+
+    /// <summary>Why there is nothing to collect; none when there is.</summary>
+    string? FindObstacle(BuildingResource building)
+    {
+        if (!building.HasWork() || building.RemainingTime > 0) return "[ERROR_OUT_OF_DATE]";
+        if (!GameVariables.IsFollowerHarvester(building)) return building.Timer == null ? "[ERROR_OUT_OF_DATE]" : null;
+        // No time at all would count as all of it.
+        if (building.ElapsedCollectionTime < 1) return "[ERROR_OUT_OF_DATE]";
+        return building.ResourceHashes.Exists(HasRoomFor) ? null
+            : $"[ERROR_HARVESTING_{building.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]";
+    }
+
+    bool HasRoomFor(int resource) => !Enum.TryParse<ResourceCapType>(ResourceCache.HashType[resource], out var cap)
+        || member.GetNumResources(resource) < member.GetResourceCap(cap);
+
+    /// <summary>What the player gets comes first, and what becomes of the buildings after it.</summary>
+    ResourceChange[] Empty(IReadOnlyCollection<BuildingResource> buildings) =>
+        [.. buildings.SelectMany(Take), .. buildings.Select(Release)];
+
+    IEnumerable<ResourceChange> Take(BuildingResource building) =>
+        GameVariables.IsFollowerHarvester(building) ? building.CurrentResources
+            : building.Type is Mage or Locksmith or Stablemaster or Runesmith
+                ? new Products(building, session.Server.Recipes, session.Server.Random).Finish()
+            : building.ResourceChangeString == "" ? [] : building.GetResourceChangeList(parser ??= new RecipeParser());
+
+    ChangeNavigate Release(BuildingResource building) =>
+        GameVariables.IsFollowerHarvester(building) ? building.With(new ChangeLongSet("CollectDate", member.GetDate()), Rest(building))
+            : building.Type is Mage or Locksmith or Stablemaster or Runesmith ? building.With(new ChangeObjectRemove("Timer"))
+            : building.With(new ChangeStringSet("ResourceChanges", ""), new ChangeObjectRemove("Timer"));
+
+    /// <summary>Harvests are not collected by the minute.</summary>
+    static ResourceChange Rest(BuildingResource building)
+    {
+        var rest = building.Type switch
+        {
+            Farmer => Variables.FarmerCollectionRate,
+            Miner => Variables.MinerCollectionRate,
+            _ => Variables.MerchantCollectionCapByDuration,
+        };
+        return building.Timer == null ? new ChangeTimerObjectAdd(rest) : new ChangeTimerSetDuration(rest);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Ostrevan.Server.Citadel;
+
+/// <summary>Makes a follower's building greater by levels and rarities, in one go.</summary>
+sealed class Growth(Session session)
+{
+    readonly Member member = session.Member!;
+
+    /// <param name="wanted">With the level and the rarity as the player saw them: who taps twice pays once.</param>
+    public IEnumerable<ResourceChange> Upgrade((int Follower, int Level, int Rarity, int NewLevel, int NewRarity) wanted)
+    {
+        var (hash, level, rarity, newLevel, newRarity) = wanted;
+        var follower = member.FindFollower(hash);
+        if ((level, rarity) != (follower.Level, follower.CurrentRarity)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (follower.Type == Constants.Followers.Citadel || !Collectables.Upgrade.IsStepUp(
+            (level, rarity), (newLevel, newRarity), GameVariables.Inst.FollowerMaxLevelPerRarity))
+            throw new RefusedException("[ERROR]");
+        // What is being made has been begun on the old terms.
+        if (!GameVariables.IsFollowerHarvester(follower)) follower.RequireIdle();
+        session.Count(tasks => Attainments.CountLevels(tasks, session.Member!));
+        if (newRarity > rarity) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, newRarity - rarity));
+        return
+        [
+            .. GameVariables.Inst.GetFollowerUpgradeCost(follower, newLevel, newRarity),
+            follower.With(new ChangeIntSet("Level", newLevel), new ChangeIntSet("CurrentRarity", newRarity)),
+        ];
+    }
+}

@@ -1,0 +1,77 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>A tourney that the player has joined: its opponents, its battles, and what it pays.</summary>
+public sealed class TourneyRoom : GameRoom
+{
+    readonly PlayedTourney tourney;
+
+    /// <param name="context">The type of the tourney.</param>
+    public TourneyRoom(Session session, string context) : base(session)
+    {
+        var running = Array.Find(Server.Tourneys.FindRunning(Member.GetDate()), tourney => tourney.Type.ToString() == context)
+            ?? throw new RefusedException("[ERROR]");
+        tourney = new PlayedTourney(Server, Member, running);
+        if (tourney.Progress == null) throw new RefusedException("[ERROR]");
+        Accept(Requests.ChooseOpponent, index => (Choose(index), index));
+        Accept(Requests.StartTourneyDuel, index => Begin(FindOffered(index)));
+        Accept(Requests.StartRematch, memberId => Begin(FindForRematch(memberId)));
+        Accept(Requests.GetRematchOpponent, FindForRematch);
+        Accept(Requests.CollectTourneyRewards, GiveTierRewards);
+    }
+
+    public override RoomType RoomType => RoomType.PvPTourney;
+
+    TourneyProgressResource Progress => tourney.Data.IsActive(Member.GetDate()) && tourney.Progress is { } progress
+        ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
+
+    /// <summary>Only this tourney is the active one.</summary>
+    public override Blob CreateJoinData()
+    {
+        var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
+        changes.AddChanges(Apply([.. Member.Tourneys.Select(other =>
+            new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (other == tourney.Progress).AsInt())))]).Changes);
+        if (Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
+            changes.AddChanges(ChangeProgress(new ChangeLongArraySetArray(
+                "PossibleOpponentMemberIds", Rival.Draw(Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
+        return Blob.Of(changes);
+    }
+
+    public override Blob CreateRefreshData() => Blob.Of(tourney.Describe());
+
+    ChangeSet ChangeProgress(params ResourceChange[] changes) => Apply(new ChangeNavigate(Progress.ResourceId, changes));
+
+    long FindOffered(int index) => Progress.PossibleOpponentMemberIds is { } offered && index >= 0 && index < offered.Length
+        ? offered[index] : throw new RefusedException("[ERROR]");
+
+    /// <summary>The choice is kept; the player's side learns of it from the room's description.</summary>
+    TourneyRoomInfo Choose(int index)
+    {
+        Session.Push(this, Requests.AccountChanged, ChangeProgress(new ChangeLongSet("OpponentMemberId", FindOffered(index))));
+        return tourney.Describe();
+    }
+
+    Opponent FindForRematch(long memberId) => Progress.TourneyBattleResultsTop.Exists(result => result.MemberId == memberId)
+        ? tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]") : throw new RefusedException("[ERROR]");
+
+    ChangeSet Begin(long memberId) => Begin(tourney.Meet(memberId) ?? throw new RefusedException("[ERROR_NO_OPPONENT]"));
+
+    /// <summary>Tokens may have come while the player was looking.</summary>
+    ChangeSet Begin(Opponent opponent)
+    {
+        DressCode.Check(tourney.Data, Member);
+        var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
+        if (Progress.Energy < 1) throw new RefusedException("[ERROR_NO_TOURNEY_TOKENS]");
+        changes.AddChanges(ChangeProgress(new ChangeIntRemove("Energy", -1)).Changes);
+        DuelTable.Begin(Session, new DuelPlan { Rival = opponent, TourneyId = tourney.Data.TourneyId, TourneyType = tourney.Data.Type });
+        return changes;
+    }
+
+    ChangeSet GiveTierRewards()
+    {
+        var points = tourney.Data.RewardTierPointRequirement!;
+        if (!Progress.CanCollectRewards(points)) throw new RefusedException("[ERROR]");
+        var rewards = tourney.FindTierRewards();
+        return Apply([.. rewards, new ChangeNavigate(Progress.ResourceId,
+            new ChangeIntSet("CollectedRewardTier", Array.FindLastIndex(points, least => least <= Progress.TotalPoints)))]);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Ostrevan.Server.Versus;
+
+/// <summary>What a duel changes for its player, besides experience and coins.</summary>
+sealed class DuelResult(GameServer server, Member member, RunningBattle running)
+{
+    readonly DuelPlan duel = running.Plan.Duel!;
+
+    /// <summary>What the player reads has made the score; none after a defeat, and in duels that nobody counts.</summary>
+    public List<PuzzleGoalReward>? Goals { get; private set; }
+
+    /// <summary>The trophies come last: the player is told of them.</summary>
+    public IEnumerable<ResourceChange> Find(bool isVictory)
+    {
+        var progress = member.GetTourneyProgress(duel.TourneyId);
+        return progress == null ? CountQuickDuel(isVictory) : CountTourney(progress, isVictory);
+    }
+
+    /// <summary>With the points of this duel.</summary>
+    public IEnumerable<ResourceChange> FindRank()
+    {
+        if (member.GetTourneyProgress(duel.TourneyId) is { } progress && server.Tourneys.Find(duel.TourneyId) is { } tourney)
+            yield return new ChangeNavigate(
+                progress.ResourceId, new ChangeIntSet("Rank", new TourneyLeaderboard(server, member, tourney).FindOwnRank()));
+    }
+
+    /// <summary>A number that is added would be shown as trophies.</summary>
+    IEnumerable<ResourceChange> CountQuickDuel(bool isVictory) =>
+    [
+        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.VersusBattleFought),
+        new ChangeIntSet("VersusBattleCount", member.VersusBattleCount + 1),
+        new ChangeIntSet("VersusBattleVictories", member.VersusVictories + isVictory.AsInt()),
+    ];
+
+    IEnumerable<ResourceChange> CountTourney(TourneyProgressResource progress, bool isVictory)
+    {
+        var (rival, hero) = (duel.Rival, running.Game.PlayerCharacter);
+        Goals = isVictory ? TourneyScore.FindGoals(hero, running.Host.Notes.Deeds) : null;
+        duel.Score = isVictory ? TourneyScore.OfVictory(rival.PointValue, progress.WinStreak, Goals!)
+            : TourneyScore.OfDefeat(rival.PointValue, running.Game.EnemyCharacter);
+        var (trophies, bonus) = (FindTrophies(isVictory), Math.Max(0, Goals?.Sum(goal => goal.Reward) ?? 0));
+
+        List<ResourceChange> changes =
+        [
+            new ChangeIntSet("WinStreak", isVictory ? progress.WinStreak + 1 : 0),
+            new ChangeIntSet("BattlesFought", progress.BattlesFought + 1),
+            new ChangeLongSet("OpponentMemberId", -1),
+            new ChangeLongArraySetArray("PossibleOpponentMemberIds", Rival.Draw(server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
+        ];
+        var (date, total) = (member.GetDate(), 0);
+        progress.AddScoreToHistory(ref changes, duel.Score, rival.PointValue, rival.HeroPowerLevel, bonus, rival.MemberName, rival.MemberId,
+            rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date);
+        duel.IsRecorded = duel.Score > 0 && progress.AddScoreToTopListIfRequired(
+            ref changes, duel.Score, rival.PointValue, rival.HeroPowerLevel, bonus, rival.MemberName, rival.MemberId,
+            rival.PlatformUsername, rival.PlatformType, trophies, isVictory, rival.TourneyLeaderboardEntryId, date, ref total);
+        if (duel.IsRecorded) changes.Add(new ChangeIntSet("TotalPoints", total));
+        if (progress.TourneyStats is { } own) changes.Add(Count(own, isVictory, trophies));
+        yield return new ChangeNavigate(progress.ResourceId, [.. changes]);
+        if (member.GetTourneyStats(duel.TourneyType) is { } all) yield return Count(all, isVictory, trophies);
+        if (trophies > 0) yield return new ChangeIntAdd(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);
+        if (trophies < 0) yield return new ChangeIntRemove(ResourceCache.TourneyTrophies(duel.TourneyType), trophies);
+    }
+
+    /// <summary>Nobody loses what they don't have.</summary>
+    int FindTrophies(bool isVictory)
+    {
+        var owned = member.GetTourneyTrophies(duel.TourneyType);
+        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(owned - duel.Rival.TrophyCount);
+        return isVictory ? changes[0] : Math.Max(changes[1], -owned);
+    }
+
+    /// <summary>The statistics may fall below 0, which nothing can be taken from.</summary>
+    ChangeNavigate Count(TourneyStatsResource statistics, bool isVictory, int trophies) => new(statistics.ResourceId,
+    [
+        .. TourneyStatsResource.ModifyStatsForBattleResult(isDefense: false, duel.Score, isVictory, trophyChange: 0),
+        new ChangeIntSet("AttackTrophies", statistics.AttackTrophies + trophies),
+    ]);
+}

@@ -1,0 +1,44 @@
+namespace Ostrevan.Server.Versus;
+
+/// <summary>A player's part in one tourney, and all that can be said about it.</summary>
+sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data)
+{
+    public PvPTourneyData Data => data;
+
+    /// <summary>None for one that the player has not joined.</summary>
+    public TourneyProgressResource? Progress => member.GetTourneyProgress(data.TourneyId);
+
+    public TourneyLeaderboard Leaderboard => new(server, member, data);
+
+    public TourneyRoomInfo Describe()
+    {
+        var opponents = (Progress?.PossibleOpponentMemberIds ?? []).Select(Meet).OfType<Opponent>().ToArray();
+        var info = new TourneyRoomInfo
+        {
+            Context = data.Type.ToString(), TourneyData = data, PossibleOpponents = opponents,
+            CurrentOpponent = Meet(Progress?.OpponentMemberId ?? -1) ?? opponents.FirstOrDefault() ?? new Opponent(),
+            RefreshCost = new ResourceRecipe("", [], []),
+            LeaderboardEntries = Leaderboard.Rank(), LeaderboardRewards = Leaderboard.DescribeRewards(),
+            TierRewards = [.. data.RewardTierPointRequirement!.Select((points, tier) => new ResourceRecipe(NameOf(tier),
+                [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, new CheckIntGte("TotalPoints", points))],
+                server.Recipes.ChangesOf(NameOf(tier))))],
+            PreviousTopScoresMemberIdsWithHigherBasePoints = [.. (Progress?.TourneyBattleResultsTop ?? [])
+                .Where(result => Meet(result.MemberId)?.PointValue > result.TourneyScoreBase).Select(result => result.MemberId)],
+        };
+        if (server.Tourneys.FindBefore(data) is not { } before) return info;
+        (info.PreviousTourneyId, info.PreviousTourneyElement, info.PreviousTourneyLeaderboardEntries) = (before.TourneyId,
+            before.TourneyElement, new TourneyLeaderboard(server, member, before).Rank());
+        return info;
+    }
+
+    /// <summary>None for somebody who does not play.</summary>
+    public Opponent? Meet(long memberId) => Array.Find(server.Rivals, rival => rival.MemberId == memberId)?.Meet(member, data);
+
+    /// <summary>Of the tiers that were reached and not yet collected.</summary>
+    public ResourceChange[] FindTierRewards() => Progress is not { } progress ? []
+        : [.. data.RewardTierPointRequirement!.Index()
+            .Where(tier => tier.Index > progress.CollectedRewardTier && tier.Item <= progress.TotalPoints)
+            .SelectMany(tier => server.Recipes.ChangesOf(NameOf(tier.Index)))];
+
+    string NameOf(int tier) => $"{data.TierRewardsRecipeBase}_{tier}";
+}

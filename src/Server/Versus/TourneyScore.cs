@@ -1,0 +1,41 @@
+namespace Ostrevan.Server.Versus;
+
+/// <summary>What a battle of a tourney is worth. What the player did well counts a few per cent more, lost life some per cent
+/// less.</summary>
+static class TourneyScore
+{
+    /// <summary>Of one kind of feat.</summary>
+    const int MostFeats = 5;
+
+    /// <summary>The rules count in thousandths.</summary>
+    const int PerPercent = 10;
+
+    static GameVariables.PvPVariables Rules => GameVariables.Inst.PvP;
+
+    /// <summary>None after a defeat. What was not done is left out: it would show as failed.</summary>
+    public static List<PuzzleGoalReward> FindGoals(PuzzleCharacter hero, BattleDeeds deeds)
+    {
+        var life = GetLife(hero);
+        List<PuzzleGoalReward> goals = [];
+        if (life < 100)
+            goals.Add(new(PuzzleGoal.LifeRemaining, life, -(100 - life) * Rules.TourneyPointsCostPerPlayerLifePercentageMissing / PerPercent));
+        foreach (var (goal, count) in new[]
+        {
+            (PuzzleGoal.NinePlusGemMatches, deeds.NineGemMatches), (PuzzleGoal.HeroicEfforts, deeds.HeroicEfforts),
+            (PuzzleGoal.RowMatches, deeds.RowMatches), (PuzzleGoal.ColumnMatches, deeds.ColumnMatches),
+        })
+            if (count > 0) goals.Add(new(goal, count, Math.Min(MostFeats, count)));
+        return goals;
+    }
+
+    /// <param name="streak">Victories in a row before this one.</param>
+    public static int OfVictory(int points, int streak, IEnumerable<PuzzleGoalReward> goals) =>
+        (int)(points * (100 + goals.Sum(goal => goal.Reward)) / 100 * Rules.WinStreakMultiplier.ClampedGet(streak));
+
+    public static int OfDefeat(int points, PuzzleCharacter enemy) =>
+        points * (100 - GetLife(enemy)) * Rules.TourneyPointsBonusPerEnemyLifePercentageMissing / (100 * PerPercent);
+
+    /// <summary>In per cent. Who stands has some.</summary>
+    static int GetLife(PuzzleCharacter fighter) =>
+        (int)Math.Ceiling(100.0 * Math.Max(0, fighter.LifePoints.Current) / fighter.LifePoints.TotalMax);
+}

@@ -1,0 +1,87 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+public sealed class BuildingPanelTests(ServerContentFixture fixture)
+{
+    static readonly (int Level, int Rarity)[] states = [(1, 0), (5, 1), (15, 1), (25, 2), (40, 4), (50, 5)];
+
+    /// <summary>As they are, and beside what they were.</summary>
+    [Fact]
+    public async Task EveryPanelTellsInWordsWhatItsFollowerDoesAtEveryAge()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var menu = game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        var faults = new List<string>();
+        foreach (var role in FollowerWork.Roles)
+        {
+            var panel = game.Engine.Assets.Hold<Template>(AssetAddressUtility.BuildingPanelPrefab(role))!.Instantiate(menu.Transform)
+                .GetComponent<BuildingPanel>()!;
+            var (before, told) = ((BuildingResource?)null, "");
+            foreach (var (level, rarity) in states)
+            {
+                var building = BuildingResource.CreateTargetResourceState(member, role, level, rarity);
+                panel.Initialise(menu, building, before);
+                if (panel.Details.Text.Contains('[') || panel.Details.Text == "") faults.Add($"{role} {level}: {panel.Details.Text}");
+                if (panel.Details.Text == told && role != "Seneschal") faults.Add($"{role} {level} seems to be no better than before");
+                (before, told) = (building, panel.Details.Text);
+            }
+            panel.Object.Destroy();
+        }
+        Assert.Equal([], faults);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The old piece stays as it is until the player has seen the new one and taken it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatIsDrawnAnewIsKeptOnlyByWhoWantsIt(bool takesNew)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var sword = Prepare(game);
+        game.RestartClient();
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, "Weaponsmith");
+        game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, ("Weaponsmith", 5));
+        var reforge = game.WaitForMenu<BuildingMenuReforge>(MenuSystem.LayerType.Primary);
+        Assert.False(reforge.DoCraftButton.IsInteractable());
+        reforge.Select(member.GetItem(sword));
+        Assert.True(reforge.DoCraftButton.IsInteractable());
+        reforge.DoCraftButton.Button!.Click();
+        // The price first, then the question.
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question)
+                question.OnButtonConfirm();
+            return MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false };
+        }, "old and new");
+        var choice = (ReforgeConfirmationMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!;
+        Assert.Equal((int)ElementType.Fire, member.GetItem(sword)!.Element);
+        var drawn = choice.ReforgedProgressPanel.CollectableProgress!.ElementIndex;
+        Assert.NotEqual((int)ElementType.Fire, drawn);
+        choice.SendBackButtonEvent();
+        choice.Answer(takesNew);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && game.Shell.SyncCount == 0, "answer");
+        Assert.Equal(takesNew ? drawn : (int)ElementType.Fire, member.GetItem(sword)!.Element);
+        Assert.Empty(game.Errors);
+    }
+
+    static long Prepare(PlayedGame game)
+    {
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        var item = account.Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon);
+        account.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            new ChangeNavigate(item.ResourceId, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
+            new ChangeIntSet("Ore", 5000), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
+            new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]),
+        ]));
+        game.Server.Accounts.Save(account);
+        return item.ResourceId;
+    }
+}

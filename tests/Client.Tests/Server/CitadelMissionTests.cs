@@ -1,0 +1,78 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Minions who go out together, and the goals that a player has always before them.</summary>
+public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelVisit(fixture)
+{
+    MinionMissionResource First => Member.MinionMissions[0];
+
+    [Fact]
+    public void EachDayBringsMissionsThatExpire()
+    {
+        EnterCitadel();
+        Assert.Equal(3, Member.MinionMissions.Count);
+        AssertDone(Room.Do_MinionMissionStart(First.ResourceId, [FindFitting(First)]));
+        var (running, others) = (First.ResourceId, Member.MinionMissions.Skip(1).Select(mission => mission.ResourceId).ToArray());
+        Wait(hours: 24);
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Anchor));
+        Connection.Enter<ClientRoom_Anchor>();
+        Assert.Equal(4, Member.MinionMissions.Count);
+        Assert.NotNull(Member.MinionMissions.Find(mission => mission.ResourceId == running));
+        Assert.DoesNotContain(Member.MinionMissions, mission => others.Contains(mission.ResourceId));
+        AssertSameOnServer();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MinionsAreBusyUntilTheyBringTheirRewardHome(bool isSkipped)
+    {
+        EnterCitadel();
+        var (mission, minion) = (First.ResourceId, FindFitting(First));
+        AssertRefused("[SELECT_MINION]", Room.Do_MinionMissionStart(mission, []));
+        AssertRefused("[SELECT_MINION]", Room.Do_MinionMissionStart(mission, [-1]));
+        AssertRefused("[ERROR]", Room.Do_MinionMissionStart(mission, [minion, .. Enumerable.Repeat(-1L, 6)]));
+        AssertDone(Room.Do_MinionMissionStart(mission, [minion]));
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_MinionMissionStart(mission, [minion]));
+        AssertRefused("[CONSUME_ERROR_MINION_BUSY]", Room.Do_MinionMissionStart(Member.MinionMissions[1].ResourceId, [minion]));
+        AssertRefused("[CONSUME_ERROR_MINION_BUSY]", Room.Do_SalvageMinion(minion));
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_MinionMissionCollectReward(mission));
+        if (!isSkipped) Wait(hours: 24);
+        var home = Connection.Await(isSkipped ? Room.Do_MinionMissionSkip(mission) : Room.Do_MinionMissionCollectReward(mission));
+        Assert.False(home.GetError(), home.GetResult() as string);
+        Assert.NotEmpty(home.Result.GetResourceRewardChanges());
+        Assert.Equal(isSkipped, home.Result.OfType<ChangeIntRemove>().Any());
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_MinionMissionCollectReward(mission));
+        Assert.Equal((2, true), (Member.MinionMissions.Count, Member.GetMinion(minion)!.CanBeConsumed(out _)));
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void GoalsBeginWithWhatIsTrueAndPayOnce()
+    {
+        EnterCitadel();
+        // Sixteen followers came home with the hero.
+        foreach (var (step, isLast) in new[] { (1, false), (2, false), (3, false), (4, false), (5, true) })
+        {
+            var goal = Member.GetTaskByTaskId($"Goals_Progress_Followers_{step}")!;
+            var gems = Member.Gems;
+            AssertDone(Room.Do_AcceptGoalsReward(goal.ResourceId));
+            Assert.True(Member.Gems > gems);
+            AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_AcceptGoalsReward(goal.ResourceId));
+            Assert.Equal(isLast, Member.GetTaskByTaskId($"Goals_Progress_Followers_{step + 1}") == null);
+        }
+        var achievement = Member.GetTaskByTaskId("Achievement_05")!;
+        AssertDone(Room.Do_AcceptGoalsReward(achievement.ResourceId));
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_AcceptGoalsReward(achievement.ResourceId));
+
+        // None of them begins again at home.
+        var count = Member.ActiveGoals.Values.Sum(tasks => tasks.Count);
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Anchor));
+        Connection.Enter<ClientRoom_Anchor>();
+        Assert.Equal(count, Member.ActiveGoals.Values.Sum(tasks => tasks.Count));
+        AssertSameOnServer();
+    }
+
+    long FindFitting(MinionMissionResource mission) => Member.Minions.Find(minion => !Member.IsMinionOnMission(minion.ResourceId)
+        && mission.GetRequiredElementForSlot(0) is var element
+        && (element == ElementType.None || DataManager<MinionData>.Get(minion.MinionId)!.Element == element))!.ResourceId;
+}

@@ -1,0 +1,133 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>One looks in every morning, and is done in two minutes.</summary>
+public sealed class CitadelMorningTests(ServerContentFixture fixture)
+{
+    const int MostPresses = 20;
+
+    static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
+
+    int presses;
+
+    static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+
+    [Fact]
+    public async Task WhoIsNewIsShownRound()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        GrowUp(game);
+        game.RestartClient();
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var visited = new HashSet<string>();
+        game.Step(() =>
+        {
+            if (Current is BuildingMenu building) visited.Add(building.ActiveFollowerType);
+            return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
+        }, "lesson");
+        Assert.Equal(["Armorer", "Seneschal"], visited);
+        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        GrowUp(game, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers));
+        game.RestartClient();
+        var member = game.EnterHub();
+        var items = member.Items.Count;
+        presses++;
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+
+        var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
+        game.Step(() => town.Rounds.Find("Mage") is { Interactable: true, Object.ActiveInHierarchy: true }, "town");
+        Assert.All(workshops, role => Assert.True(CitadelTown.Inst![role].IsReady, role));
+        Press(town.CollectAllResourcesButton.Button!);
+        game.Step(() => Current is RewardListMenu, "what there was to collect");
+        var collected = ((RewardListMenu)Current!).PendingRewards;
+        Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Spell" });
+        Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Minion" });
+        PassRewards(game);
+
+        // From one workshop to the next.
+        WaitFor<TavernMenu>(game);
+        game.Step(() => town.Rounds.Find("Mage") is { Object.ActiveInHierarchy: true }, "town");
+        Press((Button)town.Rounds.Find("Mage")!);
+        var building = WaitFor<BuildingMenu>(game);
+        for (var visits = 0; workshops.Any(role => member.FindFollower(role)!.RemainingTime < 0); visits++)
+        {
+            Assert.True(visits < 12, "somebody is never visited");
+            game.Step(() => building is { InputBlocked: false, ActivePanel: not null }, building.ActiveFollowerType);
+            if (workshops.Contains(building.ActiveFollowerType)) Press(building.ActivePanel!.ButtonAction.Button!);
+            game.Step(() => !building.InputBlocked, "work");
+            if (building.ActiveFollowerType == "Weaponsmith") MakeWeapon(game, building);
+            presses++;
+            building.GoOn(1);
+        }
+        Assert.Equal(items + 1, member.Items.Count);
+
+        presses += 2;
+        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game).SendBackButtonEvent();
+        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Anchor }, "way home");
+        Assert.InRange(presses, 1, MostPresses);
+        Assert.Empty(game.Errors);
+    }
+
+    void MakeWeapon(PlayedGame game, BuildingMenu building)
+    {
+        presses++;
+        building.Send(MenuMessages.ShowCrafting, ("Weaponsmith", 0));
+        Press(WaitFor<BuildingMenuCrafting>(game).DoCraftButton.Button!);
+        game.Step(() => Current is RewardListMenu, "weapon");
+        PassRewards(game);
+        presses++;
+        WaitFor<BuildingMenuCrafting>(game).SendBackButtonEvent();
+        WaitFor<BuildingMenu>(game);
+    }
+
+    /// <summary>What followers make in the night is on their doorsteps.</summary>
+    static void GrowUp(PlayedGame game, params ResourceChange[] changes)
+    {
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. changes,
+            new ChangeNavigate(account.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 14)),
+            new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900), new ChangeIntSet("Food", 900),
+            .. workshops.Select(role => new ChangeObjectAdd(role,
+                [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeTimerObjectAdd(0)])),
+        ]));
+        game.Server.Accounts.Save(account);
+    }
+
+    void Press(Button button)
+    {
+        Assert.True(button is { Interactable: true, Object.ActiveInHierarchy: true }, button.Object.Name);
+        presses++;
+        button.Click();
+    }
+
+    void PassRewards(PlayedGame game)
+    {
+        var rewards = (RewardListMenu)Current!;
+        var end = rewards.ContinueButton;
+        game.Step(
+            () => !Lessons.Follow() && !rewards.InputBlocked && end is { Interactable: true, Object.ActiveInHierarchy: true }, "rewards");
+        Press(end);
+        game.Step(() => Current != rewards, "end of rewards");
+    }
+
+    static T WaitFor<T>(PlayedGame game) where T : VyrnMenu
+    {
+        game.Step(() => !Lessons.Follow() && Current is T { InputBlocked: false } menu && menu.IsOwnersActiveMenu(), typeof(T).Name);
+        return (T)Current!;
+    }
+}

@@ -1,0 +1,202 @@
+using static Ostrevan.GameVariables;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What followers do for a player, and what becomes of them.</summary>
+public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fixture)
+{
+    static readonly string[] slow = ["Mage", "Locksmith", "Stablemaster", "Runesmith"];
+
+    [Theory]
+    [MemberData(nameof(Roles))]
+    public void EveryFollowerGrowsAndWorks(string role)
+    {
+        EnterCitadel();
+        var follower = Find(role);
+        Assert.True(follower.IsNew());
+        AssertDone(Room.Do_UpdateFollowerFlags(follower.Hash, 0));
+        Assert.False(follower.IsNew());
+
+        AssertRefused("[ERROR]", Room.Do_FollowerUpgrade(follower, 6, 0));
+        AssertDone(Room.Do_FollowerUpgrade(follower, 2, 0));
+        Work(follower);
+        AssertDone(Room.Do_FollowerUpgrade(follower, 50, 5));
+        Assert.Equal((50, 5), (follower.Level, follower.CurrentRarity));
+        AssertRefused("[ERROR]", Room.Do_FollowerUpgrade(follower, 51, 5));
+        Work(follower);
+        AssertSameOnServer();
+    }
+
+    void Work(BuildingResource follower)
+    {
+        if (IsFollowerHarvester(follower)) Harvest(follower);
+        else if (slow.Contains(follower.Type)) WaitFor(follower, () => Room.Do_FollowerCraft(follower.Hash));
+        else if (follower.Type == "Fae") Array.ForEach(follower.GetRecipeIds()[..follower.CurrentRarity], gift =>
+            WaitFor(follower, () => Room.Do_FollowerPurhcase(follower.Hash, gift)));
+        else if (follower.Type == "Seneschal") Trade(follower);
+        else if (IsFollowerCrafter(follower)) Craft(follower);
+        else AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
+    }
+
+    void Harvest(BuildingResource follower)
+    {
+        var goods = follower.ResourceHashes.Single();
+        Give(new ChangeIntSet(goods, 0));
+        Wait(hours: 1);
+        AssertDone(Room.Do_FollowerCollectAll([follower.Hash, follower.Hash, 5]));
+        var harvest = Member.GetNumResources(goods);
+        Assert.True(harvest > 0);
+        AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
+        AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
+        AssertDone(Room.Do_FollowerCollect(follower.Hash));
+        Assert.True(Member.GetNumResources(goods) > harvest);
+        Wait(hours: 1);
+        Give(new ChangeIntSet(goods, 1_000_000));
+        AssertRefused($"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]", Room.Do_FollowerCollect(follower.Hash));
+    }
+
+    /// <summary>Once by paying, once by waiting.</summary>
+    void WaitFor(BuildingResource follower, Func<SyncInfo> begin)
+    {
+        foreach (var pays in new[] { true, false })
+        {
+            AssertDone(begin());
+            AssertRefused("[FOLLOWER_BUSY_HEADER]", begin());
+            AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
+            var gems = Member.Gems;
+            if (pays) AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
+            else Wait(hours: 6);
+            Assert.Equal(pays, Member.Gems < gems);
+            var goods = Connection.Await(Room.Do_FollowerCollect(follower.Hash));
+            Assert.False(goods.GetError(), goods.GetResult() as string);
+            Assert.NotEmpty(goods.Result.GetResourceRewardChanges());
+            AssertRefused("[ERROR_OUT_OF_DATE]", Room.Do_FollowerCollect(follower.Hash));
+        }
+    }
+
+    void Craft(BuildingResource crafter)
+    {
+        var recipes = crafter.GetCraftRecipeLevelsAndNames();
+        for (var i = 0; i < recipes.Length; i++)
+        {
+            ResourceChangeChoice choice = crafter.Type == "Hunter" ? new ChangeWithChoice.ChangeChoice(2)
+                : new ChangeItemObjectAddWithChoice.ChangeChoice
+                    { GearType = GetFollowerCraftingGearTypes(crafter.Hash)[0], GearSet = "Guard" };
+            var isReforging = recipes[i].RecipeName.Contains("reforge") || recipes[i].RecipeName.Contains("element_select");
+            var made = Connection.Await(Room.Do_FollowerCraftWithChoice(crafter.Hash, i, choice));
+            Assert.Equal(crafter.Level < recipes[i].Level || isReforging, made.GetError());
+            if (!made.GetError()) Assert.Single(made.Result.GetResourceRewardChanges());
+        }
+        AssertRefused("[ERROR]", Room.Do_FollowerCraftWithChoice(crafter.Hash, recipes.Length, null));
+    }
+
+    void Trade(BuildingResource trader)
+    {
+        int[] offered = [ResourceCache.GetRelicResourceHash(3, 20), ResourceCache.GetRelicResourceHash(3, 21)];
+        int[] wanted = [ResourceCache.GetRelicResourceHash(3, 2)];
+        var recipes = trader.GetTradeRecipeLevelsAndNames();
+        for (var i = 0; i < recipes.Length; i++)
+        {
+            var isChosen = recipes[i].RecipeName == SeneschalRecipeNames.SPECIFIC_SUPERIOR;
+            var trade = Connection.Await(Room.Do_FollowerTrade(trader.Hash, i, isChosen ? offered : null, isChosen ? wanted : null));
+            Assert.Equal(trader.Level < recipes[i].Level, trade.GetError());
+            if (!trade.GetError()) Assert.Contains(trade.Result, change => change is ChangeIntAdd { Value: 1 });
+        }
+        AssertRefused("[ERROR]", Room.Do_FollowerTrade(trader.Hash, recipes.Length - 1, offered, [offered[0]]));
+        AssertRefused("[ERROR]", Room.Do_FollowerTrade(trader.Hash, recipes.Length - 1, [wanted[0]], wanted));
+    }
+
+    [Fact]
+    public void VaultsGrowWithTheHighestGuardOnly()
+    {
+        EnterCitadel();
+        var (guard, slots) = (Find("Guard"), Member.GetGearTypeSlotCap());
+        AssertRefused("[ERROR]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 1, 0, 0));
+        Grow("Guard", 50, 5);
+        Give(new ChangeIntSet("Ore", 2_000));
+        slots = Member.GetGearTypeSlotCap();
+        foreach (var (gear, spells) in new[] { (0, 0), (-1, 2), (int.MaxValue, 0), (90, 0) })
+            AssertRefused("[ERROR]", Room.Do_FollowerCraftInventorySpace(guard.Hash, gear, spells, 0));
+        // 500 and 600 for two packs of the first kind, 500 for one of the next.
+        AssertDone(Room.Do_FollowerCraftInventorySpace(guard.Hash, 2, 0, 1));
+        Assert.Equal((slots + 20, 400, 2), (Member.GetGearTypeSlotCap(), Member.Ore, guard.TimesCraftedGearSlots));
+        AssertRefused("[CANNOT_AFFORD]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 0, 1, 0));
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void TheCitadelGrowsByExperienceAndItsSkillsCanBeChosenAnew()
+    {
+        EnterCitadel();
+        var citadel = Find("Citadel");
+        Assert.Equal(0, citadel.Level);
+        AssertRefused("[ERROR]", Room.Do_CitadelLevelUp(0, 0));
+        AssertRefused("[ERROR]", Room.Do_CitadelResetLevel());
+        Give(new ChangeNavigate("Citadel", new ChangeLongSet("Experience", ProgressionUtility.Citadel.GetTotalXpForLevel(2))));
+        AssertRefused("[ERROR]", Room.Do_CitadelLevelUp(1, 0));
+        AssertDone(Room.Do_CitadelLevelUp(0, 2));
+        AssertRefused("[ERROR]", Room.Do_CitadelResetLevel());
+        AssertDone(Room.Do_CitadelLevelUp(1, 1));
+        AssertRefused("[ERROR]", Room.Do_CitadelLevelUp(2, 0));
+
+        var gems = Member.Gems;
+        foreach (var price in new[] { 0, 300 })
+        {
+            AssertDone(Room.Do_CitadelResetLevel());
+            var points = citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 2);
+            Assert.Equal((0, 0, gems - price), (citadel.Level, points, Member.Gems));
+            AssertDone(Room.Do_CitadelLevelUp(0, 0));
+            AssertDone(Room.Do_CitadelLevelUp(1, 0));
+        }
+        AssertSameOnServer();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatIsMadeIsMadeOnceAlthoughTheAnswerIsLost(bool hasServerDied)
+    {
+        EnterCitadel();
+        var crafter = Find("Armorer");
+        var items = Member.Items.Count;
+        var (account, ore) = (Remember(), Member.Ore);
+        var request = Room.Do_FollowerCraftWithChoice(crafter.Hash, 0, null);
+        if (hasServerDied)
+        {
+            Connection.Client.Update();
+            for (var patience = new Patience(); Connection.Server.Accounts.Load(account.Id).Items.Count == items && !patience.IsOver();)
+                Connection.Server.Update();
+            await Connection.RestartServerAsync();
+            ReturnTo(account);
+        }
+        else
+        {
+            Connection.Client.HaxKillSocket();
+            AssertDone(request);
+        }
+        Assert.Equal((items + 1, ore - 75), (Member.Items.Count, Member.Ore));
+        AssertSameOnServer();
+    }
+
+    /// <summary>The other one has seen the same harvest, and comes too late.</summary>
+    [Fact]
+    public void TwoWindowsShareOneHarvest()
+    {
+        EnterCitadel();
+        Give(new ChangeIntSet("Food", 0));
+        Wait(hours: 1);
+        var (account, farmer) = (Remember(), Find("Farmer").Hash);
+        using var first = Connection.Leave();
+        ReturnTo(account);
+        GoToCitadel();
+        var late = ((ClientRoom_Tavern)first.PrimaryRoom!).Do_FollowerCollect(farmer);
+        var food = Connection.Await(Room.Do_FollowerCollect(farmer)).Result.OfType<ChangeIntAdd>().Single().Value;
+        Connection.Step(() =>
+        {
+            first.Update();
+            return late.GetComplete() || first.GetState() != ReltorClient.State.CONNECTED;
+        });
+        Assert.Equal(food, Member.Food);
+        AssertSameOnServer();
+    }
+}

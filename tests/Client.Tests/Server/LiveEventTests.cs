@@ -1,0 +1,128 @@
+using Ostrevan.Server.Events;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A live event over a real connection: its score, its wounds, its days and its end.</summary>
+public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    const int Day = 86400, Hour = 3600, HeroLevel = 20;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("event");
+    BattleVisit visit = null!;
+
+    /// <summary>A dungeon: it has ranks, too.</summary>
+    LiveEventData Event => field ??= new LiveEventSchedule(fixture.Content).Find(2)!;
+
+    Member Member => visit.Member;
+    LiveEventProgressResource Progress => Member.GetLiveEventProgress(Event.EventId)!;
+    ClientRoom_Event Room => (ClientRoom_Event)visit.Client.PrimaryRoom!;
+    int Tier => GameVariables.Inst.LiveEvent.FindTier(Member, Event);
+
+    public async ValueTask InitializeAsync() => visit = await BattleVisit.StartAsync(fixture, folder.FullName,
+        new ChangeIntSet("DateOffset", (int)(Event.StartDate + Hour - Utc.GetDate())),
+        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked), new ChangeIntSet("Gem", 100),
+        new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)));
+
+    public async ValueTask DisposeAsync()
+    {
+        await visit.DisposeAsync();
+        folder.Delete(recursive: true);
+    }
+
+    void Enter(RoomType type)
+    {
+        Do(((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(type));
+        visit.Step(() => (RoomType)visit.Client.PrimaryRoom!.RoomType == type);
+    }
+
+    T Do<T>(T request) where T : SyncInfo
+    {
+        Assert.False(visit.Await(request).GetError(), request.GetResult() as string);
+        return request;
+    }
+
+    void Refuse(SyncInfo request) => Assert.True(visit.Await(request).GetError());
+
+    void Win()
+    {
+        visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
+        visit.Win();
+        visit.Settle();
+        visit.Leave();
+        Enter(RoomType.EventDungeon);
+    }
+
+    void AssertSameOnServer() =>
+        Assert.Equal(AccountText.Describe(visit.LoadStored().RootResource).Order(), AccountText.Describe(Member.RootResource).Order());
+
+    [Fact]
+    public void VictoriesCountAndMakeTheNextBattleHarder()
+    {
+        Enter(RoomType.EventDungeon);
+        Assert.Equal(Event.EventId, Room.NetRoomInfo.ActiveLiveEvent!.EventId);
+        Refuse(Room.Do_EventInstanceStart(Event.EventId, Tier + 1));
+        Refuse(Room.Do_EventInstanceStart(Event.EventId + 1, Tier));
+        Win();
+        // Levels 14 and 16 at 10 points a level; the boss counts for a quarter more.
+        Assert.Equal((340, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
+        Win();
+        Assert.Equal(340 + 362, Progress.Score);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void WoundsStayUntilADefeat()
+    {
+        Enter(RoomType.EventDungeon);
+        visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
+        var hero = visit.OnServer!.Game.PlayerCharacter;
+        visit.OnServer.Host.Do(new BattleActionSetCharacterLife(hero.CharacterId, 100, visit.OnServer.Game));
+        visit.Win();
+        visit.Settle();
+        visit.Leave();
+        Enter(RoomType.EventDungeon);
+        var left = Progress.RemainingLife;
+        Assert.InRange(left, 1, 100);
+        visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
+        Assert.Equal(left, visit.Game.PlayerCharacter.LifePoints.Current);
+        visit.OnServer!.Host.End(isVictory: false);
+        visit.Settle();
+        Assert.Equal((0, 0), (Progress.RemainingLife, Progress.BattlesWon));
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void RewardsAndOffersAreGivenOnce()
+    {
+        Enter(RoomType.EventDungeon);
+        Refuse(Room.Do_CollectRewards(0));
+        while (Progress.Score < Event.RewardsPerTier![Tier].Scores![0]) Win();
+        Assert.NotEmpty(Do(Room.Do_CollectRewards(0)).Result);
+        Refuse(Room.Do_CollectRewards(0));
+        Assert.Equal(2, Do(Room.Do_PurchaseShopCache(0)).Result.Count);
+        Refuse(Room.Do_PurchaseShopCache(0));
+        Assert.Equal((1, 60), (Progress.ShopPurchaseCount, Member.RootResource.GetInt("Gem")));
+        Refuse(Room.Do_CheatScore(100_000));
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void EachDayBringsNewFightsAndTheEndTheRestByMail()
+    {
+        Enter(RoomType.EventDungeon);
+        while (Progress.Score < Event.RewardsPerTier![Tier].Scores![0]) Win();
+        visit.Wait(Day);
+        Enter(RoomType.Anchor);
+        Assert.Equal(Progress.EnergyMax, Progress.Energy);
+
+        visit.Wait((int)(Event.EndDate - Member.GetDate()));
+        Enter(RoomType.EventDungeon);
+        Refuse(Room.Do_EventInstanceStart(Room.NetRoomInfo.ActiveLiveEvent!.EventId - 1, Tier));
+        Enter(RoomType.Anchor);
+        Assert.Null(Member.GetLiveEventProgress(Event.EventId));
+        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
+        Enter(RoomType.Event);
+        Assert.NotEqual(Event.EventId, Room.NetRoomInfo.ActiveLiveEvents!.Single().EventId);
+        AssertSameOnServer();
+    }
+}

@@ -1,0 +1,76 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Each live event as players meet it: from the hub to its battle, and back to its first chest.</summary>
+public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
+{
+    const int StrongLevel = 60, Hour = 3600;
+
+    async Task<PlayedGame> StartAsync(int eventId)
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        var liveEvent = game.Server!.LiveEvents.Find(eventId)!;
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(liveEvent.StartDate + Hour - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.LiveEvents),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+        game.Server.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+        game.FrameTime = 1 / 20f;
+        return game;
+    }
+
+    static LiveEventMenu OpenEvent(PlayedGame game)
+    {
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
+            "hub");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_Battles");
+        game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary).SelectBattleMode(BattlesMenu.BattleModes.Events);
+        var list = game.WaitForMenu<EventsMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => list.Events.View.GetCellAt(0) != null, "event on the list");
+        list.Events.View.GetCellAt(0)!.Object.GetComponent<VyrnButton>()!.Clicked!();
+        return game.WaitForMenu<LiveEventMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    static void Win(PlayedGame game, LiveEventMenu menu)
+    {
+        menu.ButtonStartBattle();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            var top = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+            if (top != menu && top is not BattleGameController) Lessons.PassRewards(top);
+            return menu.IsOwnersActiveMenu() && !menu.InputBlocked && game.Client.PrimaryRoom is ClientRoom_Event;
+        }, "event");
+    }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
+    public async Task AVictoryLeadsToTheFirstChest(int eventId)
+    {
+        await using var game = await StartAsync(eventId);
+        var (menu, member) = (OpenEvent(game), game.Client.Member!);
+        var progress = member.GetLiveEventProgress(eventId)!;
+        Assert.False(menu.RewardsAvailableToCollect);
+        while (!menu.RewardsAvailableToCollect)
+        {
+            var energy = progress.Energy;
+            Win(game, menu);
+            Assert.Equal(energy - 1, progress.Energy);
+        }
+        var keys = member.RootResource.GetInt("ChestKey0");
+        menu.ButtonCollectRewards();
+        game.WaitForMenu<OpenChestMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal((keys + 1, 0), (member.RootResource.GetInt("ChestKey0"), progress.CollectedRewardTier));
+        game.Step(() => menu.CollectingRewardTier == 1, "next chest");
+        Assert.Empty(game.Errors);
+    }
+}
