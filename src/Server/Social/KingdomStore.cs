@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Social;
 public sealed class KingdomStore : RecordStore<StoredKingdom>
 {
     /// <summary>Those below come with the game.</summary>
-    const long FirstIdOfPlayers = 1_000;
+    internal const long FirstIdOfPlayers = 1_000;
 
     readonly Dictionary<long, StoredKingdom> loaded = [];
 
