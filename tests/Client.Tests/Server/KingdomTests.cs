@@ -101,4 +101,26 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal(2, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
         Leave();
     }
+
+    /// <summary>Once, and only those who have done something.</summary>
+    [Fact]
+    public void TheBestKingdomsOfASeasonAreThanked()
+    {
+        const int LastSeason = 99;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (leader, idler) = (Join(), Join());
+        Do(RoomOf(leader).Do_Create("All Summer"));
+        var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        Do(RoomOf(idler).Do_Join(kingdom.Id));
+        Server.Kingdoms.Change(kingdom,
+            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))], Server.Random);
+        for (var minutes = 0; minutes < 3; minutes++)
+        {
+            clock.Lead += TimeSpan.FromSeconds(61);
+            HearAll();
+        }
+        Assert.Single(leader.Member.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Leave();
+    }
 }
