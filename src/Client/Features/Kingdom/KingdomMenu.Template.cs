@@ -1,0 +1,14 @@
+namespace Ostrevan.Client;
+
+public sealed partial class KingdomMenu
+{
+    [Template(AssetAddressConstants.Menu_Kingdom)]
+    static SceneObject Build()
+    {
+        KingdomMenu menu = null!;
+        var overview = KingdomMenuTabOverview.Create(() => menu);
+        menu = new KingdomMenu { SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social };
+        menu.InitialSelection = overview.Boss.Button.Rectangle;
+        return StateTabs.Build(menu, (int)TabType.Count, ("[KINGDOM_TAB_TABLE]", overview));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ostrevan.Client;
+
+/// <summary>One page of the kingdom.</summary>
+public abstract class KingdomMenuTabPanel(KingdomMenu.TabType tab) : StateTabPanel((int)tab)
+{
+    protected KingdomMenu ParentKingdomMenu => (KingdomMenu)ParentTabbedMenu!;
+    protected Kingdom Kingdom => ParentKingdomMenu.KingdomData!;
+    protected KingdomRoomInfo RoomInfo => ParentKingdomMenu.SocialRoomInfo!;
+    protected long Now => NetMember!.GetDate();
+
+    /// <summary>What the player has seen who has opened the page.</summary>
+    public virtual KingdomNotificationFlags GetKingdomNotificationsToClear() => KingdomNotificationFlags.None;
+}
