@@ -22,9 +22,6 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Tavern)
             Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(
                 client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], goals ?? [])), _ => Show());
-        else if (room == (int)RoomType.Social)
-            Open(new SceneObject("Room") { new SocialRoomController() },
-                new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
         else if (room == (int)RoomType.Mail)
             Open(new SceneObject("Room") { new MailRoomController() },
                 new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());

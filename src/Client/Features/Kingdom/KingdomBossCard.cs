@@ -30,10 +30,10 @@ public sealed class KingdomBossCard
     public void Show(Kingdom kingdom, long now)
     {
         var defense = kingdom.GetActiveKingdomDefenseProgress();
-        var isOpen = defense != null && now >= defense.StartDate && now < defense.EndDate;
+        var boss = defense == null ? null : DataManager<CharacterData>.Get(defense.BossCharacterId);
+        var isOpen = boss != null && now >= defense!.StartDate && now < defense.EndDate;
         Button.SetCallToAction(isOpen);
         life.Object.SetActive(isOpen);
-        var boss = DataManager<CharacterData>.Get(defense?.BossCharacterId ?? -1);
         portrait.SetImageAddress(boss == null ? "SA_KingdomMenu[kingdom_boss]" : AssetAddressUtility.BossPortrait(boss.FileBase));
         if (defense == null || boss == null)
         {

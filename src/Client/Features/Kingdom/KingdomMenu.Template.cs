@@ -9,6 +9,9 @@ public sealed partial class KingdomMenu
         var overview = KingdomMenuTabOverview.Create(() => menu);
         menu = new KingdomMenu { SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social };
         menu.InitialSelection = overview.Boss.Button.Rectangle;
-        return StateTabs.Build(menu, (int)TabType.Count, ("[KINGDOM_TAB_TABLE]", overview));
+        return StateTabs.Build(menu, (int)TabType.Count,
+            ("[KINGDOM_TAB_TABLE]", overview), ("[KINGDOM_TAB_GUESTS]", KingdomMenuTabRoster.Create(() => menu)),
+            ("[KINGDOM_TAB_WALL]", KingdomMenuTabDefense.Create(() => menu)),
+            ("[KINGDOM_TAB_BAZAAR]", KingdomMenuTabBazaar.Create(() => menu)));
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class KingdomMenuTabOverview
 
     internal static KingdomMenuTabOverview Create(Func<KingdomMenu> getMenu)
     {
-        var (message, reset, crests, reward) = (Kit.Note("", Palette.Cream), Kit.Note(""), Kit.Note(""), Kit.Note("", Palette.Cream));
+        var (message, reset, crests, reward) = (Kit.Note("", Palette.Cream), Kit.Note(""), Kit.Note(""), Kit.Text(""));
         var activities = Kit.List<KingdomActivityResource>("", () => new KingdomActivityLogEntryCellView(() => getMenu().NetMember!));
         activities.View.Spacing = 2;
         var page = new KingdomMenuTabOverview

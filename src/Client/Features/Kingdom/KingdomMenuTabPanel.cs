@@ -10,4 +10,8 @@ public abstract class KingdomMenuTabPanel(KingdomMenu.TabType tab) : StateTabPan
 
     /// <summary>What the player has seen who has opened the page.</summary>
     public virtual KingdomNotificationFlags GetKingdomNotificationsToClear() => KingdomNotificationFlags.None;
+
+    /// <summary>At the end the page looks again. A moment later: clocks may differ.</summary>
+    protected void CountDown(Label label, long date, string text) => MecUtility.BeginUpdateCountdownLabel(
+        label, date, NetMember!.GetDateOffset(), () => MecUtility.DoActionAfterDelay(this, 1, RefreshData), text);
 }

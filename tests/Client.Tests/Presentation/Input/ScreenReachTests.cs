@@ -17,7 +17,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);
-        var kingdom = SampleKingdom.DescribeRoom(content.Content, member);
+        var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
