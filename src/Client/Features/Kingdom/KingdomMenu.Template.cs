@@ -12,6 +12,7 @@ public sealed partial class KingdomMenu
         return StateTabs.Build(menu, (int)TabType.Count,
             ("[KINGDOM_TAB_TABLE]", overview), ("[KINGDOM_TAB_GUESTS]", KingdomMenuTabRoster.Create(() => menu)),
             ("[KINGDOM_TAB_WALL]", KingdomMenuTabDefense.Create(() => menu)),
+            ("[KINGDOM_TAB_TREASURY]", KingdomMenuTabTreasury.Create(() => menu)),
             ("[KINGDOM_TAB_BAZAAR]", KingdomMenuTabBazaar.Create(() => menu)));
     }
 }

@@ -78,7 +78,8 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         else if (sync.Is(Requests.InviteToParty)) InviteOnPlatform(((string User, long Party))sync.GetResult()!);
         else if (sync.Is(
             Requests.ChangeKingdom, Requests.KickMember, Requests.PromoteMember, Requests.DemoteMember, Requests.TransferLeadership,
-            Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout)) RefreshData();
+            Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout) || KingdomMenuTabTreasury.TellOfPurchase(sync))
+            RefreshData();
     }
 
     static void InviteOnPlatform((string User, long Party) invited)
