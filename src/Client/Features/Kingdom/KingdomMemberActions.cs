@@ -15,11 +15,14 @@ sealed class KingdomMemberActions
     {
         var room = menu.SocialRoomInfo!;
         (this.menu, this.member, viewer, kingdom) = (menu, member, menu.NetMember!, room.Kingdom!);
-        rights = new KingdomRights(viewer.KingdomRank, member.KingdomRank, member.MemberId == viewer.MemberId,
-            room.GetHighestMemberRank(), room.GetHighestActiveMemberRank(viewer.GetDate()));
+        rights = FindRights(room, member, viewer);
     }
 
     string Name => TextUtility.RemoveTags(LocalizationUtility.GetName(member, viewer));
+
+    public static KingdomRights FindRights(KingdomRoomInfo room, KingdomMemberInfo member, Member viewer) => new(
+        viewer.KingdomRank, member.KingdomRank, member.MemberId == viewer.MemberId, room.GetHighestMemberRank(),
+        room.GetHighestActiveMemberRank(viewer.GetDate()));
 
     public static void Show(KingdomMenu menu, KingdomMemberInfo member) => new KingdomMemberActions(menu, member).Show();
 
@@ -97,7 +100,10 @@ sealed class KingdomMemberActions
         return true;
     };
 
-    void Ask(string question, string confirm, Action act) =>
+    void Ask(string question, string confirm, Action act) => Ask(menu, question, confirm, act);
+
+    /// <summary>Does nothing for a menu that has gone meanwhile.</summary>
+    public static void Ask(VyrnMenu menu, string question, string confirm, Action act) =>
         MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", question, "[CANCEL_HEADER]", confirm, answer =>
         {
             if (answer == MessageDialog.Result.Accept && menu.Exists()) act();

@@ -6,13 +6,13 @@ public sealed partial class KingdomMenuTabOverview
 
     internal static KingdomMenuTabOverview Create(Func<KingdomMenu> getMenu)
     {
-        var (message, reset, crests, reward) = (Kit.Note("", Palette.Cream), Kit.Note(""), Kit.Note(""), Kit.Text(""));
+        var (message, reset, reward) = (Kit.Note("", Palette.Cream), Kit.Note(""), Kit.Text(""));
         var activities = Kit.List<KingdomActivityResource>("", () => new KingdomActivityLogEntryCellView(() => getMenu().NetMember!));
         activities.View.Spacing = 2;
         var page = new KingdomMenuTabOverview
         {
             Guests = [.. chairs.Select(_ => new KingdomGuest(member => KingdomMemberActions.Show(getMenu(), member)))],
-            LoginMessageLabel = message, ActivityList = activities, WeeklyResetLabel = reset, WholeCrestsLabel = crests,
+            LoginMessageLabel = message, ActivityList = activities, WeeklyResetLabel = reset,
             AdminButton = Kit.IconButton("SA_MenuIcons[gear]", () => getMenu().ButtonShowAdmin(), ButtonSize),
             CrestsBar = ProgressBar.Create("bar_brass", isTold: true), NextRewardLabel = reward,
             Boss = new KingdomBossCard(() => getMenu().ToggleOnTab((int)KingdomMenu.TabType.Defense)),
@@ -22,7 +22,8 @@ public sealed partial class KingdomMenuTabOverview
         [
             Tight(Kit.Panel(Head("[KINGDOM_NOTICES]", page.AdminButton.Object), message.Object, activities.Object)),
             Tight(Kit.Panel(
-                Head("[KINGDOM_THIS_WEEK]", Kit.Hourglass(reset), ranks.Object), page.CrestsBar.Object, reward.Object, crests.Object)),
+                Head("[KINGDOM_THIS_WEEK]", Kit.Hourglass(reset), ranks.Object), page.CrestsBar.Object, reward.Object,
+                Kit.Row(20, page.TotalCrests.Object.Growing(), page.SeasonCrests.Object.Growing()))),
             page.Boss.Object,
         ];
         var (counter, front) = (Kit.Thing("counter", keepsAspect: false), ShopFrontLayout.CreateFront());

@@ -11,7 +11,8 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
     public required ItemList<KingdomActivityResource> ActivityList { get; init; }
     public required Button AdminButton { get; init; }
     public required Label WeeklyResetLabel { get; init; }
-    public required Label WholeCrestsLabel { get; init; }
+    public CrestAmountDisplay TotalCrests { get; } = new();
+    public CrestAmountDisplay SeasonCrests { get; } = new();
     public required ProgressBar CrestsBar { get; init; }
     public required Label NextRewardLabel { get; init; }
     public required KingdomBossCard Boss { get; init; }
@@ -62,9 +63,9 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
             WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () => WeeklyResetLabel.Text = "");
         var (crests, tier) = (Kingdom.GetWeeklyData(week)?.Crests ?? 0, Kingdom.GetWeeklyKingdomCrestRewardTier(week));
         CrestsBar.Initialise(crests, thresholds[Math.Min(tier, thresholds.Length - 1)]);
-        var all = "[KINGDOM_TOTAL_CRESTS]".Localize(Kingdom.Crests.Localize());
-        WholeCrestsLabel.Text = season < 0 ? all
-            : $"{all}   ·   {"[KINGDOM_SEASON_CRESTS]".Localize(Kingdom.GetTotalSeasonCrests(season).Localize())}";
+        TotalCrests.SetData(Kingdom.Crests, "[TOTAL_CRESTS]", RoomInfo.CurrentAllTimeRank, 0, 0);
+        SeasonCrests.Object.SetActive(season >= 0);
+        SeasonCrests.SetData(Kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", RoomInfo.CurrentSeasonRank, 0, 0);
         if (tier < thresholds.Length && RoomInfo.NextCrestRewardRecipe is { } next)
             NextRewardLabel.SetLocalizedText(
                 "[KINGDOM_NEXT_REWARD]", RewardUtility.GetDisplayResourceRewards(next.Changes, iconFirst: true));
