@@ -93,7 +93,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var letter = Assert.Single(guest.Member.Mails, mail => mail.InviteId == kingdom).ResourceId;
         Do(RoomOf(guest).Do_ChangeRoom(RoomType.Mail));
         var mailbox = (ClientRoom_Mail)guest.PrimaryRoom!;
-        Assert.Equal(("By Invitation", true), (Await(mailbox.Do_OpenKingdomInvite(letter)).Result.Name, Await(mailbox.Do_OpenKingdomInvite(letter)).Result.HasInvite));
+        var invitation = Await(mailbox.Do_OpenKingdomInvite(letter)).Result;
+        Assert.Equal(("By Invitation", true), (invitation.Name, invitation.HasInvite));
         Do(mailbox.Do_ActionKingdomInvite(letter, accept: true));
         AssertAllAgree();
         Assert.Equal(kingdom, guest.Member.KingdomId);
@@ -113,7 +114,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
         Do(RoomOf(idler).Do_Join(kingdom.Id));
         Server.Kingdoms.Change(kingdom,
-            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))], Server.Random);
+            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))],
+            Server.Random);
         for (var minutes = 0; minutes < 3; minutes++)
         {
             clock.Lead += TimeSpan.FromSeconds(61);
