@@ -1,4 +1,5 @@
 global using Ostrevan.Server.Accounts;
+global using Ostrevan.Server.Adventures;
 global using Ostrevan.Server.Battles;
 global using Ostrevan.Server.Citadel;
 global using Ostrevan.Server.Collectables;

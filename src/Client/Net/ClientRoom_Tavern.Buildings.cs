@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 // The followers' buildings, the citadel itself, its goals and its missions. A follower is named by the hash of its role.
 public sealed partial class ClientRoom_Tavern
 {
-    /// <summary>What the requests to followers begin with, by which menus know them.</summary>
-    public const string SYNC_NAME_CITADEL_FOLLOWER_PREFIX = "Citadel_Follower";
-
     public SyncInfo<List<ResourceChange>> Do_RefreshRoomInfo() => Request(Requests.RefreshCitadel, Take);
 
     public SyncInfo<List<ResourceChange>> Do_UpdateFollowerFlags(int followerHash, int flags) =>

@@ -27,8 +27,8 @@ static class Samples
             effect.SetData(Weapon(level, rarity - 1), Weapon(level, rarity), null, () => { });
         else effect.SetData(Weapon(level, now), Weapon(level + 1, now), null, () => { });
 
-        ItemDataProgress Weapon(int level, RarityType rarity) => new(
-            weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null);
+        UpgradedThing Weapon(int level, RarityType rarity) => UpgradedThing.Of(new ItemDataProgress(
+            weapon.ItemId, level, (ElementType)weapon.Element, (RarityType)Math.Max(0, (int)rarity), addDefaultUniqueAbility: true, null));
     }
 
     /// <summary>Something for the panel that the hero does not have on.</summary>

@@ -55,6 +55,13 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Shop)
             Open(new SceneObject("Room") { new ShopRoomController() },
                 new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
+        else if (room == (int)RoomType.Adventure)
+            // Its map can only be read when there are assets.
+            Open(new SceneObject("Room") { new AdventureRoomController() }, EnterAdventure(client, mapId: -1), controller =>
+            {
+                controller.EnterRoom(EnterAdventure(client, Adventure.GetAdventureId()));
+                Show();
+            });
         else Open(new SceneObject("Room") { new AnchorRoomController() },
             new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
@@ -74,6 +81,11 @@ public static class ScreenPreview
                     .GetComponent<CollectableUpgradeEffect>()!, address, member);
         }
     }
+
+    static AdventureEventData Adventure => DataManager<AdventureEventData>.Inst!.AllData![0]!;
+
+    static ClientRoom_AdventureEvent EnterAdventure(Client client, int mapId) =>
+        new(client, roomId: 1, joinData: null, Pack(mapId, Adventure.Id, new AdventureRoomInfo()));
 
     static HeroRoomInfo DescribeHeroes() =>
         new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };

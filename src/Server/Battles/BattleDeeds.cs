@@ -11,21 +11,21 @@ public sealed class BattleDeeds
     [BlobPack] public int GoldenGems;
     [BlobPack] public int SpellsCast;
 
-    /// <summary>To enemies, also to their armour.</summary>
-    [BlobPack] public int DamageDealt;
-
     /// <summary>Feats that raise the score of a tourney.</summary>
     [BlobPack] public int NineGemMatches;
     [BlobPack] public int RowMatches;
     [BlobPack] public int ColumnMatches;
     [BlobPack] public int HeroicEfforts;
 
+    /// <summary>To enemies, also to their armour.</summary>
+    [BlobPack] public int DamageDealt;
+
     public void Count(PuzzleInstanceAction action, int heroId)
     {
         if (action is BattleActionCastSpell { CastedSpell: true } cast && cast.CasterCharacterId == heroId) SpellsCast++;
+        if (action is PuzzleBoardActionHeroicEffort effort && effort.CharacterId == heroId) HeroicEfforts++;
         if (action is BattleActionDealDamage damage && damage.TargetCharacterId != heroId)
             DamageDealt += damage.DamageData!.TotalAppliedDamage();
-        if (action is PuzzleBoardActionHeroicEffort effort && effort.CharacterId == heroId) HeroicEfforts++;
         if (action is not PuzzleBoardActionDestroyMatches destruction || destruction.ActiveTurnCharacterId != heroId) return;
         foreach (var match in destruction.MatchesToDestroy)
         {

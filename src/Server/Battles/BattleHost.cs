@@ -51,6 +51,9 @@ public sealed class BattleHost : IDisposable
     /// on by itself.</summary>
     public bool AsksPlayer { get; init; }
 
+    /// <summary>What holds for whoever joins.</summary>
+    public BattleData.BattleMod[] Modifiers { get; init; } = [];
+
     /// <summary>How many coins the player's purse can still take.</summary>
     public Func<int>? FindRoomForCoins { get; set; }
 
@@ -64,7 +67,7 @@ public sealed class BattleHost : IDisposable
             new BattleInstanceAction_CreateBattleGame(
                 Instance, gameId, memberId, name, name, hero,
                 GameVariables.Inst.GetDefaultGameplayBoardData(gameplay), new PlayerSocialData(name, 0),
-                Instance.LiveEventData?.BattleMods ?? [],
+                Instance.LiveEventData?.BattleMods ?? Modifiers,
                 Instance.LiveEventData?.Element ?? ElementType.None, initialiseEnemyStartingValues: false));
         return (BattleGame)Instance.GetPuzzleGame(gameId)!;
     }
@@ -210,14 +213,19 @@ public sealed class BattleHost : IDisposable
     {
         BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
             GameVariables.Inst.DungeonKillsForAltar.Count(kills => kills <= game.EnemyKillCount),
-        BattleData.Type.LiveEvent => game.EnemyKillCount / Math.Max(1, GameVariables.Inst.LiveEvent.ShowRestMenuPerKills),
+        BattleData.Type.LiveEvent => CountRestsEarned(game),
+        BattleData.Type.RuleSet => Notes.HasRests ? CountRestsEarned(game)
+            : Notes.KillsForAltars.Count(kills => kills <= game.EnemyKillCount),
         _ => 0,
     };
+
+    static int CountRestsEarned(BattleGame game) =>
+        game.EnemyKillCount / Math.Max(1, GameVariables.Inst.LiveEvent.ShowRestMenuPerKills);
 
     void Offer(BattleGame game)
     {
         Notes.OffersMade++;
-        if (Instance.LiveEventData != null)
+        if (Instance.LiveEventData != null || Notes.HasRests)
         {
             Notes.IsResting = true;
             Do(new BattleActionShowConsumables(game));

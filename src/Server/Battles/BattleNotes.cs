@@ -14,6 +14,10 @@ public sealed class BattleNotes
     /// <summary>Altars or rests.</summary>
     [BlobPack] public int OffersMade;
     [BlobPack] public bool IsResting;
+
+    /// <summary>Of battles that were made by a set of rules.</summary>
+    [BlobPack] public int[] KillsForAltars = [];
+    [BlobPack] public bool HasRests;
     [BlobPack] public int CoinsFound;
     [BlobPack] public BattleDeeds Deeds = new();
 

@@ -21,4 +21,21 @@ public sealed class BattlePlan
 
     /// <summary>None for a battle against the server's own enemies.</summary>
     [BlobPack] public DuelPlan? Duel;
+
+    /// <summary>Of the stops of an adventure.</summary>
+    [BlobPack] public int AdventureEventId = -1;
+    [BlobPack] public int AdventureNode;
+    [BlobPack] public int AdventureStep;
+
+    /// <summary>What holds in this battle besides its own rules.</summary>
+    [BlobPack] public BattleData.BattleMod[] Modifiers = [];
+
+    /// <summary>What the hero has left from the battle before; 0 or less for a whole heart.</summary>
+    [BlobPack] public int RemainingLife;
+
+    /// <summary>After so many an altar stands on the way.</summary>
+    [BlobPack] public int[] KillsForAltars = [];
+
+    /// <summary>Between enemies there is time for a potion.</summary>
+    [BlobPack] public bool HasRests;
 }

@@ -19,7 +19,8 @@ sealed class LiveEventBattles(PlayedLiveEvent played)
         var battle = DataManager<BattleData>.Get(played.Data.BattleId)!;
         var level = battle.GetGearScoreForLiveEvent(played.Data, tier, won);
         session.MoveTo(BattleStarts.Begin(
-            session, new BattleData(battle) { PlayerFacingLevel = level.Level }, level, new BattlePlan(), played.Data, life));
+            session, new BattleData(battle) { PlayerFacingLevel = level.Level }, level,
+            new BattlePlan { RemainingLife = life }, played.Data));
         return played.Change(
             new ChangeIntRemove("Energy", -1), new ChangeIntSet("Tier", tier), new ChangeLongSet("ActiveHeroId", hero.ResourceId),
             new ChangeIntSet("BattlesWon", won), new ChangeIntSet("RemainingLife", life));

@@ -19,16 +19,13 @@ public sealed class BattleStarts(Session session)
 
     /// <summary>Makes the battle and the room for it.</summary>
     /// <param name="level">The row of enemy levels to play against.</param>
-    /// <param name="life">What earlier battles have left of the hero; 0 for full life.</param>
     /// <param name="enemyLife">0 for the usual life.</param>
     public static BattleRoom Begin(
-        Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null, int life = 0,
-        int enemyLife = 0)
+        Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent, life,
-            enemyLife);
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent, enemyLife);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>
@@ -38,16 +35,18 @@ public sealed class BattleStarts(Session session)
 
     static BattleRoom Begin(
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name,
-        LiveEventData? liveEvent = null, int life = 0, int enemyLife = 0)
+        LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         var (server, member) = (session.Server, session.Member!);
         var host = new BattleHost(battle, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), liveEvent, enemyLife)
         {
-            AsksPlayer = true,
+            AsksPlayer = true, Modifiers = plan.Modifiers,
         };
+        (host.Notes.KillsForAltars, host.Notes.HasRests) = (plan.KillsForAltars, plan.HasRests);
         if (battle.BattleType != BattleData.Type.Tutorial) VictoryRewards.DrawChest(host.Notes, battle, plan, server.Random);
         var game = host.Join(member.MemberId, name, hero, member.GetPlatformGameplayType());
-        if (life > 0) host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, life, game));
+        if (plan.RemainingLife > 0)
+            host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, plan.RemainingLife, game));
         var running = new RunningBattle(member.MemberId, plan, host);
         server.Battles.Begin(running);
         return new BattleRoom(session, running);

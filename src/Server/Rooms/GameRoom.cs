@@ -40,6 +40,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.Event or RoomType.EventSiege or RoomType.EventDungeon => new LiveEventRoom(Session, type),
         RoomType.PvPQuickBattle => new QuickDuelRoom(Session),
         RoomType.PvPTourney => new TourneyRoom(Session, context),
+        RoomType.Adventure => new AdventureRoom(Session, context),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 

@@ -9,6 +9,7 @@ sealed class HubArrival(GameServer server, Member member)
     readonly LiveEventTurns liveEvents = new(server, member);
     readonly TourneyTurns tourneys = new(server, member);
     readonly AccountFlag[] opened = LevelUnlocks.FindNew(member);
+    readonly AdventureTurns adventures = new(server.Recipes, member);
     readonly Leftovers leftovers = new(server.Recipes, member);
     readonly bool isNewDay = member.LastResetDate != GameVariables.GetLastDailyReset(member.GetDate());
 
@@ -16,7 +17,7 @@ sealed class HubArrival(GameServer server, Member member)
     [
         .. opened.Select(LevelUnlocks.Open), .. CompleteAccount(), .. BeginDay(), .. new ShopDay(server, member).Arrive(isNewDay),
         .. new Announcements(server.Content, member).Arrive(isNewDay), .. JoinEvents(), .. leftovers.EndEvents(), .. liveEvents.End(),
-        .. tourneys.End(), .. seasons.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
+        .. tourneys.End(), .. seasons.End(), .. adventures.End(), .. new CitadelArrival(server, member).Arrive(isNewDay),
     ];
 
     /// <summary>Seasons may only just have opened, and one may have made room for the next.</summary>
@@ -64,6 +65,7 @@ sealed class HubArrival(GameServer server, Member member)
             yield return new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen);
             foreach (var change in seasons.BeginDay()) yield return change;
             foreach (var change in liveEvents.BeginDay()) yield return change;
+            foreach (var change in adventures.BeginDay(today)) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)

@@ -23,7 +23,7 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
 
     public IEnumerable<ResourceChange> Find()
     {
-        yield return Teach(member, battle.PlayerFacingLevel, IsStory, hero.ExperienceBonus);
+        yield return Teach(member, battle.PlayerFacingLevel, IsStory, FindExperienceBonus());
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
         if (running.Host.Instance.LiveEventData is { } liveEvent) yield return DrawMarks(GameVariables.Inst.LiveEvent.FindTier(member, liveEvent));
@@ -38,6 +38,15 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         var mark = rules.EventMarkTypeChancesPerTier.ClampedGet(tier).GetRandomEntryData(server.Random);
         var (least, most) = (rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Min, rules.NumEventMarksPerTier.ClampedGet(tier)[mark].Max);
         return new ChangeIntAdd(ResourceCache.GetDungeonMarkResourceName(mark), server.Random.Range(least, most + 1));
+    }
+
+    /// <summary>Some adventures teach some professions more.</summary>
+    double FindExperienceBonus()
+    {
+        var profession = (int)DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
+        var adventure = PlayedAdventure.FindEvent(running.Plan.AdventureEventId);
+        var factor = adventure?.ProfessionXPMultipliers?.GetValueOrDefault(profession, 1) ?? 1;
+        return ((1 + hero.ExperienceBonus / 100) * factor - 1) * 100;
     }
 
     int CountCoins()

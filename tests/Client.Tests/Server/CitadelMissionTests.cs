@@ -72,6 +72,18 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    /// <summary>The server counts the minions by what has come.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(3, 32)]
+    public void ACrewIsPackedWithoutItsSize(int minions, int size)
+    {
+        var packed = Blob.Of(new MissionCrew(5, [.. Enumerable.Range(7, minions)]));
+        Assert.Equal(size, packed.GetSize());
+        packed.SetOffset(0);
+        Assert.Equal(minions, packed.UnpackObject<MissionCrew>().Minions.Length);
+    }
+
     long FindFitting(MinionMissionResource mission) => Member.Minions.Find(minion => !Member.IsMinionOnMission(minion.ResourceId)
         && mission.GetRequiredElementForSlot(0) is var element
         && (element == ElementType.None || DataManager<MinionData>.Get(minion.MinionId)!.Element == element))!.ResourceId;

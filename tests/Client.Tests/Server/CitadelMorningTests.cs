@@ -5,22 +5,25 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>One looks in every morning, and is done in two minutes.</summary>
 public sealed class CitadelMorningTests(ServerContentFixture fixture)
 {
-    const int MostPresses = 20;
+    const int MostPresses = 20, Quest = 700008;
 
     static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
+
+    static ResourceChange KnowsTown => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers);
 
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
-    [Fact]
-    public async Task WhoIsNewIsShownRound()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoIsNewIsShownRound(bool hasQuest)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        GrowUp(game);
-        game.RestartClient();
-        var member = game.EnterHub();
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal");
+        var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [new ChangeNavigate(hero, quest)] : Array.Empty<ResourceChange>()]);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var visited = new HashSet<string>();
         game.Step(() =>
@@ -29,8 +32,25 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
             return !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Followers);
         }, "lesson");
         Assert.Equal(["Armorer", "Seneschal"], visited);
-        WaitFor<BuildingMenu>(game).SendBackButtonEvent();
+        if (hasQuest) WaitFor<SideQuestMenu>(game).SendBackButtonEvent();
+        WaitFor<BuildingMenu>(game);
+        game.Step(() => CitadelTown.Inst is { Visited: "Seneschal", IsFlying: false }, "Aldra's door");
+        Current!.SendBackButtonEvent();
         WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoHasLearnedEverythingIsShownHowTheCitadelGrows()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith([.. GrowUp(hero, GameVariables.Inst.MaxHeroLevel), KnowsTown]);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Citadel), "lesson");
+        game.WaitForMenu<CitadelReportMenu>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game).SendBackButtonEvent();
+        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Anchor }, "way home");
         Assert.Empty(game.Errors);
     }
 
@@ -38,10 +58,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        GrowUp(game, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers));
-        game.RestartClient();
-        var member = game.EnterHub();
+        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -94,19 +111,13 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     }
 
     /// <summary>What followers make in the night is on their doorsteps.</summary>
-    static void GrowUp(PlayedGame game, params ResourceChange[] changes)
-    {
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        account.ApplyChangeSet(ChangeSet.Of(0,
-        [
-            .. changes,
-            new ChangeNavigate(account.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 14)),
-            new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900), new ChangeIntSet("Food", 900),
-            .. workshops.Select(role => new ChangeObjectAdd(role,
-                [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeTimerObjectAdd(0)])),
-        ]));
-        game.Server.Accounts.Save(account);
-    }
+    static ResourceChange[] GrowUp(long hero, int level = 14) =>
+    [
+        new ChangeNavigate(hero, new ChangeIntSet("Level", level)), new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900),
+        new ChangeIntSet("Food", 900),
+        .. workshops.Select(role => new ChangeObjectAdd(
+            role, [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeTimerObjectAdd(0)])),
+    ];
 
     void Press(Button button)
     {
@@ -119,8 +130,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     {
         var rewards = (RewardListMenu)Current!;
         var end = rewards.ContinueButton;
-        game.Step(
-            () => !Lessons.Follow() && !rewards.InputBlocked && end is { Interactable: true, Object.ActiveInHierarchy: true }, "rewards");
+        game.Step(() => !Lessons.Follow() && end.Object.ActiveInHierarchy && !rewards.IsAnimatingRewards && !rewards.InputBlocked, "rewards");
         Press(end);
         game.Step(() => Current != rewards, "end of rewards");
     }

@@ -199,4 +199,17 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         Assert.Equal(food, Member.Food);
         AssertSameOnServer();
     }
+
+    /// <summary>It comes with what the room has on offer, after the answer's own changes.</summary>
+    [Fact]
+    public void WhatIsPendingJoinsTheAnswerOnce()
+    {
+        EnterCitadel();
+        var (coins, gems) = (Member.Coin, Member.Gems);
+        var (answer, room) = (ChangeSet.Of(0, new ChangeIntRemove("Coin", -5)),
+            new TavernRoomInfo { PendingChanges = ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)) });
+        Member.ApplyChangeSet(answer);
+        for (var i = 0; i < 2; i++) room.ApplyPendingChanges(answer, Member);
+        Assert.Equal((coins - 5, gems + 2, 2), (Member.Coin, Member.Gems, answer.Changes.Count));
+    }
 }

@@ -106,6 +106,16 @@ sealed class PlayedGame : IAsyncDisposable
         return Client.Member!;
     }
 
+    /// <summary>The player comes back, and much has changed since.</summary>
+    public Member ReturnWith(params IEnumerable<ResourceChange> changes)
+    {
+        var account = Server!.Sessions.Single(session => session.Member != null).Member!;
+        account.ApplyChangeSet(ChangeSet.Of(0, [.. changes]));
+        Server.Accounts.Save(account);
+        RestartClient();
+        return EnterHub();
+    }
+
     void SkipPrologue()
     {
         var skip = ((ClientRoom_Prologue)Client.PrimaryRoom!).Do_Skip();

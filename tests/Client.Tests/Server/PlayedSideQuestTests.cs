@@ -3,13 +3,13 @@ using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>A follower's quest as players meet it: from its menu into talks and a battle, and back.</summary>
+/// <summary>A follower's quest as players meet it: from the follower's house into talks and a battle, and back.</summary>
 public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
 {
     const int Quest = 700008;
 
     [Fact]
-    public async Task AQuestIsToldFromItsMenuAndPays()
+    public async Task AQuestIsToldAtTheFollowersAndPays()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -17,34 +17,35 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Armorer");
         quest.ResourceId = 777_000;
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(side.GetActiveHero()!.ResourceId, quest.Clone())));
+            side.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeNavigate(side.GetActiveHero()!.ResourceId, quest.Clone()),
+                new ChangeObjectAdd("Armorer", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_001 }));
 
-        GoOn(game);
+        MenuSystem.BeginPushChildMenu(Primary, AssetAddressConstants.Menu_Building, new BuildingMenu.InitData("Armorer"));
+        game.WaitForMenu<BuildingMenu>(Primary).OnRequestFollowerQuestMenu();
+        GoOn();
         new HeldConversation(game).HoldToEnd();
-        game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();
+        GoOn();
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         game.Server.Battles.Find(member.MemberId)!.Host.End(isVictory: true);
         game.Step(() => battle.Controller.IsGameOver, "victory");
         battle.Leave();
 
-        GoOn(game);
+        // The player comes back to where the battle began.
+        GoOn();
         new HeldConversation(game).HoldToEnd();
-        game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();
+        GoOn();
         game.WaitForMenu<RewardListMenu>(Primary);
         Assert.Null(game.Client.Member!.GetActiveHero()!.GetNextSideQuest("Armorer"));
         // The quest is over, and its menu with it.
         game.Step(() =>
         {
             Lessons.PassRewards(MenuSystem.Get(Primary)!.CurrentMenu);
-            return MenuSystem.Get(Primary)!.CurrentMenu is AnchorBase;
-        }, "home");
+            return MenuSystem.Get(Primary)!.CurrentMenu is BuildingMenu { InputBlocked: false };
+        }, "the follower again");
         Assert.Empty(game.Errors);
-    }
 
-    static void GoOn(PlayedGame game)
-    {
-        MenuSystem.BeginPushChildMenu(Primary, SideQuestMenu.Address, new SideQuestMenu.InitData("Armorer"));
-        game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();
+        void GoOn() => game.WaitForMenu<SideQuestMenu>(Primary).OnRequestStartSideQuest();
     }
 }

@@ -13,14 +13,13 @@ public sealed class SocialRoomController : AnchorRoomController
     public event Action? OnRoomEntered;
 
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Social? KingdomRoom { get; private set; }
+    public ClientRoom_Social? KingdomRoom => NetClientRoom as ClientRoom_Social;
 
     public override int RoomType => (int)Ostrevan.RoomType.Social;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
-        NetClientRoom = clientRoom;
-        KingdomRoom = ValidateRoomType<ClientRoom_Social>(explicitCheck: true);
+        base.EnterRoom(clientRoom);
         OnRoomEntered?.Invoke();
         MenuEnvironmentController.EndCameraTransition();
     }

@@ -11,13 +11,22 @@ static class BuildingScreens
     {
         { ShowBuilding, Acts.Open<string>(Primary, AssetAddressConstants.Menu_Building, role => new BuildingMenu.InitData(role)) },
         { HideBuilding, Acts.Close(Primary, AssetAddressConstants.Menu_Building) },
-        { ShowFollowerUpgrade, Acts.Open(Primary, AssetAddressConstants.Menu_FollowerUpgrade) },
+        {
+            ShowFollowerUpgrade, Acts.Open<string>(
+                Primary, AssetAddressConstants.Menu_FollowerUpgrade, role => new FollowerUpgradeMenu.InitData(role))
+        },
         { ShowCrafting, ShowRecipe },
         { HideCrafting, _ => CloseRecipe() },
         { ShowCraftingChoice, ShowRecipe },
         { HideCraftingChoice, _ => CloseRecipe() },
         { ShowCraftingSlots, (_, role) => Open(AssetAddressUtility.BuildingCraftingMenu(role), role, 0) },
         { HideCraftingSlots, _ => CloseRecipe() },
+        { ShowTrade, (_, wanted) => Open(AssetAddressUtility.BuildingTradingMenu(wanted.Follower), wanted.Follower, wanted.Recipe),
+            WrongData.ShownForMessageData },
+        { HideTrade, _ => CloseRecipe() },
+        { ShowFollowerShop, (_, wanted) => Open(AssetAddressUtility.BuildingShopMenu(wanted.Follower), wanted.Follower,
+            Array.IndexOf(Inst.FollowerRecipeIds[wanted.Follower], wanted.Recipe.Name)), WrongData.ShownForMessageData },
+        { HideFollowerShop, _ => CloseRecipe() },
     };
 
     /// <summary>To make something new, and to change something old, are two screens.</summary>

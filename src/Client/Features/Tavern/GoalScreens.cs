@@ -8,10 +8,10 @@ static class GoalScreens
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { ShowCitadelReport, Acts.Open(Popup, "Tavern/PF_Menu_CitadelReport") },
+        { ShowCitadelReport, Acts.Open(Popup, CitadelReportMenu.Address) },
         { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
         { ShowMission, Acts.Open<MinionMissionResource>(
-            Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)), WrongData.ShownAlone },
+            Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)) },
         // Elsewhere the player has looked at the chest before.
         { ShowChest, Acts.Open<long>(Primary, AssetAddressConstants.Menu_MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(
             chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0)) },

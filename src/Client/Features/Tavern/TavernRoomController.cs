@@ -6,16 +6,10 @@ namespace Ostrevan.Client;
 public sealed class TavernRoomController : AnchorRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Tavern? TavernRoom { get; private set; }
+    public ClientRoom_Tavern? TavernRoom => NetClientRoom as ClientRoom_Tavern;
 
     public override int RoomType => (int)Ostrevan.RoomType.Tavern;
     public override AnchorTabType CurrentTab => AnchorTabType.Tavern;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        TavernRoom = ValidateRoomType<ClientRoom_Tavern>(explicitCheck: false);
-    }
 
     static readonly ControllerEventTable events = new()
     {
@@ -43,22 +37,6 @@ public sealed class TavernRoomController : AnchorRoomController
     private protected override SyncInfo StartStoryBattle(int battleId, QuestProgressResource quest) =>
         TavernRoom!.Do_RealtimeInstanceStart(battleId, quest);
 
-    /// <param name="SelectedTradeResources">The relics that the player gives, by their hashes.</param>
-    /// <param name="SelectedTradeResultResources">Those that the player wants, where one may choose.</param>
-    public readonly record struct FollowerTradeData(
-        int FollowerHash, int RecipeIndex, int[] SelectedTradeResources, int[] SelectedTradeResultResources);
-
-    public readonly record struct FollowerCraftData(int FollowerHash, int RecipeIndex, ResourceChangeChoice? SelectedChoices);
-
-    /// <summary>In packs of slots.</summary>
-    public readonly record struct CraftInventorySlotsData(
-        int FollowerHash, int GearSlotIncrements, int SpellSlotIncrements, int MinionSlotIncrements);
-
-    public readonly record struct FollowerUpgradeData(int FollowerHash, int TargetLevel, int TargetRarity);
-
     /// <param name="Follower">Its role.</param>
     public sealed record SideQuestBattleData(string Follower, int BattleId);
-
-    public sealed record SideQuestConversationData(
-        QuestProgressResource QuestProgress, ConversationMenu.ConversationCompleteData ConversationCompleteData);
 }

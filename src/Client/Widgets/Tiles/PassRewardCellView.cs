@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A level of a pass: its number, and a reward on each track.</summary>
@@ -14,7 +16,9 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
             NumberTile = MetroTile.Create(width: 84, height: 132),
             Rewards = [.. Enumerable.Range(0, tracks).Select(_ => PassRewardDisplay.Create(showFullResourceName: tracks == 1))],
         };
-        row.NumberTile.TitleText!.Alignment = Anchor.MiddleCenter;
+        var number = row.NumberTile.TitleText!;
+        number.Alignment = Anchor.MiddleCenter;
+        number.Object.Parent!.Within(Vector2.Zero, Vector2.One).GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
         new SceneObject("PassReward", new RectTransform())
         {
             row, new HorizontalGroup { Spacing = 10 }, row.NumberTile.Object, row.Rewards.Select(reward => reward.Object.Growing()),
@@ -31,7 +35,7 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
     public void SetData(int levelIndex, bool groupLocked, IReadOnlyList<RewardDisplayData> data)
     {
         NumberTile.SetText((levelIndex + 1).Localize(), "", forceIfEmpty: true);
-        NumberTile.SetTheme(groupLocked ? ShopColorScheme.Gray : ShopColorScheme.Blue, instant: true);
+        NumberTile.SetTheme(groupLocked ? ShopColorScheme.Black : ShopColorScheme.Blue, instant: true);
         for (var i = 0; i < Math.Min(Rewards.Count, data.Count); i++)
             Rewards[i].SetData(levelIndex, data[i].RewardChange, data[i].State, data[i].ColorScheme,
                 data[i].CallbackData, data[i].ExtraText);

@@ -50,6 +50,7 @@ public sealed class PassRewardDisplay : VyrnBehaviour
         Tile.Interactable = state != State.Collected;
         presses.Interactable = isReady && onClicked != null;
         Tile.Button?.SetCustomVisualState(state == State.Locked ? VisualStateFlagType.Locked : VisualStateFlagType.None, instant: true);
+        Tile.SubTitleText!.Color = isReady ? Palette.Cream : Palette.Quiet;
         Tile.SetIconImage(change);
         Tile.SetText(Describe(change, extraText), state switch
         {

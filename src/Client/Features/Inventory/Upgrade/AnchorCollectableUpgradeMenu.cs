@@ -113,7 +113,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         PlayingUpgradeEffect = true;
         var caller = CallingMenu;
         yield return Wait.For(CollectableUpgradeEffect.PlayAsync(
-            before, after, owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () =>
+            UpgradedThing.Of(before), UpgradedThing.Of(after), owner, owner.Transform, CollectablePanelIconTransform, null, isAwaited: () =>
                 caller.Exists(), onLoaded: CloseMenu));
         PlayingUpgradeEffect = false;
         if (caller.Exists() && caller.IsValidMenuInOwner()) (caller as IUpgradeCaller)?.OnCollectableUpgraded(upgraded);

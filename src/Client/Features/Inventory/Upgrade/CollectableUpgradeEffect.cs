@@ -1,11 +1,11 @@
 namespace Ostrevan.Client;
 
-/// <summary>Celebrates an upgrade over the screens: the collectable changes before the player's eyes and flies to where it sits
+/// <summary>Celebrates an upgrade over the screens: what got better changes before the player's eyes and flies to where it sits
 /// on the screen below, which is refreshed with its arrival.</summary>
 public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
 {
     Action? onUpdateCollectable;
-    ICollectable? upgraded;
+    UpgradedThing? upgraded;
     uint playingSound;
 
     public required TWResourceIcon CollectableIcon { get; init; }
@@ -23,7 +23,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
     /// <summary>Ends when the screen below is to show the change.</summary>
     /// <param name="requestor">Under whom the effect is loaded.</param>
     /// <param name="isAwaited">Asked in every frame; when nobody waits any more, the effect plays on by itself.</param>
-    public static IEnumerator<Wait> PlayAsync(ICollectable before, ICollectable after, IAssetRequestor requestor, Transform parent,
+    public static IEnumerator<Wait> PlayAsync(UpgradedThing before, UpgradedThing after, IAssetRequestor requestor, Transform parent,
         RectTransform? iconTransform, Action? onUpdateCollectable, Func<bool> isAwaited, Action? onLoaded = null)
     {
         var (template, hasLoaded, isPlaying) = ((Template?)null, false, true);
@@ -42,26 +42,26 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
         yield return Wait.While(() => isPlaying && isAwaited());
     }
 
-    public static string GetAddress(ICollectable before, ICollectable after) =>
-        before.RarityIndex == after.RarityIndex ? LevelAddress : AssetAddressUtility.CollectableRarityUpgradeEffect(after.RarityIndex);
+    public static string GetAddress(UpgradedThing before, UpgradedThing after) =>
+        before.Rarity == after.Rarity ? LevelAddress : AssetAddressUtility.CollectableRarityUpgradeEffect(after.Rarity);
 
     /// <param name="glowTransform">None lets the icon fade where it is.</param>
     /// <param name="onUpdate">The screen below is to show the change.</param>
-    public void SetData(ICollectable before, ICollectable after, RectTransform? glowTransform, Action onUpdate)
+    public void SetData(UpgradedThing before, UpgradedThing after, RectTransform? glowTransform, Action onUpdate)
     {
         (onUpdateCollectable, upgraded) = (onUpdate, after);
         Rectangle!.Stretch();
         ShowCollectable(before);
-        var isEvolution = before.RarityIndex != after.RarityIndex;
+        var isEvolution = before.Rarity != after.Rarity;
         Title.SetLocalizedText(
-            isEvolution ? LocalizationCodesUtility.GetRarityName(after.RarityIndex, inCapsLock: true) : "[LEVEL_N]", after.ActualLevel);
-        Title.SetRGB(ColorPaletteManager.GetColorForRarity(after.RarityIndex));
+            isEvolution ? LocalizationCodesUtility.GetRarityName(after.Rarity, inCapsLock: true) : "[LEVEL_N]", after.Level);
+        Title.SetRGB(ColorPaletteManager.GetColorForRarity(after.Rarity));
         if (glowTransform.Exists())
         {
             TargetGlowTransform.LocalPosition = Rectangle!.ToLocal(glowTransform.Position);
             TargetGlowTransform.SizeDelta = glowTransform.Size;
         }
-        playingSound = AudioManager.PostEvent($"Effect_{after.GetCollectableType()}_{(isEvolution ? "Evolve" : "Level")}", Object);
+        playingSound = AudioManager.PostEvent($"Effect_{after.Kind}_{(isEvolution ? "Evolve" : "Level")}", Object);
     }
 
     // What the effect goes through.
@@ -84,10 +84,10 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
         Object.Destroy();
     }
 
-    void ShowCollectable(ICollectable collectable)
+    void ShowCollectable(UpgradedThing thing)
     {
-        CollectableIcon.SetCollectableIcon(collectable);
-        Shine.Color = ColorPaletteManager.GetColorForRarity(collectable.RarityIndex).WithAlpha(0.45f);
-        CollectableIconBackground.SetImageAddress(AssetAddressUtility.ResourceBackground(collectable.RarityIndex, small: true));
+        thing.ShowIn(CollectableIcon);
+        Shine.Color = ColorPaletteManager.GetColorForRarity(thing.Rarity).WithAlpha(0.45f);
+        CollectableIconBackground.SetImageAddress(AssetAddressUtility.ResourceBackground(thing.Rarity, small: true));
     }
 }

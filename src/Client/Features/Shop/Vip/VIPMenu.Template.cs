@@ -25,7 +25,7 @@ public partial class VIPMenu
         var offer = Kit.Panel(
             Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), info.Object.Growing(), sale, closed,
             Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
-        return Kit.PanelScreen(menu, offer, menu.LoyaltyRewardsPanel);
+        return Kit.PanelScreen(menu, offer.Half(), menu.LoyaltyRewardsPanel.Object.Half());
     }
 
     static VIPInfoPanel CreateInfo()

@@ -47,7 +47,7 @@ public class BuildingHarvester : BuildingPanel
         ResourceAtCapacityErrorText.Object.SetActive(isFull);
         ResourceAtCapacityErrorText.SetLocalizedText($"[ERROR_HARVESTING_{UpperRole}_RESOURCE_CAPACITY]");
         ButtonAction.Object.SetActive(!isResting && !isFull);
-        ButtonAction.SetText("[COLLECT_HEADER]");
+        ButtonAction.SetText("[COLLECT_REWARDS]");
         ButtonAction.SetCostText("");
         TimerPanel.SetActive(!isResting || BuildingResource.Timer != null);
         if (isResting && BuildingResource.Timer is { } rest) CountDown(TimerText, rest.EndDate, "[HARVESTING_DURATION_N]");

@@ -52,7 +52,7 @@ public abstract class BuildingTimerPanel : BuildingPanel
     void ShowReady()
     {
         TimerDuration.SetLocalizedText(ReadyText);
-        ShowButton("[COLLECT_HEADER]", cost: null, isNext: true);
+        ShowButton("[COLLECT_REWARDS]", cost: null, isNext: true);
     }
 
     protected override void DoAction()

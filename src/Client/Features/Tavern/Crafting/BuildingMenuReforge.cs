@@ -34,7 +34,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         ViewMode = CrafterRecipeNames.IsFollowerAttributeReforge(recipeName) ? ModeType.ReforgeAttribute
             : CrafterRecipeNames.IsFollowerElementReforge(recipeName) ? ModeType.ReforgeElement : ModeType.SelectElement;
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
-        DoCraftButton.SetText("[REFORGE_HEADER]");
+        DoCraftButton.SetText("[REFORGE_BEGIN]");
         InventoryList.Initialise(this, Select);
         InventoryList.BeginSetData(InventoryMenu.DisplayModeType.Gear, CreateFilter());
         base.LoadData(menuData);
@@ -56,19 +56,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         return filter;
     }
 
-    public override void OnPush()
-    {
-        base.OnPush();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.GetError()) return;
         if (sync.Is(Requests.ReforgeAttributes)) LetChoose(sync, MenuMessages.ConfirmAttributes);

@@ -11,6 +11,7 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         (MenuReplaceType, SystemBarMode, MenuRoomRequest) = (ReplaceType.PopOver, SystemBarModeType.Full, (int)RoomType.Tavern);
         DoCraftButton = TWButton.On(Kit.CallToAction("[CRAFT_HEADER]", ButtonDoCraft));
         HeaderDescriptionText.Alignment = Anchor.MiddleCenter;
+        BaseCostResourceList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
     }
 
     public Label HeaderText { get; } = Kit.Heading("");

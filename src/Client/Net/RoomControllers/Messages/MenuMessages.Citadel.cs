@@ -1,23 +1,12 @@
-using static Ostrevan.Client.TavernRoomController;
-
 namespace Ostrevan.Client;
 
 public static partial class MenuMessages
 {
-    // The citadel. Requests name a follower by the hash of its role, screens by the role itself.
+    // The citadel. Who asks something of a follower names it by the hash of its role, who shows one by the role itself.
 
     public static readonly MenuMessage<int> SeeFollower = new("FollowerSeen");
-    public static readonly MenuMessage<FollowerUpgradeData> UpgradeFollower = new("UpgradeFollower");
-    public static readonly MenuMessage<(int Group, int Skill)> LevelUpCitadel = new("LevelUpCitadel");
-    public static readonly MenuMessage ResetCitadel = new("ResetCitadelLevel");
-    public static readonly MenuMessage<int> Craft = new("BeginCrafting");
-    public static readonly MenuMessage<FollowerCraftData> CraftRecipe = new("BeginCraftingNew");
-    public static readonly MenuMessage<CraftInventorySlotsData> CraftSlots = new("BeginCraftingInventorySlots");
-    public static readonly MenuMessage<int> SpeedUpFollower = new("SpeedUp");
-    public static readonly MenuMessage<int> CollectFromFollower = new("Collect");
-    public static readonly MenuMessage<int[]> CollectFromFollowers = new("CollectAll");
-    public static readonly MenuMessage<FollowerTradeData> Trade = new("BeginTrade");
-    public static readonly MenuMessage<(int Follower, string Recipe)> BuyFromFollower = new("BeginFollowerPurchase");
+    public static readonly MenuMessage<TavernRoomController.SideQuestBattleData> StartSideQuestBattle =
+        new(AnchorRoomController.EventMessage.StartQuestBattle);
 
     // Reforging asks first whether to pay for it, and later whether to take what has come of it.
 
@@ -26,13 +15,6 @@ public static partial class MenuMessages
     public static readonly MenuMessage<(int Follower, long Item)> ReforgeElement = new("FollowerElementReforge");
     public static readonly MenuMessage<(long Item, bool TakesNew)> ConfirmElement = new("FollowerElementReforgeConfirm");
     public static readonly MenuMessage<(int Follower, long Item, int Element)> SelectElement = new("FollowerElementSelect");
-
-    // Side quests and missions.
-
-    public static readonly MenuMessage<SideQuestBattleData> StartSideQuestBattle = new(AnchorRoomController.EventMessage.StartQuestBattle);
-    public static readonly MenuMessage<(long Mission, long[] Minions)> StartMinionMission = new("MinionMissionStart");
-    public static readonly MenuMessage<long> CollectMinionMission = new("MinionMissionCollectRewards");
-    public static readonly MenuMessage<long> SkipMinionMission = new("MinionMissionSkip");
 
     // Its screens. Recipes are numbered as the follower knows them.
 

@@ -8,7 +8,6 @@ public static partial class MenuMessages
 
     public static readonly MenuMessage ShowStoryMap = new("ShowStoryMapMenu");
     public static readonly MenuMessage<EndOfTalk> EndTalk = new("OnConversationEnd");
-    public static readonly MenuMessage<TavernRoomController.SideQuestConversationData> EndSideQuestTalk = new(EndTalk.Name);
     public static readonly MenuMessage<(long Quest, int ExpectedQuest)> CollectQuestRewards = new("CollectCurrentQuestRewards");
     public static readonly MenuMessage<(int Adventure, int Difficulty)> StartAdventure = new("StartAdventure");
     public static readonly MenuMessage SeeLoginRewards = new("DailyLoginRewardsSetSeen");

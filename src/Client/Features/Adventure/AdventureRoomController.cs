@@ -1,0 +1,73 @@
+using Ostrevan.Adventure;
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>Answers the menus of an adventure, and leads into its battles.</summary>
+public sealed class AdventureRoomController : RoomController
+{
+    /// <summary>None before the room is entered.</summary>
+    public ClientRoom_Adventure? AdventureRoom { get; private set; }
+
+    public override int RoomType => (int)Ostrevan.RoomType.Adventure;
+
+    public override void EnterRoom(ReltorClientRoom clientRoom)
+    {
+        NetClientRoom = clientRoom;
+        AdventureRoom = ValidateRoomType<ClientRoom_Adventure>(explicitCheck: false);
+    }
+
+    public override TaskHandle PushBaseMenu() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
+
+    static readonly ControllerEventTable events = new()
+    {
+        { StartStepBattle, (call, step) => ((AdventureRoomController)call.Controller).StartBattle(step), WrongData.TypedForData },
+        { UnlockBlocker, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_Blocker_Unlock(at.Node, at.Step),
+            WrongData.Ignored },
+        { PassPortal, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_Generic_Complete(at.Node, at.Step),
+            WrongData.Ignored },
+        { UnlockDateBlocker, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_DateBlocker_Unlock(at.Node, at.Step),
+            WrongData.Ignored },
+        {
+            DealWithMerchant, (ClientRoom_Adventure room, (int Node, int Step, int Product, int Count) deal) => deal.Product < 0
+                ? room.Do_NodeStep_Generic_Complete(deal.Node, deal.Step)
+                : room.Do_NodeStep_Merchant_Purchase(deal.Node, deal.Step, deal.Product, deal.Count),
+            WrongData.Ignored
+        },
+        { CollectStepReward, (ClientRoom_Adventure room, (int Node, int Step, int Choice) reward) =>
+            room.Do_NodeStep_Reward_Collect(reward.Node, reward.Step, reward.Choice) },
+        {
+            EndStepTalk, (ClientRoom_Adventure room, (int Node, int Step, ConversationMenu.ConversationCompleteData Talk) end) =>
+                room.Do_NodeStep_Conversation_Completed(end.Node, end.Step, end.Talk.Skipped, end.Talk.TimePlayed),
+            WrongData.TypedForMessageData
+        },
+        { StartAdventureEvent, (ClientRoom_AdventureEvent room, (int Slot, bool OverwritesRun) run) =>
+            room.Do_StartAdventureAtDifficulty(run.Slot, run.OverwritesRun) },
+        { ChangeAdventureDifficulty, (ClientRoom_AdventureEvent room, int slot) => room.Do_ChangeDifficulty(slot) },
+        { CollectAdventureRewards, (ClientRoom_AdventureEvent room, int difficulty) => room.Do_CollectEventRewards(difficulty) },
+        { ReviveInAdventure, call => call.Request((ClientRoom_Adventure room) => room.Do_AdventureReviveGems(call.Account!.Gems)) },
+        { BuyAdventureProduct, (ClientRoom_Adventure room, (int Product, int Count) deal) =>
+            room.Do_PersistentShop_Purchase(deal.Product, deal.Count) },
+    };
+
+    private protected override ControllerEventTable? OwnEvents => events;
+
+    void StartBattle((int Node, int Step, string Battle) wanted)
+    {
+        if (NetClient?.InParty == true)
+        {
+            MessageDialog.ShowError("[ERROR_START_BATTLE_IN_PARTY]", "[ERROR]", "[OKAY]");
+            return;
+        }
+        var step = (NodeStepBattle)AdventureRoom!.Adventure!.GetNode(wanted.Node).StepData![wanted.Step];
+        BattleStart.Begin(this, () => AdventureRoom.Do_NodeStep_Battle_RealtimeInstanceStart(wanted.Node, wanted.Step), ClosePreparation,
+            BattleLoadingMenu.InitData.CreateInitData(
+                AssetAddressUtility.EnvironmentRenders(step.GetEnvironmentId()), -1, -1, BattleData.Type.Regular, wanted.Battle));
+    }
+
+    static void ClosePreparation(MenuSystem menus)
+    {
+        if (menus.TryGetMenu<PrebattleMenu>(out var preparation)) preparation.CloseMenu();
+    }
+}

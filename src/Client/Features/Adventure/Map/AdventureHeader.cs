@@ -1,0 +1,59 @@
+namespace Ostrevan.Client;
+
+/// <summary>What an adventure is called, how far the player is, how long it lasts, and what holds in its fights.</summary>
+public sealed class AdventureHeader : VyrnBehaviour
+{
+    const float ModifierSize = 44;
+
+    TaskHandle countdown;
+
+    public required Label AdventureName { get; init; }
+    public required Label AdventureTimeRemaining { get; init; }
+    public required Label EnergyAmountLabel { get; init; }
+    public required Label DifficultyLabel { get; init; }
+    public required ProgressBar Progress { get; init; }
+    public required StatusEffectList Modifications { get; init; }
+
+    public static AdventureHeader Create()
+    {
+        Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
+            difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
+        (time.Wraps, time.Alignment) = (false, Anchor.MiddleRight);
+        var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
+        var header = new AdventureHeader
+        {
+            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty,
+            Progress = progress, Modifications = new StatusEffectList { ModificationParent = modifiers },
+        };
+        var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
+            .Sized(height: ModifierSize);
+        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object), progress.Object,
+            Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
+        return header;
+    }
+
+    public void Refresh(AdventureMapMenu menu)
+    {
+        if (menu.ActiveAdventureData is not { } map) return;
+        var (run, hero) = (menu.Run, menu.NetMember!.GetActiveHero()!);
+        AdventureName.SetLocalizedText(menu.EventData.Name ?? "");
+        Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
+        EnergyAmountLabel.SetLocalizedText(
+            run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
+            $"{run?.Energy}", $"{run?.EnergyMax}");
+        DifficultyLabel.SetLocalizedText(run == null ? "" : LocalizationCodesUtility.AdventureDifficulty(run.Difficulty));
+        Modifications.Initialize([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []], null);
+        countdown.Kill();
+        if (run?.Completed == true) AdventureTimeRemaining.SetLocalizedText("[ADVENTURE_COMPLETE_HEADER]");
+        else if (!map.HeroCanAccess(hero)) AdventureTimeRemaining.SetLocalizedText("[LEVEL_N_REQUIRED]", map.LevelRequired);
+        else countdown = MecUtility.BeginUpdateCountdownLabel(
+            AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.DateOffset, () => EndAsync(menu), "[ADVENTURE_ENDS_IN_N]");
+    }
+
+    /// <summary>What was earned comes by mail.</summary>
+    static void EndAsync(AdventureMapMenu menu)
+    {
+        MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
+        menu.Leave();
+    }
+}

@@ -1,0 +1,275 @@
+using System.Numerics;
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>An adventure as a map of stops: where one may go, what it costs, and how the hero is.</summary>
+public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
+{
+    public const string Address = "PF_Menu_AdventureMap";
+    const float ArrivalSeconds = 0.5f;
+
+    TaskHandle collecting, celebration;
+
+    public AdventureMapMenu()
+    {
+        Map = new AdventureMapHandler(this);
+        Actions = new AdventureNodeActions(this);
+    }
+
+    public required Transform NodeParent { get; init; }
+    public required AdventureHeader Header { get; init; }
+    public required AdventureSupplies Supplies { get; init; }
+    public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
+    public required TWButton StartButton { get; init; }
+    /// <summary>Tells that the player has to choose.</summary>
+    public required SceneObject ForkNote { get; init; }
+
+    public AdventureMapHandler Map { get; }
+    public AdventureNodeActions Actions { get; }
+    public AdventureData? ActiveAdventureData { get; private set; }
+    public AdventureEventData EventData { get; private set; } = null!;
+    public AdventureProgressResource? AdventureProgress => Run;
+    public AdventureEventProgressResource? Run { get; private set; }
+    public NodeGroupData? ActiveNodeGroupData { get; private set; }
+
+    /// <summary>An adventure that is played once has come to its end.</summary>
+    public bool AdventureComplete { get; private set; }
+
+    /// <summary>Where the player may take the next step.</summary>
+    public int[] NextNodeIds { get; private set; } = [];
+    public int NextStepIndex { get; private set; } = -1;
+
+    /// <summary>As the player has chosen it for the next run.</summary>
+    public int SelectedDifficulty { get; set; }
+
+    /// <summary>Knows what the adventure's currencies look like.</summary>
+    public IResourceCurrencyParent CurrencyParent => Run ?? (IResourceCurrencyParent)ActiveAdventureData!;
+
+    public ClientRoom_AdventureEvent? AdventureRoom =>
+        Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
+
+    /// <summary>An upright window sees much farther than from side to side.</summary>
+    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 30;
+    protected override float CoveredBelow => 40;
+
+    public override bool IsHeroSwapSafeMenu() =>
+        CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        ActivatedPanel.Initialize(this);
+        Map.LoadTemplates();
+        MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null, () =>
+        {
+            RefreshData();
+            OnDataLoaded();
+        });
+    }
+
+    public override void OnPush()
+    {
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+        base.OnPush();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    public override void OnEnter()
+    {
+        MapController?.SetToAdventureLevel();
+        RefreshAll();
+        if (MapController is { LoadedEnvironment: true }) Map.RefreshMapLitter(moveCamera: !TryCollectRewards());
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        if (willBePoppedOrReplaced) Map.Stop();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    protected override void WorldMapEnvironmentLoaded()
+    {
+        MapController!.SetCanDragCamera(true);
+        MapController.SetToAdventureLevel();
+        Map.RefreshMapLitter(moveCamera: !TryCollectRewards());
+    }
+
+    public override void ClearMapLitter()
+    {
+        Map.Clear();
+        base.ClearMapLitter();
+    }
+
+    public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => ActivatedPanel.OnButtonDoNodeAction();
+
+    public AdventureNodeUI InstantiateMarker(Template template) => InstantiateChild<AdventureNodeUI>(template, NodeParent);
+
+    // What the player has come to.
+
+    void RefreshAll()
+    {
+        RefreshData();
+        Header.Refresh(this);
+        Supplies.Refresh(this);
+    }
+
+    void RefreshData()
+    {
+        if (AdventureRoom is not { Adventure: { } map } room || NetMember is not { } member) return;
+        (ActiveAdventureData, EventData) = (map, room.EventData);
+        Run = FindRun(member.GetAllAdventureEventProgressResources(EventData.Id));
+        (NextNodeIds, NextStepIndex) = ([], -1);
+        if (Run is { Completed: false })
+        {
+            Run.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
+            (NextNodeIds, NextStepIndex) = (nodes, step);
+        }
+        map.GetNode(Run?.CurrentNodeId ?? map.StartNodeId, out var group);
+        ActiveNodeGroupData = group;
+        ShowStart(member.GetActiveHero()!);
+    }
+
+    /// <summary>One that can be repeated is forgotten when its reward has been taken.</summary>
+    AdventureEventProgressResource? FindRun(List<AdventureEventProgressResource> runs)
+    {
+        AdventureComplete = !EventData.Repeatable && runs.Exists(run => run.Completed);
+        return AdventureComplete ? runs.MaxBy(run => run.Difficulty) : runs.Find(run => !run.Completed || !run.RewardCollected);
+    }
+
+    void ShowStart(HeroResource hero)
+    {
+        var canAccess = ActiveAdventureData!.HeroCanAccess(hero);
+        StartButton.Object.SetActive(Run == null && !AdventureComplete);
+        StartButton.SetInteratable(canAccess);
+        if (canAccess) StartButton.SetText("[SELECT_DIFFCULTY_HEADER]");
+        else StartButton.SetText("[LEVEL_N_REQUIRED_HEADER]", $"{ActiveAdventureData.LevelRequired}");
+    }
+
+    /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
+    public void ShowWayOn()
+    {
+        ShowForkNote();
+        if (NextNodeIds is [var only] && Map.NodeUIDictionary.TryGetValue(only, out var marker)) marker.SetDisplayModeActiveIfCurrentNode();
+    }
+
+    public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
+
+    public List<ResourceChange> GetRewardStepRewards(NodeStepReward step, int rewardIndex)
+    {
+        var recipe = step.RecipeIds![Math.Clamp(rewardIndex, 0, step.RecipeIds.Length - 1)];
+        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true
+            ? [.. known.CloneResourceChanges()] : [];
+    }
+
+    // What the server has answered.
+
+    /// <summary>Merchants and others ask on menus of their own.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError() || ActiveAdventureData == null) return;
+        if (sync.Is(Requests.CollectAdventureRewards)) Celebrate(ChangesOf(sync));
+        else if (IsAboutThis(sync))
+        {
+            RefreshAll();
+            Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
+            if (sync.Is(Requests.StartAdventureEvent)) Map.RefreshMapLitter(moveCamera: true);
+            if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
+        }
+    }
+
+    static bool IsAboutThis(EditableSyncInfo sync) =>
+        sync.Is(Requests.UnlockBlocker) || sync.Is(Requests.UnlockDateBlocker) || sync.Is(Requests.CompleteStep)
+        || sync.Is(Requests.CompleteStepTalk) || sync.Is(Requests.CollectStepReward) || sync.Is(Requests.BuyFromMerchant)
+        || sync.Is(Requests.BuyFromAdventureShop) || sync.Is(Requests.ChangeAdventureDifficulty) || sync.Is(Requests.StartAdventureEvent)
+        || sync.Is(Requests.ReviveInAdventure);
+
+    static List<ResourceChange> ChangesOf(EditableSyncInfo sync) => (sync as SyncInfo<List<ResourceChange>>)?.Result ?? [];
+
+    void ShowRewards(List<ResourceChange> rewards)
+    {
+        if (rewards.Count > 0) Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay_PopOver", new RewardListMenu.InitData(rewards));
+    }
+
+    // The end.
+
+    /// <summary>The answer that has completed the adventure must have been taken before the next request.</summary>
+    bool TryCollectRewards()
+    {
+        if (Run is not { Completed: true, RewardCollected: false }) return false;
+        collecting = Engine.Tasks.StartSingle(CollectRewardsAsync(Run.Difficulty), collecting, SingleRule.Keep, under: Object);
+        return true;
+    }
+
+    IEnumerator<Wait> CollectRewardsAsync(int difficulty)
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.While(() => InputBlocked || !IsOwnersActiveMenu());
+        Send(MenuMessages.CollectAdventureRewards, difficulty);
+    }
+
+    void Celebrate(List<ResourceChange> rewards) =>
+        celebration = Engine.Tasks.StartSingle(CelebrateAsync(rewards), celebration, SingleRule.Keep, under: Object);
+
+    IEnumerator<Wait> CelebrateAsync(List<ResourceChange> rewards)
+    {
+        AudioManager.PostEvent("BossAnnouncement_End");
+        var place = Vector2.Zero;
+        var last = ActiveNodeGroupData!.Nodes!.First(node => node.IsFinalNode(skipPortalCheck: false));
+        if (MapController is { } map && Map.LitterDictionary.GetValueOrDefault(last.Id) is { } tile)
+        {
+            map.BeginMoveCameraOverPosition(tile.Transform.Position, canDragTarget: false);
+            map.SetToRewardsLevel();
+            yield return Wait.Seconds(ArrivalSeconds);
+            yield return Wait.While(() => map.IsCameraBlending);
+            if (map.CameraBrain?.OutputCamera is { } camera && camera.WorldToViewport(tile.Transform.Position) is var seen)
+                place = Rectangle!.Size * new Vector2(seen.X - 0.5f, seen.Y - 0.5f);
+        }
+        ControllerManager.Inst?.VibrateController(0.7f, duration: 0.25f);
+        AudioManager.PostEvent("star_upgrade");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureRewards",
+            new RewardListAdventureRewards.InitData(rewards, EventData, place, Leave, "Play_OpenLoot"));
+    }
+
+    /// <summary>To where adventures are chosen, or else home.</summary>
+    public void Leave() => CloseMenu();
+
+    // What the player does.
+
+    public void ButtonSelectDifficulty() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureDifficulty");
+
+    public void ButtonStartAdventureAtDifficulty()
+    {
+        var slot = EventData.GetDifficultyArrayIndexFromDifficulty(SelectedDifficulty);
+        if (slot < 0) return;
+        var challenge = (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(
+            NetMember!.GetActiveHero()!.GetGearScore(), EventData.DifficultyGearScoresMax![slot]);
+        var question = challenge is BattleChallengeDifficulty.Hard or BattleChallengeDifficulty.VeryHard
+            ? "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]" : "[CONFIRM_DIFFICULTY_MESSAGE]";
+        var name = LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize();
+        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name),
+            () => Send(MenuMessages.StartAdventureEvent, (slot, true)));
+    }
+
+    /// <summary>At the same difficulty, with whoever is the hero now.</summary>
+    public void BeginAnew() =>
+        Send(MenuMessages.StartAdventureEvent, (Math.Max(0, EventData.GetDifficultyArrayIndexFromDifficulty(Run!.Difficulty)), true));
+
+    public void ButtonReviveWithGems() => ShowResourceSpendConfirmationOrUpsellMenu(
+        GameVariables.Inst.Adventure.GemReviveCostResourceChange, () => Send(MenuMessages.ReviveInAdventure));
+
+    public void ButtonShowHelp() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_HowToPlay_Adventure");
+    public void ButtonShowInfo() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureInfo");
+    public void ButtonShowShop() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureShop");
+
+    internal static void Confirm(string title, string question, Action onAccepted) =>
+        MessageDialog.ShowMessage(title, question, "[NO_HEADER]", "[YES_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) onAccepted();
+        });
+}

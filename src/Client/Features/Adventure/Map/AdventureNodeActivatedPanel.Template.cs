@@ -1,0 +1,35 @@
+namespace Ostrevan.Client;
+
+public sealed partial class AdventureNodeActivatedPanel
+{
+    const float FaceSize = 96;
+
+    /// <summary>One for each profession, and one for the difficulty.</summary>
+    const int MostRequirements = 10;
+
+    public static AdventureNodeActivatedPanel Create()
+    {
+        AdventureNodeActivatedPanel panel = null!;
+        Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk),
+            cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true);
+        var face = Kit.Icon("SA_MenuIcons[battle]", FaceSize);
+        var scores = GearScoreRow.Create();
+        scores.Object.Add(Kit.Ornament("pill"));
+        scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
+        panel = new AdventureNodeActivatedPanel
+        {
+            TitleText = title, DescText = about, EnergyCostText = cost, Scores = scores, PortraitImage = new TWImage { Image = face },
+            ActionButton1 = TWButton.On(Kit.CallToAction("", () => panel.OnButtonDoNodeAction())),
+            ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
+            RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],
+        };
+        face.Object.Add(panel.PortraitImage);
+        var sheet = Kit.Parchment(
+            Kit.Row(18, face.Object, Kit.Column(4, title.Object, about.Object, cost.Object).Growing()),
+            Kit.Row(8, [.. panel.RequirementIcons.Select(icon => icon.Object)]), scores.Object,
+            Kit.Row(12, panel.ActionButton2.Object, panel.ActionButton1.Object));
+        sheet.Add(panel);
+        sheet.Add(new ContentFitter { Height = FitMode.Preferred });
+        return panel;
+    }
+}

@@ -1,0 +1,136 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells of the chosen step and offers to take it.</summary>
+public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
+{
+    AdventureMapMenu menu = null!;
+
+    public required Label TitleText { get; init; }
+    public required Label DescText { get; init; }
+    public required TWButton ActionButton1 { get; init; }
+    public required TWButton ActionButton2 { get; init; }
+    public required TWImage PortraitImage { get; init; }
+    public required GearScoreRow Scores { get; init; }
+    public required Label EnergyCostText { get; init; }
+    public required AdventureNodeRequirementIcon[] RequirementIcons { get; init; }
+
+    /// <summary>None while nothing is chosen.</summary>
+    public AdventureNodeUI? Node { get; private set; }
+    public int SelectedNodeIndex { get; private set; } = -1;
+    /// <summary>The player is not there yet.</summary>
+    public bool IsStepPreview { get; private set; }
+
+    NodeStep Step => Node!.SelectedNode.StepData![SelectedNodeIndex];
+
+    public void Initialize(AdventureMapMenu parentMenu) => menu = parentMenu;
+
+    public void Show(AdventureNodeUI node, int stepIndex, bool previewStep)
+    {
+        (Node, SelectedNodeIndex, IsStepPreview) = (node, stepIndex, previewStep);
+        Object.SetActive(true);
+        menu.ShowForkNote();
+        var (step, offer) = (Step, Describe(Step));
+        TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
+        DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
+        PortraitImage.SetImageAddress(offer.Portrait);
+        PortraitImage.Object.SetActive(offer.Portrait != "");
+        var canAccess = menu.ActiveAdventureData!.HeroCanAccess(menu.NetMember!.GetActiveHero()!);
+        SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
+        SetButton(ActionButton2, offer.Alternative, canAccess);
+        ShowScores(step);
+        ShowRequirements(step as NodeStepBlocker);
+        var cost = menu.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
+        EnergyCostText.Object.SetActive(cost > 0);
+        EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
+            "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
+        var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
+        if (Engine.Navigator.IsInUse) Engine.Events.Selected = first.Object;
+    }
+
+    public void Hide()
+    {
+        Node = null;
+        Object.SetActive(false);
+        menu.ShowForkNote();
+    }
+
+    public void OnButtonDoNodeAction() => menu.Actions.Do(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
+    public void OnButtonDoNodeAlternateAction() =>
+        menu.Actions.Do(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: true);
+
+    /// <summary>What cannot be done has no text.</summary>
+    readonly record struct Offer(string Action, string Alternative = "", string Portrait = "")
+    {
+        public bool CanAct { get; init; } = true;
+        public string? Title { get; init; }
+        public string? Description { get; init; }
+        public string Argument { get; init; } = "";
+    }
+
+    Offer Describe(NodeStep step) => step switch
+    {
+        NodeStepBattle battle => new Offer("[PREPARE_HEADER]", Portrait: FindEnemy(battle)),
+        NodeStepBlocker blocker => Describe(blocker),
+        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => new Offer(
+            "[TALK_HEADER]", Portrait: AssetAddressUtility.ConversationPortrait(who))
+        {
+            Title = NameOf(who), Description = "[ADVENTURE_STEP_CONVERSATION_CHARACTER_DESC]", Argument = NameOf(who).Localize(),
+        },
+        NodeStepConversation => new Offer("[TALK_HEADER]") { Description = "[ADVENTURE_STEP_CONVERSATION_GENERIC_DESC]" },
+        NodeStepMerchant merchant => new Offer(
+            IsStepPreview || !merchant.AllowSkip ? "" : "[SKIP_HEADER]", IsStepPreview ? "[PREVIEW_HEADER]" : "[VIEW_HEADER]",
+            AssetAddressUtility.ConversationPortrait(merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait)),
+        NodeStepPortal => new Offer("[TRAVEL_HEADER]"),
+        NodeStepReward => new Offer("[COLLECT_HEADER]"),
+        _ => throw new InvalidOperationException($"Unhandled Node Step: {step.GetType()}"),
+    };
+
+    /// <summary>Who lacks gems is led to the shop.</summary>
+    Offer Describe(NodeStepBlocker blocker)
+    {
+        var (member, canAct) = (menu.NetMember!, !IsStepPreview && blocker.CheckConditions(menu.AdventureProgress, menu.NetMember!));
+        if (blocker.GetCost() is not { } cost) return new Offer("[UNLOCK_HEADER]") { CanAct = canAct };
+        var canPay = member.EvaluateChanges([cost], member.GetDate(), out var canBuyMore) || canBuyMore;
+        return new Offer(RewardUtility.GetDisplayResourceCosts(
+            cost, iconFirst: true, iconScale: 1.2f, member: member, useCantAffordColor: !canBuyMore,
+            resourceCurrencyParentOverride: menu.CurrencyParent)) { CanAct = canAct && canPay };
+    }
+
+    static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
+
+    static string FindEnemy(NodeStepBattle battle) =>
+        DataManager<CharacterData>.Get(battle.GetMainEnemyId()) is { } enemy ? AssetAddressUtility.EnemyPortrait(enemy.FileBase) : "";
+
+    static void SetButton(TWButton button, string text, bool canPress)
+    {
+        button.Object.SetActive(text != "");
+        button.SetText(text);
+        button.SetInteratable(canPress);
+    }
+
+    void ShowScores(NodeStep step)
+    {
+        Scores.Object.SetActive(step is NodeStepBattle && menu.AdventureProgress != null);
+        if (step is not NodeStepBattle { RuleSetData: { } rules } || menu.AdventureProgress is not { } run) return;
+        var (enemies, _) = menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
+    }
+
+    void ShowRequirements(NodeStepBlocker? blocker)
+    {
+        List<AdventureNodeRequirementIcon.InitData> required = [];
+        if (blocker?.DifficultyMinimum >= 0)
+            required.Add(new(AssetAddressUtility.AdventureDifficultyIcon(blocker.DifficultyMinimum),
+                LocalizationCodesUtility.AdventureDifficulty(blocker.DifficultyMinimum), "[REQUIRED_DIFFICULTY]"));
+        foreach (var profession in blocker?.ProfessionRequired ?? [])
+            required.Add(new(AssetAddressUtility.ProfessionIcon(profession),
+                LocalizationCodesUtility.GetProfessionName(profession), "[REQUIRED_CLASS]"));
+        foreach (var (index, icon) in RequirementIcons.Index())
+        {
+            icon.Object.SetActive(index < required.Count);
+            if (index < required.Count) icon.SetData(required[index]);
+        }
+    }
+}

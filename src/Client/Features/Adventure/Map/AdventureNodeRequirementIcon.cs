@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>Something that a blocked way asks for.</summary>
+public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
+{
+    const float Size = 52;
+
+    public required TWImage Icon { get; init; }
+    public required SimpleTooltipButton ToolTip { get; init; }
+
+    public static AdventureNodeRequirementIcon Create()
+    {
+        var (picture, tip) = (Kit.Icon("SA_MenuIcons[battle]", Size), new SimpleTooltipButton());
+        var icon = new AdventureNodeRequirementIcon { Icon = new TWImage { Image = picture }, ToolTip = tip };
+        foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }])
+            picture.Object.Add(part);
+        picture.RaycastTarget = true;
+        return icon;
+    }
+
+    public void SetData(InitData data)
+    {
+        Icon.SetImageAddress(data.IconAddress);
+        ToolTip.SetToolTipData(data.TooltipTitle, data.TooltipDesc);
+    }
+
+    public readonly record struct InitData(string IconAddress, string TooltipTitle, string TooltipDesc);
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>One step of a stop: what it is, and whether it is done, next, or still to come.</summary>
+public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
+{
+    const float OpenScale = 1.25f, UsualScale = 0.75f;
+
+    AdventureMapMenu menu = null!;
+    Action<int, State>? onPressed;
+    Action? onFocused;
+
+    public enum State { Normal, Preview, Active, Complete }
+
+    public required TWImage BackgroundImage { get; init; }
+    public required TWResourceIcon Icon { get; init; }
+    public required VyrnButton Button { get; init; }
+    public required SceneObject ActiveGroup { get; init; }
+    public required SceneObject CompleteGroup { get; init; }
+    public required SceneObject PreviewIcon { get; init; }
+    public required Label TitleLabel { get; init; }
+    /// <summary>What the step takes of the adventure's energy.</summary>
+    public required Label CostLabel { get; init; }
+
+    public int NodeStepIndex { get; private set; } = -1;
+    public State NodeState { get; private set; }
+
+    /// <param name="whenFocused">Whoever plays without a mouse looks at what is chosen.</param>
+    public void Initialize(AdventureMapMenu parentMenu, Action<int, State> whenPressed, Action whenFocused) =>
+        (menu, onPressed, onFocused) = (parentMenu, whenPressed, whenFocused);
+
+    public void SetData(Node node, int stepIndex, State state)
+    {
+        (NodeStepIndex, NodeState) = (stepIndex, state);
+        var (step, isOpen) = (node.StepData![stepIndex], state is State.Preview or State.Active);
+        ActiveGroup.SetActive(state == State.Active);
+        CompleteGroup.SetActive(state == State.Complete);
+        PreviewIcon.SetActive(state == State.Preview);
+        Button.Interactable = isOpen;
+        TitleLabel.SetLocalizedText(step.GetTitleTextCode());
+        var cost = menu.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
+        CostLabel.Object.SetActive(cost > 0);
+        CostLabel.Text = RewardUtility.BuildCostString(
+            "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
+        BackgroundImage.SetImageAddress(
+            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
+        ShowIcon(step);
+        Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
+    }
+
+    string FindColor(NodeStep step, State state) => (step, state) switch
+    {
+        (_, State.Normal or State.Complete) => "grey",
+        (NodeStepBlocker blocker, _) when !blocker.CheckConditions(menu.AdventureProgress, menu.NetMember!) => "red",
+        (NodeStepBlocker, _) or (_, State.Preview) => "green",
+        _ => "blue",
+    };
+
+    void ShowIcon(NodeStep step)
+    {
+        Icon.StopCyclingRewards();
+        if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
+            Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
+        else if (step is NodeStepBlocker { HasCost: true } blocker)
+            Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
+        else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
+    }
+
+    void OnButtonPressed()
+    {
+        if (NodeState is State.Preview or State.Active) onPressed?.Invoke(NodeStepIndex, NodeState);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class AdventureNodeUI
+{
+    const float AboveMarker = 92, Width = 290, Height = 170, NameHeight = 40;
+
+    [Template("PF_AdventureNodeUI")]
+    static SceneObject Build()
+    {
+        var list = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var steps = new SceneObject("Steps", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 4, ChildAlignment = Anchor.LowerCenter },
+            new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, list.CanvasGroup, list,
+        };
+        var (name, footer) = (Outlined(), Outlined());
+        var marker = Kit.Box("Marker", Width, Height);
+        marker.Add(new Image { Color = Color.Clear });
+        name.Object.Place(new Vector2(0.5f), 0, -(Height + NameHeight) / 2 + 20, Width, NameHeight);
+        footer.Object.Place(new Vector2(0.5f), 0, -(Height + 3 * NameHeight) / 2 + 26, Width, NameHeight);
+        return new SceneObject("Node", new RectTransform())
+        {
+            new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer },
+            marker, name, footer, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+        };
+    }
+
+    static Label Outlined()
+    {
+        var label = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        (label.Look, label.Wraps) = (new TextLook(Outline: 5, OutlineColor: Palette.Night), false);
+        return label;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Ostrevan.Adventure;
+using static Ostrevan.Client.AdventureNodeStepDataPanel;
+
+namespace Ostrevan.Client;
+
+/// <summary>Floats above a stop of an adventure and tells what is to be done there.</summary>
+public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
+{
+    const int NoStep = -1;
+
+    AdventureMapMenu menu = null!;
+    Template stepTemplate = null!;
+
+    public enum Mode { StepList, ActiveStep }
+
+    public required CanvasGroupController StepList { get; init; }
+    public required Transform NodeStepParent { get; init; }
+    public required Label NameLabel { get; init; }
+    public required Label FooterLabel { get; init; }
+
+    public Mode DisplayMode { get; private set; }
+    public Node SelectedNode { get; private set; } = null!;
+    /// <summary>The player's next step, if it is here.</summary>
+    public int ActiveStepIndex { get; private set; } = NoStep;
+    public bool IsCurrentNode => ActiveStepIndex != NoStep;
+    public Vector3 TilePosition { get; private set; }
+    public List<AdventureNodeStepDataPanel> NodeSteps { get; } = [];
+
+    public void Initialize(AdventureMapMenu parentMenu, Template nodeStepTemplate) => (menu, stepTemplate) = (parentMenu, nodeStepTemplate);
+
+    public void SetData(Vector3 tilePosition, Node node)
+    {
+        (TilePosition, SelectedNode) = (tilePosition, node);
+        NameLabel.SetLocalizedText(node.Name ?? "");
+        FooterLabel.SetLocalizedText(
+            node.Id == menu.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
+            : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
+        FooterLabel.Object.SetActive(FooterLabel.Text != "");
+        // Nothing is told of steps that pass by themselves.
+        while (NodeSteps.Count < node.StepCount && !node.StepData![NodeSteps.Count].IsInvisible)
+        {
+            var panel = InstantiateChild<AdventureNodeStepDataPanel>(stepTemplate, NodeStepParent);
+            panel.Initialize(menu, SetDisplayModeActivePanel, () => menu.Map.ChangeNodes(SelectedNode.Id));
+            NodeSteps.Add(panel);
+        }
+        RefreshData();
+    }
+
+    public void RefreshData()
+    {
+        ActiveStepIndex = menu.NextNodeIds.Contains(SelectedNode.Id) ? menu.NextStepIndex : NoStep;
+        foreach (var (index, panel) in NodeSteps.Index()) panel.SetData(SelectedNode, index, FindState(index));
+        NameLabel.Color = IsCurrentNode || IsDone ? Palette.Cream : Palette.Quiet;
+        SetModeStepList();
+    }
+
+    bool IsDone => menu.AdventureProgress?.IsNodeCompleted(SelectedNode.Id) == true;
+
+    State FindState(int index)
+    {
+        if (index == ActiveStepIndex) return State.Active;
+        if (IsDone || menu.AdventureProgress?.CurrentNodeId == SelectedNode.Id && index < ActiveStepIndex) return State.Complete;
+        return SelectedNode.CanPathFromActiveNode && SelectedNode.StepData![index].IsPreviewable ? State.Preview : State.Normal;
+    }
+
+    public void SetModeStepList() => SetDisplayMode(Mode.StepList);
+
+    public void SetDisplayModeActiveIfCurrentNode()
+    {
+        if (IsCurrentNode) SetDisplayMode(Mode.ActiveStep, ActiveStepIndex);
+    }
+
+    /// <summary>What lies ahead can be looked at.</summary>
+    void SetDisplayModeActivePanel(int stepIndex, State state)
+    {
+        menu.Map.ChangeNodes(SelectedNode.Id, force: true);
+        SetDisplayMode(Mode.ActiveStep, stepIndex, state != State.Active);
+    }
+
+    void SetDisplayMode(Mode mode, int stepIndex = NoStep, bool isPreview = false)
+    {
+        var wasOpen = DisplayMode == Mode.ActiveStep;
+        DisplayMode = mode;
+        if (mode == Mode.ActiveStep) menu.ActivatedPanel.Show(this, stepIndex, isPreview);
+        else if (wasOpen && menu.ActivatedPanel.Node == this) menu.ActivatedPanel.Hide();
+        if (mode == Mode.ActiveStep && !isPreview) menu.Map.MovePin(SelectedNode.Id);
+        else if (wasOpen) menu.Map.MovePin(null);
+    }
+
+    public void OnNodeSelected()
+    {
+        if (DisplayMode == Mode.ActiveStep) return;
+        menu.Map.ChangeNodes(SelectedNode.Id, force: true);
+        SetDisplayModeActiveIfCurrentNode();
+    }
+
+    /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
+    public void OnPointerClick(PointerData pointer)
+    {
+        if (menu.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
+public sealed class AdventureSupplies : VyrnBehaviour
+{
+    const float IconSize = 40;
+
+    public required SceneObject Health { get; init; }
+    public required ProgressBar PlayerHealthBar { get; init; }
+    public required TWButtonCost ReviveButton { get; init; }
+    public required HubTile ShopButton { get; init; }
+    public required Label Currencies { get; init; }
+    /// <summary>By their types.</summary>
+    public required (SceneObject Group, Label Count)[] Consumables { get; init; }
+
+    public static AdventureSupplies Create(Func<AdventureMapMenu> getMenu)
+    {
+        var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(type =>
+        {
+            var count = Kit.Text("", FontSizes.Note, bold: true);
+            count.Wraps = false;
+            return (Kit.Row(4, Kit.Icon(AssetAddressUtility.ResourceIcon(((LiveEventData.ConsumableType)type).ToString()), IconSize).Object,
+                count.Object), count);
+        }).ToArray();
+        var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
+            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems()),
+            Kit.Note(""));
+        revive.SetText("[ADVENTURE_REVIVE]");
+        var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),
+            Kit.Row(12, [.. consumables.Select(each => each.Item1)])), life.Object, revive.Object);
+        var supplies = new AdventureSupplies
+        {
+            Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
+            ShopButton = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop()),
+        };
+        health.Add(supplies);
+        return supplies;
+    }
+
+    public void Refresh(AdventureMapMenu menu)
+    {
+        var (run, member) = (menu.Run, menu.NetMember!);
+        var isHurtKept = run != null && run.RemainingLife != Ostrevan.Adventure.AdventureData.PERSISTANT_LIFE_DISABLED;
+        Health.SetActive(isHurtKept);
+        ShopButton.Object.SetActive(run is { RemainingLife: not 0 } && menu.EventData.HasPeristantShopProducts);
+        if (run == null) return;
+        ShowLife(run, member);
+        Currencies.Text = string.Join("  ", (menu.ActiveAdventureData!.CurrencyFileBases ?? []).Select((_, index) =>
+            RewardUtility.BuildResourceCostString(ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"],
+                run.GetInt(ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"]), iconFirst: true,
+                resourceCurrencyParentOverride: run)));
+        foreach (var (index, (group, count)) in Consumables.Index())
+        {
+            var type = (LiveEventData.ConsumableType)index;
+            var owned = member.GetNumConsumables(type);
+            group.SetActive(owned > 0 && (index == 0 ? menu.EventData.HealingPotions : menu.EventData.MagicCrystals));
+            count.SetLocalizedText(owned);
+        }
+    }
+
+    void ShowLife(AdventureEventProgressResource run, Member member)
+    {
+        var hero = member.GetActiveHero()!.GetCharacterDataProgress(
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
+        var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
+        var left = run.RemainingLife < 0 ? whole : Math.Min(run.RemainingLife, whole);
+        PlayerHealthBar.Initialise(left, whole);
+        ReviveButton.Object.SetActive(left == 0);
+        ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
+    }
+}

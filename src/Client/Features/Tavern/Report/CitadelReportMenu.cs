@@ -1,0 +1,94 @@
+namespace Ostrevan.Client;
+
+/// <summary>How far the citadel itself has come. Each level is a point for one of three skills; whoever regrets it begins anew.</summary>
+public sealed partial class CitadelReportMenu : VyrnMenu
+{
+    const float BarSeconds = 2;
+
+    bool isLeveling;
+
+    public required Label SubTitleText { get; init; }
+    public required ProgressBar XPProgress { get; init; }
+    public required Label ExperienceText { get; init; }
+
+    /// <summary>Browses the skills while there is none to choose.</summary>
+    public required CycleValueInt SkillGroupSelector { get; init; }
+    public required CitadelSkillDisplay[] SkillsDisplay { get; init; }
+    public required Button ConfirmButton { get; init; }
+    public required TWButton ResetLevelsButton { get; init; }
+    public required Label ResetLevelHelp { get; init; }
+
+    BuildingResource Citadel => NetMember!.FindFollower(Constants.Followers.Citadel)!;
+    int SelectedSkillIndex => Array.FindIndex(SkillsDisplay, skill => skill.Toggle.IsOn);
+    CitadelSkillGroup Group => isLeveling
+        ? ProgressionUtility.Citadel.GetSkillGroupForLevelUp(Citadel.Level) : (CitadelSkillGroup)SkillGroupSelector.Value;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        SkillGroupSelector.Init(0, (int)CitadelSkillGroup.Count, 0);
+        SkillGroupSelector.OnValueChanged += _ => RefreshSkills();
+        Refresh(animated: false);
+        base.LoadData(menuData);
+    }
+
+    void Refresh(bool animated)
+    {
+        var (level, experience) = (Citadel.Level, Citadel.Experience);
+        var (reached, needed) = (
+            ProgressionUtility.Citadel.GetTotalXpForLevel(level), ProgressionUtility.Citadel.GetTotalXpForLevel(level + 1));
+        isLeveling = experience >= needed;
+        SubTitleText.SetLocalizedText("[CITADEL_LEVEL_N]", isLeveling
+            ? $"{level} → {ProgressionUtility.Citadel.GetLevelFromXP(experience)}" : level.Localize());
+        var (gained, all) = (Math.Min(experience, needed) - reached, needed - reached);
+        XPProgress.Initialise(animated ? 0 : gained, all);
+        if (animated) XPProgress.BeginSet(gained, BarSeconds);
+        ExperienceText.SetLocalizedText("[N_SLASH_N]", gained, all);
+        SkillGroupSelector.ButtonDecrease!.Object.SetActive(!isLeveling);
+        SkillGroupSelector.ButtonIncrease!.Object.SetActive(!isLeveling);
+        ConfirmButton.Object.SetActive(isLeveling);
+        RefreshSkills();
+        RefreshResetLevel(level);
+    }
+
+    void RefreshSkills()
+    {
+        SkillGroupSelector.Text!.SetLocalizedText($"[CITADEL_SKILL_GROUP_{(int)Group:00}]");
+        foreach (var (index, skill) in SkillsDisplay.Index()) skill.SetData(Citadel, Group, index, isLeveling);
+        RefreshConfirmButton();
+    }
+
+    void RefreshConfirmButton() => ConfirmButton.Interactable = SelectedSkillIndex >= 0;
+
+    // Beginning anew. The first time it costs nothing.
+
+    bool IsResetFree => NetMember!.CitadelResetDate <= NetMember.GetDate();
+    static ResourceChange[] ResetCost => GameVariables.Inst.CitadelResetRecipe.Changes;
+
+    void RefreshResetLevel(int level)
+    {
+        var member = NetMember!;
+        var left = member.CitadelResetDate - member.GetDate();
+        ResetLevelHelp.Object.SetActive(isLeveling || left is >= 1 and < int.MaxValue);
+        if (isLeveling) ResetLevelHelp.SetLocalizedText("[CITADEL_LEVEL_UP_HELP]");
+        else ResetLevelHelp.SetLocalizedText("[CITADEL_RESET_HELP]", LocalizationUtility.GetTimeSpan(Math.Clamp(left, 0, int.MaxValue)));
+        ResetLevelsButton.Object.SetActive(!isLeveling);
+        ResetLevelsButton.SetText("[CITADEL_RESET]", IsResetFree ? "[FREE]".Localize()
+            : RewardUtility.GetDisplayResourceCosts(ResetCost, iconFirst: true));
+        ResetLevelsButton.SetInteratable(level > 0 && (IsResetFree || member.EvaluateChanges(ResetCost, member.GetDate())));
+    }
+
+    public void ResetCitadelLevel()
+    {
+        var cost = IsResetFree ? "[CITADEL_RESET_FREE_DESCRIPTION]".Localize()
+            : "[COST:_N]".Localize(RewardUtility.GetDisplayResourceCosts(ResetCost, iconFirst: true));
+        MessageDialog.ShowMessage(
+            "[RESET_LEVEL_HEADER]", $"{"[CITADEL_RESET_DESCRIPTION]".Localize()}\n{cost}", "[CANCEL_HEADER]", "[OKAY_HEADER]", answer =>
+            {
+                if (answer == MessageDialog.Result.Accept)
+                    AskAndShow((ClientRoom_Tavern room) => room.Do_CitadelResetLevel(), _ => Refresh(animated: true));
+            });
+    }
+
+    public void OnActionEvent() => AskAndShow(
+        (ClientRoom_Tavern room) => room.Do_CitadelLevelUp((int)Group, SelectedSkillIndex), _ => Refresh(animated: true));
+}

@@ -1,0 +1,30 @@
+namespace Ostrevan.Client;
+
+public sealed partial class FollowerUpgradeMenu
+{
+    const float CostHeight = 150;
+
+    [Template(AssetAddressConstants.Menu_FollowerUpgrade)]
+    static SceneObject Build()
+    {
+        FollowerUpgradeMenu menu = null!;
+        var (steps, action) = (Kit.List(horizontal: true), Kit.CallToAction("[UPGRADE_HEADER]", () => menu.OnActionEvent()));
+        menu = new FollowerUpgradeMenu
+        {
+            MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Tavern,
+            TextName = Kit.Heading(""), TextLevelRarity = Kit.Text("", alignment: Anchor.MiddleCenter), UpgradeScroller = steps,
+            UpgradeToggleGroup = new ToggleGroup(), TargetStateFollowerPanelParent = Kit.Column(0),
+            UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action),
+        };
+        menu.UpgradeCostList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
+        (menu.TextLevelRarity.Wraps, menu.TextLevelRarity.MinimumSize) = (false, FontSizes.Note);
+        steps.Object.Add(menu.UpgradeToggleGroup);
+        steps.Padding = new Padding(6);
+        return Kit.Menu(menu, TownSide.Build(
+            menu.TextName, menu.TextLevelRarity, steps.Object.Tall(CollectableUpgradeEntry.Height + 32),
+            menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object, Kit.Row(action)));
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData("Armorer");
+}

@@ -1,0 +1,110 @@
+namespace Ostrevan.Client;
+
+/// <summary>Lets a follower grow: every step that is still open, what the chosen one changes, and what all up to it cost.</summary>
+public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
+{
+    FollowerPath path = null!;
+    BuildingPanel? targetPanel;
+
+    public required Label TextName { get; init; }
+    public required Label TextLevelRarity { get; init; }
+    public required ListView UpgradeScroller { get; init; }
+    public required ToggleGroup UpgradeToggleGroup { get; init; }
+
+    /// <summary>Holds the follower's panel, which tells what would be different.</summary>
+    public required SceneObject TargetStateFollowerPanelParent { get; init; }
+    public required ResourceList UpgradeCostList { get; init; }
+    public required TWButton ButtonAction { get; init; }
+
+    public BuildingResource ActiveResource { get; private set; } = null!;
+    public int SelectedUpgradeDataIndex { get; private set; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var role = menuData!.As<InitData>().Role;
+        ActiveResource = NetMember!.FindFollower(role) ?? throw new ArgumentException($"Nobody lives at the {role}'s.");
+        path = new FollowerPath(ActiveResource, NetMember!);
+        TextName.SetLocalizedText(LocalizationCodesUtility.CitadelFollowerName(role));
+        UpgradeScroller.CellCreated += cell => ((CollectableUpgradeEntry)cell).Initialise(OnUpgradeOptionSelected, UpgradeToggleGroup);
+        UpgradeScroller.Source = this;
+        BeginLoadAssetReference(new AssetReference(AssetAddressUtility.BuildingPanelPrefab(role)), template =>
+        {
+            targetPanel = template!.Instantiate(TargetStateFollowerPanelParent.Transform).GetComponent<BuildingPanel>()!;
+            Refresh();
+            base.LoadData(menuData);
+        });
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
+            return base.OnControllerEvent(message, data);
+        IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);
+        return true;
+    }
+
+    public void IncrementUpgradeOptionSelected(int direction)
+    {
+        var index = SelectedUpgradeDataIndex + direction;
+        if (!index.IsInRange(path.Count)) return;
+        ScrollListUtility.HighlightEntry(UpgradeScroller, index, 0);
+        if (UpgradeScroller.GetCellAt(index) is CollectableUpgradeEntry entry) entry.ToggleComponent.IsOn = true;
+    }
+
+    /// <param name="index">−1 for a step that is no longer chosen: another one has taken its place.</param>
+    public void OnUpgradeOptionSelected(int index)
+    {
+        if (index < 0) return;
+        SelectedUpgradeDataIndex = index;
+        ScrollListUtility.HighlightEntry(UpgradeScroller, index, 0.15f);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var (follower, (level, rarity)) = (ActiveResource, path[SelectedUpgradeDataIndex]);
+        TextLevelRarity.Text = $"{Describe(follower.Level, follower.CurrentRarity)}  →  {Describe(level, rarity)}";
+        var target = BuildingResource.CreateTargetResourceState(NetMember!, follower.Type, level, rarity);
+        targetPanel!.Initialise(this, target, follower);
+        targetPanel.ToggleStatsOnly(true);
+        UpgradeCostList.SetResources(GameVariables.Inst.GetFollowerUpgradeCost(follower, level, rarity), showPlayerResources: true);
+        ButtonAction.SetText(path.IsEvolution(SelectedUpgradeDataIndex) ? "[EVOLVE_HEADER]" : "[UPGRADE_HEADER]");
+        ButtonAction.SetInteratable(SelectedUpgradeDataIndex < path.Affordable);
+    }
+
+    static string Describe(int level, int rarity) => "[LEVEL_RARITY_HEADER]".Localize(level, TextUtility.GetColouredRarityName(rarity));
+
+    public void OnActionEvent()
+    {
+        var (before, (level, rarity)) = (UpgradedThing.Of(ActiveResource), path[SelectedUpgradeDataIndex]);
+        AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerUpgrade(ActiveResource, level, rarity), _ =>
+        {
+            var owner = Owner!;
+            Engine.Tasks.Start(CollectableUpgradeEffect.PlayAsync(
+                before, UpgradedThing.Of(ActiveResource), owner, owner.Transform, iconTransform: null, onUpdateCollectable: null,
+                isAwaited: () => true, onLoaded: CloseMenu), under: owner.Object);
+        });
+    }
+
+    // The steps.
+
+    public int GetNumberOfCells(ListView list) => path.Count;
+    public float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)GetTemplate(dataIndex).Prototype.Transform).Width;
+
+    public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
+    {
+        var (cell, (level, rarity), canPay) = (list.TakeCell(GetTemplate(dataIndex)), path[dataIndex], dataIndex < path.Affordable);
+        if (cell.IsEvolutionEntry) cell.SetEvolutionData(ActiveResource, rarity, dataIndex == 0, locked: false, canPay);
+        else cell.SetLevelData(ActiveResource, level, dataIndex == 0, locked: false, canPay);
+        cell.SetToggleSelected(dataIndex == SelectedUpgradeDataIndex);
+        return cell;
+    }
+
+    Template<CollectableUpgradeEntry> GetTemplate(int dataIndex) =>
+        path.IsEvolution(dataIndex) ? CollectableUpgradeEntry.EvolutionTemplate : CollectableUpgradeEntry.LevelTemplate;
+
+    public sealed class InitData(string role) : MenuData
+    {
+        public string Role { get; } = role;
+    }
+}

@@ -1,0 +1,66 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Server.Adventures;
+
+/// <summary>The fights of an adventure, from which wounds are carried on.</summary>
+sealed class AdventureBattles(Session session, PlayedAdventure adventure)
+{
+    Member Member => session.Member!;
+
+    /// <returns>What it costs.</returns>
+    public ResourceChange[] Start(int node, int stepIndex)
+    {
+        var step = adventure.RequireStep<NodeStepBattle>(node, stepIndex);
+        adventure.RequireHero();
+        var run = adventure.Run!;
+        if (run.RemainingLife == 0) throw new RefusedException("[ADVENTURE_HERO_DOWN]");
+        if (!run.UnlimitedEnergy && run.Energy < step.EnergyCost) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
+        var rules = step.RuleSetData ?? BattleRuleSetData.CreateFromBattleData(step.GetBattleData()!);
+        var (gearScore, level) = adventure.Data.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        var battle = new BattleData(rules.CreateBattleData())
+        {
+            BattleType = BattleData.Type.RuleSet, BattleScores = [gearScore], PlayerFacingLevel = level.Level,
+            EnemyIds = DrawEnemies(rules),
+        };
+        session.MoveTo(BattleStarts.Begin(session, battle, level, new BattlePlan
+        {
+            Mode = BattleMode.AdventureEvent, AdventureEventId = adventure.Data.Id, AdventureNode = node, AdventureStep = stepIndex,
+            Modifiers = [.. rules.BattleModifiers ?? [], .. adventure.Map.BattleModifiers ?? [], .. run.GetBattleModifiers()],
+            RemainingLife = run.RemainingLife, KillsForAltars = rules.KillsForAltars ?? [], HasRests = HasRests(rules),
+        }));
+        return run.UnlimitedEnergy || step.EnergyCost == 0
+            ? [] : [new ChangeNavigate(run.ResourceId, new ChangeIntRemove("Energy", -step.EnergyCost))];
+    }
+
+    /// <summary>Whoever loses, or runs away, lies down.</summary>
+    public ResourceChange[] End(BattlePlan plan, bool isVictory, int life)
+    {
+        if (adventure.Run is not { } run || !adventure.IsNext(run, plan.AdventureNode, plan.AdventureStep, out _)) return [];
+        return
+        [
+            .. isVictory ? [adventure.Complete(plan.AdventureNode, plan.AdventureStep)] : Array.Empty<ResourceChange>(),
+            .. adventure.Map.PersistentHealth
+                ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? life : 0))]
+                : Array.Empty<ResourceChange>(),
+        ];
+    }
+
+    /// <summary>The common ones; bosses have their places after them.</summary>
+    int[] DrawEnemies(BattleRuleSetData rules)
+    {
+        var known = rules.Enemies ?? [];
+        var count = rules.BaseEnemyCount < 0 ? known.Length : rules.BaseEnemyCount;
+        return known.Length == 0 ? [] : [.. Enumerable.Range(0, count).Select(i => known[
+            rules.EnemyCreationRule == BattleRuleSetData.EnemyCreationRules.Random
+                ? session.Server.Random.Range(0, known.Length) : i % known.Length])];
+    }
+
+    /// <summary>Nobody rests who has nothing to drink, or who finds altars on the way.</summary>
+    bool HasRests(BattleRuleSetData rules) => rules.KillsForAltars.IsNullOrEmpty()
+        && Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count)
+        .Select(kind => (LiveEventData.ConsumableType)kind)
+        .Any(kind => IsAllowed(adventure.Data, kind) && Member.GetNumConsumables(kind) > 0);
+
+    public static bool IsAllowed(AdventureEventData data, LiveEventData.ConsumableType kind) =>
+        kind == LiveEventData.ConsumableType.PotionHealth ? data.HealingPotions : data.MagicCrystals;
+}

@@ -1,0 +1,76 @@
+namespace Ostrevan.Server.Adventures;
+
+/// <summary>Begins and ends the runs through an adventure.</summary>
+sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
+{
+    Member Member => adventure.Member;
+    AdventureEventData Data => adventure.Data;
+
+    /// <param name="slot">The place of the difficulty among those of the event.</param>
+    /// <param name="overwrites">Gives up a run that has not come to its end.</param>
+    public ResourceChange[] Begin(int slot, bool overwrites)
+    {
+        var hero = Member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
+        var difficulty = FindDifficulty(slot);
+        adventure.RequireOpen();
+        if (!adventure.Map.HeroCanAccess(hero)) throw new RefusedException("[ERROR]");
+        if (adventure.Run is not { } run)
+            return [.. Leave(), AdventureEventProgressResource.Create(
+                adventure.Map, Data.Id, hero.ResourceId, difficulty, Data.StartEventEnergy, Data.MaxEventEnergy, Data.EndDate, active: true,
+                rewardCollected: false, unlimitedEnergy: !Data.IsEnergyBasedEvent, permanentModifiers: null)];
+        if (run.Completed ? !run.RewardCollected || !Data.Repeatable : !overwrites) throw new RefusedException("[ERROR]");
+        return [.. Leave(), run.ResetProgress(Data, adventure.Map, startingNode: -1, retainEnergy: true),
+            new ChangeNavigate(run.ResourceId,
+            [
+                new ChangeIntSet("Active", 1), new ChangeIntSet("Difficulty", difficulty),
+                new ChangeLongSet("ActiveHeroId", hero.ResourceId),
+                new ChangeIntSet("RewardCollected", 0), new ChangeIntSet("ChapterHighestUnlocked", 0),
+                .. adventure.Map.PersistentHealth ? [Heal] : Array.Empty<ResourceChange>(),
+            ])];
+    }
+
+    /// <summary>Merchants deal with one run at a time.</summary>
+    public IEnumerable<ResourceChange> Leave() =>
+        from other in Member.AdventureEvents
+        where other.Active && other != adventure.Run
+        select new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", 0));
+
+    /// <summary>It can only become easier. What is left of an older run at that difficulty would be taken for this one.</summary>
+    public ResourceChange[] Ease(int slot)
+    {
+        var (run, difficulty) = (adventure.RequireRun(), FindDifficulty(slot));
+        if (run.Completed || difficulty >= run.Difficulty) throw new RefusedException("[ERROR]");
+        return
+        [
+            .. Member.GetAllAdventureEventProgressResources(Data.Id).Where(other => other != run && other.Difficulty == difficulty)
+                .Select(other => new ChangeObjectRemove(other)),
+            new ChangeNavigate(run.ResourceId, new ChangeIntSet("Difficulty", difficulty)),
+        ];
+    }
+
+    public ResourceChange[] Revive()
+    {
+        var run = adventure.RequireRun();
+        if (run.RemainingLife != 0) throw new RefusedException("[ERROR]");
+        return [.. Till.Charge(Member, [GameVariables.Inst.Adventure.GemReviveCostResourceChange]),
+            new ChangeNavigate(run.ResourceId, Heal)];
+    }
+
+    /// <param name="difficulty">As the run has it.</param>
+    public ResourceChange[] CollectRewards(int difficulty)
+    {
+        var run = adventure.RequireRun();
+        if (difficulty != run.Difficulty || !IsOwed(run)) throw new RefusedException("[ERROR]");
+        return [.. FindRewards(Data, run, recipes), new ChangeNavigate(run.ResourceId, new ChangeIntSet("RewardCollected", 1))];
+    }
+
+    public static bool IsOwed(AdventureEventProgressResource run) => run.Completed && !run.RewardCollected;
+
+    public static ResourceChange[] FindRewards(AdventureEventData data, AdventureEventProgressResource run, Recipes recipes) =>
+        recipes.ChangesOf(data.RewardsPerDifficulty?.ElementAtOrDefault(data.GetDifficultyArrayIndexFromDifficulty(run.Difficulty)));
+
+    static ChangeIntSet Heal => new("RemainingLife", Ostrevan.Adventure.AdventureData.PERSISTANT_LIFE_UNSET);
+
+    int FindDifficulty(int slot) =>
+        Data.DifficultyNameIndex.TryGet(slot, out var difficulty) ? difficulty : throw new RefusedException("[ERROR]");
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>The adventure of an event: its stops, its merchants and its end.</summary>
+public sealed class AdventureRoom : GameRoom
+{
+    readonly AdventureEventData data;
+    readonly AdventureData map;
+
+    /// <param name="context">The event's id and how it is played, as in "12|Event".</param>
+    public AdventureRoom(Session session, string context) : base(session)
+    {
+        data = Find(context);
+        map = PlayedAdventure.ReadMap(Server.Content, data.GetAdventureId());
+        if (!Member.HasUnlockedAdventureEvents()) throw new RefusedException("[FEATURE_OPENS_LATER]");
+        AcceptSteps();
+        AcceptRuns();
+    }
+
+    public override RoomType RoomType => RoomType.Adventure;
+
+    PlayedAdventure Adventure => new(Member, data, map);
+    AdventureSteps Steps => new(Adventure, Server.Recipes);
+    AdventureRuns Runs => new(Adventure, Server.Recipes);
+
+    /// <summary>What merchants take and give belongs to this run from now on.</summary>
+    public override Blob? CreateJoinData() =>
+        Adventure.Run is { } run
+            ? Blob.Of(Change([.. Runs.Leave(), new ChangeNavigate(run.ResourceId, new ChangeIntSet("Active", 1))])) : null;
+
+    public override Blob CreateRefreshData() =>
+        Blob.Of((int)AdventureModeType.Event, data.GetAdventureId(), data.Id, new AdventureRoomInfo { AdventureRecipes = FindRecipes() });
+
+    Dictionary<string, ResourceRecipe> FindRecipes()
+    {
+        map.GetAllRecipeIds(out var atStops);
+        data.GetPersistentShopProductRecipeIds(out var inShop);
+        return Server.Recipes.Of([.. atStops, .. inShop, .. data.RewardsPerDifficulty ?? []]);
+    }
+
+    static AdventureEventData Find(string context) =>
+        context.Split('|') is [var id, nameof(AdventureModeType.Event)]
+            && int.TryParse(id, CultureInfo.InvariantCulture, out var number) && PlayedAdventure.FindEvent(number) is { } known
+            ? known : throw new RefusedException("[FEATURE_OPENS_LATER]");
+
+    void AcceptSteps()
+    {
+        Accept(Requests.CompleteStep, at => Apply(Steps.Pass(at.Node, at.Step)));
+        Accept(Requests.CompleteStepTalk, at => Apply(Steps.EndTalk(at.Node, at.Step)));
+        Accept(Requests.UnlockBlocker, at => Change(Steps.Unlock(at.Node, at.Step)));
+        Accept(Requests.UnlockDateBlocker, at => Apply(Steps.UnlockByDate(at.Node, at.Step)));
+        Accept(Requests.CollectStepReward, at => Change(Steps.Collect(at.Node, at.Step, at.Choice)));
+        Accept(Requests.BuyFromMerchant, deal => Change(Steps.BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
+        Accept(Requests.BuyFromAdventureShop, deal => Change(Steps.BuyFromShop(deal.Product, deal.Count)));
+        Accept(Requests.StartStepBattle, at => Change(new AdventureBattles(Session, Adventure).Start(at.Node, at.Step)));
+    }
+
+    void AcceptRuns()
+    {
+        Accept(Requests.StartAdventureEvent, request => Change(Runs.Begin(request.Difficulty, request.OverwritesRun)));
+        Accept(Requests.ChangeAdventureDifficulty, slot => Change(Runs.Ease(slot)));
+        Accept(Requests.CollectAdventureRewards, difficulty => Change(Runs.CollectRewards(difficulty)));
+        Accept(Requests.ReviveInAdventure, _ => Change(Runs.Revive()));
+    }
+}

@@ -1,0 +1,205 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The citadel's pages and counters as players use them: goals, errands, chests, trades and the citadel's own growth.</summary>
+public sealed class PlayedCitadelTests(ServerContentFixture fixture)
+{
+    const int Plenty = 100_000, FirstId = 1_000_000;
+
+    /// <summary>An errand for one.</summary>
+    static ChangeObjectAdd Nap => new("MinionMission",
+    [
+        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
+        new ChangeLongSet("Date", Utc.GetDate()),
+    ]);
+
+    static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+
+    static T WaitFor<T>(PlayedGame game, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) where T : VyrnMenu
+    {
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(layer)!.CurrentMenu is T { InputBlocked: false } menu && menu.IsOwnersActiveMenu(),
+            typeof(T).Name);
+        return (T)MenuSystem.Get(layer)!.CurrentMenu!;
+    }
+
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, params ResourceChange[] possessions)
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        game.EnterHub();
+        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        foreach (var (index, thing) in possessions.OfType<ChangeObjectAdd>().Index()) thing.ResourceId = FirstId + index;
+        account.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. new[] { "Coin", "Food", "Ore", "Gem", "Crystal_Fae" }.Select(name => new ChangeIntSet(name, Plenty)), .. possessions,
+        ]), capResource: false);
+        game.Server.Accounts.Save(account);
+        game.RestartClient();
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        WaitFor<TavernMenu>(game);
+        return game;
+    }
+
+    static T Open<T>(PlayedGame game, TavernMenu.TavernTabType tab) where T : TavernTabPanel
+    {
+        var menu = WaitFor<TavernMenu>(game);
+        menu.ToggleOnTab((int)tab);
+        game.Step(() => menu.ActiveTabIndex == (int)tab && !menu.InputBlocked, $"{tab}");
+        return (T)menu.ActivePanel!;
+    }
+
+    /// <summary>Having a hero is one already.</summary>
+    [Fact]
+    public async Task AnAchievementPaysOnce()
+    {
+        await using var game = await StartAsync(fixture);
+        var (page, member) = (Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals), game.Client.Member!);
+        page.GoalsToggles[^1].Toggle.IsOn = true;
+        var (panel, gems) = (page.GoalAchievementsPanel, member.RootResource.GetInt("Gem"));
+        var first = panel.GoalTasksScroller.Items[0];
+        Assert.True(first.IsReadyToCollect);
+
+        panel.Collect(first);
+        game.Step(() => member.RootResource.GetInt("Gem") > gems && !page.InputBlocked, "gems");
+        gems = member.RootResource.GetInt("Gem");
+        panel.Collect(first);
+        WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        Assert.Equal(gems, member.RootResource.GetInt("Gem"));
+        Assert.Contains(panel.GoalTasksScroller.Items, goal => goal.TaskId == first.TaskId && goal.Collected);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(300)]
+    public async Task ThePagesBearAnyNumberOfThings(int count)
+    {
+        ResourceChange[] things =
+        [
+            Nap,
+            new ChangeObjectAdd("ChestRegular", [new ChangeIntSet("Level", 1), new ChangeStringSet("RecipeName", "genericchest")]),
+            new ChangeObjectAdd("Task",
+            [
+                new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", "Goals_Battle"),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+            ]),
+        ];
+        await using var game = await StartAsync(fixture);
+        var member = game.Client.Member!;
+        var old = member.MinionMissions.Cast<WrappedResource>().Concat(member.Chests)
+            .Concat(member.ActiveGoals.Values.SelectMany(tasks => tasks));
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. old.Select(thing => new ChangeObjectRemove(thing.ResourceId)).ToArray(),
+            .. Enumerable.Range(0, count * things.Length).Select(index =>
+            {
+                var thing = (ChangeObjectAdd)things[index % things.Length].Clone();
+                thing.ResourceId = FirstId + index;
+                return thing;
+            }),
+        ]));
+        var missions = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        Assert.Equal(count, missions.Missions.Items.Count);
+        Assert.Equal(Math.Min(count, member.MaxStoredChests), missions.Chests.Slots.Items.Count(slot => slot.Chest != null));
+        var goals = Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        foreach (var toggle in goals.GoalsToggles)
+        {
+            toggle.Toggle.IsOn = true;
+            game.Step(() => !goals.InputBlocked, toggle.GoalContext);
+            var shown = goals.GoalAchievementsPanel.GoalTasksScroller.Items.Count;
+            Assert.Equal(count > 0 && toggle.GoalContext == "Battle", shown >= Math.Max(1, count));
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AMinionGoesOnAnErrandAndIsCalledBack()
+    {
+        await using var game = await StartAsync(fixture,
+            new ChangeIntSet("Coin", 100), Nap,
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+        var (page, member) = (
+            Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
+        var mission = member.MinionMissions.Single();
+        page.Act(mission);
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        Assert.False(crew.StartButton.Interactable);
+        game.Step(() => crew.VaultList.GetSortedCollectable(0) != null, "minions");
+        crew.OnMinionSelected(crew.VaultList.GetSortedCollectable(0));
+        crew.OnStartMission();
+        WaitFor<TavernMenu>(game);
+        Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
+
+        var coins = member.RootResource.GetInt("Coin");
+        page.Act(mission);
+        game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
+        Assert.Equal(coins + 60, member.RootResource.GetInt("Coin"));
+
+        // The vault opens from here, too, and leads back.
+        page.Menu!.Send(MenuMessages.ShowMinionVault, true);
+        WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task FollowersGrowTradeAndSell()
+    {
+        await using var game = await StartAsync(fixture,
+            new ChangeNavigate("Seneschal", new ChangeIntSet("Level", 5)), new ChangeObjectAdd("Fae",
+                [new ChangeIntSet("Level", 6), new ChangeIntSet("CurrentRarity", 1)]));
+        var (town, member) = (WaitFor<TavernMenu>(game), game.Client.Member!);
+
+        town.Send(MenuMessages.ShowTrade, ("Seneschal", 0));
+        var trade = WaitFor<BuildingMenuTrading>(game);
+        Assert.True(trade.DoCraftButton.Button!.Interactable);
+        trade.DoCraftButton.Button.Click();
+        game.Step(() => member.RootResource.GetInt("Relic0") == 1, "relic");
+        game.Step(() =>
+        {
+            Lessons.PassRewards(Current);
+            return Current == trade && !trade.InputBlocked;
+        }, "trade");
+        trade.CloseMenu();
+
+        // At the top of the first rarity the next step is the next rarity.
+        town = WaitFor<TavernMenu>(game);
+        town.Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        var growth = WaitFor<FollowerUpgradeMenu>(game);
+        growth.OnUpgradeOptionSelected(1);
+        growth.OnActionEvent();
+        game.Step(() => member.FindFollower("Farmer")!.Level == 3, "growth");
+
+        town = WaitFor<TavernMenu>(game);
+        var gift = game.Shell.CurrentRoomController is TavernRoomController room
+            ? room.TavernRoom!.FollowerRecipes["follower_fae_minor_gift"] : throw new InvalidOperationException("elsewhere");
+        town.Send(MenuMessages.ShowFollowerShop, ("Fae", gift));
+        WaitFor<BuildingMenuShop>(game).DoCraftButton.Button!.Click();
+        game.Step(() => member.FindFollower("Fae")!.RemainingTime > 0, "parcel");
+        WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TheCitadelGrowsAndIsBuiltAnew()
+    {
+        await using var game = await StartAsync(fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowCitadelReport);
+        var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
+        var citadel = game.Client.Member!.FindFollower("Citadel")!;
+        Assert.False(report.ConfirmButton.Interactable);
+        report.SkillsDisplay[1].Toggle.IsOn = true;
+        report.ConfirmButton.Click();
+        game.Step(() => citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 1) == 1 && !report.InputBlocked, "point");
+        Assert.False(report.ConfirmButton.Object.ActiveSelf);
+
+        report.ResetCitadelLevel();
+        WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => citadel.Level == 0 && !report.InputBlocked, "ruins");
+        Assert.True(report.ConfirmButton.Object.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+}
