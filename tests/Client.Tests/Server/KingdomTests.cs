@@ -46,6 +46,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
         var (first, second) = (Join(), Join());
         foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(Kingdom));
+        HearAll();
         var (room, members) = (RoomOf(first).NetRoomInfo, RoomOf(first).NetRoomInfo.MemberInfos.Count);
         var crests = room.Kingdom!.Crests;
         Assert.True(Await(RoomOf(first).Do_BazaarPurchaseBazaarDeal(room.Kingdom.BazaarDeals[0], 1)).GetError());
