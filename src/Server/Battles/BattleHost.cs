@@ -214,7 +214,8 @@ public sealed class BattleHost : IDisposable
         BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
             GameVariables.Inst.DungeonKillsForAltar.Count(kills => kills <= game.EnemyKillCount),
         BattleData.Type.LiveEvent => CountRestsEarned(game),
-        BattleData.Type.RuleSet => Notes.HasRests ? CountRestsEarned(game) : Notes.KillsForAltars.Count(kills => kills <= game.EnemyKillCount),
+        BattleData.Type.RuleSet => Notes.HasRests ? CountRestsEarned(game)
+            : Notes.KillsForAltars.Count(kills => kills <= game.EnemyKillCount),
         _ => 0,
     };
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Server.Battles;
 /// <summary>A player's battle. It goes on whatever becomes of the connection, the session, the window or the server.</summary>
 public sealed class RunningBattle : IDisposable
 {
-    const int Version = 5;
+    const int Version = 6;
 
     public RunningBattle(long memberId, BattlePlan plan, BattleHost host)
     {

@@ -152,7 +152,8 @@ public sealed class BattleRoom : GameRoom
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
             || kinds.Any(kind =>
                 kind.Key is < 0 or >= LiveEventData.ConsumableType.Count
-                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key) || Member.GetNumConsumables(kind.Key) < kind.Value))
+                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key)
+                || Member.GetNumConsumables(kind.Key) < kind.Value))
             throw new RefusedException("[ERROR]");
         var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);
         Host.EndRest(Game, [.. potions.Select(potion => (int)potion)]);

@@ -44,7 +44,8 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
     double FindExperienceBonus()
     {
         var profession = (int)DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
-        var factor = PlayedAdventure.FindEvent(running.Plan.AdventureEventId)?.ProfessionXPMultipliers?.GetValueOrDefault(profession, 1) ?? 1;
+        var adventure = PlayedAdventure.FindEvent(running.Plan.AdventureEventId);
+        var factor = adventure?.ProfessionXPMultipliers?.GetValueOrDefault(profession, 1) ?? 1;
         return ((1 + hero.ExperienceBonus / 100) * factor - 1) * 100;
     }
 

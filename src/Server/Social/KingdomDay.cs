@@ -44,7 +44,21 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var turned = keeper.Change(changes);
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
         keeper.TellChange(exceptFor: 0, turned);
+        WelcomeSomebody();
         keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
+    }
+
+    /// <summary>A kingdom of players slowly fills with people whom the game plays.</summary>
+    void WelcomeSomebody()
+    {
+        const int MostNewcomers = 8;
+        if (!keeper.IsOfPlayers || keeper.IsFull || keeper.Players.Length == 0 || Seats.Count - keeper.Players.Length >= MostNewcomers) return;
+        if (server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null) is not { } newcomer) return;
+        Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = Utc.GetDate() });
+        var joined = keeper.Change(KingdomActivityType.Join, [LocalizationCodesUtility.CreateMemberInformationString(newcomer.Account)],
+            new ChangeIntSet("MemberCountCached", Seats.Count));
+        keeper.Tell(exceptFor: 0, Requests.MemberJoined, keeper.Describe(newcomer.MemberId));
+        keeper.TellChange(exceptFor: 0, joined);
     }
 
     /// <summary>Those whom the game plays earn their keep.</summary>
@@ -55,7 +69,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
         (seat.WeeklyCrests, seat.WeeklyIngots) = (seat.WeeklyCrests + crests, seat.WeeklyIngots + ingots);
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
-        keeper.Change(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
+        keeper.ChangeForAll(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
     }
 
     /// <summary>A gift that was earned today makes room for the next one.</summary>
