@@ -16,7 +16,7 @@ public sealed partial class KingdomAdminMenu : VyrnTabbedMenu
         var menu = new KingdomAdminMenu { MenuRoomRequest = (int)RoomType.Social };
         return Kit.TabbedScreen(menu.headerLabel, menu, footer: null,
             ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()), ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
-            ("", null), ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
+            ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()), ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
     }
 
     public override void LoadData(MenuData? menuData)
