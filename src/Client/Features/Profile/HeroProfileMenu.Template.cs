@@ -9,6 +9,7 @@ public partial class HeroProfileMenu
     {
         HeroProfileMenu? menu = null;
         var frame = Kit.Icon("SA_MenuIcons[star]", PortraitSize);
+        var portrait = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         var (name, tabs) = (Kit.Heading(""), new ToggleGroup());
         (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleLeft, false, true);
         var about = Kit.Tab("[PROFILE_HERO]", tabs, () => menu!.ShowDisplayMode(showsFrames: false));
@@ -19,7 +20,7 @@ public partial class HeroProfileMenu
         menu = new HeroProfileMenu
         {
             HeroNameLabel = name, HeroDetails = HeroStatList.Create<HeroStatList>(), Stage = HeroStage.Create(),
-            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } },
+            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } }, HeroPortrait = portrait,
             DeveloperElement = Kit.Icon("SA_MenuIcons[hammer]", 40).Object,
             FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", () => menu!.ButtonSendFriendRequest()),
             KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", () => menu!.ButtonInviteToKingdom()),
@@ -30,6 +31,7 @@ public partial class HeroProfileMenu
             menu.HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", menu.ButtonViewKingdomProfile).Object);
         frame.Object.Add(menu.PortraitFrame);
         frame.Object.Add(menu.PortraitFrame.FrameImage);
+        frame.Object.Add(new SceneObject("Portrait", new RectTransform().Stretch(14, 14, 14, 14)) { portrait, portrait.Image! });
         var panel = Kit.Panel(
             Kit.Row(18, frame.Object, name.Object.Sized(flexible: 1), menu.DeveloperElement), modes, menu.HeroDetails.Object,
             menu.PortraitFrameCustomizationPanel.Object.Growing(),

@@ -10,6 +10,7 @@ public partial class HeroProfileMenu : VyrnMenu
     public required HeroStatList HeroDetails { get; init; }
     public required HeroStage Stage { get; init; }
     public required PortraitFrame PortraitFrame { get; init; }
+    public required TWImage HeroPortrait { get; init; }
     public required SceneObject DeveloperElement { get; init; }
     public required Button FriendInviteButton { get; init; }
     public required Button KingdomInviteButton { get; init; }
@@ -90,6 +91,7 @@ public partial class HeroProfileMenu : VyrnMenu
             character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
