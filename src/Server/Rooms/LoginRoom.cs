@@ -93,6 +93,8 @@ public sealed class LoginRoom : ServerRoom
         if (Member.NameCode == "") yield return new ChangeStringSet("NameCode", DrawNameCode());
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
+        foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
+            if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd("EmojiPacksOwned", pack.Id);
     }
 
     /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>
