@@ -9,11 +9,13 @@ public static class ScreenPreview
     /// <param name="hub">What the home hub has on offer.</param>
     /// <param name="goals">What the tasks of the citadel are worth, and its followers have to offer.</param>
     /// <param name="shop">What the shop sells.</param>
+    /// <param name="kingdom">The player's kingdom, as its room tells of it.</param>
     public static void Open(
         Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null,
-        ShopProductRecipes? shop = null)
+        ShopProductRecipes? shop = null, KingdomRoomInfo? kingdom = null)
     {
         var client = CreateClient(member);
+        SampleChat.Fill(client);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)
             Open(new SceneObject("Room") { new QuestsRoomController() },
@@ -24,6 +26,9 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Mail)
             Open(new SceneObject("Room") { new MailRoomController() },
                 new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
+        else if (room == (int)RoomType.Social)
+            Open(new SceneObject("Room") { new SocialRoomController() },
+                new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() },
                 new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
@@ -51,6 +56,13 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Shop)
             Open(new SceneObject("Room") { new ShopRoomController() },
                 new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
+        else if (room == (int)RoomType.Adventure)
+            // Its map can only be read when there are assets.
+            Open(new SceneObject("Room") { new AdventureRoomController() }, EnterAdventure(client, mapId: -1), controller =>
+            {
+                controller.EnterRoom(EnterAdventure(client, Adventure.GetAdventureId()));
+                Show();
+            });
         else Open(new SceneObject("Room") { new AnchorRoomController() },
             new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
 
@@ -70,6 +82,11 @@ public static class ScreenPreview
                     .GetComponent<CollectableUpgradeEffect>()!, address, member);
         }
     }
+
+    static AdventureEventData Adventure => DataManager<AdventureEventData>.Inst!.AllData![0]!;
+
+    static ClientRoom_AdventureEvent EnterAdventure(Client client, int mapId) =>
+        new(client, roomId: 1, joinData: null, Pack(mapId, Adventure.Id, new AdventureRoomInfo()));
 
     static HeroRoomInfo DescribeHeroes() =>
         new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };

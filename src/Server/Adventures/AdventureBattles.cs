@@ -56,7 +56,8 @@ sealed class AdventureBattles(Session session, PlayedAdventure adventure)
     }
 
     /// <summary>Nobody rests who has nothing to drink, or who finds altars on the way.</summary>
-    bool HasRests(BattleRuleSetData rules) => rules.KillsForAltars.IsNullOrEmpty() && Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count)
+    bool HasRests(BattleRuleSetData rules) => rules.KillsForAltars.IsNullOrEmpty()
+        && Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count)
         .Select(kind => (LiveEventData.ConsumableType)kind)
         .Any(kind => IsAllowed(adventure.Data, kind) && Member.GetNumConsumables(kind) > 0);
 

@@ -22,7 +22,8 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
         return [.. Leave(), run.ResetProgress(Data, adventure.Map, startingNode: -1, retainEnergy: true),
             new ChangeNavigate(run.ResourceId,
             [
-                new ChangeIntSet("Active", 1), new ChangeIntSet("Difficulty", difficulty), new ChangeLongSet("ActiveHeroId", hero.ResourceId),
+                new ChangeIntSet("Active", 1), new ChangeIntSet("Difficulty", difficulty),
+                new ChangeLongSet("ActiveHeroId", hero.ResourceId),
                 new ChangeIntSet("RewardCollected", 0), new ChangeIntSet("ChapterHighestUnlocked", 0),
                 .. adventure.Map.PersistentHealth ? [Heal] : Array.Empty<ResourceChange>(),
             ])];
@@ -51,7 +52,8 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
     {
         var run = adventure.RequireRun();
         if (run.RemainingLife != 0) throw new RefusedException("[ERROR]");
-        return [.. Till.Charge(Member, [GameVariables.Inst.Adventure.GemReviveCostResourceChange]), new ChangeNavigate(run.ResourceId, Heal)];
+        return [.. Till.Charge(Member, [GameVariables.Inst.Adventure.GemReviveCostResourceChange]),
+            new ChangeNavigate(run.ResourceId, Heal)];
     }
 
     /// <param name="difficulty">As the run has it.</param>

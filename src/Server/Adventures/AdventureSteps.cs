@@ -48,7 +48,8 @@ sealed class AdventureSteps(PlayedAdventure adventure, Recipes recipes)
     }
 
     public ResourceChange[] BuyFromShop(int product, int count) =>
-        Buy(adventure.Data.AvailableProducts, adventure.RequireRun().PersistentShopProgress, (PersistentShop, PersistentShop), product, count);
+        Buy(adventure.Data.AvailableProducts, adventure.RequireRun().PersistentShopProgress, (PersistentShop, PersistentShop),
+            product, count);
 
     ResourceChange[] Buy(NodeStepMerchant.Product[]? products, AdventureNodeStepProgressResourceMerchant? known,
         (int Node, int Step) place, int index, int count)

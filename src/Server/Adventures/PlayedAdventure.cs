@@ -23,7 +23,8 @@ sealed class PlayedAdventure(Member member, AdventureEventData data, AdventureDa
     public static AdventureData ReadMap(ServerContent content, int id) =>
         AdventureDataManager.Deserialize(content.Read(AssetAddressConstants.AdventureData(id)), id);
 
-    public static AdventureEventData? FindEvent(int id) => Array.Find(DataManager<AdventureEventData>.Inst!.AllData!, data => data.Id == id);
+    public static AdventureEventData? FindEvent(int id) =>
+        Array.Find(DataManager<AdventureEventData>.Inst!.AllData!, data => data.Id == id);
 
     public PlayedAdventure RequireOpen() => IsOpen ? this : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 

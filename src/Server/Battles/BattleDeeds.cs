@@ -16,6 +16,7 @@ public sealed class BattleDeeds
     [BlobPack] public int RowMatches;
     [BlobPack] public int ColumnMatches;
     [BlobPack] public int HeroicEfforts;
+
     /// <summary>To enemies, also to their armour.</summary>
     [BlobPack] public int DamageDealt;
 

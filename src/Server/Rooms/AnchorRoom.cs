@@ -27,7 +27,19 @@ public sealed class AnchorRoom : GameRoom
 
     public override Blob CreateRefreshData() => Blob.Of(Offers);
 
-    AnchorRoomInfo Offers => new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
+    AnchorRoomInfo Offers
+    {
+        get
+        {
+            var offers = new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
+            var kingdom = KingdomKeeper.TryFind(Server, Member.KingdomId)?.Kingdom;
+            if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense) return offers;
+            (offers.ActiveKingdomDefenseBossId, offers.ActiveKingdomDefenseEnergy) =
+                (defense.BossCharacterId, KingdomDefenses.GetEnergy(defense, Member, whenUntouched: -1));
+            (offers.ActiveKingdomDefenseStartDate, offers.ActiveKingdomDefenseEndDate) = (defense.StartDate, defense.EndDate);
+            return offers;
+        }
+    }
 
     // What the hub gives away, and the events that are played from it.
 

@@ -4,9 +4,6 @@ namespace Ostrevan.Server.Rooms;
 /// and decides how the battle ends.</summary>
 public sealed class BattleRoom : GameRoom
 {
-    /// <summary>Heroes remember the first of the enemies only.</summary>
-    const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
-
     readonly RunningBattle battle;
 
     /// <summary>The player's side was told to begin anew: what it still sends is from before.</summary>
@@ -31,20 +28,12 @@ public sealed class BattleRoom : GameRoom
     public override RoomType RoomType => RoomType.Instance;
     public BattleGame Game => battle.Game;
     BattleHost Host => battle.Host;
-    BattleData Battle => Host.Instance.BattleInformation!;
 
-    /// <summary>The player has no hero yet who could win anything.</summary>
-    bool IsPrologue => Battle.BattleType == BattleData.Type.Tutorial;
+    BattleEnd End => new(Session, battle, this, changes => Change(changes));
 
     public override Blob CreateRefreshData()
     {
-        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start,
-            Host.ChestStars(Game), battle.Rewards != null);
-        if (battle.Rewards != null)
-        {
-            data.Pack(Host.IsVictory == true);
-            data.Pack(battle.Rewards);
-        }
+        var data = battle.Describe(battle.Start);
         if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)
@@ -72,9 +61,7 @@ public sealed class BattleRoom : GameRoom
     protected override void ChangeRoom(RoomType type, string context)
     {
         base.ChangeRoom(type, context);
-        if (Host.IsVictory == null && FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes })
-            Session.Push(this, Requests.AccountChanged, Apply(changes));
-        if (battle.Plan.Mode == BattleMode.KingdomDefense && Host.IsVictory == null) HitBoss();
+        if (Host.IsVictory == null && End.GiveUp() is { } changes) Session.Push(this, Requests.AccountChanged, changes);
         Server.Battles.Delete(battle.MemberId);
     }
 
@@ -158,7 +145,8 @@ public sealed class BattleRoom : GameRoom
         if (!Host.Notes.IsResting || potions.Length > GameVariables.Inst.LiveEvent.MaxConsumablesPerRest
             || kinds.Any(kind =>
                 kind.Key is < 0 or >= LiveEventData.ConsumableType.Count
-                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key) || Member.GetNumConsumables(kind.Key) < kind.Value))
+                || AdventureEvent is { } adventure && !AdventureBattles.IsAllowed(adventure, kind.Key)
+                || Member.GetNumConsumables(kind.Key) < kind.Value))
             throw new RefusedException("[ERROR]");
         var used = Apply([.. kinds.Select(kind => new ChangeIntRemove(kind.Key.ToString(), -kind.Value))]);
         Host.EndRest(Game, [.. potions.Select(potion => (int)potion)]);
@@ -175,7 +163,7 @@ public sealed class BattleRoom : GameRoom
         try
         {
             if (action is PuzzleInstanceAction_GameResult result)
-                foreach (var (name, payload) in Finish(result.Victory)) Session.Push(this, name, payload);
+                foreach (var (name, payload) in End.Pay(result.Victory)) Session.Push(this, name, payload);
         }
         catch (RefusedException refusal)
         {
@@ -192,88 +180,7 @@ public sealed class BattleRoom : GameRoom
     {
         var isRewarded = Server.Accounts.GetLastBattle(Member) == Host.Notes.Id;
         if (Host.IsVictory is not { } isVictory) return !isRewarded;
-        if (!isRewarded) Finish(isVictory);
+        if (!isRewarded) End.Pay(isVictory);
         return true;
-    }
-
-    /// <summary>Rewards the player.</summary>
-    /// <returns>What the player's side has to hear of it.</returns>
-    List<(string Name, Blob Payload)> Finish(bool isVictory)
-    {
-        Server.Accounts.SetLastBattle(Member, Host.Notes.Id);
-        Session.Save();
-        var rewards = isVictory && !IsPrologue ? Reward() : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null);
-        battle.Rewards = Battle.BattleType == BattleData.Type.LiveEvent
-            ? new PuzzleGameRewardsLiveEvent(CountLiveEvent(isVictory), rewards.BattleRewards, rewards.LevelUpRewards,
-                rewards.ChestRewards, rewards.MerchantVaultRewards)
-            : battle.Plan.Mode == BattleMode.KingdomDefense ? CountForKingdom(rewards) : rewards;
-        if (isVictory && !IsPrologue) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
-        if (battle.Plan.Duel != null) battle.Rewards = CountDuel(isVictory, rewards);
-        var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, battle.Plan.Duel is { TourneyId: not 0 } duel
-            ? Blob.Of(battle.Rewards, duel.Score, duel.IsRecorded) : Blob.Of(battle.Rewards)) };
-        if (FindProgress(isVictory) is { } progress)
-            news.Add((progress.Notice.Name, Blob.Of(Apply(progress.Changes))));
-        if (IsPrologue) return news;
-        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(Apply(defeated))));
-        Session.Count(tasks => BattleTasks.Count(tasks, Member, battle, isVictory));
-        if (CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
-        return news;
-    }
-
-    /// <summary>The event may be over, and its account settled.</summary>
-    ChangeSet CountLiveEvent(bool isVictory)
-    {
-        var played = new PlayedLiveEvent(Member, Host.Instance.LiveEventData!);
-        return Member.GetLiveEventProgress(played.Data.EventId) == null ? new ChangeSet(Member.GetDate())
-            : Apply(new LiveEventBattles(played).Finish(Host, Game, isVictory));
-    }
-
-    PvPGameRewards CountDuel(bool isVictory, PuzzleGameRewards rewards)
-    {
-        var result = new DuelResult(Server, Member, battle);
-        var changes = Apply([.. result.Find(isVictory)]);
-        changes.AddChanges(Apply([.. result.FindRank()]).Changes);
-        return new PvPGameRewards(changes, result.Goals, rewards.BattleRewards, rewards.LevelUpRewards, null, rewards.MerchantVaultRewards);
-    }
-
-    (Notice<ChangeSet> Notice, ResourceChange[] Changes)? FindProgress(bool isVictory) =>
-        AdventureEvent is { } data ? (Requests.AdventureGoesOn, new AdventureBattles(Session, new PlayedAdventure(Server.Content, Member, data))
-            .End(battle.Plan, isVictory, Game.PlayerCharacter.LifePoints.Current))
-        : isVictory ? new BattleProgress(Member, battle.Plan, Battle, Server.Random).Find() : null;
-
-    PuzzleGameRewardsKingdomDefense CountForKingdom(PuzzleGameRewards rewards)
-    {
-        var (own, total) = HitBoss();
-        return new(own, total, rewards.BattleRewards, rewards.LevelUpRewards, rewards.ChestRewards, rewards.MerchantVaultRewards);
-    }
-
-    /// <summary>What was done counts for the kingdom, however the fight ends.</summary>
-    (int Own, int Total) HitBoss()
-    {
-        var damage = Host.Notes.Deeds.DamageDealt;
-        return KingdomKeeper.TryFind(Server, Member.KingdomId) is { } kingdom
-            ? new KingdomDefenses(Server, kingdom).Book(Member, battle.Plan.ProgressId, damage) : (damage, damage);
-    }
-
-    PuzzleGameRewards Reward()
-    {
-        var rewards = new VictoryRewards(Server, Member, battle);
-        var won = Change(rewards.Find());
-        return new PuzzleGameRewards(won, ChangeIfAny(VictoryRewards.ForLevel(Member)), ChangeIfAny(rewards.FindStoryChest()),
-            ChangeIfAny(rewards.FindVaultShare()));
-    }
-
-    ChangeSet? ChangeIfAny(ResourceChange[] changes) => changes.Length > 0 ? Change(changes) : null;
-
-    IEnumerable<ResourceChange> FindDefeated()
-    {
-        foreach (var flag in Host.Instance.PuzzleCharacters
-            .Where(enemy => !enemy.IsPlayer && enemy.IsDead && CharacterData.IsInEnemyCharacterIdRange(enemy.CharacterProgress!.Id))
-            .Select(enemy => enemy.CharacterProgress!.Id - FirstEnemyId).Distinct())
-        {
-            yield return new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag);
-            if (flag < EnemiesOfHero)
-                yield return new ChangeNavigate("%ActiveHero%", new ChangeBitArrayFlagAdd(ResourceCache.EnemiesDefeatedFieldName, flag));
-        }
     }
 }

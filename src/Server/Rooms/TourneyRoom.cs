@@ -8,10 +8,11 @@ public sealed class TourneyRoom : GameRoom
     /// <param name="context">The type of the tourney.</param>
     public TourneyRoom(Session session, string context) : base(session)
     {
-        var running = Array.Find(Server.Tourneys.FindRunning(Member.GetDate()), tourney => tourney.Type.ToString() == context)
-            ?? throw new RefusedException("[ERROR]");
-        tourney = new PlayedTourney(Server, Member, running);
-        if (tourney.Progress == null) throw new RefusedException("[ERROR]");
+        // Who comes back from its last battle finds the tourney over, but there.
+        var joined = Member.Tourneys.Where(progress => $"{(PvPTourneyData.TourneyType)progress.TourneyType}" == context)
+            .MaxBy(progress => progress.JoinDate);
+        tourney = new PlayedTourney(
+            Server, Member, Server.Tourneys.Find(joined?.TourneyId ?? -1) ?? throw new RefusedException("[ERROR]"));
         Accept(Requests.ChooseOpponent, index => (Choose(index), index));
         Accept(Requests.StartTourneyDuel, index => Begin(FindOffered(index)));
         Accept(Requests.StartRematch, memberId => Begin(FindForRematch(memberId)));
@@ -21,16 +22,18 @@ public sealed class TourneyRoom : GameRoom
 
     public override RoomType RoomType => RoomType.PvPTourney;
 
-    TourneyProgressResource Progress => tourney.Data.IsActive(Member.GetDate()) && tourney.Progress is { } progress
-        ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
+    bool IsRunning => tourney.Data.IsActive(Member.GetDate());
+
+    TourneyProgressResource Progress =>
+        IsRunning && tourney.Progress is { } progress ? progress : throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 
     /// <summary>Only this tourney is the active one.</summary>
     public override Blob CreateJoinData()
     {
         var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
         changes.AddChanges(Apply([.. Member.Tourneys.Select(other =>
-            new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (other == tourney.Progress).AsInt())))]).Changes);
-        if (Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
+            new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (IsRunning && other == tourney.Progress).AsInt())))]).Changes);
+        if (IsRunning && Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
             changes.AddChanges(ChangeProgress(new ChangeLongArraySetArray(
                 "PossibleOpponentMemberIds", Rival.Draw(Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
         return Blob.Of(changes);

@@ -34,6 +34,32 @@ public static class SampleAccounts
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 
-    public static Kingdom CreateKingdom(ServerContent content) =>
-        AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));
+    public static Kingdom CreateKingdom(ServerContent content)
+    {
+        var (kingdom, now) = (AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes")), Utc.GetDate());
+        kingdom.ApplyChangeSet(ChangeSet.Of(now, [new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now)),
+            new ChangeNavigateKingdomWeeklyData(now, new ChangeIntAdd("Crests", 165))]));
+        return kingdom;
+    }
+
+    /// <summary>The kingdom as the player sees it, who leads some of those whom the game plays.</summary>
+    public static KingdomRoomInfo CreateKingdomRoom(ServerContent content, Member member)
+    {
+        const int MostCrests = 240, CrestsLess = 17;
+        var (kingdom, now) = (CreateKingdom(content), member.GetDate());
+        var room = KingdomView.DescribeRewards(new Recipes(content), kingdom, context: "");
+        (room.CurrentAllTimeRank, room.CurrentSeasonRank) = (kingdom.GlobalRankCached, kingdom.SeasonRankCached);
+        room.MemberInfos =
+        [
+            new KingdomMemberInfo(member, now) { KingdomRank = (int)Kingdom.KingdomRankType.Leader },
+            .. new MadeUpPeople(content).All.Take(kingdom.MemberCountCached - 1).Index().Select(person =>
+                person.Item.Dress(new KingdomMemberInfo(person.Item.Account, now)
+                {
+                    KingdomId = KingdomId, KingdomRank = Math.Max(0, (int)Kingdom.KingdomRankType.General - person.Index / 2),
+                    KingdomRankType = person.Index % 2, KingdomJoinDate = kingdom.LoginMessageDate,
+                    CrestsWeekly = MostCrests - CrestsLess * person.Index, LastSeenDate = person.Item.GetLastSeenDate(now),
+                })),
+        ];
+        return room;
+    }
 }

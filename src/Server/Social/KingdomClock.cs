@@ -16,6 +16,7 @@ sealed class KingdomClock(GameServer server)
         if (now < lastTurn + TimeBetweenTurns) return;
         lastTurn = now;
         foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
+        Try(() => new KingdomSeasons(server).Close());
         foreach (var session in server.Sessions)
             if (session is { Chat: not null, Member: { } member }) Try(() => server.Company.LookAfter(member));
     }

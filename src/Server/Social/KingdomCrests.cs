@@ -5,6 +5,8 @@ public sealed class KingdomCrests(GameServer server)
 {
     public const int PerVictory = 5, PerBounty = 10;
 
+    const int CrestsOfCaptain = 100, CrestsOfGeneral = 400;
+
     /// <summary>Nothing happens for a player without a kingdom.</summary>
     public void Earn(Member member, int crests)
     {
@@ -17,6 +19,20 @@ public sealed class KingdomCrests(GameServer server)
             server.ChangeOther(member.MemberId, new ChangeNavigateMemberWeeklyData(
                 now, new ChangeIntAdd("Ingot", ingots), new ChangeIntSet("IngotRewardFlags", flags)));
         Book(kingdom, member.MemberId, crests, ingots, Utc.GetDate());
+        if (MadeUpPeople.Include(kingdom.Kingdom.LeaderMemberId)) Promote(kingdom, member);
+    }
+
+    /// <summary>A leader whom the game plays sees who does a lot, and leaves them the keys.</summary>
+    void Promote(KingdomKeeper kingdom, Member member)
+    {
+        var crests = kingdom.Kingdom.GetMemberSeasonData(SeasonDataManager.GetActiveSeasonId(Utc.GetDate()), member.MemberId)?.Crests ?? 0;
+        var rank = crests >= CrestsOfGeneral ? Kingdom.KingdomRankType.General
+            : crests >= CrestsOfCaptain ? Kingdom.KingdomRankType.Captain : Kingdom.KingdomRankType.Grunt;
+        if (member.KingdomRank >= (int)rank) return;
+        kingdom.SetRank(member.MemberId, rank);
+        var leader = server.People.Find(kingdom.Kingdom.LeaderMemberId)!.Account;
+        kingdom.Tell(exceptFor: 0, Requests.RankChanged, (member.MemberId, (int)rank, kingdom.Change(
+            KingdomActivityType.Promote, KingdomRanks.Describe(leader, member, (int)rank, member.KingdomRankNameType))));
     }
 
     /// <param name="date">Whose week and season it counts for.</param>

@@ -44,18 +44,35 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var turned = keeper.Change(changes);
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
         keeper.TellChange(exceptFor: 0, turned);
+        WelcomeSomebody();
         keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
+    }
+
+    /// <summary>A kingdom of players slowly fills with people whom the game plays.</summary>
+    void WelcomeSomebody()
+    {
+        const int MostNewcomers = 8;
+        var players = keeper.Players.Length;
+        if (!keeper.IsOfPlayers || keeper.IsFull || players == 0 || Seats.Count - players >= MostNewcomers) return;
+        var newcomer = server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null);
+        if (newcomer == null) return;
+        Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = Utc.GetDate() });
+        var joined = keeper.Change(KingdomActivityType.Join, [LocalizationCodesUtility.CreateMemberInformationString(newcomer.Account)],
+            new ChangeIntSet("MemberCountCached", Seats.Count));
+        keeper.Tell(exceptFor: 0, Requests.MemberJoined, keeper.Describe(newcomer.MemberId));
+        keeper.TellChange(exceptFor: 0, joined);
     }
 
     /// <summary>Those whom the game plays earn their keep.</summary>
     void Act(KingdomSeat seat, MadeUpPerson person, long date)
     {
         const int Base = 10, Spread = 21, MostPurchases = 2;
-        var crests = Math.Max(1, Base + person.HeroLevel / 2 + (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2);
+        var luck = (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2;
+        var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
         (seat.WeeklyCrests, seat.WeeklyIngots) = (seat.WeeklyCrests + crests, seat.WeeklyIngots + ingots);
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
-        keeper.Change(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
+        keeper.ChangeForAll(KingdomBazaar.Count((person.LuckOn(date / Length, "bazaar") & int.MaxValue) % (MostPurchases + 1)));
     }
 
     /// <summary>A gift that was earned today makes room for the next one.</summary>
@@ -72,7 +89,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
 
     static IEnumerable<string> FindDeals()
     {
-        for (var i = 0; i < GameVariables.Inst.KingdomBazaarDealCount; i++) yield return ResourceCache.BazaarDealPurchasesResourceName(i, false);
+        for (var i = 0; i < GameVariables.Inst.KingdomBazaarDealCount; i++)
+            yield return ResourceCache.BazaarDealPurchasesResourceName(i, false);
         for (var i = 0; i < GameVariables.Inst.KingdomBazaarVIPDealCount; i++)
             yield return ResourceCache.BazaarDealPurchasesResourceName(i, true);
     }

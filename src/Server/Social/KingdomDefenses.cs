@@ -17,7 +17,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     public static ResourceChange Begin(RNGoddess random, long start, KingdomDefenseProgressResourceKingdom? last = null, int tier = 0) =>
         KingdomDefenseProgressResourceKingdom.CreateKingdomDefenseEvent(
             (last?.DefenseId ?? 0) + 1, start, start + Rules.KingdomDefenseBossActiveDuration,
-            Rules.KingdomDefenseBossCharacterIds[random.Range(0, Rules.KingdomDefenseBossCharacterIds.Length)], tier, last?.ResourceId ?? 0);
+            Rules.KingdomDefenseBossCharacterIds[random.Range(0, Rules.KingdomDefenseBossCharacterIds.Length)], tier,
+            last?.ResourceId ?? 0);
 
     /// <summary>Whoever is the first player here need not wait for the next boss.</summary>
     public IEnumerable<ResourceChange> Welcome() =>
@@ -40,7 +41,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense || defense.ResourceId != defenseId
             || now < defense.StartDate || now >= defense.EndDate) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var known = defense.GetMemberDefenseProgress(member.MemberId);
-        if (GetEnergy(defense, member) < 1) throw new RefusedException("[ERROR_KINGDOM_NO_ENERGY]");
+        if (GetEnergy(defense, member, Rules.KingdomDefenseMemberEnergy) < 1) throw new RefusedException("[ERROR_KINGDOM_NO_ENERGY]");
         var changes = kingdom.Change(new ChangeNavigate(defense.ResourceId, known != null
             ? new ChangeNavigate(known.ResourceId, new ChangeIntRemove("Energy", -1))
             : KingdomDefenseProgressResourceMember.Create(member, defense.ResourceId, Rules.KingdomDefenseMemberEnergy - 1)));
@@ -50,9 +51,10 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     }
 
     /// <summary>Who has joined since it began has done nothing for it, and gets none of its rewards.</summary>
-    public static int GetEnergy(KingdomDefenseProgressResourceKingdom defense, Member member) =>
+    /// <param name="whenUntouched">For a member who has not fought yet.</param>
+    public static int GetEnergy(KingdomDefenseProgressResourceKingdom defense, Member member, int whenUntouched) =>
         defense.GetMemberDefenseProgress(member.MemberId)?.Energy
-            ?? (member.KingdomJoinDate > defense.StartDate ? 0 : Rules.KingdomDefenseMemberEnergy);
+            ?? (member.KingdomJoinDate > defense.StartDate ? 0 : whenUntouched);
 
     BattleRoom Begin(Session session, KingdomDefenseProgressResourceKingdom defense)
     {
@@ -79,8 +81,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     }
 
     void Hit(KingdomDefenseProgressResourceKingdom defense, KingdomDefenseProgressResourceMember progress, int damage) =>
-        kingdom.TellChange(exceptFor: 0, kingdom.Change(new ChangeNavigate(
-            defense.ResourceId, new ChangeNavigate(progress.ResourceId, new ChangeIntAdd("DamageDealt", damage)))));
+        kingdom.ChangeForAll(new ChangeNavigate(
+            defense.ResourceId, new ChangeNavigate(progress.ResourceId, new ChangeIntAdd("DamageDealt", damage))));
 
     // The course of time.
 
@@ -88,7 +90,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     {
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense) return;
         foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
-            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)) Strike(defense, person);
+            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person))
+                Strike(defense, person);
         if (now >= defense.EndDate && !IsStillFought(defense)) End(defense);
     }
 
@@ -101,7 +104,7 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         const int Least = 30, Spread = 41;
         var strength = Math.Min(1, person.HeroLevel / (double)Rules.KingdomDefenseBossLevelPerTier[defense.Tier]);
         var share = (Least + (person.LuckOn(defense.StartDate, "blow") & int.MaxValue) % Spread) / 100.0;
-        kingdom.Change(new ChangeNavigate(
+        kingdom.ChangeForAll(new ChangeNavigate(
             defense.ResourceId, KingdomDefenseProgressResourceMember.Create(person.Account, defense.ResourceId, energy: 0)));
         Hit(defense, defense.GetMemberDefenseProgress(person.MemberId)!,
             (int)(Rules.KingdomDefenseSilverGoldRequirementsPerTier[defense.Tier][0] * share * strength));
@@ -122,8 +125,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
             new ChangeIntSetIfGreater("KingdomDefenseHighestTier", tier)] : [];
         var rest = server.Random.Range(Rules.KingdomDefenseBossCooldownRangeHours.Min, Rules.KingdomDefenseBossCooldownRangeHours.Max + 1);
         var start = Math.Max(defense.EndDate + rest * Hour, now);
-        kingdom.TellChange(exceptFor: 0, kingdom.Change(
-            [.. fame, .. spoils, .. Replace(defense, start, Math.Clamp(tier + (isWon ? 1 : -1), 0, Rules.KingdomDefenseMaxTier - 1))]));
+        kingdom.ChangeForAll(
+            [.. fame, .. spoils, .. Replace(defense, start, Math.Clamp(tier + (isWon ? 1 : -1), 0, Rules.KingdomDefenseMaxTier - 1))]);
     }
 
     void Reward(KingdomDefenseProgressResourceMember progress, int tier, bool isWon)

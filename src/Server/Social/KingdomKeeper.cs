@@ -16,6 +16,9 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
 
     public StoredKingdom Stored => stored;
     public Kingdom Kingdom => stored.Kingdom;
+    /// <summary>Those below come with the game.</summary>
+    public bool IsOfPlayers => stored.Id >= KingdomStore.FirstIdOfPlayers;
+
     public bool IsFull => stored.Seats.Count >= GameVariables.Inst.KingdomMaxMemberCount;
 
     /// <summary>Those who are not played by the game.</summary>
@@ -47,6 +50,9 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
 
     /// <exception cref="RefusedException">The kingdom cannot pay for it, and is as it was.</exception>
     public ChangeSet Change(params IEnumerable<ResourceChange> changes) => server.Kingdoms.Change(stored, changes, server.Random);
+
+    /// <summary>As above, where nobody waits for an answer: all hear of it by themselves.</summary>
+    public void ChangeForAll(params IEnumerable<ResourceChange> changes) => TellChange(exceptFor: 0, Change(changes));
 
     /// <summary>Also notes it in the kingdom's log.</summary>
     /// <param name="about">Who did it, and to whom or what.</param>

@@ -18,8 +18,7 @@ sealed class KingdomRanks(GameServer server, Member member)
         var other = Require(memberId, isAllowed);
         if (rank != other.KingdomRank + step) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         kingdom.SetRank(memberId, (KingdomRankType)rank);
-        var changes = kingdom.Change(deed,
-            [Describe(member), Describe(other), LocalizationCodesUtility.GetKingdomRankName(rank, other.KingdomRankType == 0 ? "male" : "female")],
+        var changes = kingdom.Change(deed, Describe(member, other, rank, other.KingdomRankType),
             rank == (int)KingdomRankType.Leader ? [new ChangeLongSet("LeaderMemberId", memberId)] : []);
         kingdom.Tell(member.MemberId, Requests.RankChanged, (memberId, rank, changes));
         return (memberId, rank, changes);
@@ -32,7 +31,7 @@ sealed class KingdomRanks(GameServer server, Member member)
         long[] members = [member.MemberId, memberId];
         int[] ranks = [(int)KingdomRankType.General, (int)KingdomRankType.Leader];
         kingdom.SetRank(memberId, KingdomRankType.Leader);
-        kingdom.TellChange(exceptFor: 0, kingdom.Change(new ChangeLongSet("LeaderMemberId", memberId)));
+        kingdom.ChangeForAll(new ChangeLongSet("LeaderMemberId", memberId));
         kingdom.Tell(member.MemberId, Requests.LeadershipTransferred, (members, ranks));
         return (members, ranks, [new ChangeIntSet("KingdomRank", ranks[0])]);
     }
@@ -54,5 +53,11 @@ sealed class KingdomRanks(GameServer server, Member member)
         return isAllowed(rights) ? other : throw new RefusedException("[ERROR_KINGDOM_RANK]");
     }
 
-    static string Describe(IMemberInfo who) => LocalizationCodesUtility.CreateMemberInformationString(who);
+    /// <summary>For the log.</summary>
+    /// <param name="titleForm">0 or 1.</param>
+    public static string[] Describe(IMemberInfo who, IMemberInfo whom, int rank, int titleForm) =>
+    [
+        LocalizationCodesUtility.CreateMemberInformationString(who), LocalizationCodesUtility.CreateMemberInformationString(whom),
+        LocalizationCodesUtility.GetKingdomRankName(rank, titleForm == 0 ? "male" : "female"),
+    ];
 }

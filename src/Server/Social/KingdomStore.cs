@@ -4,7 +4,7 @@ namespace Ostrevan.Server.Social;
 public sealed class KingdomStore : RecordStore<StoredKingdom>
 {
     /// <summary>Those below come with the game.</summary>
-    const long FirstIdOfPlayers = 1_000;
+    internal const long FirstIdOfPlayers = 1_000;
 
     readonly Dictionary<long, StoredKingdom> loaded = [];
 
@@ -15,7 +15,11 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
         database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
         database.Execute(
-            $"create table if not exists invitation (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid");
+            $"""
+            create table if not exists invitation
+                (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid
+            """);
+        database.Execute($"create table if not exists closed_season (id integer primary key)");
     }
 
     public IEnumerable<StoredKingdom> All =>
@@ -37,6 +41,9 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     /// <summary>Where somebody has a seat.</summary>
     public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+
+    /// <returns>False for a season that has been closed before.</returns>
+    public bool TryCloseSeason(int season) => Database.Execute($"insert or ignore into closed_season values ({season})") > 0;
 
     /// <summary>Those who may still have a letter from the kingdom.</summary>
     public List<long> FindInvited(long kingdomId) =>

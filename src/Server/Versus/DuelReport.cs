@@ -23,7 +23,7 @@ public static class DuelReport
                 Array.FindAll(played, duel => duel.Rival == hero));
             WriteLine($"{(ProfessionType)hero}", challenging, defending);
         }
-        WriteLine("all", played, played);
+        output.WriteLine($"\nOf {played.Length} duels the challengers win {Percent(Share(played, wins: true))}.");
 
         void WriteLine(string name, Duel[] challenging, Duel[] defending) => output.WriteLine(
             Columns, name, challenging.Length + defending.Length, Percent(Share(challenging, wins: true)),

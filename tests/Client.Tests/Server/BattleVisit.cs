@@ -126,11 +126,13 @@ sealed class BattleVisit : IAsyncDisposable
     public void Step(Func<bool> isDone) => connection.Step(isDone);
 
     /// <summary>Time passes on both sides.</summary>
-    public void Wait(int seconds)
+    public void Wait(int seconds) => Change(new ChangeIntSet("DateOffset", Member.DateOffset + seconds));
+
+    /// <summary>Something that the player has not asked for happens on both sides.</summary>
+    public void Change(ResourceChange change)
     {
         var account = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId).Member!;
-        foreach (var side in new[] { Member, account })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + seconds)));
+        foreach (var side in new[] { Member, account }) side.ApplyChangeSet(ChangeSet.Of(0, change.Clone()));
         connection.Server.Accounts.Save(account);
     }
 

@@ -41,10 +41,11 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
     public async Task WhatIsDrawnAnewIsKeptOnlyByWhoWantsIt(bool takesNew)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        var sword = Prepare(game);
-        game.RestartClient();
-        var member = game.EnterHub();
+        var sword = game.EnterHub().Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon).ResourceId;
+        var member = game.ReturnWith(
+            new ChangeNavigate(sword, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
+            new ChangeIntSet("Ore", 5000), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
+            new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]));
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, "Weaponsmith");
         game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, ("Weaponsmith", 5));
@@ -69,19 +70,5 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && game.Shell.SyncCount == 0, "answer");
         Assert.Equal(takesNew ? drawn : (int)ElementType.Fire, member.GetItem(sword)!.Element);
         Assert.Empty(game.Errors);
-    }
-
-    static long Prepare(PlayedGame game)
-    {
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        var item = account.Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon);
-        account.ApplyChangeSet(ChangeSet.Of(0,
-        [
-            new ChangeNavigate(item.ResourceId, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
-            new ChangeIntSet("Ore", 5000), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
-            new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]),
-        ]));
-        game.Server.Accounts.Save(account);
-        return item.ResourceId;
     }
 }

@@ -9,6 +9,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     static readonly string[] workshops = ["Mage", "Locksmith", "Runesmith", "Stablemaster"];
 
+    static ResourceChange KnowsTown => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers);
+
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
@@ -20,9 +22,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var hero = game.EnterHub().GetActiveHero()!.ResourceId;
-        GrowUp(game, hasQuest ? [new ChangeNavigate(hero, QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal"))] : []);
-        game.RestartClient();
-        var member = game.EnterHub();
+        var quest = QuestProgressResource.Create(Quest, QuestData.InvalidProgress, "Seneschal");
+        var member = game.ReturnWith([.. GrowUp(hero), .. hasQuest ? [new ChangeNavigate(hero, quest)] : Array.Empty<ResourceChange>()]);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
         var visited = new HashSet<string>();
         game.Step(() =>
@@ -40,13 +41,24 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoHasLearnedEverythingIsShownHowTheCitadelGrows()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith([.. GrowUp(hero, GameVariables.Inst.MaxHeroLevel), KnowsTown]);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.Step(() => !Lessons.Follow() && member.HasCompletedTutorial(Tutorials.Id.Citadel), "lesson");
+        game.WaitForMenu<CitadelReportMenu>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
+        WaitFor<TavernMenu>(game).SendBackButtonEvent();
+        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Anchor }, "way home");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        GrowUp(game, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers));
-        game.RestartClient();
-        var member = game.EnterHub();
+        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -99,19 +111,13 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     }
 
     /// <summary>What followers make in the night is on their doorsteps.</summary>
-    static void GrowUp(PlayedGame game, params ResourceChange[] changes)
-    {
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
-        account.ApplyChangeSet(ChangeSet.Of(0,
-        [
-            .. changes,
-            new ChangeNavigate(account.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 14)),
-            new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900), new ChangeIntSet("Food", 900),
-            .. workshops.Select(role => new ChangeObjectAdd(role,
-                [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeTimerObjectAdd(0)])),
-        ]));
-        game.Server.Accounts.Save(account);
-    }
+    static ResourceChange[] GrowUp(long hero, int level = 14) =>
+    [
+        new ChangeNavigate(hero, new ChangeIntSet("Level", level)), new ChangeIntSet("Coin", 9000), new ChangeIntSet("Ore", 900),
+        new ChangeIntSet("Food", 900),
+        .. workshops.Select(role => new ChangeObjectAdd(
+            role, [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeTimerObjectAdd(0)])),
+    ];
 
     void Press(Button button)
     {
@@ -125,7 +131,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         var rewards = (RewardListMenu)Current!;
         var end = rewards.ContinueButton;
         game.Step(
-            () => !Lessons.Follow() && !rewards.InputBlocked && end is { Interactable: true, Object.ActiveInHierarchy: true }, "rewards");
+            () => !Lessons.Follow() && end.Object.ActiveInHierarchy && !rewards.IsAnimatingRewards && !rewards.InputBlocked, "rewards");
         Press(end);
         game.Step(() => Current != rewards, "end of rewards");
     }

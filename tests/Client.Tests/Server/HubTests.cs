@@ -163,7 +163,7 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Connection.Await(friends.Do_Refresh());
         Assert.False(friends.Dirty);
         Connection.Await(friends.Do_LeaveSecondaryRoom());
-        Connection.Step(() => Connection.Client.SecondaryRooms.Count == 0);
+        Connection.Step(() => Connection.Client.FindRoom<ClientRoom_Friend>() == null);
     }
 }
 

@@ -36,4 +36,94 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Null(Server.Kingdoms.Find(kingdom));
         Leave();
     }
+
+    /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
+    [Fact]
+    public void ANewDayBeginsWhileEverybodyLooksOn()
+    {
+        const int Hour = 60 * 60, Kingdom = 1;
+        var reset = GameVariables.GetNextDailyReset(Utc.GetDate());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
+        var (first, second) = (Join(), Join());
+        foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(Kingdom));
+        HearAll();
+        var (room, members) = (RoomOf(first).NetRoomInfo, RoomOf(first).NetRoomInfo.MemberInfos.Count);
+        var crests = room.Kingdom!.Crests;
+        Assert.True(Await(RoomOf(first).Do_BazaarPurchaseBazaarDeal(room.Kingdom.BazaarDeals[0], 1)).GetError());
+
+        clock.Lead += TimeSpan.FromSeconds(65);
+        Play(() => room.Kingdom.LastResetDate == reset);
+        AssertAllAgree();
+        Assert.InRange(room.Kingdom.Crests - crests, 5 * (members - 2), 60 * (members - 2));
+        Assert.Equal(members, room.MemberInfos.Count);
+
+        var deal = room.Kingdom.BazaarDeals.Find(deal => deal is { IsVIPDeal: false, CostResource: "Coin" })!;
+        Do(RoomOf(first).Do_BazaarPurchaseBazaarDeal(deal, 1));
+        Assert.True(Await(RoomOf(first).Do_BazaarPurchaseBazaarDeal(deal, 1)).GetError());
+        AssertAllAgree();
+
+        // The next boss is fought, beaten or not, and another one comes.
+        var defense = room.Kingdom.GetActiveKingdomDefenseProgress()!.DefenseId;
+        for (var hours = 0; hours < 48; hours += 12)
+        {
+            clock.Lead += TimeSpan.FromSeconds(12 * Hour);
+            (first, second) = (Return(first), Return(second));
+            AssertAllAgree();
+        }
+        var next = RoomOf(first).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!;
+        Assert.True(next.DefenseId > defense);
+        Leave();
+    }
+
+    [Fact]
+    public void WhoIsInvitedMayComeInWhateverIsAsked()
+    {
+        var (leader, guest, stranger) = (Join(), Join(), Join());
+        Do(RoomOf(leader).Do_Create("By Invitation"));
+        var kingdom = leader.Member!.KingdomId;
+        Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1, MinimumHeroLevel = 50 }));
+        Assert.Equal("[ERROR_KINGDOM_INVITE_ONLY]", Await(RoomOf(guest).Do_Join(kingdom)).GetResult());
+        Do(RoomOf(leader).Do_SendKingdomInvite(guest.Member!.NameCode));
+        Assert.True(Await(RoomOf(leader).Do_SendKingdomInvite(guest.Member.MemberId)).GetError());
+        Assert.True(Await(RoomOf(stranger).Do_SendKingdomInvite(guest.Member.MemberId)).GetError());
+        Do(RoomOf(stranger).Do_BlockChatMessages(leader.Member.MemberId, ""));
+        Do(RoomOf(leader).Do_SendKingdomInvite(stranger.Member!.MemberId));
+        HearAll();
+        Assert.DoesNotContain(stranger.Member.Mails, mail => mail.InviteId == kingdom);
+
+        var letter = Assert.Single(guest.Member.Mails, mail => mail.InviteId == kingdom).ResourceId;
+        Do(RoomOf(guest).Do_ChangeRoom(RoomType.Mail));
+        var mailbox = (ClientRoom_Mail)guest.PrimaryRoom!;
+        var invitation = Await(mailbox.Do_OpenKingdomInvite(letter)).Result;
+        Assert.Equal(("By Invitation", true), (invitation.Name, invitation.HasInvite));
+        Do(mailbox.Do_ActionKingdomInvite(letter, accept: true));
+        AssertAllAgree();
+        Assert.Equal(kingdom, guest.Member.KingdomId);
+        Assert.DoesNotContain(guest.Member.Mails, mail => mail.InviteId == kingdom);
+        Assert.Equal(2, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
+        Leave();
+    }
+
+    /// <summary>Once, and only those who have done something.</summary>
+    [Fact]
+    public void TheBestKingdomsOfASeasonAreThanked()
+    {
+        const int LastSeason = 99;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (leader, idler) = (Join(), Join());
+        Do(RoomOf(leader).Do_Create("All Summer"));
+        var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        Do(RoomOf(idler).Do_Join(kingdom.Id));
+        Server.Kingdoms.Change(kingdom,
+            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))],
+            Server.Random);
+        for (var minutes = 0; minutes < 3; minutes++)
+        {
+            clock.Lead += TimeSpan.FromSeconds(61);
+            HearAll();
+        }
+        Assert.Single(leader.Member.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Leave();
+    }
 }

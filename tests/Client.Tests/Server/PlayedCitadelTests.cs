@@ -7,11 +7,19 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 {
     const int Plenty = 100_000, FirstId = 1_000_000;
 
+    /// <summary>An errand for one.</summary>
+    static ChangeObjectAdd Nap => new("MinionMission",
+    [
+        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
+        new ChangeLongSet("Date", Utc.GetDate()),
+    ]);
+
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
 
     static T WaitFor<T>(PlayedGame game, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) where T : VyrnMenu
     {
-        game.Step(() => !Lessons.Follow() && MenuSystem.Get(layer)!.CurrentMenu is T { InputBlocked: false } menu && menu.IsOwnersActiveMenu(),
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(layer)!.CurrentMenu is T { InputBlocked: false } menu && menu.IsOwnersActiveMenu(),
             typeof(T).Name);
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
@@ -71,14 +79,18 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     {
         ResourceChange[] things =
         [
-            new ChangeObjectAdd("MinionMission", [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Food',15}]")]),
+            Nap,
             new ChangeObjectAdd("ChestRegular", [new ChangeIntSet("Level", 1), new ChangeStringSet("RecipeName", "genericchest")]),
             new ChangeObjectAdd("Task",
-                [new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", "Goals_Battle"), new ChangeIntSet("ProgressFlags", 2)]),
+            [
+                new ChangeStringSet("TaskId", "Goals_Battle_Wins_1"), new ChangeStringSet("Context", "Goals_Battle"),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress),
+            ]),
         ];
         await using var game = await StartAsync(fixture);
         var member = game.Client.Member!;
-        var old = member.MinionMissions.Cast<WrappedResource>().Concat(member.Chests).Concat(member.ActiveGoals.Values.SelectMany(tasks => tasks));
+        var old = member.MinionMissions.Cast<WrappedResource>().Concat(member.Chests)
+            .Concat(member.ActiveGoals.Values.SelectMany(tasks => tasks));
         member.ApplyChangeSet(ChangeSet.Of(0,
         [
             .. old.Select(thing => new ChangeObjectRemove(thing.ResourceId)).ToArray(),
@@ -97,7 +109,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         {
             toggle.Toggle.IsOn = true;
             game.Step(() => !goals.InputBlocked, toggle.GoalContext);
-            Assert.Equal(count > 0 && toggle.GoalContext == "Battle", goals.GoalAchievementsPanel.GoalTasksScroller.Items.Count >= Math.Max(1, count));
+            var shown = goals.GoalAchievementsPanel.GoalTasksScroller.Items.Count;
+            Assert.Equal(count > 0 && toggle.GoalContext == "Battle", shown >= Math.Max(1, count));
         }
         Assert.Empty(game.Errors);
     }
@@ -106,9 +119,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,
-            new ChangeIntSet("Coin", 100), new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]),
-            new ChangeObjectAdd("MinionMission", [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
-                new ChangeLongSet("Date", Utc.GetDate())]));
+            new ChangeIntSet("Coin", 100), Nap,
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
         var (page, member) = (
             Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
         var mission = member.MinionMissions.Single();
@@ -176,7 +188,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)));
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowCitadelReport);
-        var (report, citadel) = (WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup), game.Client.Member!.FindFollower("Citadel")!);
+        var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
+        var citadel = game.Client.Member!.FindFollower("Citadel")!;
         Assert.False(report.ConfirmButton.Interactable);
         report.SkillsDisplay[1].Toggle.IsOn = true;
         report.ConfirmButton.Click();

@@ -107,6 +107,20 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         AssertSameOnServer();
     }
 
+    /// <summary>The week may turn while the last battle is fought. There is a way back all the same.</summary>
+    [Fact]
+    public void ATourneyThatIsOverCanStillBeEntered()
+    {
+        var room = Join(type: 0);
+        var tourney = room.NetTourneyRoomInfo.TourneyData!.TourneyId;
+        Wait(hours: 8 * 24);
+        Connection.Await(room.Do_ChangeRoom(RoomType.Quests));
+        Connection.Await(Connection.Enter<ClientRoom_Quests>().Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+        room = Connection.Enter<ClientRoom_PvPTourney>();
+        Assert.Equal(tourney, room.NetTourneyRoomInfo.TourneyData!.TourneyId);
+        Assert.Equal("[ERROR_EVENT_HAS_FINISHED]", Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetResult());
+    }
+
     /// <summary>A refused battle costs no token, and the player reads why.</summary>
     [Fact]
     public void NobodyFightsInTheWrongClothesOrAgainstNobody()

@@ -18,6 +18,7 @@ public sealed partial class StructureController
         RoomType.PvPQuickBattle => new PvPQuickBattleRoomController(),
         RoomType.PvPTourney => new PvPTourneyRoomController(),
         RoomType.Season => new SeasonRoomController(),
+        RoomType.Adventure => new AdventureRoomController(),
         RoomType.Event => new EventRoomController(),
         RoomType.EventSiege => new EventSiegeRoomController(),
         RoomType.EventDungeon => new EventDungeonRoomController(),

@@ -13,20 +13,31 @@ public class HowToMenu : VyrnMenu
 
     protected HowToMenu() => MoreDetailsButton = Kit.Button("[MORE_INFO_HEADER]", ButtonMoreDetails);
 
-    /// <summary>What the panels tell when nobody says what they should.</summary>
-    string[] OwnTexts { get; init; } = [];
+    /// <summary>What the panels tell and show when nobody says what they should.</summary>
+    (string Text, string Icon)[] OwnPages { get; init; } = [];
 
     [Template("PF_Menu_HowToPlay")]
     static SceneObject Build() => Build([]);
 
     [Template(AssetAddressConstants.Menu_VersusTourneyHowToPlay)]
-    static SceneObject BuildForTourneys() => Build(["TOURNEY_RULES", "TOURNEY_POINTS", "TOURNEY_LEAGUES"]);
+    static SceneObject BuildForTourneys() => Build(
+    [
+        ("TOURNEY_RULES", "SA_PvPMenu[battle_attack]"), ("TOURNEY_POINTS", "SA_PvPMenu[pvp_open_tourney]"),
+        ("TOURNEY_LEAGUES", "SA_PvPMenu[pvp_shield_03]"),
+    ]);
 
-    static SceneObject Build(string[] texts)
+    [Template(AssetAddressConstants.Menu_Kingdom_Info)]
+    static SceneObject BuildForKingdoms() => Build(
+    [
+        ("KINGDOM_CRESTS", "SA_Resources[crests]"), ("KINGDOM_BAZAAR", "SA_KingdomMenu[icon_activity_purchasedbazaarrestock]"),
+        ("KINGDOM_DEFENSE_BAND_TOGETHER", "SA_KingdomMenu[kingdom_boss]"),
+    ]);
+
+    static SceneObject Build((string Text, string Icon)[] pages)
     {
         var menu = new HowToMenu
         {
-            Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnTexts = texts,
+            Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnPages = pages,
         };
         return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]),
             menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
@@ -38,7 +49,12 @@ public class HowToMenu : VyrnMenu
         HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst);
         MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
         foreach (var (i, panel) in Panels.Index())
-            panel.SetData((data.HowToBases ?? OwnTexts).SafeGet(i, ""), data.IconAddresses.SafeGet(i, ""), data.ColorScheme);
+        {
+            var (text, icon) = OwnPages.ElementAtOrDefault(i);
+            panel.SetData(
+                data.HowToBases.SafeGet(i, text ?? ""), data.IconAddresses.SafeGet(i, "") is { Length: > 0 } wanted ? wanted : icon ?? "",
+                data.ColorScheme);
+        }
         UpdateFeatureLockedDisplay(data.FeatureAccountFlag);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }

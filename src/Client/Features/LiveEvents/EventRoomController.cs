@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public class EventRoomController : RoomController, IAnchorTabRoomController
 {
     /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Event? EventsRoom { get; private set; }
+    public ClientRoom_Event? EventsRoom => NetClientRoom as ClientRoom_Event;
 
     public override int RoomType => (int)Ostrevan.RoomType.Event;
     public AnchorTabType CurrentTab => AnchorTabType.QuestMap;
@@ -16,15 +16,6 @@ public class EventRoomController : RoomController, IAnchorTabRoomController
         ActiveEvent is { } active ? [active] : EventsRoom?.NetRoomInfo.ActiveLiveEvents ?? [];
 
     LiveEventData? ActiveEvent => EventsRoom?.NetRoomInfo.ActiveLiveEvent;
-
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        EventsRoom = ValidateRoomType<ClientRoom_Event>(explicitCheck: false);
-    }
-
-    public override TaskHandle PushBaseMenu() =>
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
 
     static readonly ControllerEventTable events = new()
     {

@@ -65,24 +65,6 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         });
     }
 
-    public override void OnPush()
-    {
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-        base.OnPush();
-    }
-
-    public override void OnPop()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnPop();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
     public override void OnEnter()
     {
         RefreshData();
@@ -91,7 +73,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     protected override void OnLoadoutChosen() => RefreshData();
 
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectLiveEventReward)) ShowCollected(sync.GetResult<List<ResourceChange>>() ?? []);
         else if (sync.Is(Requests.BuyLiveEventProduct)) RefreshData();

@@ -15,7 +15,8 @@ sealed class TavernLessons(TavernMenu menu)
     {
         if (TutorialActive || menu.Owner is not { LoadingNewMenu: false } owner) return;
         if (owner.GetCurrentRoomController() is not { ShouldDayReset: false } || menu.NetMember is not { } member) return;
-        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null) Begin(TeachFollowersAsync(member));
+        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null)
+            Begin(TeachFollowersAsync(member));
         else if (!member.HasCompletedTutorial(Tutorials.Id.Citadel) && member.HasUnlockedCitadel()
             && member.GetActiveHero()?.Level >= GameVariables.Inst.MaxHeroLevel) Begin(TeachCitadelAsync());
     }
@@ -37,7 +38,7 @@ sealed class TavernLessons(TavernMenu menu)
     /// <summary>The way into the town, if the player is on another page.</summary>
     IEnumerator<Wait> GoToTown(Tutorials.StepId step)
     {
-        yield return Wait.While(() => menu.InputBlocked || menu.Owner!.Transitioning);
+        yield return Wait.While(() => menu.InputBlocked || !menu.IsOwnersActiveMenu(), mayLast: true);
         if (Town == null) yield return Wait.For(Press(step, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
         yield return Wait.While(() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }, mayLast: true);
         yield return Wait.NextFrame;
@@ -48,13 +49,10 @@ sealed class TavernLessons(TavernMenu menu)
         yield return Wait.For(GoToTown(Tutorials.StepId.Citadel1));
         yield return Wait.For(Press(Tutorials.StepId.Citadel1, menu, Town!.CitadelButton.Button));
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        yield return Wait.Until(() => popups.CurrentMenu is { InputBlocked: false } and not TutorialMenu, mayLast: true);
-        var report = popups.CurrentMenu!;
-        yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.Citadel3, Vector3.Zero, report, hAlign: HorizontalAlignments.Center, enableInputBlocker: true, mandatory: true));
-        yield return Wait.For(HighlightTutorial(
-            Tutorials.StepId.Citadel4, Vector3.Zero, report, hAlign: HorizontalAlignments.Center,
-            tutorialCompleteId: Tutorials.Id.Citadel, mandatory: true));
+        yield return Wait.Until(() => popups.CurrentMenu is CitadelReportMenu { InputBlocked: false }, mayLast: true);
+        var report = (CitadelReportMenu)popups.CurrentMenu!;
+        yield return Wait.For(Read(Tutorials.StepId.Citadel3, report, report.XPProgress.Object));
+        yield return Wait.For(Read(Tutorials.StepId.Citadel4, report, report.SkillsDisplay[0].Object, Tutorials.Id.Citadel));
     }
 
     IEnumerator<Wait> TeachFollowersAsync(Member member)
@@ -74,8 +72,10 @@ sealed class TavernLessons(TavernMenu menu)
         if (CanGrow(building, member))
         {
             yield return Wait.For(Press(Tutorials.StepId.Followers6, building, building.ButtonUpgrade.Button!));
-            yield return Wait.NextFrame;
-            yield return Wait.Until(() => !building.Exists() || building.IsOwnersActiveMenu(), mayLast: true);
+            yield return Wait.Until(() => Current is FollowerUpgradeMenu { InputBlocked: false }, mayLast: true);
+            var growth = (FollowerUpgradeMenu)Current!;
+            yield return Wait.For(Press(Tutorials.StepId.Followers7, growth, growth.ButtonAction.Button!, growth.UpgradeCostList.Object));
+            yield return Wait.Until(() => !building.Exists() || building.IsOwnersActiveMenu() && !building.InputBlocked, mayLast: true);
         }
         if (building is not { IsDestroyed: false, ActivePanel: BuildingSeneschal seneschal }) yield break;
         yield return Wait.For(Read(Tutorials.StepId.Followers10, building, seneschal.Details.Object));
@@ -101,11 +101,13 @@ sealed class TavernLessons(TavernMenu menu)
         return InteractTutorial(step, menu, [control], place, shown, side, VerticalAlignments.Center, mandatory: true);
     }
 
-    static IEnumerator<Wait> Read(Tutorials.StepId step, VyrnMenu menu, SceneObject about)
+    static IEnumerator<Wait> Read(
+        Tutorials.StepId step, VyrnMenu menu, SceneObject about, Tutorials.Id completed = Tutorials.Id.Invalid)
     {
         var (place, side) = FindRoom(menu, (RectTransform)about.Transform);
         return HighlightTutorial(
-            step, place, menu, [about], side, VerticalAlignments.Center, enableInputBlocker: true, mandatory: true);
+            step, place, menu, [about], side, VerticalAlignments.Center, enableInputBlocker: true, tutorialCompleteId: completed,
+            mandatory: true);
     }
 
     /// <summary>Beside it, where the window is wider.</summary>

@@ -24,19 +24,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.LoadData(menuData);
     }
 
-    public override void OnPush()
-    {
-        base.OnPush();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
     }

@@ -22,16 +22,6 @@ public class PvPRoomController : RoomController
         }
     }
 
-    public override void EnterRoom(ReltorClientRoom clientRoom)
-    {
-        NetClientRoom = clientRoom;
-        ValidateRoomType<ClientRoom_PvP>(explicitCheck: false);
-    }
-
-    /// <summary>Who comes back to no menu is at home.</summary>
-    public override TaskHandle PushBaseMenu() =>
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
-
     private protected static ControllerEventTable DuelEvents { get; } = new()
     {
         { MenuMessages.ShowMinionInDuel, (call, minion) => ShowMinions(call, minion) },

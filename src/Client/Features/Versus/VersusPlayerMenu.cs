@@ -105,7 +105,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
             opponent.PointValue.Localize(), changes[0].Localize(true), changes[1].Localize(true));
         BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]",
             progress.Energy, NetMember!.GetResourceCap(ResourceCapType.TourneyTokens));
-        BattleButton.Interactable = progress.Energy > 0 && NetClient?.InParty != true;
+        BattleButton.Interactable = progress.Energy > 0;
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
     }
 

@@ -21,6 +21,8 @@ public class WorldMapMenu : VyrnMenu
 
     /// <summary>How much of the map lies under the menu's own parts.</summary>
     protected virtual float CoveredBelow => 0;
+    /// <inheritdoc cref="CoveredBelow"/>
+    protected virtual float CoveredAbove => 0;
 
     public WorldMapController? MapController => field = field.IfExists() ?? WorldMapController.Inst.IfExists();
 
@@ -51,7 +53,8 @@ public class WorldMapMenu : VyrnMenu
 
     protected virtual void OnWorldMapEnvironmentLoaded(bool alreadyLoaded)
     {
-        WorldMapController.Inst!.InputSettings.CoveredBelow = CoveredBelow;
+        var view = WorldMapController.Inst!.InputSettings;
+        (view.CoveredBelow, view.CoveredAbove) = (CoveredBelow, CoveredAbove);
         if (MapInputReceiver.Exists())
         {
             MapInputReceiver.Object.SetActive(true);

@@ -17,10 +17,11 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);
+        var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
-            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop));
+            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom));
             var hasOpened = false;
             for (var i = 0; i < 40; i++)
             {

@@ -19,14 +19,15 @@ public sealed class AdventureHeader : VyrnBehaviour
         Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
             difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
         (time.Wraps, time.Alignment) = (false, Anchor.MiddleRight);
-        var (progress, modifiers) = (ProgressBar.Create("bar_brass", isTold: true), new RectTransform());
+        var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
         var header = new AdventureHeader
         {
-            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty, Progress = progress,
-            Modifications = new StatusEffectList { ModificationParent = modifiers },
+            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty,
+            Progress = progress, Modifications = new StatusEffectList { ModificationParent = modifiers },
         };
-        var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }.Sized(height: ModifierSize);
-        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object), progress.Object,
+        var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
+            .Sized(height: ModifierSize);
+        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object.Sized(flexible: 0)), progress.Object,
             Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
         return header;
     }

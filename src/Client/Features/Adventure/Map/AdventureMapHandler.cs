@@ -13,6 +13,7 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
 
     Template? nodeTemplate, stepTemplate;
     TaskHandle loading, following;
+    SceneObject? roads;
 
     /// <summary>By the ids of their nodes.</summary>
     public Dictionary<int, MapLitterContainer> LitterDictionary { get; } = [];
@@ -48,6 +49,8 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     public void Clear()
     {
         Stop();
+        roads.IfExists()?.Destroy();
+        roads = null;
         LitterDictionary.Clear();
         foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
         NodeUIDictionary.Clear();
@@ -66,11 +69,12 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
                     node.Location, node.TileFilebase, FirstLocator + index, Math.Max(node.DistanceFromActiveNode, 0) * DelayPerStep);
             Tell(node);
         }
-        if (moveCamera) LookAt(SelectedNodeId);
+        if (moveCamera) LookAtWaysOn();
         // Those that are nearer lie over those behind them.
         foreach (var (order, marker) in NodeUIDictionary.Values.OrderByDescending(marker => marker.TilePosition.Z).Index())
             marker.Transform.SiblingIndex = order;
         foreach (var node in group.Nodes!) Link(map, node);
+        Paint(map, group);
         map.SpawnCharacterPin(DataManager<CharacterData>.Get(menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
             LitterDictionary[PinNode]);
         if (!following.IsRunning) following = Engine.Current.Tasks.StartSingle(
@@ -92,7 +96,8 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     void Link(WorldMapController map, Node node)
     {
         var next = (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey).ToArray();
-        var isWayOn = menu.NextNodeIds.Intersect(next).Any() && node.Id == PinNode || menu.AdventureProgress?.IsNodeCompleted(node.Id) == true;
+        var isWayOn = menu.NextNodeIds.Intersect(next).Any() && node.Id == PinNode
+            || menu.AdventureProgress?.IsNodeCompleted(node.Id) == true;
         if (next.Length == 0) return;
         map.CreateDisplayLineBetweenLitter(
             LitterDictionary[node.Id], [.. next.Select(id => LitterDictionary[id])],
@@ -112,9 +117,10 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
             marker.RefreshData();
             LitterDictionary[id].SetState(
                 menu.AdventureProgress?.IsNodeCompleted(id) == true ? MapLitterContainer.State.Complete
-                : marker.IsCurrentNode ? MapLitterContainer.State.Active : MapLitterContainer.State.Future,
+                : marker.IsCurrentNode || menu.Run == null && id == Map.StartNodeId ? MapLitterContainer.State.Active : MapLitterContainer.State.Future,
                 instant: true, useScales: false);
         }
+        menu.ShowWayOn();
     }
 
     /// <summary>All panels but that of the chosen stop close.</summary>
@@ -125,6 +131,24 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
         LookAt(id);
         foreach (var (other, marker) in NodeUIDictionary)
             if (other != id) marker.SetModeStepList();
+    }
+
+    /// <summary>So that a fork is seen whole.</summary>
+    void LookAtWaysOn()
+    {
+        int[] seen = [PinNode, .. menu.NextNodeIds.Where(id => id != PinNode && LitterDictionary.ContainsKey(id))];
+        var middle = seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length;
+        menu.MapController?.BeginMoveCameraOverPosition(middle, canDragTarget: true, setAnchorPosition: false);
+    }
+
+    void Paint(WorldMapController map, NodeGroupData group)
+    {
+        if (roads.Exists()) return;
+        roads = WorldMapScene.PaintRoads(
+            group.Nodes!.SelectMany(node => node.ConnectedNodes ?? [], (node, next) => (At(node), At(Map.GetNode(next)))));
+        map.EnvironmentScene!.Add(roads);
+
+        static Vector2 At(Node node) => new(node.LocationX, node.LocationY);
     }
 
     void LookAt(int id)

@@ -11,16 +11,19 @@ public sealed partial class AdventureMapMenu
         var (input, nodes, cover) = (new InputHandlerMap(), new SceneObject("Nodes", new RectTransform().Stretch()), MapCover.Build());
         var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
         var start = TWButton.On(Kit.CallToAction("", () => menu.ButtonSelectDifficulty()));
-        var (header, supplies, panel) = (AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureNodeActivatedPanel.Create());
+        var (header, supplies, panel) = (
+            AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureNodeActivatedPanel.Create());
         var (title, fork) = (Kit.Panel(header.Object), Kit.Parchment(
             Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object));
         menu = new AdventureMapMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, MapInputReceiver = input, LoadingFader = cover,
-            NodeParent = nodes.Transform, Header = header, Supplies = supplies, ActivatedPanel = panel, StartButton = start, ForkNote = fork,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, MapInputReceiver = input,
+            LoadingFader = cover, NodeParent = nodes.Transform, Header = header, Supplies = supplies, ActivatedPanel = panel,
+            StartButton = start, ForkNote = fork,
         };
         panel.Object.SetActive(false);
         fork.SetActive(false);
+        fork.Add(new ContentFitter { Height = FitMode.Preferred });
         var root = Kit.Menu(menu, area, title, supplies.Health, supplies.ShopButton.Object, panel.Object, fork, start.Object, cover.Object);
         root.Add(new AdventureMapLayout
         {
@@ -33,8 +36,8 @@ public sealed partial class AdventureMapMenu
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class AdventureMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, TitleWidth = 860, TitleHeight = 168, HealthWidth = 560, ShopWidth = 380, Gap = 16,
-        NarrowFloor = 300;
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 168,
+        HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136;
 
     public required SceneObject Title { get; init; }
     public required SceneObject Health { get; init; }
@@ -46,12 +49,13 @@ sealed class AdventureMapLayout : WindowLayout
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
         var width = Engine.Screen.Width - 2 * margin;
-        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2, IsNarrow ? width : TitleWidth, TitleHeight);
-        Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, HubTile.WideHeight);
+        Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
+            IsNarrow ? width : TitleWidth, TitleHeight);
+        Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);
         Shop.Place(Vector2.Zero, IsNarrow ? margin + (width - Gap) * 0.58f + Gap : margin + HealthWidth + Gap, margin,
-            IsNarrow ? (width - Gap) * 0.42f : ShopWidth, HubTile.WideHeight);
+            IsNarrow ? (width - Gap) * 0.42f : ShopWidth, Floor);
         foreach (var card in Cards)
             card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
-                IsNarrow ? margin + HubTile.WideHeight + Gap : margin, IsNarrow ? width : CardWidth, 0);
+                IsNarrow ? margin + Floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
     }
 }

@@ -46,7 +46,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Knows what the adventure's currencies look like.</summary>
     public IResourceCurrencyParent CurrencyParent => Run ?? (IResourceCurrencyParent)ActiveAdventureData!;
 
-    public ClientRoom_AdventureEvent? AdventureRoom => NetClient?.PrimaryRoom as ClientRoom_AdventureEvent;
+    public ClientRoom_AdventureEvent? AdventureRoom =>
+        Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
+
+    /// <summary>An upright window sees much farther than from side to side.</summary>
+    protected override float CoveredAbove => Engine.Screen.Width < Engine.Screen.Height ? 110 : 30;
+    protected override float CoveredBelow => 40;
 
     public override bool IsHeroSwapSafeMenu() =>
         CanSwapHero && ActiveAdventureData is { } map && NetMember?.GetActiveHero() is { } hero && map.HeroCanAccess(hero);
@@ -149,14 +154,19 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
     public void ShowWayOn()
     {
-        ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
-        if (NextNodeIds is [var only] && Map.NodeUIDictionary.TryGetValue(only, out var marker)) marker.SetDisplayModeActiveIfCurrentNode();
+        ShowForkNote();
+        if (NextNodeIds.Length == 0 || !Map.NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
+        if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
+        else if (Engine.Navigator.IsInUse) Engine.Events.Selected = marker.NodeSteps[NextStepIndex].Button.Object;
     }
+
+    public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
 
     public List<ResourceChange> GetRewardStepRewards(NodeStepReward step, int rewardIndex)
     {
         var recipe = step.RecipeIds![Math.Clamp(rewardIndex, 0, step.RecipeIds.Length - 1)];
-        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true ? [.. known.CloneResourceChanges()] : [];
+        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true
+            ? [.. known.CloneResourceChanges()] : [];
     }
 
     // What the server has answered.
@@ -243,7 +253,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
             NetMember!.GetActiveHero()!.GetGearScore(), EventData.DifficultyGearScoresMax![slot]);
         var question = challenge is BattleChallengeDifficulty.Hard or BattleChallengeDifficulty.VeryHard
             ? "[CONFIRM_HIGH_DIFFICULTY_MESSAGE]" : "[CONFIRM_DIFFICULTY_MESSAGE]";
-        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize()),
+        var name = LocalizationCodesUtility.AdventureDifficulty(SelectedDifficulty).Localize();
+        Confirm("[CONFIRM_DIFFICULTY_HEADER]", question.Localize(name),
             () => Send(MenuMessages.StartAdventureEvent, (slot, true)));
     }
 

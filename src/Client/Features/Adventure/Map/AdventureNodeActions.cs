@@ -48,11 +48,12 @@ public sealed class AdventureNodeActions(AdventureMapMenu menu)
         BattleData.BattleMod[] modifiers =
             [.. battle.RuleSetData!.BattleModifiers ?? [], .. menu.ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
         menu.Owner!.BeginPushChildMenu(Preparation, new PrebattleMenu.InitData(
-            new RuleSetBattleDataDisplayData(Member.GetActiveHero()!, battle.RuleSetData, menu.EventData.GetBattleDifficultyData(run), "ADVENTURE",
-                modifiers, look),
+            new RuleSetBattleDataDisplayData(
+                Member.GetActiveHero()!, battle.RuleSetData, menu.EventData.GetBattleDifficultyData(run), "ADVENTURE", modifiers, look),
             () =>
             {
-                if (IsCorrectHero()) menu.Send(MenuMessages.StartStepBattle, (node.Id, stepIndex, node.Name ?? "[ADVENTURE_BATTLE_HEADER]"));
+                if (IsCorrectHero())
+                    menu.Send(MenuMessages.StartStepBattle, (node.Id, stepIndex, node.Name ?? "[ADVENTURE_BATTLE_HEADER]"));
             }, menu, energyCost: run.UnlimitedEnergy ? 0 : battle.EnergyCost));
     }
 

@@ -30,8 +30,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         (Node, SelectedNodeIndex, IsStepPreview) = (node, stepIndex, previewStep);
         Object.SetActive(true);
+        menu.ShowForkNote();
         var (step, offer) = (Step, Describe(Step));
-        TitleText.SetLocalizedText(offer.Title ?? step.GetTitleTextCode());
+        TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         PortraitImage.SetImageAddress(offer.Portrait);
         PortraitImage.Object.SetActive(offer.Portrait != "");
@@ -42,7 +43,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         ShowRequirements(step as NodeStepBlocker);
         var cost = menu.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         EnergyCostText.Object.SetActive(cost > 0);
-        EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString("adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0));
+        EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
+            "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
         if (Engine.Navigator.IsInUse) Engine.Events.Selected = first.Object;
     }
@@ -51,6 +53,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         Node = null;
         Object.SetActive(false);
+        menu.ShowForkNote();
     }
 
     public void OnButtonDoNodeAction() => menu.Actions.Do(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
@@ -111,7 +114,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         Scores.Object.SetActive(step is NodeStepBattle && menu.AdventureProgress != null);
         if (step is not NodeStepBattle { RuleSetData: { } rules } || menu.AdventureProgress is not { } run) return;
-        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules).GearScore);
+        var (enemies, _) = menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
     }
 
     void ShowRequirements(NodeStepBlocker? blocker)
@@ -121,7 +125,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
             required.Add(new(AssetAddressUtility.AdventureDifficultyIcon(blocker.DifficultyMinimum),
                 LocalizationCodesUtility.AdventureDifficulty(blocker.DifficultyMinimum), "[REQUIRED_DIFFICULTY]"));
         foreach (var profession in blocker?.ProfessionRequired ?? [])
-            required.Add(new(AssetAddressUtility.ProfessionIcon(profession), LocalizationCodesUtility.GetProfessionName(profession), "[REQUIRED_CLASS]"));
+            required.Add(new(AssetAddressUtility.ProfessionIcon(profession),
+                LocalizationCodesUtility.GetProfessionName(profession), "[REQUIRED_CLASS]"));
         foreach (var (index, icon) in RequirementIcons.Index())
         {
             icon.Object.SetActive(index < required.Count);

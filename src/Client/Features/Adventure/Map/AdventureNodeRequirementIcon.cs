@@ -12,7 +12,8 @@ public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
     {
         var (picture, tip) = (Kit.Icon("SA_MenuIcons[battle]", Size), new SimpleTooltipButton());
         var icon = new AdventureNodeRequirementIcon { Icon = new TWImage { Image = picture }, ToolTip = tip };
-        foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }]) picture.Object.Add(part);
+        foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }])
+            picture.Object.Add(part);
         picture.RaycastTarget = true;
         return icon;
     }

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>One step of a stop: what it is, and whether it is done, next, or still to come.</summary>
 public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
 {
-    const float OpenScale = 1, UsualScale = 0.68f;
+    const float OpenScale = 1.25f, UsualScale = 0.75f;
 
     AdventureMapMenu menu = null!;
     Action<int, State>? onPressed;
@@ -44,7 +44,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         CostLabel.Object.SetActive(cost > 0);
         CostLabel.Text = RewardUtility.BuildCostString(
             "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
-        BackgroundImage.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
+        BackgroundImage.SetImageAddress(
+            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
     }
@@ -60,8 +61,10 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     void ShowIcon(NodeStep step)
     {
         Icon.StopCyclingRewards();
-        if (step is NodeStepReward reward) Icon.QueueCyclingResourceChanges(menu.GetRewardStepRewards(reward, 0), menu.CurrencyParent);
-        else if (step is NodeStepBlocker { HasCost: true } blocker) Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
+        if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
+            Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
+        else if (step is NodeStepBlocker { HasCost: true } blocker)
+            Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
         else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
     }
 

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeUI
 {
-    const float AboveMarker = 92, Width = 250, Height = 170, NameHeight = 40;
+    const float AboveMarker = 92, Width = 290, Height = 170, NameHeight = 40;
 
     [Template("PF_AdventureNodeUI")]
     static SceneObject Build()
@@ -29,7 +29,7 @@ public sealed partial class AdventureNodeUI
 
     static Label Outlined()
     {
-        var label = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
+        var label = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         (label.Look, label.Wraps) = (new TextLook(Outline: 5, OutlineColor: Palette.Night), false);
         return label;
     }

@@ -34,7 +34,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
         (TilePosition, SelectedNode) = (tilePosition, node);
         NameLabel.SetLocalizedText(node.Name ?? "");
         FooterLabel.SetLocalizedText(
-            node.Id == menu.ActiveAdventureData!.StartNodeId ? "[START_HEADER]" : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
+            node.Id == menu.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
+            : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
         FooterLabel.Object.SetActive(FooterLabel.Text != "");
         // Nothing is told of steps that pass by themselves.
         while (NodeSteps.Count < node.StepCount && !node.StepData![NodeSteps.Count].IsInvisible)

@@ -18,10 +18,12 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(type =>
         {
             var count = Kit.Text("", FontSizes.Note, bold: true);
+            count.Wraps = false;
             return (Kit.Row(4, Kit.Icon(AssetAddressUtility.ResourceIcon(((LiveEventData.ConsumableType)type).ToString()), IconSize).Object,
                 count.Object), count);
         }).ToArray();
-        var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true), TWButtonCost.Create(() => getMenu().ButtonReviveWithGems()),
+        var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
+            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems()),
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
         var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 public sealed record UpgradedThing(string Kind, int Level, int Rarity, Action<TWResourceIcon> ShowIn)
 {
     public static UpgradedThing Of(ICollectable collectable) => new(
-        $"{collectable.GetCollectableType()}", collectable.ActualLevel, collectable.RarityIndex, icon => icon.SetCollectableIcon(collectable));
+        $"{collectable.GetCollectableType()}", collectable.ActualLevel, collectable.RarityIndex,
+        icon => icon.SetCollectableIcon(collectable));
 
     public static UpgradedThing Of(BuildingResource follower) => new(
         "Follower", follower.Level, follower.CurrentRarity,

@@ -56,19 +56,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         return filter;
     }
 
-    public override void OnPush()
-    {
-        base.OnPush();
-        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
-        base.OnDestroyed();
-    }
-
-    void OnSyncInfoDone(EditableSyncInfo sync)
+    protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.GetError()) return;
         if (sync.Is(Requests.ReforgeAttributes)) LetChoose(sync, MenuMessages.ConfirmAttributes);

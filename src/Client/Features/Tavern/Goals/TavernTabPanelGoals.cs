@@ -39,7 +39,8 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
             var width = isNarrow ? (size.X + Gap) / toggles.Length - Gap : TogglesWidth;
             foreach (var (index, toggle) in toggles.Index())
                 toggle.Object.At(
-                    isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TableKit.StateTabHeight + Gap), width, TableKit.StateTabHeight);
+                    isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TableKit.StateTabHeight + Gap), width,
+                    TableKit.StateTabHeight);
             var (left, top) = isNarrow ? (0f, TableKit.StateTabHeight + Gap) : (TogglesWidth + Gap, 0);
             panel.At(left, top, size.X - left, size.Y - top);
         }));

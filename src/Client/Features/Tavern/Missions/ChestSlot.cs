@@ -2,9 +2,14 @@ namespace Ostrevan.Client;
 
 /// <summary>A place of the chest vault.</summary>
 /// <param name="Chest">None in one that is empty or closed.</param>
-/// <param name="Lock">What would open the place; empty for one that is open.</param>
-public sealed record ChestSlot(ChestResource? Chest, string Lock = "")
+/// <param name="IsForVip">Whether the place opens with a seat by the fire.</param>
+/// <param name="GuardRarity">How rare the guard has to be before the place opens; −1 for the others.</param>
+public sealed record ChestSlot(ChestResource? Chest, bool IsForVip = false, int GuardRarity = -1)
 {
+    /// <summary>What would open the place; empty for one that is open.</summary>
+    public string Lock => IsForVip ? "[CHEST_SLOT_VIP]".Localize()
+        : GuardRarity >= 0 ? "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(GuardRarity)) : "";
+
     /// <summary>All that there can ever be.</summary>
     public static ChestSlot[] FindAll(Member member) =>
         [.. Enumerable.Range(0, GameVariables.GetMaxPossibleChestSlots()).Select(index => Find(member, index))];
@@ -13,8 +18,8 @@ public sealed record ChestSlot(ChestResource? Chest, string Lock = "")
     {
         var (open, vip) = (member.MaxStoredChests, GameVariables.Inst.VIPChestSlots);
         if (index < open) return new ChestSlot(member.Chests.ElementAtOrDefault(index));
-        return new ChestSlot(null, !member.IsVIP && index < open + vip ? "[CHEST_SLOT_VIP]".Localize()
-            : "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(FindGuardRarity(index - vip))));
+        return !member.IsVIP && index < open + vip
+            ? new ChestSlot(null, IsForVip: true) : new ChestSlot(null, GuardRarity: FindGuardRarity(index - vip));
     }
 
     /// <param name="index">Counted without the places of VIPs.</param>

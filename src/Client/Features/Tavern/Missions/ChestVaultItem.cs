@@ -6,7 +6,8 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
     const float IconSize = 76, MinionSize = 56;
 
     readonly TWImage chest = NewPicture(), minion = NewPicture();
-    readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""), state = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleRight);
+    readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""),
+        state = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleRight);
     readonly Button button;
     TaskHandle countdown;
 

@@ -37,7 +37,8 @@ public sealed class ChestVaultPanel : VyrnBehaviour
                 free == 1 ? "[CHEST_VAULT_SLOTS_AVAILABLE]" : "[CHEST_VAULT_SLOTS_AVAILABLE_PLURAL]", free);
         else SlotsAvailableText.SetLocalizedText("[CHEST_VAULT_SLOTS_FULL]", member.MaxStoredChests, member.MaxStoredChests);
         MinionsButton.SetText(
-            "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(), most.Localize());
+            "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(),
+            most.Localize());
         Slots.Items = ChestSlot.FindAll(member);
     }
 }

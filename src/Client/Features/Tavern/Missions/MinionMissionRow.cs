@@ -19,8 +19,9 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
         (name.Wraps, name.MinimumSize, rewards.Wraps, bonus.Wraps) = (false, FontSizes.Note, false, false);
         var gains = Kit.Column(0, rewards, bonus);
         gains.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var line = Kit.Row(8, [.. crew.Select(slot => slot.Object), Kit.Box("Gap", 6), gains, Kit.Spacer()]).Tall(SlotSize);
         var row = Kit.ListRow(
-            this, Kit.Column(8, name.Object, Kit.Row(8, [.. crew.Select(slot => slot.Object), Kit.Box("Gap", 6), gains, Kit.Spacer()]).Tall(SlotSize)).Growing(),
+            this, Kit.Column(8, name.Object, line).Growing(),
             Kit.Column(8, time, action.Object.Sized(ActionWidth).Tall(ActionHeight)).Sized(ActionWidth));
         ((RectTransform)row.Transform).SizeDelta = new(0, Height);
     }
@@ -62,7 +63,8 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
             return;
         }
         countdown = MecUtility.BeginUpdateCountdownLabel(
-            time, mission.Timer!.EndDate, member.GetDateOffset(), () => Show(mission), onCountdownUpdated: _ => ShowSkipCost(mission, member));
+            time, mission.Timer!.EndDate, member.GetDateOffset(), () => Show(mission),
+            onCountdownUpdated: _ => ShowSkipCost(mission, member));
     }
 
     void ShowSkipCost(MinionMissionResource mission, Member member)

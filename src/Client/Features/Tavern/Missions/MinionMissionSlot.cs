@@ -14,8 +14,10 @@ public sealed class MinionMissionSlot : VyrnBehaviour
     public static MinionMissionSlot Create(float size)
     {
         var slot = new MinionMissionSlot { MinionIcon = NewPicture() };
-        new SceneObject("Slot", new RectTransform()) { Kit.Ornament("slot"), slot, slot.MinionIcon, Kit.Stretched(slot.MinionIcon.Image!, 5) }
-            .Sized(size, size);
+        new SceneObject("Slot", new RectTransform())
+        {
+            Kit.Ornament("slot"), slot, slot.MinionIcon, Kit.Stretched(slot.MinionIcon.Image!, 5),
+        }.Sized(size, size);
         return slot;
     }
 

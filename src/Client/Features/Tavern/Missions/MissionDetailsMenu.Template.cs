@@ -24,12 +24,14 @@ public sealed partial class MissionDetailsMenu
             slots => Kit.Row(14, [.. slots.Select(slot => slot.Object.Sized(flexible: 1))])).ToArray();
         var totals = Kit.Row(14, [.. menu.TotalStatsLabels.Index().SelectMany(stat => new[]
         {
-            Kit.Icon(AssetAddressUtility.AtlasedSpriteAddress(
-                AssetAddressConstants.SA_CharacterStatIcons, $"minion_{(MinionStatType)stat.Index}".ToLowerInvariant()), StatIconSize).Object,
+            Kit.Icon($"SA_CharacterStats[minion_{$"{(MinionStatType)stat.Index}".ToLowerInvariant()}]", StatIconSize).Object,
             stat.Item.Object.Growing(),
         })]);
         var panel = Kit.Panel(
-            [menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), menu.Reward, menu.BonusReward, Kit.Spacer(), Kit.Row(menu.StartButton)]);
+        [
+            menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), menu.Reward, menu.BonusReward, Kit.Spacer(),
+            Kit.Row(menu.StartButton),
+        ]);
         panel.Add(group);
         // There is nothing to take apart here.
         menu.VaultList.MassSalvageModeToggle!.Object.SetActive(false);

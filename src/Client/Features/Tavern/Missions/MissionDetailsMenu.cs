@@ -77,7 +77,8 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         var (before, element) = (filter.ElementFlags, SelectedMission.GetRequiredElementForSlot(slot));
         filter.SetElementFlags(element == ElementType.None ? -1 : 0);
         if (element != ElementType.None) filter.SetElementActive(element, active: true);
-        if (filter.ElementFlags != before) VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
+        if (filter.ElementFlags != before)
+            VaultList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
     }
 
     void RefreshDisplay()

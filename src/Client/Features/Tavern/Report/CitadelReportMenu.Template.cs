@@ -9,7 +9,8 @@ public sealed partial class CitadelReportMenu
     static SceneObject Build()
     {
         CitadelReportMenu menu = null!;
-        var (toggles, group, experience) = (new ToggleGroup(), Kit.Heading(""), Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
+        var (toggles, group, experience) = (new ToggleGroup(), Kit.Heading(""),
+            Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
         var cycle = new CycleValueInt { Text = group };
         Button less = Kit.IconButton("SA_MenuIcons[back]", cycle.DecrementValue, ArrowSize),
             more = Kit.IconButton("SA_MenuIcons[next]", cycle.IncrementValue, ArrowSize);

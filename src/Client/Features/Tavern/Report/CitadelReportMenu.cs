@@ -43,7 +43,8 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         XPProgress.Initialise(animated ? 0 : gained, all);
         if (animated) XPProgress.BeginSet(gained, BarSeconds);
         ExperienceText.SetLocalizedText("[N_SLASH_N]", gained, all);
-        foreach (var arrow in new[] { SkillGroupSelector.ButtonDecrease, SkillGroupSelector.ButtonIncrease }) arrow!.Object.SetActive(!isLeveling);
+        SkillGroupSelector.ButtonDecrease!.Object.SetActive(!isLeveling);
+        SkillGroupSelector.ButtonIncrease!.Object.SetActive(!isLeveling);
         ConfirmButton.Object.SetActive(isLeveling);
         RefreshSkills();
         RefreshResetLevel(level);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ostrevan.Client;
 
-/// <summary>A skill of the citadel: what it gives to every hero, and how many points are in it. With a new level one can be chosen.</summary>
+/// <summary>A skill of the citadel: what it gives to every hero, and how many points are in it. A new level is one more.</summary>
 public sealed class CitadelSkillDisplay : VyrnBehaviour
 {
     const float Height = 96, IconSize = 72;

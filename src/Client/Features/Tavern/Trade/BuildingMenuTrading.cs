@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Ostrevan.Utility.ResourceUtility;
 
 namespace Ostrevan.Client;
@@ -70,6 +71,18 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         if (SelectedResultResourceHashes is [var wanted, ..]) TradeResultButton.SetData(wanted);
         DoCraftButton.SetInteratable(
             CanPay && !SelectedTradeResourceHashes.Contains(0) && !SelectedResultResourceHashes.Contains(0));
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (SelectedTradeResourceHashes.Length == 0 || TutorialMenu.TutorialActive) return;
+        if (NetMember!.HasCompletedTutorial(Tutorials.Id.FollowerTrading)) return;
+        Engine.Tasks.Start(TutorialMenu.HighlightTutorial(
+            Tutorials.StepId.FollowerTrading1, Vector3.Zero, this,
+            [.. TradeSelectionButtons.Take(SelectedTradeResourceHashes.Length).Append(TradeResultButton).Select(relic => relic.Object)],
+            TutorialMenu.HorizontalAlignments.Left, showArrow: true, enableInputBlocker: true,
+            tutorialCompleteId: Tutorials.Id.FollowerTrading, mandatory: true), under: Object);
     }
 
     int Keep(int relic, int slot) => relic != 0 &&

@@ -21,8 +21,8 @@ public sealed partial class FollowerUpgradeMenu
         steps.Object.Add(menu.UpgradeToggleGroup);
         steps.Padding = new Padding(6);
         return Kit.Menu(menu, TownSide.Build(
-            menu.TextName, menu.TextLevelRarity, steps.Object.Tall(CollectableUpgradeEntry.Height + 32), menu.TargetStateFollowerPanelParent,
-            menu.UpgradeCostList.Object, Kit.Row(action)));
+            menu.TextName, menu.TextLevelRarity, steps.Object.Tall(CollectableUpgradeEntry.Height + 32),
+            menu.TargetStateFollowerPanelParent, menu.UpgradeCostList.Object, Kit.Row(action)));
     }
 
     [Sample]

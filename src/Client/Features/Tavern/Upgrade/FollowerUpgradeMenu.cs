@@ -37,7 +37,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
+        if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
+            return base.OnControllerEvent(message, data);
         IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);
         return true;
     }

@@ -11,6 +11,8 @@ public sealed class MapInputSettings : VyrnBehaviour
     public Vector2 BottomTopBounds { get; set; } = new(-200, 200);
     /// <summary>How much farther the view may go where its lower part is covered.</summary>
     public float CoveredBelow { get; set; }
+    /// <summary>The same for its upper part.</summary>
+    public float CoveredAbove { get; set; }
     public float CloseDistanceDragSpeed { get; set; } = 15;
     public float FarDistanceDragSpeed { get; set; } = 50;
     public float OnDragStartSmoothTime { get; set; } = 0.1f;
@@ -98,7 +100,7 @@ public sealed class MapInputSettings : VyrnBehaviour
         (targetLeftRightBounds, targetBottomTopBounds) = Widen(topOffset, bottomOffset, leftOffset, rightOffset);
 
     (Vector2 LeftRight, Vector2 BottomTop) Widen(float top, float bottom, float left, float right) =>
-        (LeftRightBounds + new Vector2(-left, right), BottomTopBounds + new Vector2(-bottom - CoveredBelow, top));
+        (LeftRightBounds + new Vector2(-left, right), BottomTopBounds + new Vector2(-bottom - CoveredBelow, top + CoveredAbove));
 
     /// <summary>A view that is larger than its bounds has no room: then the lower bound wins.</summary>
     static float Keep(float value, Vector2 bounds) => value < bounds.X ? bounds.X : value > bounds.Y ? bounds.Y : value;

@@ -57,7 +57,7 @@ static class WorldMapScene
         var view = new VirtualCamera
         {
             Priority = name == "Primary" ? 1 : 0, Follow = target,
-            Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name == "Story" ? MiddleOfStory : Middle },
+            Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name is "Story" or "Adventure" ? MiddleOfStory : Middle },
         };
         return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
         {
@@ -80,6 +80,16 @@ static class WorldMapScene
         foreach (var light in table.GetComponentsInChildren<Light>(includeInactive: true))
             (light.Range, light.LayerMask) = (light.Range * Size, 1 << RenderLayers.WorldMap);
         return table.BelongsToSet();
+    }
+
+    /// <summary>For places that are not always on the map.</summary>
+    /// <param name="ways">From one place to another, in units of the map.</param>
+    public static SceneObject PaintRoads(IEnumerable<(Vector2 From, Vector2 To)> ways)
+    {
+        var roads = new SceneObject("Roads", new Transform { LocalScale = new Vector3(Size) });
+        foreach (var (from, to) in ways) roads.Add(MapRoad.Build([from / Size, to / Size], RoadHeight));
+        roads.SetLayerDown(RenderLayers.WorldMap);
+        return roads;
     }
 
     /// <summary>Every story has its own, from chapter to chapter.</summary>

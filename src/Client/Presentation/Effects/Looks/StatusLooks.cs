@@ -35,9 +35,9 @@ static class StatusLooks
 
         // What the families plan.
         (() => Dancing(Magic.Fire), "Hissing FinalNotice Counting Windup LiftedFoot RaisedToll DeepBreath"),
-        (() => Dancing(Magic.Poison), "Pawing FullCup LongFingers HotSoup DrawnBow TakingRoot Overgrowth"),
+        (() => Dancing(Magic.Poison), "Pawing FullCup LongFingers HotSoup DrawnBow TakingRoot Overgrowth SourPears GetsUpOnce"),
         (() => Dancing(Magic.Ice), "HighNote Vow BellRope Crackling RisingTide RaisedShield Vespers"),
-        (() => Dancing(Magic.Dark), "WrongName LitWick Curtsy DustSheet RaisedLantern GuestList OpenMouth"),
+        (() => Dancing(Magic.Dark), "WrongName LitWick Curtsy DustSheet RaisedLantern GuestList OpenMouth FadedPurple FadedYellow"),
     }.SelectMany(look => look.Ids.Split(' ').Select(id => (id, look.Build))).ToDictionary();
 
     public static IEnumerable<string> Ids => looks.Keys;

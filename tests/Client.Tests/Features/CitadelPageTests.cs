@@ -1,0 +1,33 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class CitadelPageTests(ServerContentFixture fixture)
+{
+    /// <summary>A rare guard keeps five places. The others wait for a seat by the fire, or for a better guard.</summary>
+    [Fact]
+    public void PlacesForChestsTellWhatTheyWaitFor()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate("Guard", new ChangeIntSet("CurrentRarity", (int)RarityType.Rare))));
+        var slots = ChestSlot.FindAll(member);
+        Assert.Equal(member.Chests, slots.Select(slot => slot.Chest).OfType<ChestResource>());
+        Assert.Equal([-1, -1, -1, -1, -1, -1, 3, 4, 5], slots.Select(slot => slot.GuardRarity));
+        Assert.Equal(5, Assert.Single(slots.Index(), slot => slot.Item.IsForVip).Index);
+    }
+
+    /// <summary>What counts the same goes on where it stands; another quest begins with nothing.</summary>
+    [Theory]
+    [InlineData("Goals_Progress_Chests_2", 12, "Goals_Progress_Chests_1", "Goals_Progress_Chests_5", 12)]
+    [InlineData("Goals_Progress_Story_2", 1, "Goals_Progress_Story_1", "Goals_Progress_Story_3", 0)]
+    public void AGoalBringsItsWholeTrack(string active, int count, string past, string coming, int comingCount)
+    {
+        _ = fixture;
+        var goal = TaskResource.CreateComingTaskResource(TaskDataManager.GetTask(active)!, "Goals_Progress", count);
+        var track = TaskDataUtility.CompleteTracks([goal], "Goals_Progress").ToDictionary(task => task.TaskId);
+        Assert.True(track[past].Collected);
+        Assert.Equal((false, comingCount), (track[coming].Completed, track[coming].Count));
+        Assert.Same(goal, track[active]);
+    }
+}
