@@ -17,13 +17,17 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         menu = new EventsMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Event,
-            Events = Kit.List("[EVENTS_NONE_RUNNING]", () => new LiveEventButton { FindMember = () => menu.NetMember!, Open = chosen => menu.Open(chosen) }),
+            Events = Kit.List("[EVENTS_NONE_RUNNING]", () => new LiveEventButton
+            {
+                FindMember = () => menu.NetMember!, Open = chosen => menu.Open(chosen),
+            }),
         };
         var list = menu.Events.Object;
         var root = Kit.Menu(menu, MenuBlocker.Build(), list);
         root.Add(new TableLayout(isNarrow =>
         {
-            var (top, width) = (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge, Math.Min(Width, TableLayout.Width - 2 * TableLayout.Edge));
+            var (top, width) =
+                (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge, Math.Min(Width, TableLayout.Width - 2 * TableLayout.Edge));
             list.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
         }));
         return root;
