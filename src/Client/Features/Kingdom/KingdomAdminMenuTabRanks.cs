@@ -1,17 +1,16 @@
 namespace Ostrevan.Client;
 
-/// <summary>How those of each rank are called.</summary>
+/// <summary>What those of each rank are called.</summary>
 public sealed class KingdomAdminMenuTabRanks : VyrnTabPanel
 {
-    readonly SceneObject room = Kit.Box("Ranks").Growing();
-    SceneObject? ranks;
+    readonly SceneObject ranks = Kit.Column(12);
 
     public override int TabIndex => (int)KingdomAdminMenu.TabType.Ranks;
 
     public static VyrnTabPanel Create()
     {
         var page = new KingdomAdminMenuTabRanks();
-        return Kit.Page(page, page.room);
+        return Kit.Page(page, Kit.Scroll(page.ranks).Object.Growing());
     }
 
     public override void OnEnter()
@@ -20,19 +19,13 @@ public sealed class KingdomAdminMenuTabRanks : VyrnTabPanel
         base.OnEnter();
     }
 
-    /// <summary>The highest first.</summary>
     public override void RefreshData()
     {
-        if (((KingdomAdminMenu)ParentTabbedMenu!).SocialRoomInfo is not { Kingdom: not null } info) return;
-        ranks?.Destroy();
-        ranks = Kit.Scroll([.. Enumerable.Range(0, (int)Kingdom.KingdomRankType.Count).Reverse()
-            .Select(rank => KingdomRankTile.Create(rank, info, Menu!, () => Rename(rank)))]).Object;
-        ((RectTransform)ranks.Transform).Stretch();
-        room.Add(ranks.Awaken());
-        base.RefreshData();
+        foreach (var old in ranks.Transform.Children.ToArray()) old.Object.Destroy();
+        KingdomRankTile.AddAll(ranks, Menu!, Edit);
     }
 
-    void Rename(int rank) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomChangeRankName,
+    void Edit(int rank) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomChangeRankName,
         new KingdomChangeRankNameMenu.InitData(rank, () =>
         {
             if (this.Exists()) RefreshData();

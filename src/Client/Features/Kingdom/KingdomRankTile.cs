@@ -7,9 +7,16 @@ static class KingdomRankTile
     const float BadgeSize = 92, TitlesWidth = 400, TitleHeight = 58, PenSize = 60;
     const int Titles = 2;
 
-    /// <param name="menu">Belongs to a member of the kingdom.</param>
-    /// <param name="edit">What a press on the pen does; none for those who only look.</param>
-    public static SceneObject Create(int rank, KingdomRoomInfo room, VyrnMenu menu, Action? edit = null)
+    /// <summary>The highest first.</summary>
+    /// <param name="menu">Of a member of the kingdom.</param>
+    /// <param name="edit">Writes new titles for a rank; none for those who only look.</param>
+    public static void AddAll(SceneObject list, VyrnMenu menu, Action<int>? edit = null)
+    {
+        var room = menu.Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
+        for (var rank = (int)Kingdom.KingdomRankType.Leader; rank >= 0; rank--) list.Add(Create(rank, room, menu, edit));
+    }
+
+    static SceneObject Create(int rank, KingdomRoomInfo room, VyrnMenu menu, Action<int>? edit)
     {
         var isOwn = menu.NetMember!.KingdomRank == rank;
         var name = Kit.Text("[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - rank), bold: true).Object;
@@ -17,7 +24,7 @@ static class KingdomRankTile
         var group = new ToggleGroup();
         var titles = Kit.Column(6, [.. Enumerable.Range(0, Titles).Select(form => CreateTitle(rank, form, room.Kingdom!, room.MemberInfos, menu, group))]);
         titles.Add(group);
-        SceneObject[] pen = edit == null ? [] : [Kit.IconButton("SA_MenuIcons[quill]", edit, PenSize).Object];
+        SceneObject[] pen = edit == null ? [] : [Kit.IconButton("SA_MenuIcons[quill]", () => edit(rank), PenSize).Object];
         var tile = Kit.Row(20, [Kit.Icon(AssetAddressUtility.KingdomRankBadgeIcon(rank), BadgeSize).Object,
             Kit.Column(4, head, Kit.Note($"[RANK_PERMISSIONS_{rank}]").Object).Sized(flexible: 1), titles.Sized(width: TitlesWidth), .. pen]);
         tile.Add(Kit.Ornament("row"));

@@ -14,11 +14,9 @@ public sealed class KingdomRanksMenu : VyrnMenu
         return Kit.Popup("[KINGDOM_RANKS]", menu, PopupWidth, menu.ranks);
     }
 
-    /// <summary>The highest first.</summary>
     public override void LoadData(MenuData? menuData)
     {
-        var room = Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
-        for (var rank = (int)Kingdom.KingdomRankType.Leader; rank >= 0; rank--) ranks.Add(KingdomRankTile.Create(rank, room, this));
+        KingdomRankTile.AddAll(ranks, this);
         base.LoadData(menuData);
     }
 }
