@@ -28,7 +28,7 @@ public sealed partial class KingdomProfileMenu
             new ClipMask(), menu.KingdomBackground, MetroTile.Covering(picture),
         }.Tall(PictureHeight);
         return Kit.Popup(name, menu, PopupWidth, banner,
-            Kit.Row(24, menu.MemberLabel.Object, menu.KingdomNameAuthorLabel.Object.Growing(), menu.CasualIcon, menu.BalancedIcon, menu.HardcoreIcon),
+            Kit.Row(24, Kit.Row(8, Kit.Icon("SA_MenuIcons[friends]", 40), menu.MemberLabel), menu.KingdomNameAuthorLabel.Object.Growing(), menu.CasualIcon, menu.BalancedIcon, menu.HardcoreIcon),
             Kit.Inset(menu.RecruitmentLabel.Object, menu.RecruitmentAuthorLabel.Object),
             Facts(Fact("[KINGDOM_RANK_ALL_TIME]", menu.GlobalRankLabel), Fact("[KINGDOM_RANK_SEASON]", menu.SeasonRankLabel),
                 Fact("[KINGDOM_CRESTS_ALL]", menu.OverallCrestsLabel), Fact(menu.SeasonCrestsHeadingLabel, menu.SeasonCrestsLabel)),
