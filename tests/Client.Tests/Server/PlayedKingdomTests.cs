@@ -15,6 +15,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(0, [
             .. Neighbour.Preparations, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level)), new ChangeIntSet("HighestHeroLevel", Level),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
         ]), capResource: false);
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -64,6 +65,98 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.True(landing.NonMemberGroup.ActiveInHierarchy);
         Assert.False(game.Client.Member.IsInKingdom);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoLooksForAKingdomFindsOneAndMayBeSentAway()
+    {
+        await using var game = await StartAsync();
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_Create("Second Breakfast"));
+        var landing = OpenLanding(game);
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        game.Step(() => landing.SearchPanel.KingdomList?.Length > 1, "kingdoms");
+        landing.SendBackButtonEvent();
+        Assert.True(landing.ChoicePanel.ActiveInHierarchy);
+
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        game.Press("[KINGDOM_FILTER]");
+        game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
+        game.Press("[KINGDOM_FILTER_SEARCH]");
+        game.Step(() => landing.SearchPanel.KingdomList!.All(kingdom => kingdom.Name.Contains("Breakfast")), "filter");
+        ListCell? row = null;
+        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
+            .Find(row => row.Item.Name == "Second Breakfast")) != null, "row");
+        row!.Object.GetComponent<Button>()!.Click();
+        game.Press("[KINGDOM_JOIN]");
+        game.Step(() => landing.MemberGroup.ActiveInHierarchy && !landing.InputBlocked, "joining");
+        Assert.Equal(host.Member.KingdomId, game.Client.Member!.KingdomId);
+
+        landing.OverviewTile.Button!.Click();
+        game.WaitForMenu<KingdomMenu>(Primary);
+        host.Await(host.Room.Do_Kick(game.Client.Member.MemberId));
+        game.Press("[OKAY]");
+        Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>
+    [Fact]
+    public async Task TheKingdomBuysAndFightsTogether()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Night Shelf");
+        LetDaysPass(game);
+        OpenLanding(game).TreasuryTile.Button!.Click();
+        var menu = game.WaitForMenu<KingdomMenu>(Primary);
+        var (kingdom, stock) = (menu.KingdomData!, menu.KingdomData!.BazaarMaxStock);
+        game.Press("[BAZAAR_RESTOCK]");
+        game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.Button!.Click();
+        game.Step(() => kingdom.BazaarMaxStock == stock + 1, "restock");
+
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Bazaar);
+        game.Step(() => !menu.InputBlocked && game.Client.Member!.KingdomNotificationFlags == 0, "news that is seen");
+        var bazaar = (KingdomMenuTabBazaar)menu.ActivePanel!;
+        Assert.True(bazaar.ActiveGroup.ActiveInHierarchy);
+        game.Step(() => bazaar.DealList.ShopScroller.ActiveCells.Count > 0, "stalls");
+        bazaar.Object.GetComponentsInChildren<ShopItemCellViewMetro>()[0].SelectableButton!.Click();
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(Popup).PurchaseButton!.Button!.Click();
+        game.Step(() =>
+        {
+            Lessons.PassRewards(PlayedGame.Screen);
+            return PlayedGame.Screen == menu && kingdom.BazaarTotalDailyPurchases == 1;
+        }, "purchase");
+
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Defense);
+        var wall = (KingdomMenuTabDefense)menu.ActivePanel!;
+        var attacks = wall.News;
+        game.Press("[FIGHT]");
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            Lessons.PassRewards(MenuSystem.Get(Primary)!.CurrentMenu);
+            return MenuSystem.Get(Primary)!.CurrentMenu is KingdomMenu { InputBlocked: false };
+        }, "way back");
+        wall = (KingdomMenuTabDefense)game.WaitForMenu<KingdomMenu>(Primary).ActivePanel!;
+        Assert.Equal(attacks - 1, wall.News);
+        Assert.True(wall.Leaderboard.Entries[0].EntryData.Value > 0);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Who has come today buys from tomorrow on.</summary>
+    static void LetDaysPass(PlayedGame game)
+    {
+        var (member, server) = (game.Client.Member!, game.Server!);
+        game.StopClient();
+        var (kingdom, before) = (server.Kingdoms.Find(member.KingdomId)!, new ChangeLongSet("KingdomJoinDate", Utc.GetDate() - 3 * 86_400));
+        server.Kingdoms.Change(kingdom, [new ChangeIntAdd("Ingot", 600)], server.Random);
+        member.ApplyChangeSet(ChangeSet.Of(0, before));
+        server.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
     }
 
     /// <summary>On the card of a member, and then on the popup that it opens.</summary>
