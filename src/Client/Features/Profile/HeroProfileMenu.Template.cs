@@ -14,6 +14,7 @@ public partial class HeroProfileMenu
         PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } };
         frame.Object.Add(PortraitFrame);
         frame.Object.Add(PortraitFrame.FrameImage);
+        frame.Object.Add(new SceneObject("Portrait", new RectTransform().Stretch(14, 14, 14, 14)) { HeroPortrait, HeroPortrait.Image! });
         FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", ButtonSendFriendRequest);
         KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", ButtonInviteToKingdom);
         var about = Kit.Tab("[PROFILE_HERO]", tabs, () => ShowDisplayMode(showsFrames: false));

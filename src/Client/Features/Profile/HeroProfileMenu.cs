@@ -10,6 +10,7 @@ public partial class HeroProfileMenu : VyrnMenu
     public HeroStatList HeroDetails { get; } = HeroStatList.Create<HeroStatList>();
     public HeroStage Stage { get; } = HeroStage.Create();
     public PortraitFrame PortraitFrame { get; }
+    public TWImage HeroPortrait { get; } = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     public SceneObject DeveloperElement { get; } = Kit.Icon("SA_MenuIcons[hammer]", 40).Object;
     public Button FriendInviteButton { get; }
     public Button KingdomInviteButton { get; }
@@ -90,6 +91,7 @@ public partial class HeroProfileMenu : VyrnMenu
             character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
