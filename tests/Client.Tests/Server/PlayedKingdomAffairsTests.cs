@@ -33,7 +33,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         var kingdom = game.Server!.Kingdoms.Find(host.Member.KingdomId)!;
         game.Server.Kingdoms.Change(kingdom, wealth, game.Server.Random);
         Open<KingdomLandingMenu>(game, Primary, AssetAddressConstants.Menu_KingdomLanding).Send(MenuMessages.JoinKingdom, kingdom.Id);
-        game.Step(() => game.Client.Member!.KingdomId == kingdom.Id && ((ClientRoom_Social)game.Client.PrimaryRoom!).NetRoomInfo.Kingdom != null, "chair");
+        game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
     }
 
     /// <summary>One is refused, one comes too late, one is taken.</summary>
@@ -92,7 +92,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         {
             game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", rank));
             game.Step(() => member.KingdomRank == rank, "rank");
-            var menu = Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
+            var menu = Open<KingdomMenu>(
+                game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
             var treasury = (KingdomMenuTabTreasury)menu.ActivePanel!;
             treasury.KingdomGift.Button.Click();
             var question = game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup);
@@ -131,8 +132,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using var host = Found(game, "Small Beer");
         Join(game, host, new ChangeIntSet("Crests", crests));
         var menu = Open<KingdomLeaderboardMenu>(game, Popup, AssetAddressConstants.Menu_KingdomLeaderboards);
-        LeaderboardListEntry[] rows = [];
-        game.Step(() => (rows = [.. menu.AllTimeLeaderboardDisplay.Object.GetComponentsInChildren<LeaderboardListEntry>()]).Length > 1, "ranks");
+        var (list, rows) = (menu.AllTimeLeaderboardDisplay.Object, Array.Empty<LeaderboardListEntry>());
+        game.Step(() => (rows = [.. list.GetComponentsInChildren<LeaderboardListEntry>()]).Length > 1, "ranks");
         var own = Assert.Single(rows, row => row.LastHighlightedState);
         Assert.Equal(("Small Beer", place), (own.EntryNameLabel.Text, own.PositionLabel.Text));
 
