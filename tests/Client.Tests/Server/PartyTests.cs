@@ -88,7 +88,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     new static ClientRoom_Party RoomOf(Client client) => (ClientRoom_Party)client.PrimaryRoom!;
 
     /// <summary>A developer who has come through the first chapter.</summary>
-    static ResourceChange[] FindExperience(Member member)
+    internal static ResourceChange[] FindExperience(Member member)
     {
         var hero = member.GetActiveHero()!;
         return

@@ -9,19 +9,16 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         battleType = Kit.Note("");
     readonly (Image Crown, Label Name)[] members = [.. Enumerable.Range(0, GameVariables.Inst.Party.MaxPartySize).Select(_ => CreateLine())];
     readonly GearScoreRow scores = GearScoreRow.Create();
-    readonly Toggle toggle = Kit.NewToggle();
-    readonly SceneObject card;
+    readonly Toggle toggle;
 
     public PartySearchResultEntry(ToggleGroup group)
     {
-        toggle.Group = group;
-        toggle.ValueChanged += isOn => OnItemToggled?.Invoke(Item.Party!.PartyId, isOn);
         var names = Kit.Column(2, [.. members.Select(member => Kit.Row(8, member.Crown.Object, member.Name.Object.Growing()))]);
         var content = Kit.Row(20, names.Growing(), Kit.Column(4, Kit.Row(10, battleType.Object.Growing(), count.Object), scores.Object).Growing());
-        ((RectTransform)content.Transform).Stretch(20, 8, 20, 8);
-        card = Kit.Pressable("Party", toggle, "row", content);
-        ((RectTransform)card.Transform).Stretch();
-        _ = new SceneObject("Row", new RectTransform()) { this, card, Kit.Stretched(title).Object };
+        toggle = Kit.Choice(group, null, Height, content);
+        toggle.ValueChanged += isOn => OnItemToggled?.Invoke(Item.Party!.PartyId, isOn);
+        toggle.Rectangle!.Stretch();
+        _ = new SceneObject("Row", new RectTransform()) { this, toggle.Object, Kit.Stretched(title).Object };
         Rectangle!.SizeDelta = new(0, Height);
     }
 
@@ -31,7 +28,7 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
 
     protected override void Show(FoundPartyRow row)
     {
-        card.SetActive(row.Party != null);
+        toggle.Object.SetActive(row.Party != null);
         title.SetLocalizedText(row.Title);
         if (row.Party is not { } party) return;
         toggle.SetWithoutNotify(IsSelected(party.PartyId));
