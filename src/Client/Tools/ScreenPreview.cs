@@ -29,6 +29,9 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Social)
             Open(new SceneObject("Room") { new SocialRoomController() },
                 new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
+        else if (room == (int)RoomType.Party || template.Prototype.GetComponent<VyrnMenu>() is SelectPartyBattleMenu or CreatePartyMenu)
+            Open(new SceneObject("Room") { new PartyRoomController() },
+                new ClientRoom_Party(client, roomId: 1, Pack(PartySamples.Describe(member))), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() },
                 new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
