@@ -19,7 +19,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
         "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
         "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
-        "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
+        "GetBenchmarkList", "GetAccountTemplates", "ShowCheats",
         "ShowNews",
     ];
 
