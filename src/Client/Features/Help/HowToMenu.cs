@@ -26,6 +26,13 @@ public class HowToMenu : VyrnMenu
         ("TOURNEY_LEAGUES", "SA_PvPMenu[pvp_shield_03]"),
     ]);
 
+    [Template(AssetAddressConstants.Menu_Kingdom_Info)]
+    static SceneObject BuildForKingdoms() => Build(
+    [
+        ("KINGDOM_CRESTS", "SA_Resources[crests]"), ("KINGDOM_BAZAAR", "SA_KingdomMenu[icon_activity_purchasedbazaarrestock]"),
+        ("KINGDOM_DEFENSE_BAND_TOGETHER", "SA_KingdomMenu[kingdom_boss]"),
+    ]);
+
     static SceneObject Build((string Text, string Icon)[] pages)
     {
         var menu = new HowToMenu

@@ -155,7 +155,9 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ShowWayOn()
     {
         ShowForkNote();
-        if (NextNodeIds is [var only] && Map.NodeUIDictionary.TryGetValue(only, out var marker)) marker.SetDisplayModeActiveIfCurrentNode();
+        if (NextNodeIds.Length == 0 || !Map.NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
+        if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
+        else if (Engine.Navigator.IsInUse) Engine.Events.Selected = marker.NodeSteps[NextStepIndex].Button.Object;
     }
 
     public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
