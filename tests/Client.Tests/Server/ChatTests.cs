@@ -66,6 +66,8 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         writer.ChatClient.SendMessage(Channel, "banned", "", "");
         writer.ChatClient.SendMessage(Channel + 1, "not even there", "", "");
         Assert.Equal(6, Hear(other).Count);
+        Do(writer.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, true, true));
+        Assert.Empty(writer.ChatClient.ChatRoomInfos);
         Leave();
     }
 }

@@ -67,6 +67,26 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AFightWaitsWhileItsPlayerTalks()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Enter(game).WaitForMenu<AnchorBase>(Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.MakeStep();
+        Visit<ChatMenu>("ShowChatBattle");
+        Visit<FriendsMenu>("ShowFriendsBattle");
+        Assert.IsType<ClientRoom_Instance>(game.Client.PrimaryRoom, exactMatch: false);
+        Assert.Empty(game.Errors);
+
+        void Visit<T>(string message) where T : VyrnMenu
+        {
+            game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next move");
+            battle.Controller.SendMenuControllerEvent(message);
+            game.WaitForMenu<T>(Primary).CloseMenu();
+        }
+    }
+
+    [Fact]
     public async Task AStrangerBecomesAFriendAndGoesAgain()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -2,7 +2,8 @@ using Ostrevan.Server.Net;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>Another player with a small program of their own, whom the game under test meets.</summary>
+/// <summary>Another player, whom the game meets in the chat. They have a small program of their own: what a second client hears, the
+/// screens of the first would hear, too.</summary>
 sealed class Stranger : ReltorClient
 {
     readonly PlayedGame game;

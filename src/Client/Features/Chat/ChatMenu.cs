@@ -212,7 +212,7 @@ public sealed partial class ChatMenu : VyrnMenu
     {
         if (NetMember is { } member && member.GetBannedFromChat(member.GetDate()))
             MecUtility.BeginUpdateCountdownLabel(
-                NoChatRoomText, member.Chat_BanExpires, member.GetDateOffset(), onCountdownCompleted: null, "[CHAT_BANNED_UNTIL_N]");
+                NoChatRoomText, member.Chat_BanExpires, member.GetDateOffset(), ShowWhyThereIsNone, "[CHAT_BANNED_UNTIL_N]");
         else NoChatRoomText.SetLocalizedText($"[CHAT_NO_{activeChatRoomType}_CHANNEL]".ToUpperInvariant());
     }
 
