@@ -170,6 +170,11 @@ public static class ScreenPreview
         place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();
         controller.EnterRoom(room);
+        controller.OnRequestJoinSecondaryRoom = (_, _, onJoined) =>
+        {
+            onJoined(OpenFriends(room.Client));
+            return default;
+        };
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(controller, forceInitAssetManager: true);
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
@@ -185,6 +190,15 @@ public static class ScreenPreview
             LocalizationManager.Inst.BeginUpdateLanguage();
             show(controller);
         });
+    }
+
+    /// <summary>The only room that is entered beside another one.</summary>
+    static FriendsRoomController OpenFriends(Client client)
+    {
+        var friends = new FriendsRoomController();
+        new SceneObject("Friends") { friends }.Awaken();
+        friends.EnterRoom(new ClientRoom_Friend(client, roomId: 2, joinData: null, Pack(SampleFriends.Describe())));
+        return friends;
     }
 
     /// <summary>Shows a place of the world as menus see it.</summary>

@@ -17,9 +17,8 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static readonly HashSet<string> later =
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "SendPartyInvite", "GetPartyInfo",
-        "GetPartySessionId", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
-        "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
+        "SendPartyInvite", "GetPartyInfo", "GetPartySessionId", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
+        "GetBenchmarkList", "GetAccountTemplates", "ShowCheats",
         "ShowNews",
     ];
 
