@@ -24,6 +24,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public required TWButton StartButton { get; init; }
     /// <summary>Tells that the player has to choose.</summary>
     public required SceneObject ForkNote { get; init; }
+    /// <summary>Tells all menus over this map what fights are like, and what merchants sell.</summary>
+    public required MenuStatusEffectLoader Effects { get; init; }
 
     public AdventureMapHandler Map { get; }
     public AdventureNodeActions Actions { get; }
@@ -58,9 +60,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void LoadData(MenuData? menuData)
     {
+        Effects.Initialize();
         ActivatedPanel.Initialize(this);
         Map.LoadTemplates();
-        MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null, () =>
+        MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null || !Effects.IsLoaded(), () =>
         {
             RefreshData();
             OnDataLoaded();
@@ -180,9 +183,16 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         {
             RefreshAll();
             Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
-            if (sync.Is(Requests.StartAdventureEvent)) Map.RefreshMapLitter(moveCamera: true);
+            if (sync.Is(Requests.StartAdventureEvent)) SetOut();
             if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
         }
+    }
+
+    /// <summary>Whatever has asked for it is about the way before.</summary>
+    void SetOut()
+    {
+        Map.RefreshMapLitter(moveCamera: true);
+        if (Owner!.CurrentMenu is AdventureDifficultyMenu or PrebattleMenu) Owner.CurrentMenu.CloseMenu();
     }
 
     static bool IsAboutThis(EditableSyncInfo sync) =>
@@ -243,7 +253,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     // What the player does.
 
-    public void ButtonSelectDifficulty() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureDifficulty");
+    /// <summary>A menu that belongs to this adventure, over its map.</summary>
+    public void Open(string address, MenuData data, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) =>
+        MenuSystem.BeginPushChildMenu(layer, address, data, roomContext: RoomContext);
+
+    public void ButtonSelectDifficulty() => Open(AdventureDifficultyMenu.Address, new AdventureDifficultyMenu.InitData(
+        EventData, difficulty => SelectedDifficulty = difficulty, ButtonStartAdventureAtDifficulty));
 
     public void ButtonStartAdventureAtDifficulty()
     {
@@ -265,9 +280,17 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonReviveWithGems() => ShowResourceSpendConfirmationOrUpsellMenu(
         GameVariables.Inst.Adventure.GemReviveCostResourceChange, () => Send(MenuMessages.ReviveInAdventure));
 
-    public void ButtonShowHelp() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_HowToPlay_Adventure");
-    public void ButtonShowInfo() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureInfo");
-    public void ButtonShowShop() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureShop");
+    public void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
+    public void ButtonShowInfo() =>
+        Open(AdventureInfoMenu.Address, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
+
+    public void ButtonShowShop()
+    {
+        var step = ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var here) ? here : null;
+        Open(AdventureShopMenu.Address, new AdventureShopMenu.InitData(
+            EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? NodeStepMerchant.DefaultEnvironmentId));
+    }
 
     internal static void Confirm(string title, string question, Action onAccepted) =>
         MessageDialog.ShowMessage(title, question, "[NO_HEADER]", "[YES_HEADER]", answer =>
