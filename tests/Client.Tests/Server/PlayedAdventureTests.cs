@@ -10,7 +10,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>Enough for every fight on the way.</summary>
     const int StrongLevel = 60;
 
-    const int Day = 86400;
+    const int Day = 86400, BeforeGift = 10;
 
     static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int eventId)
     {
@@ -34,10 +34,16 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(
             () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
             "hub");
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AdventureMenu.Address);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        return Choose(game, eventId);
+    }
+
+    /// <summary>The next one cannot be chosen yet.</summary>
+    static AdventureMapMenu Choose(PlayedGame game, int eventId)
+    {
         var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal(eventId, choice.Adventures.Items[0].Event.Id);
         choice.OnAdventureSelected(choice.Adventures.Items[^1].Event.Id);
+        Assert.Equal(eventId, choice.Adventures.Items[0].Event.Id);
         Press(choice.Adventures.View.ActiveCells[0]);
         return WaitForMap(game);
     }
@@ -73,7 +79,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         map.ActivatedPanel.OnButtonDoNodeAlternateAction();
         var merchant = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary);
         Buy(game, merchant.ProductItemList);
-        if (!merchant.SinglePurchaseOnly) merchant.SendBackButtonEvent();
+        if (!merchant.SinglePurchaseOnly) game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         WaitForMap(game);
     }
 
@@ -167,7 +173,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         map = WaitForMap(game);
         map.ButtonShowShop();
         Buy(game, ((AdventureShopMenuTabPanel)game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).ActivePanel!).ProductItemList);
-        MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!.SendBackButtonEvent();
+        game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         map = WaitForMap(game);
         if (end < start) Ease(game, map, end);
 
@@ -177,6 +183,9 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         map = Open(game, eventId: 1);
         BeginAnew(game, map);
         Assert.Equal((energy, 25, 1), (map.Run!.Energy, GetWaymarks(map), map.Run.GetBattleModifiers().Length));
+        game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeIntSet("CurrentNodeId", BeforeGift),
+            new ChangeIntSet("CurrentStepIndex", 1), new ChangeBitArrayFlagAdd("CompletedNodes", BeforeGift)));
+        map = Open(game, eventId: 1);
 
         List<ResourceChange> paid = [];
         ClientRoom.OnSyncInfoDone += Note;
@@ -186,7 +195,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             map = WaitForMap(game);
         }
         game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
-        map = Open(game, eventId: 1);
+        map = Choose(game, eventId: 1);
         ClientRoom.OnSyncInfoDone -= Note;
         Assert.True(map.StartButton.IsInteractable());
         Assert.Equal(gems, Assert.Single(paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Gem").Value);

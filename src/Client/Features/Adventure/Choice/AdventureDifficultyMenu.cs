@@ -5,7 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Before one sets out: how hard it shall be.</summary>
 public sealed class AdventureDifficultyMenu : VyrnMenu
 {
-    public const string Address = "PF_Menu_AdventureDifficulty";
     const float Width = 1240;
 
     InitData given = null!;
@@ -17,7 +16,7 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     public required AdventureDifficultyChoice Difficulties { get; init; }
     public required Button StartButton { get; init; }
 
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureDifficulty)]
     static SceneObject Build()
     {
         AdventureDifficultyMenu menu = null!;
@@ -84,7 +83,7 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     void ButtonStartAdventure() => given.StartAdventure();
 
     void ButtonOpenInfoMenu() => MenuSystem.BeginPushChildMenu(
-        MenuSystem.LayerType.Popup, AdventureInfoMenu.Address, new AdventureInfoMenu.InitData(given.Adventure, run: null),
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(given.Adventure, run: null),
         roomContext: RoomContext);
 
     /// <param name="onDifficultySelected">Gets the number of the difficulty.</param>

@@ -2,13 +2,11 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureInfoMenu
 {
-    public const string Address = "PF_Menu_AdventureInfo";
-
     /// <summary>One for each profession.</summary>
     const int MostProfessions = 9;
     const float Width = 1120, ModifierSize = 52, FactsHeight = 210;
 
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureInfo)]
     static SceneObject Build()
     {
         AdventureInfoMenu menu = null!;

@@ -5,11 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>The adventures that can be played now, and the one that comes next.</summary>
 public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
 {
-    public const string Address = "PF_Menu_Adventure";
-
     public required ItemList<AdventureSelectTile.Offer> Adventures { get; init; }
 
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_Adventure)]
     static SceneObject Build()
     {
         AdventureMenu menu = null!;
@@ -65,6 +63,6 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
     {
         if (Adventures.Items.Any(offer => offer.Event.Id == eventId && offer.Event.StartDate <= NetMember!.GetDate()))
             Owner!.BeginPushChildMenu(
-                AdventureMapMenu.Address, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
+                AssetAddressConstants.Menu_AdventureMap, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
     }
 }

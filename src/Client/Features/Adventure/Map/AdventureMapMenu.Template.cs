@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureMapMenu
 {
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureMap)]
     static SceneObject Build()
     {
         AdventureMapMenu menu = null!;

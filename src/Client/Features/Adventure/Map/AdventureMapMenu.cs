@@ -6,7 +6,6 @@ namespace Ostrevan.Client;
 /// <summary>An adventure as a map of stops: where one may go, what it costs, and how the hero is.</summary>
 public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 {
-    public const string Address = "PF_Menu_AdventureMap";
     const float ArrivalSeconds = 0.5f;
 
     TaskHandle collecting, celebration;
@@ -244,7 +243,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         }
         ControllerManager.Inst?.VibrateController(0.7f, duration: 0.25f);
         AudioManager.PostEvent("star_upgrade");
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureRewards",
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureRewards,
             new RewardListAdventureRewards.InitData(rewards, EventData, place, Leave, "Play_OpenLoot"));
     }
 
@@ -257,7 +256,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void Open(string address, MenuData data, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) =>
         MenuSystem.BeginPushChildMenu(layer, address, data, roomContext: RoomContext);
 
-    public void ButtonSelectDifficulty() => Open(AdventureDifficultyMenu.Address, new AdventureDifficultyMenu.InitData(
+    public void ButtonSelectDifficulty() => Open(AssetAddressConstants.Menu_AdventureDifficulty, new AdventureDifficultyMenu.InitData(
         EventData, difficulty => SelectedDifficulty = difficulty, ButtonStartAdventureAtDifficulty));
 
     public void ButtonStartAdventureAtDifficulty()
@@ -283,12 +282,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
     public void ButtonShowInfo() =>
-        Open(AdventureInfoMenu.Address, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
+        Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
 
     public void ButtonShowShop()
     {
         var step = ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var here) ? here : null;
-        Open(AdventureShopMenu.Address, new AdventureShopMenu.InitData(
+        Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
             EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? NodeStepMerchant.DefaultEnvironmentId));
     }
 

@@ -24,7 +24,7 @@ public sealed class AdventureNodeActions(AdventureMapMenu menu)
                 break;
             case NodeStepDateBlocker gate: MessageDialog.ShowError(gate.LockedMessage ?? "", "[LOCKED_HEADER]", "[OKAY]"); break;
             case NodeStepMerchant merchant when alternateFunction:
-                menu.Open(AdventureMerchantMenu.Address, new AdventureMerchantMenu.InitData(
+                menu.Open(AssetAddressConstants.Menu_AdventureMerchant, new AdventureMerchantMenu.InitData(
                     merchant, node.Id, stepIndex, menu.AdventureProgress?.ResourceId ?? 0, previewStep));
                 break;
             case NodeStepMerchant: menu.Send(MenuMessages.DealWithMerchant, (node.Id, stepIndex, -1, 0)); break;

@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>A merchant on the way, or somebody who gives something away once.</summary>
 public sealed class AdventureMerchantMenu : EnvironmentMenu
 {
-    public const string Address = AssetAddressConstants.Menu_AdventureMerchant;
-
     InitData given = null!;
 
     public required Label HeaderLabel { get; init; }
@@ -17,7 +15,7 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     /// <summary>A gift is taken once, and then the way goes on.</summary>
     public bool SinglePurchaseOnly => !given.MerchantNode.CanRepeatStep;
 
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureMerchant)]
     static SceneObject Build()
     {
         AdventureMerchantMenu menu = null!;
@@ -38,7 +36,7 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
             new()
             {
                 Stock = 3, RecipeId = "adventure_tea", LocalizationCode = "TEA", ShopCategory = AdventureShopCategory.Booster,
-                IconOverrideAddress = "SA_Table[pot]",
+                IconOverrideAddress = "SA_Table[teapot]",
             },
             new() { Stock = 2, RecipeId = "adventure_shawl", LocalizationCode = "SHAWL", ShopCategory = AdventureShopCategory.Booster },
             new() { Stock = 3, RecipeId = "adventure_usedcoins" },

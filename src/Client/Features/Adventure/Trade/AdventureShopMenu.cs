@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The shop of an adventure, which goes along with the player all the way.</summary>
 public sealed class AdventureShopMenu : EnvironmentTabbedMenu
 {
-    public const string Address = "PF_Menu_AdventureShop";
-
     static readonly AdventureShopCategory[] categories =
         [AdventureShopCategory.Booster, AdventureShopCategory.Energy, AdventureShopCategory.PowerUps];
 
@@ -17,7 +15,7 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
 
     public override string ActiveTabTypeName => $"{(AdventureShopCategory)ActiveTabIndex}";
 
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureShop)]
     static SceneObject Build()
     {
         var menu = new AdventureShopMenu { MenuRoomRequest = (int)RoomType.Adventure, Trader = new AdventureTrader() };
