@@ -20,7 +20,10 @@ public sealed partial class DrawLog
     {
         if (Find(line) is { } draw) told.Enqueue(draw);
         while (made.Count > 0 && told.Count > 0)
-            if (made.Dequeue() != told.Dequeue()) return false;
+        {
+            var (a, b) = (made.Dequeue(), told.Dequeue());
+            if (a != b) { Debug.LogError($"TMP {a} != {b}"); return false; }
+        }
         return true;
     }
 

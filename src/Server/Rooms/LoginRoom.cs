@@ -59,8 +59,10 @@ public sealed class LoginRoom : ServerRoom
         Change([.. Remember(device), .. FindKingdom(), .. ChooseChat(language)]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
+        var party = Server.Parties.FindOf(Member.MemberId)?.Info ?? new PartyRoomInfo { AllowPublic = true };
         return new GameStart(
-            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most,
+            Member, party.PartyId, party.IsPartyLeader(Member.MemberId), new PartySearch(Server, Member).IsInvited, party.Visibility,
+            party.MemberInfos!.Count, FriendList.Most,
             friends.Ids, friends.AskerIds,
             Member.GetDate(), day, PriceList.Create(Server.Recipes));
     }
@@ -68,6 +70,8 @@ public sealed class LoginRoom : ServerRoom
     /// <summary>A battle that was left goes on.</summary>
     ServerRoom FindRoom()
     {
+        if (Server.Parties.FindFight(Member.MemberId) is { } fight && fight.FighterOf(Member.MemberId)!.HasCome)
+            return PartyBattleRoom.Enter(Session, fight);
         BattleRoom? room = null;
         var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
         return battle != null ? room! : GameRoom.HomeOf(Session);
@@ -93,6 +97,8 @@ public sealed class LoginRoom : ServerRoom
         if (Member.NameCode == "") yield return new ChangeStringSet("NameCode", DrawNameCode());
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
+        foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
+            if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd("EmojiPacksOwned", pack.Id);
     }
 
     /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>

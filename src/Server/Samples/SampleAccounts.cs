@@ -42,8 +42,13 @@ public static class SampleAccounts
         return AdventureRoom.Describe(new Recipes(content), adventure, PlayedAdventure.ReadMap(content, adventure.GetAdventureId()));
     }
 
-    public static Kingdom CreateKingdom(ServerContent content) =>
-        AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes"));
+    public static Kingdom CreateKingdom(ServerContent content)
+    {
+        var (kingdom, now) = (AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes")), Utc.GetDate());
+        kingdom.ApplyChangeSet(ChangeSet.Of(now, [new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now)),
+            new ChangeNavigateKingdomWeeklyData(now, new ChangeIntAdd("Crests", 165))]));
+        return kingdom;
+    }
 
     /// <summary>The kingdom as the player sees it, who leads some of those whom the game plays.</summary>
     public static KingdomRoomInfo CreateKingdomRoom(ServerContent content, Member member)

@@ -3,7 +3,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Each live event as players meet it: from the hub to its battle, and back to its first chest.</summary>
 public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
 {
-    const int StrongLevel = 60, Hour = 3600;
+    const int Hour = 3600;
 
     async Task<PlayedGame> StartAsync(int eventId)
     {
@@ -16,7 +16,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.LiveEvents),
-            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss)));
         game.Server.Accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -43,7 +43,11 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
         var battle = new BattleOnScreen(game);
         battle.Arrive();
-        battle.PlayToEnd();
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.MakeStep();
+            DefeatEnemy(game);
+        }
         battle.ReadResults();
         game.Step(() =>
         {
@@ -51,6 +55,17 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             if (top != menu && top is not BattleGameController) Lessons.PassRewards(top);
             return menu.IsOwnersActiveMenu() && !menu.InputBlocked && game.Client.PrimaryRoom is ClientRoom_Event;
         }, "event");
+    }
+
+    /// <summary>The test's player knows no rules of events. Others play by them where the balance is tested. A lesson is read to its end
+    /// first: its gems must not go.</summary>
+    static void DefeatEnemy(PlayedGame game)
+    {
+        if (TutorialMenu.TutorialActive) return;
+        var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
+        if (running.Host.IsVictory != null || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
+        running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
+        running.Host.Advance(running.Game);
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]

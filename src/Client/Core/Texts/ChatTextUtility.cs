@@ -82,6 +82,19 @@ public sealed class ChatTextUtility
         return text.ToString();
     }
 
+    /// <summary>What others read of what a player has typed: without tags, and without pictures of packs that the player doesn't own.
+    /// </summary>
+    public static string Compose(string typed, Member member)
+    {
+        var text = TextUtility.RemoveTags(typed);
+        if (ContainsEmojiAlias(text))
+        {
+            string[] foreign = [.. EmojiPackDataManager.GetUnownedEmojiPacks(member).SelectMany(pack => pack.GetAllEmojiAliases() ?? [])];
+            text = ApplyEmojisToText(FilterEmojiAliases(text, foreign, 0, MostPasses));
+        }
+        return ApplyTextTags(text);
+    }
+
     public static bool ContainsTextEffect(string source) =>
         source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;
 

@@ -33,6 +33,13 @@ public class HowToMenu : VyrnMenu
         ("ADVENTURE_END", "SA_Resources[chestregular02]"),
     ]);
 
+    [Template(AssetAddressConstants.Menu_Kingdom_Info)]
+    static SceneObject BuildForKingdoms() => Build(
+    [
+        ("KINGDOM_CRESTS", "SA_Resources[crests]"), ("KINGDOM_BAZAAR", "SA_KingdomMenu[icon_activity_purchasedbazaarrestock]"),
+        ("KINGDOM_DEFENSE_BAND_TOGETHER", "SA_KingdomMenu[kingdom_boss]"),
+    ]);
+
     static SceneObject Build((string Text, string Icon)[] pages)
     {
         var menu = new HowToMenu

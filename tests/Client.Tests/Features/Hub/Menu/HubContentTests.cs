@@ -74,7 +74,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Hunt, "2 / 3")]
     [InlineData(BattleModes.Versus, "")]
     [InlineData(BattleModes.Challenges, "1 / 5")]
-    [InlineData(BattleModes.Events, "")]
+    [InlineData(BattleModes.Events, "0 / 10")]
     [InlineData(BattleModes.Skirmish, "")]
     [InlineData(BattleModes.Dungeon, "")]
     [InlineData(BattleModes.Party, "")]

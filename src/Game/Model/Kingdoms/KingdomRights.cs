@@ -1,13 +1,13 @@
 using static Ostrevan.Kingdom.KingdomRankType;
 
-namespace Ostrevan.Server.Social;
+namespace Ostrevan;
 
 /// <summary>Who may do what to whom in a kingdom.</summary>
 /// <param name="Mine">The rank of who asks.</param>
 /// <param name="Theirs">The rank of whom it is about.</param>
 /// <param name="Highest">Of all members.</param>
 /// <param name="HighestActive">Of those who were seen lately.</param>
-readonly record struct KingdomRights(int Mine, int Theirs, bool IsSelf, int Highest, int HighestActive)
+public readonly record struct KingdomRights(int Mine, int Theirs, bool IsSelf, int Highest, int HighestActive)
 {
     /// <summary>A kingdom has one leader. Where the leaders are gone, the next ones may raise themselves.</summary>
     public bool MayPromote =>
