@@ -44,6 +44,7 @@ try
         UserPreferences.Connection.LocalServer = server;
     }
     TestStore.Next = options.Store;
+    EngagementMenu.OffersTemplates = options.OffersTemplates;
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     using var game = new Game(window, content);
