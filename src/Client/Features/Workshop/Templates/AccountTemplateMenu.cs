@@ -53,10 +53,8 @@ public sealed partial class AccountTemplateMenu : VyrnMenu
         currentDataObjects.AddRange(AccountTemplateValues.Create(template, choices, MakesAccount ? heroName : null));
         var names = templates.Keys.ToArray();
         var chooser = Kit.Dropdown(names, Array.IndexOf(names, name), index => UpdateTemplate(names[index]));
-        for (var row = Values.Content!.ChildCount - 1; row >= 0; row--) Values.Content.GetChild(row).Object.Destroy();
-        Values.Content.Object.Add(SettingsRow.Create("Account Template", "", chooser));
-        foreach (var value in currentDataObjects)
-            Values.Content.Object.Add(SettingsRow.Create(value.HeadingText, "", value.CreateControl()));
+        Values.SetRows([SettingsRow.Create("Account Template", "", chooser),
+            .. currentDataObjects.Select(value => SettingsRow.Create(value.HeadingText, "", value.CreateControl()).Object)]);
     }
 
     public AccountChangerUtility GetCurrentTemplate()
