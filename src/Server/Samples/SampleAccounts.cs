@@ -1,3 +1,4 @@
+using Ostrevan.Server.Adventures;
 using Ostrevan.Server.Rooms;
 using Ostrevan.Server.Shop;
 
@@ -33,6 +34,13 @@ public static class SampleAccounts
         ]);
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
+
+    /// <summary>What the first adventure gives and sells.</summary>
+    public static AdventureRoomInfo CreateAdventureRoom(ServerContent content)
+    {
+        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
+        return AdventureRoom.Describe(new Recipes(content), adventure, PlayedAdventure.ReadMap(content, adventure.GetAdventureId()));
+    }
 
     public static Kingdom CreateKingdom(ServerContent content)
     {
