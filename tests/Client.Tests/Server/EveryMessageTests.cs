@@ -17,8 +17,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static readonly HashSet<string> later =
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
-        "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
+        "ShowKingdomProfileMenu", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
         "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
         "ShowNews",
     ];
