@@ -32,7 +32,8 @@ public sealed class AnchorRoom : GameRoom
         get
         {
             var offers = new HubOffers(Server.Recipes, Server.Tourneys, Server.LiveEvents, Member).Create();
-            if (KingdomKeeper.TryFind(Server, Member.KingdomId)?.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense) return offers;
+            var kingdom = KingdomKeeper.TryFind(Server, Member.KingdomId)?.Kingdom;
+            if (kingdom?.GetActiveKingdomDefenseProgress() is not { } defense) return offers;
             (offers.ActiveKingdomDefenseBossId, offers.ActiveKingdomDefenseEnergy) =
                 (defense.BossCharacterId, KingdomDefenses.GetEnergy(defense, Member, whenUntouched: -1));
             (offers.ActiveKingdomDefenseStartDate, offers.ActiveKingdomDefenseEndDate) = (defense.StartDate, defense.EndDate);

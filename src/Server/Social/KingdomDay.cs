@@ -52,8 +52,10 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     void WelcomeSomebody()
     {
         const int MostNewcomers = 8;
-        if (!keeper.IsOfPlayers || keeper.IsFull || keeper.Players.Length == 0 || Seats.Count - keeper.Players.Length >= MostNewcomers) return;
-        if (server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null) is not { } newcomer) return;
+        var players = keeper.Players.Length;
+        if (!keeper.IsOfPlayers || keeper.IsFull || players == 0 || Seats.Count - players >= MostNewcomers) return;
+        var newcomer = server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null);
+        if (newcomer == null) return;
         Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = Utc.GetDate() });
         var joined = keeper.Change(KingdomActivityType.Join, [LocalizationCodesUtility.CreateMemberInformationString(newcomer.Account)],
             new ChangeIntSet("MemberCountCached", Seats.Count));
@@ -65,7 +67,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     void Act(KingdomSeat seat, MadeUpPerson person, long date)
     {
         const int Base = 10, Spread = 21, MostPurchases = 2;
-        var crests = Math.Max(1, Base + person.HeroLevel / 2 + (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2);
+        var luck = (person.LuckOn(date / Length, "crests") & int.MaxValue) % Spread - Spread / 2;
+        var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
         (seat.WeeklyCrests, seat.WeeklyIngots) = (seat.WeeklyCrests + crests, seat.WeeklyIngots + ingots);
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
@@ -86,7 +89,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
 
     static IEnumerable<string> FindDeals()
     {
-        for (var i = 0; i < GameVariables.Inst.KingdomBazaarDealCount; i++) yield return ResourceCache.BazaarDealPurchasesResourceName(i, false);
+        for (var i = 0; i < GameVariables.Inst.KingdomBazaarDealCount; i++)
+            yield return ResourceCache.BazaarDealPurchasesResourceName(i, false);
         for (var i = 0; i < GameVariables.Inst.KingdomBazaarVIPDealCount; i++)
             yield return ResourceCache.BazaarDealPurchasesResourceName(i, true);
     }

@@ -17,7 +17,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     public static ResourceChange Begin(RNGoddess random, long start, KingdomDefenseProgressResourceKingdom? last = null, int tier = 0) =>
         KingdomDefenseProgressResourceKingdom.CreateKingdomDefenseEvent(
             (last?.DefenseId ?? 0) + 1, start, start + Rules.KingdomDefenseBossActiveDuration,
-            Rules.KingdomDefenseBossCharacterIds[random.Range(0, Rules.KingdomDefenseBossCharacterIds.Length)], tier, last?.ResourceId ?? 0);
+            Rules.KingdomDefenseBossCharacterIds[random.Range(0, Rules.KingdomDefenseBossCharacterIds.Length)], tier,
+            last?.ResourceId ?? 0);
 
     /// <summary>Whoever is the first player here need not wait for the next boss.</summary>
     public IEnumerable<ResourceChange> Welcome() =>
@@ -89,7 +90,8 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
     {
         if (kingdom.Kingdom.GetActiveKingdomDefenseProgress() is not { } defense) return;
         foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
-            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)) Strike(defense, person);
+            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person))
+                Strike(defense, person);
         if (now >= defense.EndDate && !IsStillFought(defense)) End(defense);
     }
 

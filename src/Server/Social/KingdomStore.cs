@@ -15,7 +15,10 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
         database.Execute($"create index if not exists seat_by_kingdom on seat (kingdom_id)");
         database.Execute(
-            $"create table if not exists invitation (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid");
+            $"""
+            create table if not exists invitation
+                (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid
+            """);
         database.Execute($"create table if not exists closed_season (id integer primary key)");
     }
 

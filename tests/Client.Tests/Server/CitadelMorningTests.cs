@@ -130,7 +130,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     {
         var rewards = (RewardListMenu)Current!;
         var end = rewards.ContinueButton;
-        game.Step(() => !Lessons.Follow() && end.Object.ActiveInHierarchy && !rewards.IsAnimatingRewards && !rewards.InputBlocked, "rewards");
+        game.Step(
+            () => !Lessons.Follow() && end.Object.ActiveInHierarchy && !rewards.IsAnimatingRewards && !rewards.InputBlocked, "rewards");
         Press(end);
         game.Step(() => Current != rewards, "end of rewards");
     }

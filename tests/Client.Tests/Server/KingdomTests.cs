@@ -46,6 +46,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Utc.GetDate() - 30));
         var (first, second) = (Join(), Join());
         foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(Kingdom));
+        HearAll();
         var (room, members) = (RoomOf(first).NetRoomInfo, RoomOf(first).NetRoomInfo.MemberInfos.Count);
         var crests = room.Kingdom!.Crests;
         Assert.True(Await(RoomOf(first).Do_BazaarPurchaseBazaarDeal(room.Kingdom.BazaarDeals[0], 1)).GetError());
@@ -93,7 +94,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var letter = Assert.Single(guest.Member.Mails, mail => mail.InviteId == kingdom).ResourceId;
         Do(RoomOf(guest).Do_ChangeRoom(RoomType.Mail));
         var mailbox = (ClientRoom_Mail)guest.PrimaryRoom!;
-        Assert.Equal(("By Invitation", true), (Await(mailbox.Do_OpenKingdomInvite(letter)).Result.Name, Await(mailbox.Do_OpenKingdomInvite(letter)).Result.HasInvite));
+        var invitation = Await(mailbox.Do_OpenKingdomInvite(letter)).Result;
+        Assert.Equal(("By Invitation", true), (invitation.Name, invitation.HasInvite));
         Do(mailbox.Do_ActionKingdomInvite(letter, accept: true));
         AssertAllAgree();
         Assert.Equal(kingdom, guest.Member.KingdomId);
@@ -113,7 +115,8 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
         Do(RoomOf(idler).Do_Join(kingdom.Id));
         Server.Kingdoms.Change(kingdom,
-            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))], Server.Random);
+            [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))],
+            Server.Random);
         for (var minutes = 0; minutes < 3; minutes++)
         {
             clock.Lead += TimeSpan.FromSeconds(61);

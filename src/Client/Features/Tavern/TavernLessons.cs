@@ -15,7 +15,8 @@ sealed class TavernLessons(TavernMenu menu)
     {
         if (TutorialActive || menu.Owner is not { LoadingNewMenu: false } owner) return;
         if (owner.GetCurrentRoomController() is not { ShouldDayReset: false } || menu.NetMember is not { } member) return;
-        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null) Begin(TeachFollowersAsync(member));
+        if (!member.HasCompletedTutorial(Tutorials.Id.Followers) && member.FindFollower("Armorer") != null)
+            Begin(TeachFollowersAsync(member));
         else if (!member.HasCompletedTutorial(Tutorials.Id.Citadel) && member.HasUnlockedCitadel()
             && member.GetActiveHero()?.Level >= GameVariables.Inst.MaxHeroLevel) Begin(TeachCitadelAsync());
     }
@@ -37,7 +38,7 @@ sealed class TavernLessons(TavernMenu menu)
     /// <summary>The way into the town, if the player is on another page.</summary>
     IEnumerator<Wait> GoToTown(Tutorials.StepId step)
     {
-        yield return Wait.While(() => menu.InputBlocked || menu.Owner!.Transitioning || !menu.IsOwnersActiveMenu(), mayLast: true);
+        yield return Wait.While(() => menu.InputBlocked || !menu.IsOwnersActiveMenu(), mayLast: true);
         if (Town == null) yield return Wait.For(Press(step, menu, menu.TabButtons[(int)TavernMenu.TavernTabType.Followers]!));
         yield return Wait.While(() => Town == null || CitadelTown.Inst is not { Visited: null, IsFlying: false }, mayLast: true);
         yield return Wait.NextFrame;

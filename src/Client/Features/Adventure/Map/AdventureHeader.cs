@@ -27,7 +27,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         };
         var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
             .Sized(height: ModifierSize);
-        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object), progress.Object,
+        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object.Sized(flexible: 0)), progress.Object,
             Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
         return header;
     }

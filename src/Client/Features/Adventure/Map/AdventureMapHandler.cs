@@ -117,7 +117,7 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
             marker.RefreshData();
             LitterDictionary[id].SetState(
                 menu.AdventureProgress?.IsNodeCompleted(id) == true ? MapLitterContainer.State.Complete
-                : marker.IsCurrentNode ? MapLitterContainer.State.Active : MapLitterContainer.State.Future,
+                : marker.IsCurrentNode || menu.Run == null && id == Map.StartNodeId ? MapLitterContainer.State.Active : MapLitterContainer.State.Future,
                 instant: true, useScales: false);
         }
         menu.ShowWayOn();
