@@ -14,7 +14,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (server.Parties.FindOf(own) != null) throw new RefusedException("[ERROR_ALREADY_IN_PARTY]");
         var party = server.Parties.Found(sessionId);
         Open(party, allowPublic, allowFriend, allowKingdom);
-        party.Members.Add(new PartyMemberInfo(member, isLeader: true));
+        NewsOf(party).Add(new PartyMemberInfo(member, isLeader: true));
     }
 
     /// <param name="leavesOther">Also out of another party.</param>
@@ -41,6 +41,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (next == null)
         {
             server.Parties.Remove(party);
+            server.FindSession(own)?.FollowChats();
             return;
         }
         if (party.Info.IsPartyLeader(own) && server.FindMember(next.MemberId) is { } heir) new PartyMembership(server, heir).Lead(party);

@@ -42,6 +42,10 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
             }
         }
         Assert.True(Server.Parties.FindOf(leader.Member!.MemberId)!.Info.IsPartyLeader(leader.Member.MemberId));
+        var chat = member.ChatClient.PartyChatRoomInfo!;
+        member.ChatClient.ChatRoom!.Do_SendMessage(chat.ChatRoomId, "Biscuits?", "", "");
+        Play(() => leader.ChatClient.PartyChatRoomInfo!.ChatMessages.Count == 1);
+        Assert.Null(stranger.ChatClient.ChatRoomInfos.Find(room => room.ChatRoomId == chat.ChatRoomId));
         // No other fight begins from here, and whoever is sent away finds a room without a party.
         Assert.Equal("[ERROR_START_BATTLE_IN_PARTY]", StartSkirmish(member));
         Do(RoomOf(leader).Do_KickMember(member.Member.MemberId));

@@ -15,6 +15,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]));
         game.Server!.Accounts.Save(member);
+        game.Server.MakesDevelopers = true;
         game.StartClient();
         game.EnterHub();
         using var clock = new LaterClock(TimeSpan.Zero);
