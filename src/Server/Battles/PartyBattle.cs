@@ -180,7 +180,8 @@ public sealed class PartyBattle : IDisposable
     {
         foreach (var fighter in fighters)
         {
-            foreach (var copy in fighter.Game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>()) Instance.QueueAction(Execute(fighter, copy));
+            foreach (var copy in fighter.Game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>())
+                Instance.QueueAction(Execute(fighter, copy));
             host.Settle();
         }
         foreach (var fighter in fighters) fighter.Game.SequencedPuzzleGameActions.Clear();

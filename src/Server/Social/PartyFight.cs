@@ -97,8 +97,9 @@ public sealed class PartyFight : IDisposable
     PartyBattleRoom FindRoom(PartyFighter fighter)
     {
         var session = server.FindSession(fighter.MemberId);
-        return session?.Room is PartyBattleRoom room && room.Fighter == fighter
-            ? room : new PartyBattleRoom(session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this, fighter);
+        if (session?.Room is PartyBattleRoom room && room.Fighter == fighter) return room;
+        return new PartyBattleRoom(
+            session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this, fighter);
     }
 
     /// <summary>Nothing was paid for it, so nothing is lost.</summary>

@@ -116,7 +116,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             }
             clock.Lead += TimeSpan.FromMilliseconds(200);
             if (round % RoundsBetweenEvents == 0) happen();
-            if (round % RoundsBetweenBlows == 0 && players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
+            if (round % RoundsBetweenBlows != 0) continue;
+            if (players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
         }
     }
 
@@ -151,9 +152,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         }
     }
 
-    string Describe() => string.Join('\n', players.Select(player => player.Client.PrimaryRoom + ": " + string.Join(", ", player.Instance.PuzzleGames
-        .OfType<BattleGame>().Select(game => $"{game.GetGameDebugInfo()} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}"))))
-            + string.Join('\n', log.Errors);
+    string Describe() => string.Join('\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
+        game => $"{game.PuzzleGameId} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}")))
+            .Concat(log.Errors));
 
     void End()
     {

@@ -112,6 +112,7 @@ public sealed class PartyMemberSlot : VyrnBehaviour
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
             MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
             others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
-            new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null), others.Block, others.Report));
+            new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
+            others.Block, others.Report));
     }
 }
