@@ -17,7 +17,7 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         return Kit.TabbedScreen(menu.headerLabel, menu, footer: null,
             ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()),
             ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
-            ("[KINGDOM_ADMIN_RANKS]", KingdomAdminMenuTabRanks.Create()),
+            ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()),
             ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
     }
 
