@@ -30,6 +30,9 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Social)
             Open(new SceneObject("Room") { new SocialRoomController() },
                 new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
+        else if (room == (int)RoomType.Party || template.Prototype.GetComponent<VyrnMenu>() is SelectPartyBattleMenu or CreatePartyMenu)
+            Open(new SceneObject("Room") { new PartyRoomController() },
+                new ClientRoom_Party(client, roomId: 1, Pack(PartySamples.Describe(member))), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() },
                 new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
@@ -177,6 +180,11 @@ public static class ScreenPreview
         place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();
         controller.EnterRoom(room);
+        controller.OnRequestJoinSecondaryRoom = (_, _, onJoined) =>
+        {
+            onJoined(OpenFriends(room.Client));
+            return default;
+        };
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(controller, forceInitAssetManager: true);
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
@@ -192,6 +200,15 @@ public static class ScreenPreview
             LocalizationManager.Inst.BeginUpdateLanguage();
             show(controller);
         });
+    }
+
+    /// <summary>The only room that is entered beside another one.</summary>
+    static FriendsRoomController OpenFriends(Client client)
+    {
+        var friends = new FriendsRoomController();
+        new SceneObject("Friends") { friends }.Awaken();
+        friends.EnterRoom(new ClientRoom_Friend(client, roomId: 2, joinData: null, Pack(SampleFriends.Describe())));
+        return friends;
     }
 
     /// <summary>Shows a place of the world as menus see it.</summary>

@@ -65,12 +65,13 @@ public sealed class PartyBattle : IDisposable
     }
 
     /// <summary>Makes what a player's side has made already.</summary>
-    public void Play(PartyFighter fighter, PuzzleInstanceAction action)
+    /// <param name="mayCheat">Developers may.</param>
+    public void Play(PartyFighter fighter, PuzzleInstanceAction action, bool mayCheat = false)
     {
         if (IsVictory != null) return;
         Try(() =>
         {
-            if (!Allows(fighter, action))
+            if (!Allows(fighter, action) && !(action.IsCheat && mayCheat))
                 throw new InvalidOperationException($"{action.GetType().Name} is no move now: {fighter.Game.GetGameDebugInfo()}");
             mover = fighter;
             Tell(action);
@@ -114,7 +115,6 @@ public sealed class PartyBattle : IDisposable
     public void NoteDifference()
     {
         differences++;
-        Debug.LogError("TMP difference " + Environment.StackTrace);
         BeginAnew();
     }
 

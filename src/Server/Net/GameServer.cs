@@ -57,6 +57,9 @@ public sealed class GameServer : IAsyncDisposable
     public LiveEventSchedule LiveEvents { get; }
     internal Rival[] Rivals { get; }
 
+    /// <summary>Whoever logs in may use the tools of those who build the game.</summary>
+    public bool MakesDevelopers { get; set; }
+
     /// <summary>All luck of this server comes from here.</summary>
     public RNGoddess Random { get; } = new(RNGoddess.Algorithm.Platform, reseed: false);
     public string Url => listener.Url;

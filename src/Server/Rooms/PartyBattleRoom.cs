@@ -16,7 +16,7 @@ public sealed class PartyBattleRoom : GameRoom
         fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(Requests.Act, action =>
         {
-            if (!isAbandoned) Battle.Play(fighter, action);
+            if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
         });
         Accept(Requests.TellBattleStart, _ => Begin());
         Accept(Requests.ChooseAltar, altar =>

@@ -3,7 +3,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Each live event as players meet it: from the hub to its battle, and back to its first chest.</summary>
 public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
 {
-    const int Hour = 3600;
+    const int StrongLevel = 60, Hour = 3600;
 
     async Task<PlayedGame> StartAsync(int eventId)
     {
@@ -16,7 +16,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.LiveEvents),
-            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss)));
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server.Accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -62,8 +62,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     static void DefeatEnemy(PlayedGame game)
     {
         if (TutorialMenu.TutorialActive) return;
-        var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
-        if (running.Host.IsVictory != null || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
+        if (game.Server!.Battles.Find(game.Client.Member!.MemberId) is not { Host.IsVictory: null } running
+            || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
         running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
         running.Host.Advance(running.Game);
     }

@@ -38,7 +38,7 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
         stages.LoadCharacter(AssetAddressUtility.GetHeroFileBase(character), member.HeroSkinId, member.MemberId, stage =>
         {
             // The row may show somebody else by now.
-            if (this.Exists() && Item == member) ShowStage(stage);
+            if (this.Exists() && Item.MemberId == member.MemberId) ShowStage(stage);
         });
     }
 
@@ -60,7 +60,10 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
 
     protected override void OnUpdate()
     {
-        if (spinner.ActiveSelf) spinner.Transform.LocalAngles -= new System.Numerics.Vector3(0, 0, 360 * Engine.Clock.Delta);
+        if (!spinner.ActiveSelf) return;
+        spinner.Transform.LocalAngles -= new System.Numerics.Vector3(0, 0, 360 * Engine.Clock.Delta);
+        // Another row may have asked for the hero.
+        if (Stage is { FinishedLoading: true } stage) ShowStage(stage);
     }
 
     /// <summary>Nobody moves unseen.</summary>

@@ -15,7 +15,10 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         menu = new EventsMenu
         {
             MenuRoomRequest = (int)RoomType.Event,
-            Events = Kit.List("[EVENTS_NONE_RUNNING]", () => new LiveEventButton { FindMember = () => menu.NetMember!, Open = chosen => menu.Open(chosen) }),
+            Events = Kit.List("[EVENTS_NONE_RUNNING]", () => new LiveEventButton
+            {
+                FindMember = () => menu.NetMember!, Open = chosen => menu.Open(chosen),
+            }),
         };
         return Kit.TileScreen(menu, menu.Events.Object);
     }
