@@ -26,6 +26,7 @@ public sealed class Session(GameServer server, int id)
     ServerClientSocket? socket;
     ServerRoom? nextRoom;
     int lastRequest, lastMessage;
+    bool isSilent;
 
     /// <summary>What the running request has to tell: the player hears of nothing that the disk does not have.</summary>
     List<(long RoomId, int Type, Blob Payload)>? held;
@@ -47,9 +48,15 @@ public sealed class Session(GameServer server, int id)
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
     public ServerRoom? Room { get; private set; }
+
+    /// <summary>Where the player comes when the one before has been left.</summary>
+    internal ServerRoom? NextRoom { get; private set; }
     public ChatRoom? Chat => secondaryRooms.OfType<ChatRoom>().FirstOrDefault();
     public long LastSeen { get; private set; } = Utc.GetDate();
     public bool IsConnected => socket?.GetConnected() == true;
+
+    /// <summary>The running request gets no answer.</summary>
+    internal void StaySilent() => isSilent = true;
 
     /// <summary>Goes on over a new connection.</summary>
     /// <param name="received">The last message that the player has.</param>
@@ -132,11 +139,11 @@ public sealed class Session(GameServer server, int id)
     public void ResetSoon(string reason) => Server.Database.Then(() => nextReset = (reason, Utc.GetDateMs() + TimeBeforeReset));
 
     /// <summary>Tells the player of another one.</summary>
-    internal void Notify(NotificationType type, Member sender)
-    {
-        var about = new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" };
-        Notify(type, sender.MemberId, "", JsonUtility.SerializeObject(about));
-    }
+    internal void Notify(NotificationType type, Member sender) => Notify(type, sender.MemberId, "", Describe(sender));
+
+    /// <summary>Who it was, for a notification.</summary>
+    internal static string Describe(Member sender) => JsonUtility.SerializeObject(
+        new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" });
 
     /// <summary>Tells of what other players have done.</summary>
     /// <param name="metadata">Who they are, as a JSON object.</param>
@@ -157,8 +164,9 @@ public sealed class Session(GameServer server, int id)
     void Enter(ServerRoom room, Blob description)
     {
         if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
+        NextRoom = room;
         End();
-        Room = room;
+        (Room, NextRoom) = (room, null);
         Send(0, roomJoin, description);
     }
 
@@ -209,9 +217,9 @@ public sealed class Session(GameServer server, int id)
         var told = held;
         held = null;
         foreach (var (room, news, content) in told) Send(room, news, content);
-        if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
+        if (wantsReply && !isSilent) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
-        nextRoom = null;
+        (nextRoom, isSilent) = (null, false);
         // Counted from the account as the reply and the new room have left it.
         if (tasks != null) Push(Room!, Requests.TasksDone.Name, tasks);
     }

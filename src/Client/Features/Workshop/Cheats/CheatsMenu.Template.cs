@@ -1,0 +1,39 @@
+using Ostrevan.Client.Tools;
+
+namespace Ostrevan.Client;
+
+public sealed partial class CheatsMenu
+{
+    const float GapHeight = 24;
+
+    static readonly Color[] bandColors = [new(0, 0, 0, 0.1f), new(0.75f, 0.75f, 0.75f, 0.02f)];
+
+    [Template("PF_Menu_Cheats")]
+    static SceneObject Build()
+    {
+        var menu = new CheatsMenu
+        {
+            SystemBarMode = SystemBarModeType.None, TabRow = Kit.Row(6), CheatScrollView = Kit.Scroll(),
+        };
+        return Kit.Screen("Cheats", menu, menu.TabRow, menu.CheatScrollView.Object.Growing());
+    }
+
+    [Sample]
+    static MenuData? AddSamples()
+    {
+        OnScreenLoggingCheats.InitialiseCheats();
+        GraphicsTools.InitialiseCheats();
+        ProfilingTools.InitialiseCheats();
+        return null;
+    }
+
+    static SceneObject CreateRow(CheatData cheat, Color band)
+    {
+        if (cheat is { Name: "", HelpText: "" }) return new SceneObject("Gap", new RectTransform()).Tall(GapHeight);
+        SettingsRow? row = null;
+        var controls = Kit.Row(12, [.. cheat.CreateControls(text => row?.Explain(text))]);
+        row = SettingsRow.Create(cheat.Name, cheat.HelpText, controls);
+        row.Object.GetComponent<Image>()!.Color = band;
+        return row;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+/// <summary>Measures how the game runs, and breaks it on purpose.</summary>
+public static partial class ProfilingTools
+{
+    /// <summary>Above all menus.</summary>
+    public const int OverlayOrder = 10_000;
+
+    const string CheatGroup = "Performance", TestName = "Baseline", FirstBattle = "StartBattle_400000";
+
+    static readonly string[] serverCrashOptions = Enum.GetNames<ServerCrashType>();
+    static readonly string[] hapticTypes = [.. Enum.GetNames<HapticFeedbackTypes>().SkipLast(1)];
+
+    static Engine Engine => Engine.Current;
+
+    public static void InitialiseCheats()
+    {
+        Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
+        Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
+        Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
+        Add(new CheatDataNumber(
+            "Record a battle", RunAutoProfiler, 60, helpText: "So many seconds. The frame rates go to the folder Profiling."));
+        Add(new CheatDataList("Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
+        Add(new CheatData("Restart the game", StructureController.RestartGame));
+        Add(new CheatData("Crash the game", static () => throw new NullReferenceException("A developer has asked for this fault.")));
+        Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
+
+        static void Add(CheatData cheat) => CheatsMenu.AddCheat(CheatGroup, cheat);
+    }
+
+    // The frame-rate counter.
+
+    public static void ToggleFPSCounter() => SetFPSCounterActive(!FpsCounter.Show);
+
+    /// <summary>It stays when another scene is loaded.</summary>
+    public static void SetFPSCounterActive(bool showFPSCounter)
+    {
+        if (!FPSCounter.Instance.Exists())
+        {
+            if (!showFPSCounter) return;
+            Engine.Scenes.Keep(new SceneObject(nameof(FPSCounter), new RectTransform())
+            {
+                new Canvas { Order = OverlayOrder }, new FPSCounter(),
+            }.Awaken());
+        }
+        FpsCounter.Show = showFPSCounter;
+        FPSCounter.Instance!.Object.SetActive(showFPSCounter);
+        FPSCounter.Instance.UpdateFontSize(FpsCounter.Size);
+    }
+
+    public static void SetFPSCounterSize(int fpsCounterSize)
+    {
+        FpsCounter.Size = fpsCounterSize;
+        FPSCounter.Instance.IfExists()?.UpdateFontSize(fpsCounterSize);
+    }
+
+    // How finely the world is drawn.
+
+    static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
+
+    public static void SetResolutionScaler(int newSize) => RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
+
+    // A battle whose frames are counted.
+
+    static TaskHandle profiling;
+
+    public static bool IsAutoProfiling => profiling.IsRunning;
+
+    public static void RunAutoProfiler(int duration)
+    {
+        SetFPSCounterActive(false);
+        CheatsMenu.Close();
+        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
+        profiling = Engine.Tasks.StartSingle(RecordAsync(duration), profiling, SingleRule.Replace);
+    }
+
+    static IEnumerator<Wait> RecordAsync(int duration)
+    {
+        const float Fluent = 60, Steady = 30;
+        yield return Wait.While(() => BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening);
+        List<float> rates = [];
+        for (var passed = 0f; passed < duration; passed += Engine.Clock.RealDelta)
+        {
+            if (Engine.Clock.RealDelta > 0) rates.Add(1 / Engine.Clock.RealDelta);
+            yield return Wait.NextFrame;
+        }
+        if (rates.Count == 0) yield break;
+        var average = rates.Count / rates.Sum(rate => 1 / rate);
+        Save(string.Create(CultureInfo.InvariantCulture, $"""
+            Device,Quality,Scene,"Avg fps","Avg fps (ms)","Min fps","Max fps","Percent over 30","Percent over 60"
+            "{BenchmarkDevice.Title}",{SystemUtility.GetCurrentQualityName()},{Engine.Scenes.Active.Name},{average:0.00},{1000 / average:0.00},{rates.Min():0.00},{rates.Max():0.00},{Share(Steady):0.00},{Share(Fluent):0.00}
+
+            """));
+
+        float Share(float rate) => 100f * rates.Count(measured => measured > rate) / rates.Count;
+    }
+
+    static void Save(string table)
+    {
+        if (Engine.Host.DataFolder is not { } data) return;
+        var folder = Directory.CreateDirectory(Path.Combine(data, "Profiling")).FullName;
+        File.WriteAllText(Path.Combine(
+            folder, $"{Utc.Clock.GetUtcNow():yyyyMMdd HH.mm.ss} - {BenchmarkDevice.Title} - {TestName}.csv"), table);
+    }
+
+    // Faults and feelings on request.
+
+    public static void CrashServer(string chosenOption)
+    {
+        var type = Enum.Parse<ServerCrashType>(chosenOption, ignoreCase: true);
+        Debug.Log($"Forcing Server Crash using Server Crash Category: {chosenOption} ({type})");
+        (StructureController.Inst?.NetClient?.PrimaryRoom as ClientRoom)?.Do_CheatCrashServer(type);
+    }
+
+    public static void TestHaptic(string hapticTypeValue) =>
+        ControllerManager.Inst?.SetHaptics(Enum.Parse<HapticFeedbackTypes>(hapticTypeValue));
+}
