@@ -115,8 +115,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         (game.Server!.MakesDevelopers, EngagementMenu.OffersTemplates) = (true, true);
         var menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Knows the way");
-        Press(game, "Submit");
-        Press(game, "[RESTART_HEADER]");
+        game.Press("Submit");
+        game.Press("[RESTART_HEADER]");
         game.Step(() => !menu.Exists(), "restart");
         var member = game.EnterHub();
         Assert.Equal(12, member.GetActiveHero()!.Level);
@@ -125,7 +125,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(Primary).Send(MenuMessages.ShowAccountTemplates, false);
         menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Has seen it all");
-        Press(game, "Submit");
+        game.Press("Submit");
         game.Step(() => member.GetActiveHero()!.Level == 50, "level");
         Assert.Empty(game.Errors);
     }
