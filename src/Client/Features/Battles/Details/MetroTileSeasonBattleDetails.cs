@@ -65,5 +65,6 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         return bonus > 1
             ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
     }
+
     static string DescribeRange(int least, int most) => least < most ? $"{least} - {most}" : $"{least}";
 }
