@@ -16,7 +16,7 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     {
         var menu = new PuzzleGamePlaygroundSetup { SystemBarMode = SystemBarModeType.None, Choices = Kit.Scroll() };
         return Kit.Screen("Battle playground", menu, menu.Choices.Object.Growing(),
-            Kit.Row(Kit.CallToAction("Play", static () => LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace))));
+            RowList.Footer(Kit.CallToAction("Play", static () => LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace))));
     }
 
     public override void LoadData(MenuData? menuData)
