@@ -10,6 +10,8 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     /// <summary>An upright window shows the model in its upper half.</summary>
     const float WideDistance = 1.4f, UprightDistance = 3;
 
+    const int Nobody = -1;
+
     static readonly string[] groups = ["Animations", "Spells", "Weapons", "Weapon Options", "Skin Options"];
 
     readonly VirtualCamera view = new()
@@ -41,13 +43,28 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
             new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
         }.Awaken();
         (view.Follow, view.LookAt) = (target, target);
-        characters = [.. DataManager<CharacterData>.Inst!.AllData!.Where(static character =>
-            ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase)))];
-        CharacterSelection.SetOptions(characters.Select(character =>
-            $"{(CharacterData.IsInPlayerCharacterIdRange(character.Id) ? "Player" : "Enemy")}: {character.FileBase}"));
+        characters = FindCharacters();
+        CharacterSelection.SetOptions(characters.Select(character => $"{KindOf(character)}: {character.FileBase}"));
         SetToModelIndex(0);
         SetEnvironmentIndex(1);
     }
+
+    /// <summary>Those who fight, and all others who have a figure.</summary>
+    static CharacterData[] FindCharacters()
+    {
+        var fighters = DataManager<CharacterData>.Inst!.AllData!.Where(static character =>
+            ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase))).ToArray();
+        var others = Engine.Content.List("Figures", ".json").Select(Path.GetFileNameWithoutExtension)
+            .Where(file => !Array.Exists(fighters, fighter => fighter.FileBase!.StartsWith(file!.TrimEnd('0', '1', '2', '3'), StringComparison.Ordinal)));
+        return
+        [
+            .. fighters, .. others.Where(static file => !file!.EndsWith("Moves", StringComparison.Ordinal)
+                && !file.EndsWith("Talk", StringComparison.Ordinal)).Select(static file => new CharacterData { Id = Nobody, FileBase = file }),
+        ];
+    }
+
+    static string KindOf(CharacterData character) =>
+        character.Id == Nobody ? "Figure" : CharacterData.IsInPlayerCharacterIdRange(character.Id) ? "Player" : "Enemy";
 
     public void SetToModelIndex(int index)
     {
