@@ -135,6 +135,7 @@ public sealed class Client(
             RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
             RoomType.Mail => new ClientRoom_Mail(this, roomId, refreshData!),
             RoomType.Social => new ClientRoom_Social(this, roomId, refreshData!),
+            RoomType.Party => new ClientRoom_Party(this, roomId, refreshData!),
             RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
             RoomType.QuestPass => new ClientRoom_QuestPass(this, roomId, refreshData!),
             RoomType.Shop => new ClientRoom_Shop(this, roomId, refreshData!),

@@ -5,13 +5,17 @@ public sealed class CameraPicture : Component
 {
     Texture? texture;
 
-    /// <summary>Another one goes on in the same picture.</summary>
+    /// <summary>Another one goes on in the same picture. One that other pictures have shown is theirs no more.</summary>
     public required Camera Camera
     {
         get;
         set
         {
-            if (texture != null) (field.Enabled, field.Target, value.Target, value.Enabled) = (false, null, texture, IsActiveAndEnabled);
+            if (texture != null)
+            {
+                if (field.Target == texture) (field.Enabled, field.Target) = (false, null);
+                (value.Target, value.Enabled) = (texture, IsActiveAndEnabled);
+            }
             field = value;
         }
     }
@@ -19,10 +23,15 @@ public sealed class CameraPicture : Component
     protected internal override void OnCreated() => Fit();
     protected internal override void OnRectangleChanged() => Fit();
 
-    protected internal override void OnEnabled() => Camera.Enabled = true;
+    protected internal override void OnEnabled() => SetSeen(true);
 
     /// <summary>Nobody sees what it would draw.</summary>
-    protected internal override void OnDisabled() => Camera.Enabled = false;
+    protected internal override void OnDisabled() => SetSeen(false);
+
+    void SetSeen(bool isSeen)
+    {
+        if (texture == null || Camera.Target == texture) Camera.Enabled = isSeen;
+    }
 
     protected internal override void OnDestroyed()
     {

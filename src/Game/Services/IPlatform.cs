@@ -8,6 +8,9 @@ public interface IPlatform
     bool HasCrossPlayPrivilege { get; }
     bool HasMultiplayerPrivilege { get; }
     bool HasPremiumSubscription { get; }
+
+    /// <summary>With whom the player may talk who plays elsewhere.</summary>
+    CrossNetworkCommunicationPrivilegeType CrossPlayCommunications { get; }
     bool IsPlatformUserBlocked(long memberId);
     void OpenUrl(string url);
 
@@ -33,6 +36,7 @@ public class PlainPlatform : IPlatform
     public virtual bool HasCrossPlayPrivilege => true;
     public virtual bool HasMultiplayerPrivilege => true;
     public virtual bool HasPremiumSubscription => false;
+    public virtual CrossNetworkCommunicationPrivilegeType CrossPlayCommunications => CrossNetworkCommunicationPrivilegeType.Everyone;
     public virtual bool IsPlatformUserBlocked(long memberId) => false;
     public virtual void OpenUrl(string url) { }
     public virtual void ShowRatePopup() { }

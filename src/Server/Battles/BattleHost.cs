@@ -4,30 +4,34 @@ namespace Ostrevan.Server.Battles;
 /// </summary>
 public sealed class BattleHost : IDisposable
 {
-    readonly LuaManager luaManager = new();
+    readonly LuaManager luaManager;
     readonly ITextAssets scripts;
+    readonly BattleHost? shared;
 
     /// <param name="level">The row of enemy levels to play against.</param>
     /// <param name="seed">0 for one from the clock.</param>
     /// <param name="liveEvent">None for a battle of an event that is only practised.</param>
     /// <param name="enemyLife">0 for the usual life.</param>
+    /// <param name="partySize">0 for somebody who fights alone.</param>
     public BattleHost(
-        BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, LiveEventData? liveEvent = null, int enemyLife = 0)
+        BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, LiveEventData? liveEvent = null, int enemyLife = 0,
+        int partySize = 0)
     {
-        this.scripts = scripts;
+        (this.scripts, luaManager) = (scripts, new LuaManager());
         Instance = new BattleInstance(
             battle, level, luaManager, scripts, battle.BattleLuaScript!,
-            PuzzleInstance.MultiplayerModeType.SinglePlayer, seed);
+            partySize > 0 ? PuzzleInstance.MultiplayerModeType.CoOp : PuzzleInstance.MultiplayerModeType.SinglePlayer, seed);
         if (battle.BattleType == BattleData.Type.LiveEvent)
             Instance.LiveEventData = liveEvent ?? new LiveEventData { BattleId = battle.Id };
         var random = new RNGoddess(RNGoddess.Algorithm.Platform, reseed: false);
         if (seed != 0) random.seed(seed);
-        var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random) : EnemyLineUp.Draw(battle, liveEvent, random);
+        var enemyIds = liveEvent == null ? EnemyLineUp.Draw(battle, random, partySize) : EnemyLineUp.Draw(battle, liveEvent, random);
         for (var i = 0; i < enemyIds.Length; i++)
         {
-            var enemy = CreateEnemy(
-                enemyIds[i], level.GetEnemyLevel(i, enemyIds.Length, battle.BattleType),
-                level.GetEnemyGearScore(battle));
+            var enemyLevel = partySize > 0
+                ? level.GetCoOpEnemyLevel(i, enemyIds.Length, battle.BattleType, partySize, partyVariables: null)
+                : level.GetEnemyLevel(i, enemyIds.Length, battle.BattleType);
+            var enemy = CreateEnemy(enemyIds[i], enemyLevel, level.GetEnemyGearScore(battle));
             if (enemyLife > 0)
                 enemy.CurrentStats!.LifeBonus = 100f * enemyLife / enemy.CurrentStats.GetMaxLife(applyLifeBonus: false) - 100;
             Do(new BattleInstanceAction_CreateCharacter(Instance, enemy, isPlayer: false, null));
@@ -37,14 +41,25 @@ public sealed class BattleHost : IDisposable
     /// <summary>Goes on with a battle that was packed.</summary>
     public BattleHost(PuzzleInstanceAction_Reset packed, int lastGameId, BattleNotes notes, ITextAssets scripts)
     {
-        (this.scripts, Notes) = (scripts, notes);
+        (this.scripts, luaManager, Notes) = (scripts, new LuaManager(), notes);
         Instance = Unpack(packed, lastGameId);
+    }
+
+    /// <summary>For another player of the same battle, of whom other things have to be remembered.</summary>
+    public BattleHost(BattleHost shared)
+    {
+        (this.shared, scripts, luaManager, AsksPlayer) = (shared, shared.scripts, shared.luaManager, true);
+        OnDoing += action => shared.OnDoing?.Invoke(action);
     }
 
     /// <summary>Learns of each action before it is made, to send it to the players.</summary>
     public event Action<PuzzleInstanceAction>? OnDoing;
 
-    public BattleInstance Instance { get; private set; }
+    public BattleInstance Instance
+    {
+        get => shared?.Instance ?? field!;
+        private set;
+    }
     public BattleNotes Notes { get; } = new();
 
     /// <summary>Whether a player brings the next enemy, chooses at altars and decides about a revive. Without one the battle goes
@@ -93,7 +108,13 @@ public sealed class BattleHost : IDisposable
         if (IsVictory != null) return;
         if (Instance.GetNumEnemiesRemaining() == 0) End(isVictory: true);
         else if (game.PlayerCharacter.IsDead && !CanRevive(game)) End(isVictory: false);
-        else if (game.EnemyCharacter.IsDead && game.QueuedEnemyCharacters.Count == 0 && game.AvaliableAltars == null && !Notes.IsResting)
+        else FollowEnemy(game);
+    }
+
+    /// <summary>Something comes after a dead enemy, unless it is there already.</summary>
+    public void FollowEnemy(BattleGame game)
+    {
+        if (game.EnemyCharacter.IsDead && game.QueuedEnemyCharacters.Count == 0 && game.AvaliableAltars == null && !Notes.IsResting)
             GoOn(game);
     }
 
@@ -132,10 +153,15 @@ public sealed class BattleHost : IDisposable
 
     public void ChooseAltar(BattleGame game, DungeonAltarType altar)
     {
+        TakePower(game, altar);
+        Advance(game);
+    }
+
+    public void TakePower(BattleGame game, DungeonAltarType altar)
+    {
         var level = Instance.GetBattleLevel();
         Do(new BattleActionAltarPowerSelected(game, level, altar));
         if (altar == DungeonAltarType.Wealth) Notes.CoinsFound += GameVariables.GetDungeonAltarBoostAmount(altar, level);
-        Advance(game);
     }
 
     /// <param name="potions">Also none must be told: the player rests until then.</param>
@@ -172,7 +198,7 @@ public sealed class BattleHost : IDisposable
     }
 
     /// <summary>An action that fails counts as made.</summary>
-    void Settle()
+    public void Settle()
     {
         while (Instance.PeekAction() != null)
         {
@@ -196,7 +222,7 @@ public sealed class BattleHost : IDisposable
             return;
         }
         var next = Instance.GetCharacter(Instance.GetNewEnemyCharacterIdForMember(game.MemberId));
-        Do(new BattleActionQueuePlayerEnemy(next, game, ChestStars(game)));
+        Do(new BattleActionQueuePlayerEnemy(next, game, ChestStars()));
         if (AsksPlayer) return;
         Do(new BattleActionSetPlayerEnemy(game));
 
@@ -205,9 +231,9 @@ public sealed class BattleHost : IDisposable
     }
 
     /// <summary>How near the chest is: each enemy fills a part of its stars.</summary>
-    public float ChestStars(BattleGame game) => Notes.ChestTier < 0 ? 0
-        : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier] * (float)game.EnemyKillCount
-            / Math.Max(1, Instance.GetNumEnemies());
+    public float ChestStars() => Notes.ChestTier < 0 ? 0
+        : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier]
+            * (1 - (float)Instance.GetNumEnemiesRemaining() / Math.Max(1, Instance.GetNumEnemies()));
 
     int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
     {

@@ -33,6 +33,12 @@ public sealed class BattlePlan
     /// <summary>What the hero has left from the battle before; 0 or less for a whole heart.</summary>
     [BlobPack] public int RemainingLife;
 
+    /// <summary>0 for somebody who fights alone. What a party fights for is not kept.</summary>
+    public int PartySize;
+
+    /// <summary>Helps others where the own story has not come yet, so nothing goes on there.</summary>
+    public bool IsGuest;
+
     /// <summary>After so many an altar stands on the way.</summary>
     [BlobPack] public int[] KillsForAltars = [];
 

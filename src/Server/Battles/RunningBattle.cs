@@ -3,30 +3,21 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ostrevan.Server.Battles;
 
 /// <summary>A player's battle. It goes on whatever becomes of the connection, the session, the window or the server.</summary>
-public sealed class RunningBattle : IDisposable
+public sealed class RunningBattle : FoughtBattle, IDisposable
 {
     const int Version = 6;
 
-    public RunningBattle(long memberId, BattlePlan plan, BattleHost host)
+    public RunningBattle(long memberId, BattlePlan plan, BattleHost host) : base(memberId, plan, host)
     {
-        (MemberId, Plan, Host) = (memberId, plan, host);
         host.OnDoing += action => Told?.Invoke(action);
         JoinAgain();
     }
-
-    public long MemberId { get; }
-    public BattlePlan Plan { get; }
-    public BattleHost Host { get; }
-    public BattleGame Game => (BattleGame)Host.Instance.GetPuzzleGameByMemberId(MemberId)!;
 
     /// <summary>The battle as the player's side begins with it.</summary>
     public PuzzleInstanceAction_Reset Start { get; private set; }
 
     /// <summary>Set by the room that the player is in: passes on what happens here.</summary>
     public Action<PuzzleInstanceAction>? Told { get; set; }
-
-    /// <summary>None while the battle goes on.</summary>
-    public PuzzleGameRewards? Rewards { get; set; }
 
     /// <summary>Of both sides since then.</summary>
     public DrawLog Draws { get; private set; }

@@ -14,7 +14,8 @@ sealed class LiveEventTurns(GameServer server, Member member)
             var ended = server.LiveEvents.Find(progress.LiveEventId);
             if (now < ended?.EndDate) continue;
             if (ended != null && FindOwed(new PlayedLiveEvent(member, ended)) is { Count: > 0 } owed)
-                yield return MailResource.Create("[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Leftovers.Sender, bodyValues: ended.Name!);
+                yield return MailResource.Create(
+                    "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Leftovers.Sender, bodyValues: ended.Name!);
             yield return new ChangeObjectRemove("LiveEventProgress", progress.ResourceId);
         }
     }

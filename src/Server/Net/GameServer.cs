@@ -33,6 +33,7 @@ public sealed class GameServer : IAsyncDisposable
             new OrderStore(database));
         (Battles, Kingdoms, Friends) = (new BattleStore(database, content), new KingdomStore(database), new FriendStore(database));
         People = new MadeUpPeople(content);
+        Parties = new Parties(this);
         (Chats, Company, clock) = (new Chats(this), new Company(this, content), new KingdomClock(this));
         AccountFiles.TakeOver(database, Accounts, Battles);
         database.Store(() => People.Settle(Kingdoms, Random));
@@ -49,6 +50,7 @@ public sealed class GameServer : IAsyncDisposable
     public FriendStore Friends { get; }
     public MadeUpPeople People { get; }
     public Chats Chats { get; }
+    public Parties Parties { get; }
     internal Company Company { get; }
     public Recipes Recipes { get; }
     public TourneySchedule Tourneys { get; }
@@ -99,6 +101,7 @@ public sealed class GameServer : IAsyncDisposable
         foreach (var session in sessions.Values) session.Update();
         ForgetLostSessions();
         clock.Update();
+        Parties.Update();
         if (strangers.Count > 0 || sessions.Values.Any(session => session.IsConnected)) lastPresence = Environment.TickCount64;
     }
 
@@ -175,6 +178,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         foreach (var session in sessions.Values) session.End();
         Battles.Dispose();
+        Parties.Dispose();
         Database.Dispose();
         return listener.DisposeAsync();
     }
@@ -233,6 +237,7 @@ public sealed class GameServer : IAsyncDisposable
             if (session.IsConnected || session.LastSeen + patience >= Utc.GetDate()) continue;
             session.End();
             sessions.Remove(session.Id);
+            if (session.Member is { } member) Database.Store(() => Parties.Forget(member));
         }
     }
 }

@@ -48,6 +48,9 @@ public sealed class Session(GameServer server, int id)
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
     public ServerRoom? Room { get; private set; }
+
+    /// <summary>Where the player comes when the one before has been left.</summary>
+    internal ServerRoom? NextRoom { get; private set; }
     public ChatRoom? Chat => secondaryRooms.OfType<ChatRoom>().FirstOrDefault();
     public long LastSeen { get; private set; } = Utc.GetDate();
     public bool IsConnected => socket?.GetConnected() == true;
@@ -136,11 +139,11 @@ public sealed class Session(GameServer server, int id)
     public void ResetSoon(string reason) => Server.Database.Then(() => nextReset = (reason, Utc.GetDateMs() + TimeBeforeReset));
 
     /// <summary>Tells the player of another one.</summary>
-    internal void Notify(NotificationType type, Member sender)
-    {
-        var about = new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" };
-        Notify(type, sender.MemberId, "", JsonUtility.SerializeObject(about));
-    }
+    internal void Notify(NotificationType type, Member sender) => Notify(type, sender.MemberId, "", Describe(sender));
+
+    /// <summary>Who it was, for a notification.</summary>
+    internal static string Describe(Member sender) => JsonUtility.SerializeObject(
+        new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" });
 
     /// <summary>Tells of what other players have done.</summary>
     /// <param name="metadata">Who they are, as a JSON object.</param>
@@ -161,8 +164,9 @@ public sealed class Session(GameServer server, int id)
     void Enter(ServerRoom room, Blob description)
     {
         if (Room != null) Send(0, roomLeave, Blob.Of((uint)Room.RoomId));
+        NextRoom = room;
         End();
-        Room = room;
+        (Room, NextRoom) = (room, null);
         Send(0, roomJoin, description);
     }
 

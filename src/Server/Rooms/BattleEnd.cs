@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>What a battle that is over means for the player's account, and for whatever it was fought for.</summary>
-sealed class BattleEnd(Session session, RunningBattle battle, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
+sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
 {
     /// <summary>Heroes remember the first of the enemies only.</summary>
     const int FirstEnemyId = 100_000, EnemiesOfHero = 160;
@@ -90,7 +90,7 @@ sealed class BattleEnd(Session session, RunningBattle battle, ServerRoom room, F
         if (PlayedAdventure.FindEvent(Plan.AdventureEventId) is { } adventure)
             return (Requests.AdventureGoesOn, new AdventureBattles(session, new PlayedAdventure(Server.Content, Member, adventure))
                 .End(Plan, isVictory, battle.Game.PlayerCharacter.LifePoints.Current));
-        return isVictory ? new BattleProgress(Member, Plan, Battle, Server.Random).Find() : null;
+        return isVictory && !Plan.IsGuest ? new BattleProgress(Member, Plan, Battle, Server.Random).Find() : null;
     }
 
     IEnumerable<ResourceChange> FindDefeated()

@@ -28,19 +28,12 @@ public sealed class BattleRoom : GameRoom
     public override RoomType RoomType => RoomType.Instance;
     public BattleGame Game => battle.Game;
     BattleHost Host => battle.Host;
-    BattleData Battle => Host.Instance.BattleInformation!;
 
     BattleEnd End => new(Session, battle, this, changes => Change(changes));
 
     public override Blob CreateRefreshData()
     {
-        var data = Blob.Of((int)Battle.BattleType, (int)battle.Plan.Mode, true, battle.Start,
-            Host.ChestStars(Game), battle.Rewards != null);
-        if (battle.Rewards != null)
-        {
-            data.Pack(Host.IsVictory == true);
-            data.Pack(battle.Rewards);
-        }
+        var data = battle.Describe(battle.Start);
         if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)

@@ -24,6 +24,7 @@ public sealed class BattleStarts(Session session)
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, LiveEventData? liveEvent = null, int enemyLife = 0)
     {
         var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
+        if (session.Server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent, enemyLife);
     }

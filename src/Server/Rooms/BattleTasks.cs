@@ -5,7 +5,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>What a battle counts for on the tasks of its player.</summary>
 static class BattleTasks
 {
-    public static void Count(TaskCounter counter, Member member, RunningBattle running, bool isVictory)
+    public static void Count(TaskCounter counter, Member member, FoughtBattle running, bool isVictory)
     {
         var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
         var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
@@ -13,6 +13,7 @@ static class BattleTasks
             counter.Add(TYPE_WIN_BATTLE, 1,
                 new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type),
                 new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
+                new(CONDITION_CO_OP, _ => instance.Coop),
                 new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
                 new(CONDITION_SEASON_DAILY_BATTLE,
                     _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular));

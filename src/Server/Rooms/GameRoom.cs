@@ -42,6 +42,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.PvPQuickBattle => new QuickDuelRoom(Session),
         RoomType.PvPTourney => new TourneyRoom(Session, context),
         RoomType.Adventure => new AdventureRoom(Session, context),
+        RoomType.Party when Member.HasUnlockedParty() => new PartyRoom(Session),
         _ => throw new RefusedException("[FEATURE_OPENS_LATER]"),
     });
 
@@ -199,6 +200,14 @@ public abstract class GameRoom : ServerRoom
         });
         Accept(Requests.DismissKingdomInvite, kingdom => Change(KingdomInvitations.Remove(Member, kingdom)));
         Accept(Requests.InviteFriend, member => Friends.Invite(member));
+        Accept(Requests.InviteToParty, member => new PartyMembership(Server, Member).Invite(member));
+        Accept(Requests.GetParty, party => new Optional<List<PartyMemberInfo>>(
+            new PartySearch(Server, Member).FindKnown(party)?.Members ?? []));
+        Accept(Requests.GetPartySession, party => new PartySearch(Server, Member).FindKnown(party)?.SessionId ?? "");
+        Accept(Requests.DismissPartyInvite, party =>
+        {
+            new PartySearch(Server, Member).Dismiss(party);
+        });
         Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
         Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
         Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));

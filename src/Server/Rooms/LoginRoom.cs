@@ -60,8 +60,10 @@ public sealed class LoginRoom : ServerRoom
         Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language)]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
+        var party = Server.Parties.FindOf(Member.MemberId)?.Info ?? new PartyRoomInfo { AllowPublic = true };
         return new GameStart(
-            Member, PartyId: 0, IsPartyLeader: false, HasPartyInvite: false, PartyVisibility.Public, PartyMembers: 0, FriendList.Most,
+            Member, party.PartyId, party.IsPartyLeader(Member.MemberId), new PartySearch(Server, Member).IsInvited, party.Visibility,
+            party.MemberInfos!.Count, FriendList.Most,
             friends.Ids, friends.AskerIds,
             Member.GetDate(), day, PriceList.Create(Server.Recipes));
     }
@@ -69,6 +71,8 @@ public sealed class LoginRoom : ServerRoom
     /// <summary>A battle that was left goes on.</summary>
     ServerRoom FindRoom()
     {
+        if (Server.Parties.FindFight(Member.MemberId) is { } fight && fight.FighterOf(Member.MemberId)!.HasCome)
+            return PartyBattleRoom.Enter(Session, fight);
         BattleRoom? room = null;
         var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
         return battle != null ? room! : GameRoom.HomeOf(Session);
@@ -94,6 +98,8 @@ public sealed class LoginRoom : ServerRoom
         if (Member.NameCode == "") yield return new ChangeStringSet("NameCode", DrawNameCode());
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
+        foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
+            if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd("EmojiPacksOwned", pack.Id);
     }
 
     /// <summary>They are the server's to give and to take.</summary>

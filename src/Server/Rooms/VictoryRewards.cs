@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>What a won battle gives.</summary>
-sealed class VictoryRewards(GameServer server, Member member, RunningBattle running)
+sealed class VictoryRewards(GameServer server, Member member, FoughtBattle running)
 {
     /// <summary>Heroes who fight all battles keep up with their levels.</summary>
     const double LevelsPerBattle = 0.5;
@@ -46,8 +46,10 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
         var profession = (int)DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!.Profession;
         var adventure = PlayedAdventure.FindEvent(running.Plan.AdventureEventId);
         var factor = adventure?.ProfessionXPMultipliers?.GetValueOrDefault(profession, 1) ?? 1;
-        return ((1 + hero.ExperienceBonus / 100) * factor - 1) * 100;
+        return ((1 + hero.ExperienceBonus / 100) * factor * GetPartyBonus(GameVariables.Inst.Party.BattleXPMultiplierPerPlayer) - 1) * 100;
     }
+
+    float GetPartyBonus(float[] bonuses) => bonuses.ClampedGet(running.Plan.PartySize - 1);
 
     int CountCoins()
     {
@@ -55,7 +57,7 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
             .Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
         var notes = running.Host.Notes;
         return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus)
-            * (1 + hero.CoinBonus / 100));
+            * (1 + hero.CoinBonus / 100) * GetPartyBonus(GameVariables.Inst.Party.BattleGoldMultiplierPerPlayer));
     }
 
     /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story catches
@@ -143,7 +145,9 @@ sealed class VictoryRewards(GameServer server, Member member, RunningBattle runn
             || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));
-        notes.ChestTier = tiers.GetRandomEntryData(random);
+        var (party, best) = (variables.Party.BattleDiamondChestAdditionalChancePerPlayer, variables.ChestStarsRequiredPerTier.Length - 1);
+        notes.ChestTier = plan.PartySize > 1 && random.Range(0f, 100f) < party.ClampedGet(plan.PartySize - 1)
+            ? best : tiers.GetRandomEntryData(random);
     }
 
     /// <summary>The chest by which beginners learn something.</summary>

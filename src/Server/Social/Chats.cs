@@ -16,6 +16,7 @@ public sealed class Chats(GameServer server)
     /// <summary>Those that the player wants to hear, and may.</summary>
     internal IEnumerable<long> FindRooms(Member member)
     {
+        if (member.GetBannedFromChat(member.GetDate())) yield break;
         if (member.Chat_JoinGlobalChat && IsChannel(member.Chat_GlobalChatRoomUniqueId)) yield return member.Chat_GlobalChatRoomUniqueId;
         if (member.Chat_JoinKingdomChat && KingdomKeeper.TryFind(server, member.KingdomId) is { } kingdom && kingdom.Has(member.MemberId))
             yield return RoomOf(kingdom.Stored);

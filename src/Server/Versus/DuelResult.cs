@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Versus;
 
 /// <summary>What a duel changes for its player, besides experience and coins.</summary>
-sealed class DuelResult(GameServer server, Member member, RunningBattle running)
+sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
 {
     readonly DuelPlan duel = running.Plan.Duel!;
 

@@ -26,6 +26,7 @@ static class DuelTable
     public static void Begin(Session session, DuelPlan duel)
     {
         var (server, member) = (session.Server, session.Member!);
+        if (server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         var hero = member.GetActiveHero()!;
         var host = Prepare(duel.Rival, server.Content, (uint)server.Random.Range(1, int.MaxValue));
         host.Join(member.MemberId, hero.Name, hero.GetCharacterDataProgress(

@@ -3,8 +3,7 @@ namespace Ostrevan.Server.Versus;
 /// <summary>Who leads a tourney, as one player sees it.</summary>
 sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData tourney)
 {
-    /// <summary>The last rank of each reward for the best. Ranks count from 0.</summary>
-    static readonly int[] lastRanks = [0, 2, 9, 49];
+    RankPrizes Prizes => new(server.Recipes, tourney.LeaderboardRewardsRecipeBase!);
 
     /// <summary>The player is listed with enough points for it.</summary>
     public TourneyLeaderboardEntry[] Rank()
@@ -21,16 +20,8 @@ sealed class TourneyLeaderboard(GameServer server, Member member, PvPTourneyData
     /// <summary>-1 for a player who is not listed.</summary>
     public int FindOwnRank() => Array.FindIndex(Rank(), row => row.MemberId == member.MemberId);
 
-    public ResourceRecipe[] DescribeRewards() => [.. lastRanks.Select((last, reward) => new ResourceRecipe(
-        NameOf(reward),
-        // Who has no rank yet stands below 0.
-        [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney,
-            new CheckIntGte("Rank", reward == 0 ? 0 : lastRanks[reward - 1] + 1), new CheckIntLte("Rank", last))],
-        server.Recipes.ChangesOf(NameOf(reward))))];
+    public ResourceRecipe[] DescribeRewards() =>
+        Prizes.Describe(checks => new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, checks));
 
-    /// <summary>Nothing below the last rank that wins something.</summary>
-    public ResourceChange[] FindRewards(int rank) =>
-        rank < 0 || Array.FindIndex(lastRanks, last => rank <= last) is not (>= 0 and var reward) ? [] : server.Recipes.ChangesOf(NameOf(reward));
-
-    string NameOf(int reward) => $"{tourney.LeaderboardRewardsRecipeBase}_{reward}";
+    public ResourceChange[] FindRewards(int rank) => Prizes.Find(rank);
 }

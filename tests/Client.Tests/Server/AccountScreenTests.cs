@@ -23,14 +23,14 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.WaitForMenu<EngagementMenu>(Primary).LinkAccountButton.Click();
         var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(Popup);
         (restore.EmailField.Text, restore.PasswordField.Text) = (Email, "wrong");
-        Press(game, "[FIND_ACCOUNT]");
+        game.Press("[FIND_ACCOUNT]");
         Assert.Equal("[ERROR_LOGIN_WRONG]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
-        Press(game, "[OKAY]");
+        game.Press("[OKAY]");
         restore.PasswordField.Text = Password;
-        Press(game, "[FIND_ACCOUNT]");
+        game.Press("[FIND_ACCOUNT]");
         game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");
         Assert.Equal("Newcomer", restore.NameText.Text);
-        Press(game, "[RESTORE_HEADER]");
+        game.Press("[RESTORE_HEADER]");
         BeginAnew(game);
         Assert.Equal(id, game.EnterHub().MemberId);
 
@@ -55,12 +55,12 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
 
         var restore = Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
         (restore.EmailField.Text, restore.PasswordField.Text) = (Email, Password);
-        Press(game, "[FIND_ACCOUNT]");
-        Press(game, "[RESTORE_HEADER]");
+        game.Press("[FIND_ACCOUNT]");
+        game.Press("[RESTORE_HEADER]");
         game.Step(() => restore.OverwriteBodyContent.ActiveInHierarchy, "warning");
         Assert.Equal("[WARNING_RED_HEADER]".Localize(), restore.OverwriteWarningHeading.Text);
         Assert.Contains(second.NameCode, restore.OverwriteWarningText.Text, StringComparison.Ordinal);
-        Press(game, "[YES_OVERWRITE_HEADER]");
+        game.Press("[YES_OVERWRITE_HEADER]");
         BeginAnew(game);
         Assert.Equal(first, game.EnterHub().MemberId);
         Assert.Empty(game.Errors);
@@ -75,20 +75,20 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
 
         var details = Open<SettingsAccountDetailsMenu>(game, MenuMessages.ShowAccountDetails);
         game.Step(() => details.EmailEntry.Text == Email, "address");
-        Press(game, "[CHANGE_PASSWORD]");
+        game.Press("[CHANGE_PASSWORD]");
         (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("tallow", "tallow", Password);
-        Press(game, "[CHANGE_HEADER]");
-        Press(game, "[OKAY]");
-        Press(game, "[CHANGE_EMAIL]");
+        game.Press("[CHANGE_HEADER]");
+        game.Press("[OKAY]");
+        game.Press("[CHANGE_EMAIL]");
         (details.DetailField.Text, details.DetailConfirmField.Text, details.PasswordField.Text) = ("new@example.com",
             "new@example.com", "tallow");
-        Press(game, "[CHANGE_HEADER]");
+        game.Press("[CHANGE_HEADER]");
         game.Step(() => details.EmailEntry.Text == "new@example.com", "new address");
-        Press(game, "[DONE_HEADER]");
+        game.Press("[DONE_HEADER]");
 
         var name = Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName);
         name.NameField.Text = "Wick";
-        Press(game, "[CHANGE_HEADER]");
+        game.Press("[CHANGE_HEADER]");
         game.Step(() => !name.Exists() && member.Name == "Wick", "new name");
         Assert.False(Open<SettingsChangeMemberNameMenu>(game, MenuMessages.ShowChangeMemberName).ChangeButton.Interactable);
         Close(game);
@@ -101,8 +101,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         var unregister = Open<SettingsUnregisterAccountMenu>(game, MenuMessages.ShowUnregisterAccount);
         (unregister.PasswordField.Text, unregister.PasswordConfirmField.Text) = ("tallow", "tallow");
         unregister.UnregisterButton.Click();
-        Press(game, "[UNREGISTER_HEADER]");
-        Press(game, "[OKAY]");
+        game.Press("[UNREGISTER_HEADER]");
+        game.Press("[OKAY]");
         game.Step(() => !unregister.Exists(), "no address");
         Assert.Null(game.Server!.Registrations.FindByEmail("new@example.com"));
         Assert.Empty(game.Errors);
@@ -115,8 +115,8 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         (game.Server!.MakesDevelopers, EngagementMenu.OffersTemplates) = (true, true);
         var menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Knows the way");
-        Press(game, "Submit");
-        Press(game, "[RESTART_HEADER]");
+        game.Press("Submit");
+        game.Press("[RESTART_HEADER]");
         game.Step(() => !menu.Exists(), "restart");
         var member = game.EnterHub();
         Assert.Equal(12, member.GetActiveHero()!.Level);
@@ -125,7 +125,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(Primary).Send(MenuMessages.ShowAccountTemplates, false);
         menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
         menu.UpdateTemplate("Has seen it all");
-        Press(game, "Submit");
+        game.Press("Submit");
         game.Step(() => member.GetActiveHero()!.Level == 50, "level");
         Assert.Empty(game.Errors);
     }
@@ -136,11 +136,11 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
         Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
-        Press(game, "[DELETE_ACCOUNT]");
-        Press(game, "[OKAY]");
+        game.Press("[DELETE_ACCOUNT]");
+        game.Press("[OKAY]");
         game.CloseTitle();
-        Press(game, "[ACCOUNT_DELETION_RESTORE]");
-        Press(game, "[OKAY]");
+        game.Press("[ACCOUNT_DELETION_RESTORE]");
+        game.Press("[OKAY]");
         Assert.Equal((id, 0), (game.EnterHub().MemberId, game.Client.Member!.AccountDeletionDate));
         Assert.Empty(game.Errors);
     }
@@ -152,7 +152,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.EnterHub();
         game.Client.PartyId = 5;
         Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
-        Press(game, "[DELETE_ACCOUNT]");
+        game.Press("[DELETE_ACCOUNT]");
         Assert.Equal("[MUST_LEAVE_PARTY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         Assert.False(game.Client.Member!.IsAccountDeletionActive());
     }
@@ -163,13 +163,13 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         OpenSettings(game);
-        Press(game, "[REGISTER_HEADER]");
+        game.Press("[REGISTER_HEADER]");
         FillIn(game, game.WaitForMenu<SettingsRegisterAccountMenu>(Popup));
-        Press(game, "[ACCEPT_HEADER]");
-        Press(game, "[DETAILS_HEADER]");
+        game.Press("[ACCEPT_HEADER]");
+        game.Press("[DETAILS_HEADER]");
         Assert.Equal(Email, game.WaitForMenu<SettingsAccountDetailsMenu>(Popup).EmailEntry.Text);
-        Press(game, "[DONE_HEADER]");
-        Press(game, "[UNREGISTER_HEADER]");
+        game.Press("[DONE_HEADER]");
+        game.Press("[UNREGISTER_HEADER]");
         game.WaitForMenu<SettingsUnregisterAccountMenu>(Popup);
         Assert.Empty(game.Errors);
     }
@@ -181,14 +181,14 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.EnterHub();
         PlatformManager.Inst!.User = new PlatformUser();
         OpenSettings(game);
-        Press(game, "[PLATFORM_LOG_IN]");
-        Press(game, "[PLATFORM_LOG_OUT]");
-        Press(game, "[UNLINK_ACCOUNT]");
-        Press(game, "[OKAY]");
+        game.Press("[PLATFORM_LOG_IN]");
+        game.Press("[PLATFORM_LOG_OUT]");
+        game.Press("[UNLINK_ACCOUNT]");
+        game.Press("[OKAY]");
         Assert.Equal("[PLATFORM_ACCOUNT_UNLINK_WARNING_2]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
-        Press(game, "[OKAY]");
+        game.Press("[OKAY]");
         game.Step(() => Connection.LocalServerLoginMemberId == -1, "end of the link");
-        Press(game, "[OKAY]");
+        game.Press("[OKAY]");
         game.WaitForMenu<EngagementMenu>(Primary);
         Assert.Empty(game.Errors);
     }
@@ -203,7 +203,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
         Hold(5.2f);
         Assert.Equal("[DELETE_SAVE_DATA_HEADING]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
-        Press(game, "[NO_HEADER]");
+        game.Press("[NO_HEADER]");
 
         void Hold(float seconds)
         {
@@ -245,7 +245,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.EnterHub();
         FillIn(game);
         await game.StopServerAsync();
-        Press(game, "[ACCEPT_HEADER]");
+        game.Press("[ACCEPT_HEADER]");
         AssertToldOnce(game, "[ROOM_CONNECTION_ERROR_DESCRIPTION]");
     }
 
@@ -257,7 +257,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         FillIn(game);
         // The request is on its way when the account is taken.
         game.Distance = int.MaxValue;
-        Press(game, "[ACCEPT_HEADER]");
+        game.Press("[ACCEPT_HEADER]");
         game.Step(() => game.Client.GetSyncListCount() > 0, "request");
         var (server, lost) = (game.Server!, game.Server!.Sessions.Single());
         server.EndOthersOf(new Session(server, id: 0) { Member = lost.Member });
@@ -286,7 +286,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         FillIn(game);
         var menu = MenuSystem.Get(Popup)!.CurrentMenu;
-        Press(game, "[ACCEPT_HEADER]");
+        game.Press("[ACCEPT_HEADER]");
         game.Step(() => !menu.Exists(), "registration");
         Assert.NotNull(game.Server!.Registrations.FindByEmail(Email));
     }
@@ -299,7 +299,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
             game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog, "end of the other account");
         Assert.Equal("[ACCOUNT_RESTORED]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
         var before = game.Shell;
-        Press(game, "[RESTART_HEADER]");
+        game.Press("[RESTART_HEADER]");
         game.Step(() => StructureController.Inst != before, "new start");
     }
 
@@ -314,20 +314,4 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         MenuSystem.Get(Popup)!.CurrentMenu!.CloseButton!.Click();
         game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "end of the popup");
     }
-
-    /// <summary>As soon as the player can, on the topmost screen.</summary>
-    static void Press(PlayedGame game, string text)
-    {
-        Button? button = null;
-        game.Step(
-            () =>
-                (button = Screen is { InputBlocked: false } screen
-                    ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
-        button!.Click();
-
-        bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
-    }
-
-    static VyrnMenu? Screen =>
-        new[] { Overlay, Popup, Primary }.Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
 }

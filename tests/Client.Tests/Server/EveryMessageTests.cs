@@ -17,9 +17,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static readonly HashSet<string> later =
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
-        "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu",
-        "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
+        "SendPartyInvite", "GetPartyInfo", "GetPartySessionId", "ShowRestoreAccountMenu", "ShowCheats",
         "ShowNews",
     ];
 

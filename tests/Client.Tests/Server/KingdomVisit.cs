@@ -10,11 +10,14 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
     private protected GameServer Server => Connection.Server;
 
     /// <summary>Comes into the kingdoms' room with a new account that can pay for everything.</summary>
-    private protected Client Join(params ResourceChange[] more)
+    private protected Client Join(params ResourceChange[] more) => Join(_ => more);
+
+    /// <inheritdoc cref="Join"/>
+    private protected Client Join(Func<Member, ResourceChange[]> findMore)
     {
         var (member, _) = Server.Accounts.Create();
         member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeStringSet("MemberName", $"Player{clients.Count}"),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 9_000), .. more]), capResource: false);
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 9_000), .. findMore(member)]), capResource: false);
         Server.Accounts.Save(member);
         return LogIn(member.MemberId);
     }
@@ -34,8 +37,8 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
         Play(() => client.PrimaryRoom is ClientRoom_Login);
         Await(((ClientRoom_Login)client.PrimaryRoom!).Do_TokenLogin(memberId, Server.Accounts.AddToken(memberId), 0));
         Await(((ClientRoom_Login)client.PrimaryRoom!).Do_LoginReady());
-        Play(() => client.PrimaryRoom is ClientRoom_Anchor);
-        Await(((ClientRoom)client.PrimaryRoom!).Do_ChangeRoom(RoomType.Social));
+        Play(() => client.PrimaryRoom is ClientRoom_Anchor or ClientRoom_Instance);
+        if (client.PrimaryRoom is ClientRoom_Anchor hub) Await(hub.Do_ChangeRoom(RoomType.Social));
         return client;
     }
 

@@ -21,6 +21,7 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     public async ValueTask InitializeAsync() => visit = await BattleVisit.StartAsync(fixture, folder.FullName,
         new ChangeIntSet("DateOffset", (int)(Event.StartDate + Hour - Utc.GetDate())),
         new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.LiveEventsUnlocked), new ChangeIntSet("Gem", 100),
+        new ChangeIntSet("HighestHeroLevel", HeroLevel),
         new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)));
 
     public async ValueTask DisposeAsync()
@@ -66,7 +67,7 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         // Levels 14 and 16 at 10 points a level; the boss counts for a quarter more.
         Assert.Equal((340, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
         Win();
-        Assert.Equal(340 + 362, Progress.Score);
+        Assert.Equal(340 + 363, Progress.Score);
         AssertSameOnServer();
     }
 

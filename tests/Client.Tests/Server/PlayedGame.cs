@@ -162,6 +162,20 @@ sealed class PlayedGame : IAsyncDisposable
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
 
+    /// <summary>Presses a button with this text as soon as the player can, on the topmost screen.</summary>
+    public void Press(string text)
+    {
+        Button? button = null;
+        Step(() => (button = Screen is { InputBlocked: false } screen
+            ? screen.Object.GetComponentsInChildren<Button>().FirstOrDefault(CanPress) : null) != null, text);
+        button!.Click();
+
+        bool CanPress(Button button) => button.IsInteractable && button.Object.GetComponentInChildren<Label>()?.Text == text.Localize();
+    }
+
+    public static VyrnMenu? Screen => new[] { MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Primary }
+        .Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
+
     /// <summary>Presses on until a lesson of several steps is over.</summary>
     /// <param name="over">The popup that it explains, if it is one.</param>
     public void ReadLesson(Tutorials.Id lesson, VyrnMenu? over = null) => Step(() =>

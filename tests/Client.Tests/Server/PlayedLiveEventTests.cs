@@ -43,7 +43,11 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
         var battle = new BattleOnScreen(game);
         battle.Arrive();
-        battle.PlayToEnd();
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.MakeStep();
+            DefeatEnemy(game);
+        }
         battle.ReadResults();
         game.Step(() =>
         {
@@ -51,6 +55,17 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             if (top != menu && top is not BattleGameController) Lessons.PassRewards(top);
             return menu.IsOwnersActiveMenu() && !menu.InputBlocked && game.Client.PrimaryRoom is ClientRoom_Event;
         }, "event");
+    }
+
+    /// <summary>The test's player knows no rules of events. Others play by them where the balance is tested. A lesson is read to its end
+    /// first: its gems must not go.</summary>
+    static void DefeatEnemy(PlayedGame game)
+    {
+        if (TutorialMenu.TutorialActive) return;
+        if (game.Server!.Battles.Find(game.Client.Member!.MemberId) is not { Host.IsVictory: null } running
+            || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
+        running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
+        running.Host.Advance(running.Game);
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]

@@ -30,6 +30,11 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         // Chests are opened at a level, and parts of them only in them.
         if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, chestLevel).Open(changes)];
         foreach (var offer in changes.OfType<ChangeWithChoice>()) offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(0));
+        foreach (var offer in changes.OfType<ChangeItemObjectAddWithChoice>())
+            offer.SetAndValidateChoiceData(new ChangeItemObjectAddWithChoice.ChangeChoice
+            {
+                GearType = offer.PossibleGearTypes![0], Element = offer.PossibleElements![0], GearSet = offer.PossibleGearSets![0],
+            });
         foreach (var offer in changes.OfType<ChangeIntAddWithChoice>())
             offer.SetAndValidateChoiceData(
                 new ChangeIntAddWithChoice.ChangeChoice

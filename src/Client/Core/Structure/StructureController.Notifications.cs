@@ -75,7 +75,9 @@ public sealed partial class StructureController
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
             GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
-        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, MenuMessages.Notified.Name, notification);
+        var menu = Get(LayerType.Primary)?.CurrentMenu;
+        CurrentRoomController?.OnControllerEvent(menu, MenuMessages.Notified.Name, notification);
+        SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
     }
 
     void OpenPartyInvite(long partyId)

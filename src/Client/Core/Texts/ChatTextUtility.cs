@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
 /// <summary>Turns what a player types into what a chat shows: pictures for words such as :smile:, and [b], [i] and [#colour].</summary>
-public sealed class ChatTextUtility
+public sealed partial class ChatTextUtility
 {
     public const string REPLACE_CHAR = "`";
     public const char COLOR_TOKEN = '#', BOLD_TOKEN = 'b', ITALIC_TOKEN = 'i';
@@ -82,6 +83,23 @@ public sealed class ChatTextUtility
         return text.ToString();
     }
 
+    /// <summary>What others read of what a player has typed: without tags, and without pictures of packs that the player doesn't own.
+    /// </summary>
+    public static string Compose(string typed, Member member)
+    {
+        var text = TextUtility.RemoveTags(typed);
+        if (ContainsEmojiAlias(text))
+        {
+            string[] foreign = [.. EmojiPackDataManager.GetUnownedEmojiPacks(member).SelectMany(pack => pack.GetAllEmojiAliases() ?? [])];
+            text = ApplyEmojisToText(FilterEmojiAliases(text, foreign, 0, MostPasses));
+        }
+        return ApplyTextTags(text);
+    }
+
+    /// <summary>Others may send what this game has no picture of.</summary>
+    public static string RemoveUnknownEmojis(string body) => Emoji().Replace(
+        body, static emoji => Inst?.EmojiAliasConversionMap.ContainsValue(emoji.Value) == true ? emoji.Value : "");
+
     public static bool ContainsTextEffect(string source) =>
         source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;
 
@@ -127,6 +145,9 @@ public sealed class ChatTextUtility
     static Color ReadColor(string text) =>
         text.Length > 1 && Color.TryParse(text, out var color) || ColorPaletteManager.TryGetColor(text, out color)
             ? color : ColorPaletteManager.GetColor(DEFAULT_TEXT_COLOR);
+
+    [GeneratedRegex("<sprite[^>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex Emoji();
 
     static IEnumerable<int> Places(string source, string word)
     {

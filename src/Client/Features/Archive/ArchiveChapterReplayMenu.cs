@@ -70,7 +70,8 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight) || InputBlocked) return base.OnControllerEvent(message, data);
+        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight) || InputBlocked)
+            return base.OnControllerEvent(message, data);
         var step = message == ControllerEvent_BumperLeft ? Difficulties - 1 : 1;
         TabToggles[(difficultySelection + step) % Difficulties].IsOn = true;
         return true;

@@ -20,7 +20,8 @@ public sealed class MetroTileChapterSelect : VyrnBehaviour
         };
         chapter.MetroTile.ShowPhotographs();
         Kit.Row(16, chapter.MetroTile.Object.Growing(), Kit.Column(
-            8, chapter.GearScores.Object, chapter.ReplayButton.Object, chapter.LockedContentText.Object).Sized(340)).Tall(Height).Add(chapter);
+            8, chapter.GearScores.Object, chapter.ReplayButton.Object, chapter.LockedContentText.Object).Sized(340))
+            .Tall(Height).Add(chapter);
         return chapter;
     }
 

@@ -26,6 +26,20 @@ public class HowToMenu : VyrnMenu
         ("TOURNEY_LEAGUES", "SA_PvPMenu[pvp_shield_03]"),
     ]);
 
+    [Template(AssetAddressConstants.Menu_AdventureHowToPlay)]
+    static SceneObject BuildForAdventures() => Build(
+    [
+        ("ADVENTURE_WOUNDS", "SA_Resources[potionhealth]"), ("ADVENTURE_WAYS", "SA_Resources[adventurecurrency0]"),
+        ("ADVENTURE_END", "SA_Resources[chestregular02]"),
+    ]);
+
+    [Template(AssetAddressConstants.Menu_Kingdom_Info)]
+    static SceneObject BuildForKingdoms() => Build(
+    [
+        ("KINGDOM_CRESTS", "SA_Resources[crests]"), ("KINGDOM_BAZAAR", "SA_KingdomMenu[icon_activity_purchasedbazaarrestock]"),
+        ("KINGDOM_DEFENSE_BAND_TOGETHER", "SA_KingdomMenu[kingdom_boss]"),
+    ]);
+
     static SceneObject Build((string Text, string Icon)[] pages)
     {
         var menu = new HowToMenu

@@ -9,6 +9,8 @@ public sealed class SocialRoomController : AnchorRoomController
 {
     const int BackgroundOfDefense = 3;
 
+    bool hasBeenSentAway;
+
     /// <summary>Also after the player has joined or left a kingdom.</summary>
     public event Action? OnRoomEntered;
 
@@ -20,6 +22,9 @@ public sealed class SocialRoomController : AnchorRoomController
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
         base.EnterRoom(clientRoom);
+        hasBeenSentAway = false;
+        ClientRoom_Social.RoomRefreshed -= LeaveWhenSentAway;
+        ClientRoom_Social.RoomRefreshed += LeaveWhenSentAway;
         OnRoomEntered?.Invoke();
         MenuEnvironmentController.EndCameraTransition();
     }
@@ -27,7 +32,23 @@ public sealed class SocialRoomController : AnchorRoomController
     public override void ExitRoom(int newRoomType)
     {
         base.ExitRoom(newRoomType);
+        ClientRoom_Social.RoomRefreshed -= LeaveWhenSentAway;
         MenuEnvironmentController.BeginCameraTransition();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= LeaveWhenSentAway;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Whoever has been sent away still stands in the kingdom's room. Leaving it is the way to another one.</summary>
+    void LeaveWhenSentAway()
+    {
+        if (hasBeenSentAway || NetMember!.IsInKingdom || KingdomRoom is not { NetRoomInfo.Kingdom: { } kingdom } room) return;
+        hasBeenSentAway = true;
+        MessageDialog.ShowMessage("[NOTIFICATION_06_TITLE]", "[NOTIFICATION_06_BODY]");
+        OnDoRoomReload(room.Do_Leave(kingdom.KingdomId, disband: false));
     }
 
     static readonly ControllerEventTable events = new()

@@ -58,7 +58,8 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         tokens.Text = LocalizationUtility.MinOfMaxStyled(progress?.Energy ?? most, most);
         MecUtility.BeginUpdateCountdownLabel(
             time, liveEvent.EndDate, member.GetDateOffset(), () => time.SetLocalizedText("[EXPIRED]"), "[N_TIME_REMAINING]");
-        ShowProgress(progress is { Score: < 1 } && progress.Energy >= most ? null : progress, liveEvent.RewardsPerTier!.ClampedGet(tier).Scores!);
+        ShowProgress(progress is { Score: < 1 } && progress.Energy >= most ? null : progress,
+            liveEvent.RewardsPerTier!.ClampedGet(tier).Scores!);
     }
 
     void ShowElements(ElementType own, ElementType enemies)

@@ -14,7 +14,8 @@ public sealed class LiveEventLootPopupMenu : VyrnMenu
     {
         var title = Kit.Heading("");
         LiveEventLootItem[] items = [.. Enumerable.Range(0, MostLoot).Select(_ => LiveEventLootItem.Create())];
-        return Kit.Popup(title, new LiveEventLootPopupMenu { HeaderText = title, LootItems = items }, [.. items.Select(item => item.Object)]);
+        return Kit.Popup(title, new LiveEventLootPopupMenu { HeaderText = title, LootItems = items },
+            [.. items.Select(item => item.Object)]);
     }
 
     [Sample]

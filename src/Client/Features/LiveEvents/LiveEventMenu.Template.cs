@@ -33,8 +33,8 @@ public sealed partial class LiveEventMenu
             LeaderboardButton = (VyrnButton)Kit.Button("[LEADERBOARDS_HEADER]", () => menu.ButtonShowLeaderboards()),
         };
         menu.LeaderboardButton.Object.SetActive(room == RoomType.EventDungeon);
-        foreach (var step in new[] { menu.BattleDetails.ChapterSelector!.ButtonDecrease!, menu.BattleDetails.ChapterSelector.ButtonIncrease! })
-            step.Object.SetActive(false);
+        var chapters = menu.BattleDetails.ChapterSelector!;
+        foreach (var step in new[] { chapters.ButtonDecrease!, chapters.ButtonIncrease! }) step.Object.SetActive(false);
         var battle = Kit.Column(12, menu.BattleDetails.Object, BuildStrain(menu), fight.Object);
         var rewards = Kit.Column(12, BuildTime(menu), BuildRewards(menu), menu.Offer.Object, Kit.Row(
             12, Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu).Object.Growing(),

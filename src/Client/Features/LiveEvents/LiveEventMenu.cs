@@ -144,7 +144,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     public void RefreshPlayerHealthDisplay()
     {
         var most = Hero.GetCharacterDataProgress(
-            NetMember!, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true).CurrentStats!.GetMaxLife(true);
+            NetMember!, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)
+            .CurrentStats!.GetMaxLife(true);
         PlayerHealthBar.Initialise(Progress.RemainingLife < 1 ? most : Math.Min(Progress.RemainingLife, most), most);
         PlayerHeroNameLabel.SetLocalizedText("[HERO_HEALTH]", Hero.Name);
     }

@@ -17,13 +17,14 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
     {
         GameHelpTooltip[] rows = [.. Enumerable.Range(0, MostModifiers).Select(_ => GameHelpTooltip.Create())];
         return Kit.Popup(
-            "[LIVE_EVENT_RULES]", new LiveEventModifiersPopupMenu { Modifiers = rows }, [.. rows.Select(row => row.Object.Tall(RowHeight))]);
+            "[LIVE_EVENT_RULES]", new LiveEventModifiersPopupMenu { Modifiers = rows },
+            [.. rows.Select(row => row.Object.Tall(RowHeight))]);
     }
 
     [Sample]
     static InitData CreateSample() => new(new LiveEventData
     {
-        BattleMods = [new BattleData.BattleMod { StatusEffectBaseId = "HighTide", Target = BattleData.BattleMod.TargetType.Enemy, StackCount = 1 }],
+        BattleMods = [new() { StatusEffectBaseId = "HighTide", Target = BattleData.BattleMod.TargetType.Enemy, StackCount = 1 }],
     });
 
     public override void LoadData(MenuData? menuData)
@@ -43,7 +44,8 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
         var modifier = liveEvent.BattleMods?.ElementAtOrDefault(index);
         var effect = effects.Find(modifier?.StatusEffectBaseId);
         row.Object.SetActive(effect != null);
-        if (effect != null) row.SetData(effect, modifier!.Value.StackCount, (int)liveEvent.Element, modifier.Value.Target, canCleanse: false);
+        if (effect != null)
+            row.SetData(effect, modifier!.Value.StackCount, (int)liveEvent.Element, modifier.Value.Target, canCleanse: false);
     }
 
     protected override void OnDestroyed()

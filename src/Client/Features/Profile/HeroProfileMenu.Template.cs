@@ -5,36 +5,38 @@ public partial class HeroProfileMenu
     const float PortraitSize = 92;
 
     [Template(AssetAddressConstants.Menu_HeroProfile)]
-    static SceneObject Build()
+    static SceneObject Build() => new HeroProfileMenu().BuildScreen();
+
+    protected HeroProfileMenu()
     {
-        HeroProfileMenu? menu = null;
-        var frame = Kit.Icon("SA_MenuIcons[star]", PortraitSize);
-        var (name, tabs) = (Kit.Heading(""), new ToggleGroup());
-        (name.Alignment, name.Wraps, name.Shrinks) = (Anchor.MiddleLeft, false, true);
-        var about = Kit.Tab("[PROFILE_HERO]", tabs, () => menu!.ShowDisplayMode(showsFrames: false));
-        var frames = Kit.Tab("[PROFILE_FRAMES]", tabs, () => menu!.ShowDisplayMode(showsFrames: true));
+        var (tabs, frame) = (new ToggleGroup(), Kit.Icon("SA_MenuIcons[star]", PortraitSize));
+        (HeroNameLabel.Alignment, HeroNameLabel.Wraps, HeroNameLabel.Shrinks) = (Anchor.MiddleLeft, false, true);
+        PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } };
+        frame.Object.Add(PortraitFrame);
+        frame.Object.Add(PortraitFrame.FrameImage);
+        frame.Object.Add(new SceneObject("Portrait", new RectTransform().Stretch(14, 14, 14, 14)) { HeroPortrait, HeroPortrait.Image! });
+        FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", ButtonSendFriendRequest);
+        KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", ButtonInviteToKingdom);
+        var about = Kit.Tab("[PROFILE_HERO]", tabs, () => ShowDisplayMode(showsFrames: false));
         about.SetWithoutNotify(true);
-        var modes = Kit.Row(10, about.Object, frames.Object);
-        modes.Add(tabs);
-        menu = new HeroProfileMenu
-        {
-            HeroNameLabel = name, HeroDetails = HeroStatList.Create<HeroStatList>(), Stage = HeroStage.Create(),
-            PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } },
-            DeveloperElement = Kit.Icon("SA_MenuIcons[hammer]", 40).Object,
-            FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", () => menu!.ButtonSendFriendRequest()),
-            KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", () => menu!.ButtonInviteToKingdom()),
-            DisplayModeToggles = modes, PortraitFrameCustomizationPanel = PortraitFrameCustomizationPanel.Create(),
-            SystemBarMode = SystemBarModeType.Full,
-        };
+        DisplayModeToggles = Kit.Row(
+            10, about.Object, Kit.Tab("[PROFILE_FRAMES]", tabs, () => ShowDisplayMode(showsFrames: true)).Object);
+        DisplayModeToggles.Add(tabs);
         if (Engine.Templates.Exists(AssetAddressConstants.Menu_KingdomProfile))
-            menu.HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", menu.ButtonViewKingdomProfile).Object);
-        frame.Object.Add(menu.PortraitFrame);
-        frame.Object.Add(menu.PortraitFrame.FrameImage);
+            HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", ButtonViewKingdomProfile).Object);
+        SystemBarMode = SystemBarModeType.Full;
+    }
+
+    /// <param name="more">Below all else.</param>
+    protected SceneObject BuildScreen(params SceneObject[] more)
+    {
         var panel = Kit.Panel(
-            Kit.Row(18, frame.Object, name.Object.Sized(flexible: 1), menu.DeveloperElement), modes, menu.HeroDetails.Object,
-            menu.PortraitFrameCustomizationPanel.Object.Growing(),
-            Kit.Row(menu.FriendInviteButton.Object.Sized(flexible: 1), menu.KingdomInviteButton.Object.Sized(flexible: 1))).Half();
-        return Kit.PanelScreen(menu, menu.Stage.Object.Half(), panel);
+        [
+            Kit.Row(18, PortraitFrame.Object, HeroNameLabel.Object.Sized(flexible: 1), DeveloperElement), DisplayModeToggles,
+            HeroDetails.Object, PortraitFrameCustomizationPanel.Object.Growing(),
+            Kit.Row(FriendInviteButton.Object.Sized(flexible: 1), KingdomInviteButton.Object.Sized(flexible: 1)), .. more,
+        ]).Half();
+        return Kit.PanelScreen(this, Stage.Object.Half(), panel);
     }
 
     [Sample]

@@ -6,15 +6,16 @@ public partial class HeroProfileMenu : VyrnMenu
 {
     int originalPortraitFrame = -1;
 
-    public required Label HeroNameLabel { get; init; }
-    public required HeroStatList HeroDetails { get; init; }
-    public required HeroStage Stage { get; init; }
-    public required PortraitFrame PortraitFrame { get; init; }
-    public required SceneObject DeveloperElement { get; init; }
-    public required Button FriendInviteButton { get; init; }
-    public required Button KingdomInviteButton { get; init; }
-    public required SceneObject DisplayModeToggles { get; init; }
-    public required PortraitFrameCustomizationPanel PortraitFrameCustomizationPanel { get; init; }
+    public Label HeroNameLabel { get; } = Kit.Heading("");
+    public HeroStatList HeroDetails { get; } = HeroStatList.Create<HeroStatList>();
+    public HeroStage Stage { get; } = HeroStage.Create();
+    public PortraitFrame PortraitFrame { get; }
+    public TWImage HeroPortrait { get; } = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    public SceneObject DeveloperElement { get; } = Kit.Icon("SA_MenuIcons[hammer]", 40).Object;
+    public Button FriendInviteButton { get; }
+    public Button KingdomInviteButton { get; }
+    public SceneObject DisplayModeToggles { get; }
+    public PortraitFrameCustomizationPanel PortraitFrameCustomizationPanel { get; } = PortraitFrameCustomizationPanel.Create();
 
     /// <summary>None until the server has told who the player is.</summary>
     public InitData? Profile { get; private set; }
@@ -90,6 +91,7 @@ public partial class HeroProfileMenu : VyrnMenu
             character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);

@@ -18,8 +18,6 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     public bool IsArchivedSeason => SeasonData.Id != SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate());
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
-    IEnumerable<SeasonMenuTabPanel> Pages => TabButtons.Select(tab => tab?.ActivatedPanel).OfType<SeasonMenuTabPanel>();
-
     public override int ActiveTabIndex
     {
         get => base.ActiveTabIndex;
@@ -44,7 +42,7 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     public override void OnEnter()
     {
         base.OnEnter();
-        RefreshTabs();
+        this.RefreshStates();
         AudioManager.SetGameState("Menu");
         var hasWonStory = hasWon && placeBefore != Place;
         if (hasWonStory && IsPartNearlyOver)
@@ -70,16 +68,7 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     public void RefreshData()
     {
         ActivePanel?.RefreshData();
-        RefreshTabs();
-    }
-
-    void RefreshTabs()
-    {
-        foreach (var page in Pages)
-        {
-            page.RefreshState();
-            TabButtons[page.TabIndex]!.SetNotificationData(page.News > 0, page.News);
-        }
+        this.RefreshStates();
     }
 
     public void ButtonOpenSeasonBank() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Season_Bank);

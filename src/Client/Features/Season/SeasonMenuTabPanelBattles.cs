@@ -37,10 +37,10 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
             Kit.Row(Gap, difficulty.Object.Growing(), Kit.Icon("SA_MenuIcons[battle]", 44).Object, energy.Object, Kit.Hourglass(reset));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 8);
-        SeasonMenu.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
+        StateTabs.Page(page, head, page.Skirmish.Place, page.Dungeon.Place);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, SeasonMenu.GetTop(isNarrow));
+            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
             var (left, width) =
                 (isNarrow ? edge : (TableLayout.Width - 2 * CardWidth - Gap) / 2, isNarrow ? TableLayout.Width - 2 * edge : CardWidth);
             head.At(left, top, isNarrow ? width : 2 * CardWidth + Gap, HeadHeight);

@@ -27,10 +27,10 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
                 () => new GoalRow { Describe = goal => page.Describe(goal), Collect = (goal, place) => page.CollectGoal(goal, place) }),
         };
         var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
-        SeasonMenu.Page(page, panel);
+        StateTabs.Page(page, panel);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (top, width) = (SeasonMenu.GetTop(isNarrow), Math.Min(MostWidth, TableLayout.Width - 2 * TableLayout.Edge));
+            var (top, width) = (StateTabs.GetTop(isNarrow), Math.Min(MostWidth, TableLayout.Width - 2 * TableLayout.Edge));
             panel.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
         }));
         return page;

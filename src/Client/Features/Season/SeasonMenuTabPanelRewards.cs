@@ -26,10 +26,10 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         page = new SeasonMenuTabPanelRewards { RewardList = list, Drawer = drawer, LootBoxConfirmation = question };
         // With a single category there is nothing to choose from.
         tabs.SetActive(false);
-        SeasonMenu.Page(page, tabs, drawer, question);
+        StateTabs.Page(page, tabs, drawer, question);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, SeasonMenu.GetTop(isNarrow));
+            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
             drawer.At(edge, top, TableLayout.Width - 2 * edge, TableLayout.Height - top - edge);
             question.At((TableLayout.Width - QuestionWidth) / 2, top + edge, QuestionWidth, QuestionHeight);
             if (list.ShopScroller.CellCount > 0) list.ShopScroller.ReloadInPlace();

@@ -13,10 +13,10 @@ public sealed class SeasonMenuTabPanelSeasonPass() : SeasonMenuTabPanel(SeasonMe
         var (cloth, types) = (SeasonMenu.BuildCloth(), new[] { BattlePassType.Free, BattlePassType.Premium, BattlePassType.PremiumPlus });
         page = new SeasonMenuTabPanelSeasonPass { SeasonPassTiles =
             [.. types.Select(type => MetroTileSeasonPass.Create(type, () => page.DoPurchasePass(type)))] };
-        SeasonMenu.Page(page, [cloth, .. page.SeasonPassTiles.Select(tile => tile.Object)]);
+        StateTabs.Page(page, [cloth, .. page.SeasonPassTiles.Select(tile => tile.Object)]);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, SeasonMenu.GetTop(isNarrow));
+            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
             var clothTop = isNarrow ? top + 120 : top + 230;
             cloth.At(0, clothTop, TableLayout.Width, TableLayout.Height - clothTop);
             var width = isNarrow ? TableLayout.Width - 2 * edge : (TableLayout.Width - 2 * edge - 2 * Gap) / 3;

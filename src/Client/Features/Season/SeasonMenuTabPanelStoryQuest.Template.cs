@@ -23,7 +23,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
         var (cloth, bubble, news) =
             (SeasonMenu.BuildCloth(), Kit.Bubble(words), Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object);
         var about = Kit.Column(4, season.Object, Kit.Row(0, Kit.Hourglass(ends), Kit.Spacer()));
-        SeasonMenu.Page(
+        StateTabs.Page(
             page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object, page.ReplayButton.Object, about, news]);
         page.Object.Add(new TableLayout(Arrange));
         return page;
@@ -51,7 +51,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             cloth.At(0, clothTop, width, ClothHeight);
             foreach (var (index, candle) in page.Candles.Index())
                 candle.Object.At(500 + index * (CandleWidth + CandleGap), clothTop - 250, CandleWidth, SeasonCandle.Height);
-            story.Object.At(width - edge - CardWidth, SeasonMenu.GetTop(isNarrow), CardWidth, clothTop + 70 - SeasonMenu.GetTop(isNarrow));
+            story.Object.At(width - edge - CardWidth, StateTabs.GetTop(isNarrow), CardWidth, clothTop + 70 - StateTabs.GetTop(isNarrow));
             foreach (var below in new[] { page.Jar.Object, page.ReplayButton.Object })
                 below.At(width - edge - CardWidth, height - 214, CardWidth, 160);
             about.At(edge + 16, clothTop + 18, 420, 80);

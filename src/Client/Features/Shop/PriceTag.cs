@@ -26,11 +26,18 @@ static class PriceTag
 
     /// <param name="tooDear">The colour of what the member cannot pay; red on parchment when none is given.</param>
     /// <param name="priceBefore">Is struck out; below 1 there is none.</param>
-    public static string Write(IReadOnlyCollection<ResourceChange> costs, Member member, Color? tooDear = null, int priceBefore = 0)
+    public static string Write(IReadOnlyCollection<ResourceChange> costs, Member member, Color? tooDear = null, int priceBefore = 0) =>
+        Write(costs, member.RootResource, tooDear, priceBefore);
+
+    /// <param name="payer">Who has the money.</param>
+    /// <inheritdoc cref="Write(IReadOnlyCollection{ResourceChange}, Member, Color?, int)"/>
+    public static string Write(
+        IReadOnlyCollection<ResourceChange> costs, WrappedResource payer, Color? tooDear = null, int priceBefore = 0)
     {
         var price = RewardUtility.GetDisplayResourceCosts(
-            costs, iconFirst: true, member: member, useCantAffordColor: false, showPlayerResourceAmount: false, discountCost: priceBefore);
-        var missing = costs.Sum(cost => RewardUtility.GetMissingAmount(cost, member.RootResource));
+            costs, iconFirst: true, navigatedResource: payer, useCantAffordColor: false, showPlayerResourceAmount: false,
+            discountCost: priceBefore);
+        var missing = costs.Sum(cost => RewardUtility.GetMissingAmount(cost, payer));
         if (missing == 0) return price;
         var note = TextUtility.SizePercentString(NoteSize, "[N_SHORT]".Localize(missing.Localize()));
         return TextUtility.ColorString(tooDear ?? TooDear, $"{price} {note}");

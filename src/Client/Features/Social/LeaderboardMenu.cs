@@ -74,7 +74,8 @@ public sealed class LeaderboardMenu : VyrnMenu
 
     /// <summary>A recipe names its ranks in the first record that it looks into.</summary>
     static bool Fits(ResourceRecipe recipe, int rank) =>
-        recipe.Requirements?.OfType<ChangeNavigate>().FirstOrDefault()?.Then is not { } checks || Array.TrueForAll(checks, check => check switch
+        recipe.Requirements?.OfType<ChangeNavigate>().FirstOrDefault()?.Then is not { } checks
+        || Array.TrueForAll(checks, check => check switch
         {
             CheckIntEq equal => rank == equal.Value,
             CheckIntLt less => rank < less.Value,
@@ -86,7 +87,8 @@ public sealed class LeaderboardMenu : VyrnMenu
 
     /// <param name="focusOnDataIndex">The player's own row; −1 for none.</param>
     public sealed class InitData(
-        string title, string helpText, IReadOnlyList<ILeaderboardEntry> leaderboardEntries, IReadOnlyList<ResourceRecipe> leaderboardRewards,
+        string title, string helpText, IReadOnlyList<ILeaderboardEntry> leaderboardEntries,
+        IReadOnlyList<ResourceRecipe> leaderboardRewards,
         int focusOnDataIndex, LeaderboardList.Data? unrankedPlayerEntryData = null) : MenuData
     {
         public string Title { get; } = title;

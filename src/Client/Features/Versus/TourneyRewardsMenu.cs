@@ -69,7 +69,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
             : (Tourney.TourneyId, info.LeaderboardEntries);
         var search = 0;
         var rows = Array.ConvertAll(entries, entry => new LeaderboardList.Data(
-            entry, GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search), entry.MemberId == NetMember!.MemberId));
+            entry, LeaderboardMenu.GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search), entry.MemberId == NetMember!.MemberId));
         NoLeaderboardEntriesGroup.SetActive(rows.Length == 0);
         TourneyLeaderboard.Object.SetActive(rows.Length > 0);
         if (rows.Length > 0) TourneyLeaderboard.SetData(rows, this);
@@ -90,30 +90,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
             new TourneyLeaderboardEntry
             {
                 MemberId = NetMember.MemberId, HeroName = NetMember.Name, Points = progress.TotalPoints, Rank = progress.Rank,
-            }, GetLeaderboardRewardsForRank(info.LeaderboardRewards, int.MaxValue, ref search));
-
-    /// <param name="search">Where the last search has ended: ranks are asked for in their order.</param>
-    public static ResourceChange[]? GetLeaderboardRewardsForRank(IReadOnlyList<ResourceRecipe> rewards, int rank, ref int search)
-    {
-        for (var i = search; i < rewards.Count; i++)
-        {
-            var conditions = rewards[i].Requirements?.OfType<ChangeNavigate>().FirstOrDefault()?.Then;
-            if (conditions?.All(condition => Holds(condition, rank)) == false) continue;
-            search = i;
-            return rewards[i].Changes;
-        }
-        return null;
-    }
-
-    static bool Holds(ResourceChange? condition, int rank) => condition switch
-    {
-        CheckIntEq check => rank == check.Value,
-        CheckIntLt check => rank < check.Value,
-        CheckIntGt check => rank > check.Value,
-        CheckIntLte check => rank <= check.Value,
-        CheckIntGte check => rank >= check.Value,
-        _ => true,
-    };
+            }, LeaderboardMenu.GetLeaderboardRewardsForRank(info.LeaderboardRewards, int.MaxValue, ref search));
 
     /// <summary>Once for each account.</summary>
     IEnumerator<Wait> RunTutorial()

@@ -16,6 +16,7 @@ static class ColorPalette
         ["ChallengeDifficulty_01"] = Palette.Cream,
         ["ChallengeDifficulty_02"] = Palette.Light,
         ["ChallengeDifficulty_03"] = Palette.Bad,
+        ["Developer"] = Color.Parse("6a4312"),
         ["Difficulty_Easy"] = Palette.Good,
         ["Difficulty_Hard"] = Palette.Light,
         ["Difficulty_Normal"] = Palette.Cream,

@@ -40,6 +40,8 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
         string? figure = null;
         if (Portrait().Match(address) is { Success: true } portrait)
             figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
+        else if (Talker().Match(address) is { Success: true } talker)
+            figure = AssetAddressUtility.CharacterPrefab(CharacterOf(talker.Groups["name"].Value));
         else if (Follower().Match(address) is { Success: true } follower)
             figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
         else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin.Groups["profession"].Value, ToNumber(skin));
@@ -50,6 +52,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     static string? RoleOf(string name) =>
         ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash])
             .FirstOrDefault(role => role.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    static string? CharacterOf(string name) => DataManager<CharacterData>.Inst?.AllData?
+        .FirstOrDefault(character => name.Equals(character?.FileBase, StringComparison.OrdinalIgnoreCase))?.FileBase;
 
     /// <summary>The first skin is what everybody wears.</summary>
     static string? DressedFigure(string profession, int skin) => Enum.TryParse<ProfessionType>(profession, ignoreCase: true, out var type)
@@ -62,6 +67,9 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_CitadelFollowers\[(?<role>[a-z]+)\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Follower();
+
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Chat\[chat_(?!icon_)(?<name>\w+)\]$", RegexOptions.CultureInvariant)]
+    private static partial Regex Talker();
 
     /// <summary>Shown large, beside what they say.</summary>
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?CP/\w+$", RegexOptions.CultureInvariant)]

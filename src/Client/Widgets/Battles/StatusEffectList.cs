@@ -5,9 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>What a battle puts on those who fight in it: icons that explain themselves, in a row or in a list that scrolls.</summary>
 public sealed class StatusEffectList : VyrnBehaviour, IListSource
 {
-    const int LUA_VM_ID = 4;
+    static int lastMachine;
 
-    readonly StatusEffectBook effects = new(LUA_VM_ID);
+    /// <summary>Several lists are open at a time, and one that closes must not take the scripts of the others with it.</summary>
+    readonly StatusEffectBook effects = new(--lastMachine);
     BattleData.BattleMod[] modifications = [];
     StatusEffectIcon[] icons = [];
     int busyRef;

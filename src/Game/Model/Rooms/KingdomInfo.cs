@@ -51,5 +51,10 @@ public sealed class KingdomInfo : IKingdomInfo
         (InviteOnly, HasInvite) = (kingdom.InviteOnly, hasInvite);
     }
 
+    /// <summary>The author's name as the reader may see it; empty for a stranger.</summary>
+    public string GetUgcMemberName(long memberId, Member? memberForUgcCheck) =>
+        Array.Find(UgcMemberInfo, member => member?.MemberId == memberId) is { } author
+            ? GameServices.MemberNames.GetName(author, memberForUgcCheck) : "";
+
     public List<long> GetUgcMemberIds() => [.. new[] { LastEditedKingdomNameId, LastEditedRecruitmentMessageId }.Distinct()];
 }

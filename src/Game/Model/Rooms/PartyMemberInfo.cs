@@ -14,4 +14,18 @@ public sealed class PartyMemberInfo : MinimalPublicMemberInfo
     [BlobPack] public bool InRoom;
     [BlobPack] public bool Ready;
     [BlobPack] public bool Leader;
+
+    public PartyMemberInfo() { }
+
+    public PartyMemberInfo(Member member, bool isLeader) : base(member)
+    {
+        (Leader, CitadelLevel) = (isLeader, member.CitadelLevel);
+        if (member.GetActiveHero() is not { } hero) return;
+        (ActiveHeroCharacterId, ActiveHeroLevel, ActiveHeroName) = (hero.CharacterId, hero.Level, hero.Name);
+        var element = hero.ActiveLoadout == null
+            ? DataManager<CharacterData>.Get(hero.CharacterId)?.ElementAffinity ?? ElementType.None
+            : hero.GetCharacterDataProgress(
+                member, isPvP: false, ignoreSpells: true, disableItemAbilities: false, addSpellSetBonuses: true).ElementAffinity;
+        ActiveHeroElementAffinity = element.AsInt();
+    }
 }

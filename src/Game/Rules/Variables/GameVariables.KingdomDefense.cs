@@ -35,6 +35,5 @@ public sealed partial class GameVariables
     ];
 
     [JsonIgnore]
-    public int[] AvailableKingdomDefenseEnvironments { get; private set; } =
-        [1, 27, 33, 30, 28, 23, 29, 4, 20, 21, 19];
+    public int[] AvailableKingdomDefenseEnvironments { get; private set; } = [1, 2, 3, 4, 5, 6, 7, 8];
 }

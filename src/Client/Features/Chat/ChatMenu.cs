@@ -1,0 +1,330 @@
+namespace Ostrevan.Client;
+
+/// <summary>What players say to each other: everybody on a numbered channel, a kingdom, a party.</summary>
+public sealed partial class ChatMenu : VyrnMenu
+{
+    const long NoRoom = -1;
+
+    readonly Dictionary<long, ChatLog> chatRooms = [];
+    ChatRoomType activeChatRoomType = ChatRoomType.Count;
+    long activeChatRoomId = NoRoom;
+
+    /// <summary>By the type of their room, like the panels beside what is said there.</summary>
+    public required ChatCategoryToggle[] ChatRoomToggles { get; init; }
+    public SceneObject[] SidePanels { get; private set; } = [];
+    public required ChatLogView Log { get; init; }
+    public required Label NoChatRoomText { get; init; }
+    public SceneObject ChatMessagePanel { get; private set; } = null!;
+    public required Label ChatDisabledText { get; init; }
+    public required VyrnInputField ChatMessageInput { get; init; }
+    public required ChatChannelSelector ChannelSelector { get; init; }
+    public required ChatEmojiDisplay EmojiPanel { get; init; }
+    public required VyrnToggle EmojiPanelToggle { get; init; }
+    public required VyrnDropDown FontSizeDropDown { get; init; }
+    public required Label KingdomNameText { get; init; }
+    public required Label KingdomAnnouncementText { get; init; }
+
+    ChatClient? Chat => NetClient?.ChatClient;
+
+    /// <summary>Others may play on a platform whose players this one must not hear.</summary>
+    static bool HasCrossNetworkCommunicationPrivilege =>
+        GameServices.Platform.CrossPlayCommunications == CrossNetworkCommunicationPrivilegeType.Everyone;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        (Log.GetDate, Log.MessageSelected) = (() => NetMember!.GetDate(), ShowAuthor);
+        ChannelSelector.Chosen = JoinOrLeave;
+        BuildLogs();
+        ShowGlobalRoom(Chat?.GlobalRoomInfo);
+        ChannelSelector.ShowChannel(NetMember!.Chat_GlobalChatRoomUniqueId);
+        ShowKingdom();
+        ShowFontSizes();
+        LoadEmojis();
+        RefreshBadges();
+        ChatRoomToggles[(int)ChatRoomType.Global].ToggleComponent.IsOn = true;
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        Listen(isOn: false);
+        Listen(isOn: true);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.BroadcastControllerEvent(MenuMessages.ChatOpened.Name);
+        base.OnPush();
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        OnToggleEmojiMenu(false);
+        TellSeen();
+    }
+
+    public override void Activate(bool initial)
+    {
+        base.Activate(initial);
+        if (initial) BeginToWrite();
+    }
+
+    /// <summary>Whoever has a keyboard at hand need not look for the place first.</summary>
+    void BeginToWrite()
+    {
+        if (ChatMessagePanel.ActiveInHierarchy && ControllerManager.GetCurrentInputType() != InputType.Controller) ChatMessageInput.Focus();
+    }
+
+    public override void OnPop()
+    {
+        Listen(isOn: false);
+        base.OnPop();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Listen(isOn: false);
+        base.OnDestroyed();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked) return base.OnControllerEvent(message, data);
+        var action = (data as InputActionEvent?)?.Action;
+        switch (message)
+        {
+            case ControllerEvent_BumperLeft or ControllerEvent_BumperRight:
+                IncrementChatCategory(message == ControllerEvent_BumperLeft ? -1 : 1);
+                break;
+            case ControllerEvent_ButtonDown when action == InputAction.NorthButton:
+                OnToggleEmojiMenu(!EmojiPanel.IsOpen);
+                return true;
+            case ControllerEvent_ButtonDown when action == InputAction.MouseLeftButton
+                && !EmojiPanel.IsHovered && !EmojiPanelToggle.IsHovered:
+                OnToggleEmojiMenu(false);
+                break;
+            case ControllerEvent_Back when EmojiPanel.IsOpen:
+                OnToggleEmojiMenu(false);
+                return true;
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>Who has been blocked is not read any more either.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        base.OnRequestDone(sync);
+        if (!sync.Is(Requests.BlockMember, Requests.UnblockMember)) return;
+        BuildLogs();
+        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+    }
+
+    // The rooms.
+
+    void Listen(bool isOn)
+    {
+        if (isOn)
+        {
+            ChatClient.OnRoomJoined += OnRoomJoined;
+            ChatClient.OnRoomLeft += OnRoomLeft;
+            ChatClient.OnMessageRecieved += OnMessageRecieved;
+            return;
+        }
+        ChatClient.OnRoomJoined -= OnRoomJoined;
+        ChatClient.OnRoomLeft -= OnRoomLeft;
+        ChatClient.OnMessageRecieved -= OnMessageRecieved;
+    }
+
+    void BuildLogs()
+    {
+        foreach (var room in Chat?.ChatRoomInfos ?? []) BuildLog(room);
+    }
+
+    ChatLog BuildLog(ChatRoomInfo room)
+    {
+        var log = chatRooms[room.ChatRoomId] = new ChatLog();
+        foreach (var message in room.ChatMessages.Where(IsRead)) log.Append(message);
+        return log;
+    }
+
+    bool IsRead(ChatMessageInfo message) =>
+        message.Body != "" && !IsMemberBlocked(message.MemberId) && !IsMessageFiltered(message.GetExtraMemberData());
+
+    static bool IsMessageFiltered(ExtraMemberData author) => !author.IsDeveloper
+        && (author.CrossNetworkFilter == CrossNetworkFilterType.PlatformOnly || !HasCrossNetworkCommunicationPrivilege)
+        && ((PlatformType)author.Platform).AsConsolidatedPlatform() != GameManager.Platform.AsConsolidatedPlatform();
+
+    void OnRoomJoined(long id)
+    {
+        var room = Chat!.GetChatRoomInfo(id)!;
+        var type = ChatRoomTypeUtility.GetChatRoomType(room);
+        BuildLog(room).AppendSystemLine($"[CHAT_MESSAGE_{type}_ROOM_ENTERED]".ToUpperInvariant(), room.GetDisplayId());
+        if (type == ChatRoomType.Global) ShowGlobalRoom(room);
+        if (type == activeChatRoomType) ShowRoom(room);
+    }
+
+    void OnRoomLeft(long id)
+    {
+        chatRooms.Remove(id);
+        if (Chat?.GlobalRoomInfo?.ChatRoomId == id) ShowGlobalRoom(null);
+        if (id == activeChatRoomId) ShowRoom(null);
+    }
+
+    void OnMessageRecieved(long id, ChatMessageInfo message)
+    {
+        if (!chatRooms.TryGetValue(id, out var log) || !IsRead(message)) return;
+        log.Add(message);
+        if (id == activeChatRoomId)
+        {
+            Log.Refresh(showsEnd: message.MemberId == NetMember?.MemberId);
+            MarkAsRead(Chat?.GetChatRoomInfo(id));
+        }
+        RefreshBadges();
+    }
+
+    public void SelectCategory(ChatRoomType type)
+    {
+        activeChatRoomType = type;
+        ShowRoom(ChatRoomTypeUtility.GetChatRoomInfo(type, Chat));
+    }
+
+    public void IncrementChatCategory(int direction)
+    {
+        var next = ((int)activeChatRoomType + direction + ChatRoomToggles.Length) % ChatRoomToggles.Length;
+        ChatRoomToggles[next].ToggleComponent.IsOn = true;
+        OnToggleEmojiMenu(false);
+    }
+
+    void ShowRoom(ChatRoomInfo? room)
+    {
+        activeChatRoomId = room?.ChatRoomId ?? NoRoom;
+        MarkAsRead(room);
+        RefreshBadges();
+        for (var i = 0; i < SidePanels.Length; i++)
+            SidePanels[i].SetActive(i == (int)activeChatRoomType && (room != null || activeChatRoomType == ChatRoomType.Global));
+        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+        NoChatRoomText.Object.SetActive(room == null);
+        if (room == null) ShowWhyThereIsNone();
+        var hasHero = NetMember?.GetActiveHero() != null;
+        ChatMessagePanel.SetActive(hasHero && room != null);
+        ChatDisabledText.Object.SetActive(!hasHero);
+        if (Engine.Events.Selected == null) BeginToWrite();
+    }
+
+    void ShowWhyThereIsNone()
+    {
+        if (NetMember is { } member && member.GetBannedFromChat(member.GetDate()))
+            MecUtility.BeginUpdateCountdownLabel(
+                NoChatRoomText, member.Chat_BanExpires, member.GetDateOffset(), ShowWhyThereIsNone, "[CHAT_BANNED_UNTIL_N]");
+        else NoChatRoomText.SetLocalizedText($"[CHAT_NO_{activeChatRoomType}_CHANNEL]".ToUpperInvariant());
+    }
+
+    void ShowGlobalRoom(ChatRoomInfo? room)
+    {
+        ChannelSelector.JoinedRoom = room;
+        ChatRoomToggles[(int)ChatRoomType.Global].CategoryName.SetLocalizedText(
+            room == null ? "[GLOBAL_CHAT_TITLE]" : "[GLOBAL_CHAT_TITLE_N]", room?.GetDisplayId());
+    }
+
+    void JoinOrLeave(int channel, bool joins) =>
+        Ask((ClientRoom_Chat room) => room.Do_UpdateSettings(channel, joins, joinKingdomChat: true));
+
+    // What is unread.
+
+    void MarkAsRead(ChatRoomInfo? room)
+    {
+        if (room == null) return;
+        room.UnreadMessages = 0;
+        if (Object.ActiveInHierarchy) TellSeen();
+    }
+
+    static void TellSeen() =>
+        MenuSystem.Get(MenuSystem.LayerType.Utility)?.BroadcastControllerEvent(MenuMessages.SeeChatMessage.Name);
+
+    void RefreshBadges()
+    {
+        for (var i = 0; i < ChatRoomToggles.Length; i++)
+            ChatRoomToggles[i].Notification.SetData(ChatRoomTypeUtility.GetChatRoomInfo((ChatRoomType)i, Chat)?.UnreadMessages ?? 0);
+    }
+
+    // What the player says.
+
+    public void OnSendChatMessage()
+    {
+        var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
+        ChatMessageInput.SetTextWithoutNotify("");
+        if (!string.IsNullOrWhiteSpace(text)) Chat?.SendMessage(activeChatRoomId, text, "", MetaData);
+    }
+
+    /// <summary>Whom the player wants to reach.</summary>
+    static string MetaData => JsonUtility.SerializeObject(new Dictionary<string, string>
+    {
+        [ChatMessageInfo.CROSS_NETWORK_FILTER_TYPE_KEY] =
+            $"{(HasCrossNetworkCommunicationPrivilege ? CrossNetworkFilterType.None : CrossNetworkFilterType.PlatformOnly)}",
+    });
+
+    void OnChatMessageSubmitted(string text, bool isCancelled)
+    {
+        if (isCancelled) return;
+        OnSendChatMessage();
+        ChatMessageInput.Focus();
+    }
+
+    void LoadEmojis()
+    {
+        var packs = EmojiPackDataManager.GetOwnedEmojiPacks(NetMember!);
+        EmojiPanelToggle.Interactable = packs.Length > 0;
+        EmojiPanel.LoadData(packs, alias =>
+        {
+            OnToggleEmojiMenu(false);
+            ChatMessageInput.Text += alias;
+            ChatMessageInput.Focus();
+        });
+    }
+
+    void OnToggleEmojiMenu(bool isOpen)
+    {
+        EmojiPanel.SetActive(isOpen);
+        EmojiPanelToggle.SetIsOnWithoutNotify(isOpen);
+    }
+
+    // What stands beside it.
+
+    void ShowFontSizes()
+    {
+        FontSizeDropDown.SetOptions(fontSizeOptions.Select((_, size) => $"[TEXT_SIZE_{size:00}]".Localize()));
+        var chosen = Math.Clamp(UserPreferences.Settings.ChatFontSizeIndex, 0, fontSizeOptions.Length - 1);
+        FontSizeDropDown.SetWithoutNotify(chosen);
+        Log.FontSize = fontSizeOptions[chosen];
+    }
+
+    void OnSetFontSizeIndex(int size)
+    {
+        UserPreferences.Settings.ChatFontSizeIndex = size;
+        Log.FontSize = fontSizeOptions[size];
+    }
+
+    void ShowKingdom()
+    {
+        if (NetMember is not { IsInKingdom: true } member) return;
+        KingdomNameText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, member);
+        KingdomAnnouncementText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomAnnouncementCachedUgcString, member);
+    }
+
+    void OnShowBlocklist() => Owner?.BeginPushChildMenu("PF_Menu_BlockedMemberList");
+
+    void OnGoToKingdom()
+    {
+        CloseMenu();
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.Kingdom);
+    }
+
+    void ShowAuthor(ChatMessageInfo message)
+    {
+        var author = message.GetExtraMemberData();
+        var options = new PlayerOptions(this, message.MemberId, message.MemberName, author.KingdomId);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopupLeftSide", author.IsDeveloper
+            ? new QuickOptionsPopupMenu.InitData(
+                message.MemberName, options.ViewDetails, options.InviteToParty) { BannerColorCode = "Developer" }
+            : new QuickOptionsPopupMenu.InitData(
+                message.MemberName, options.ViewDetails, options.InviteToKingdom, options.InviteFriend, options.InviteToParty,
+                options.Block, options.ReportChat(message.ChatMessageId)));
+    }
+}

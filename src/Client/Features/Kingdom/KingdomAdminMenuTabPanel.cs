@@ -1,0 +1,44 @@
+namespace Ostrevan.Client;
+
+/// <summary>Some of the kingdom's settings. Nothing is changed before the player saves, and only what the player has touched.</summary>
+public abstract class KingdomAdminMenuTabPanel : VyrnTabPanel
+{
+    readonly KingdomAdminMenu.TabType tab;
+
+    protected KingdomAdminMenuTabPanel(KingdomAdminMenu.TabType tab)
+    {
+        this.tab = tab;
+        UpdateButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => Menu!.Send(MenuMessages.ChangeKingdom, BuildAdminChanges()));
+    }
+
+    public override int TabIndex => (int)tab;
+    public Button UpdateButton { get; }
+
+    protected Kingdom Kingdom => ((KingdomAdminMenu)ParentTabbedMenu!).SocialRoomInfo!.Kingdom!;
+
+    /// <summary>Shows the kingdom as it is.</summary>
+    protected abstract void RefreshInputs();
+
+    protected abstract KingdomChanges BuildAdminChanges();
+
+    public override void Activate()
+    {
+        StartAnew();
+        base.Activate();
+    }
+
+    void StartAnew()
+    {
+        RefreshInputs();
+        UpdateButton.Interactable = false;
+    }
+
+    protected void OnSettingChanged() => UpdateButton.Interactable = BuildAdminChanges().HasChanges();
+
+    public void OnSaved()
+    {
+        GameNotificationMenu.ShowGameNotification(
+            "[KINGDOM_NOTIFICATION_TITLE]", "[KINGDOM_ADMIN_CHANGES_SAVED]", AssetAddressUtility.KingdomIcons("kingdom_shield"));
+        StartAnew();
+    }
+}

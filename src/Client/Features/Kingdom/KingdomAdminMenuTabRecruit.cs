@@ -1,0 +1,54 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who may come in, and what strangers read.</summary>
+public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
+{
+    const int MostCitadelLevel = 999, Styles = 5;
+
+    readonly KingdomSettingField message, heroLevel, citadelLevel;
+    readonly Toggle inviteOnly;
+    readonly Slider style = Kit.Slider(0);
+    readonly Label styleName = Kit.Text("", bold: true);
+
+    KingdomAdminMenuTabRecruit() : base(KingdomAdminMenu.TabType.Recuit)
+    {
+        message = KingdomSettingField.OfText(KingdomAdminMenuTabManage.LongestMessage, OnSettingChanged);
+        heroLevel = KingdomSettingField.OfNumber(GameVariables.Inst.MaxHeroLevel, OnSettingChanged);
+        citadelLevel = KingdomSettingField.OfNumber(MostCitadelLevel, OnSettingChanged);
+        inviteOnly = Kit.CheckBox("[KINGDOM_INVITEONLY_HEADER]", _ => OnSettingChanged());
+        (style.Maximum, style.WholeSteps) = (Styles - 1, true);
+        style.ValueChanged = _ =>
+        {
+            ShowStyle();
+            OnSettingChanged();
+        };
+    }
+
+    public static VyrnTabPanel Create()
+    {
+        var page = new KingdomAdminMenuTabRecruit();
+        return Kit.Page(page, page.message.Under("[KINGDOM_ADMIN_INVITATION]"), page.heroLevel.After("[KINGDOM_ADMIN_HERO]"),
+            page.citadelLevel.After("[KINGDOM_ADMIN_CITADEL]"),
+            Kit.Row(14, page.styleName.Object.Growing(), page.style.Object.Growing()).Tall(64), page.inviteOnly.Object,
+            Kit.Spacer(), Kit.Row(page.UpdateButton.Object));
+    }
+
+    void ShowStyle() => styleName.SetLocalizedText($"[KINGDOM_STYLE_{(int)style.Value}]");
+
+    protected override void RefreshInputs()
+    {
+        message.Fill(LocalizationUtility.GetRecruitmentMessage(Kingdom, NetMember));
+        heroLevel.Fill(Kingdom.MinimumHeroLevelRequirement);
+        citadelLevel.Fill(Kingdom.MinimumCitadelLevelRequirement);
+        inviteOnly.SetWithoutNotify(Kingdom.InviteOnly);
+        style.SetWithoutNotify(Kingdom.PlayStyle);
+        ShowStyle();
+    }
+
+    protected override KingdomChanges BuildAdminChanges() => new()
+    {
+        RecruitmentMessage = message.ChangedText, MinimumHeroLevel = heroLevel.ChangedNumber,
+        MinimumCitadelLevel = citadelLevel.ChangedNumber, IsInviteOnly = inviteOnly.IsOn == Kingdom.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
+        PlayStyle = (int)style.Value == Kingdom.PlayStyle ? -1 : (int)style.Value,
+    };
+}

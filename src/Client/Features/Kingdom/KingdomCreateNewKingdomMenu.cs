@@ -1,0 +1,40 @@
+namespace Ostrevan.Client;
+
+/// <summary>Founds a kingdom, for those who would rather cook themselves.</summary>
+public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
+{
+    public required InputField NameInput { get; init; }
+    public required TWButtonCost CreateButton { get; init; }
+
+    [Template("PF_Menu_CreateKingdom")]
+    static SceneObject Build()
+    {
+        KingdomCreateNewKingdomMenu menu = null!;
+        menu = new KingdomCreateNewKingdomMenu
+        {
+            NameInput = Kit.InputField("[KINGDOM_NAME_EMPTY]"), CreateButton = TWButtonCost.Create(() => menu.ButtonCreate()),
+        };
+        menu.InitialSelection = menu.NameInput.Rectangle;
+        return Kit.Popup("[CREATE_KINGDOM_HEADER]", menu, Kit.Text("[CREATE_KINGDOM_DESC]", alignment: Anchor.MiddleCenter).Object,
+            menu.NameInput.Object, Kit.Row(menu.CreateButton.Object));
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        NameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
+        CreateButton.SetText("[CREATE_KINGDOM]");
+        CreateButton.SetCostText(NetMember!, Price, out var canAfford);
+        CreateButton.SetInteratable(canAfford);
+        base.LoadData(menuData);
+    }
+
+    internal static ResourceChange[] Price =>
+        [.. GameVariables.Inst.CreateKingdomCost.Select(cost => new ChangeIntRemove(cost.Key, -(int)cost.Value))];
+
+    public void ButtonCreate() => Send(MenuMessages.FoundKingdom, NameInput.Text);
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.FoundKingdom) && !sync.GetError()) CloseMenu();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using static Ostrevan.Client.KingdomMenu;
+
+namespace Ostrevan.Client;
+
+public sealed partial class KingdomLandingMenu
+{
+    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, CrestsHeight = 128;
+
+    [Template(AssetAddressConstants.Menu_KingdomLanding)]
+    static SceneObject Build()
+    {
+        KingdomLandingMenu menu = null!;
+        var (join, create) = (Tile(() => menu.ShowKingdomList(true)), Tile(() => menu.Send(MenuMessages.ShowFoundKingdom)));
+        join.SetText("[JOIN_A_KINGDOM]", "[JOIN_A_KINGDOM_DESC]");
+        create.SetText("[CREATE_KINGDOM_HEADER]", "[CREATE_KINGDOM_DESC]");
+        var (overview, defend, roster, treasury, bazaar) = (Tile(() => menu.ShowKingdom(TabType.Overview)),
+            Tile(() => menu.ShowKingdom(TabType.Defense)), MetroTile.Create(() => menu.ShowKingdom(TabType.Roster)),
+            MetroTile.Create(() => menu.ShowKingdom(TabType.Treasury)), MetroTile.Create(() => menu.ShowKingdom(TabType.Bazaar)));
+        var admin = MetroTile.Create(() => menu.Send(MenuMessages.ShowKingdomAdmin));
+        roster.SetColorScheme(ShopColorScheme.Purple);
+        foreach (var tile in new[] { treasury, bazaar, admin }) tile.SetColorScheme(ShopColorScheme.Blue);
+        treasury.SetIconImage("SA_Resources[ingot]");
+        admin.SetIconImage("SA_MenuIcons[gear]");
+        admin.SetText("[KINGDOM_ADMIN]", "[KINGDOM_ADMIN_DESC]");
+        var look = Kit.CallToAction("[KINGDOM_LOOK_ROUND]", () => menu.ShowKingdomList(true));
+        menu = new KingdomLandingMenu
+        {
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social, PrimaryMenu = true,
+            JoinTile = join, CreateTile = create, SearchPanel = new KingdomSearchPanel(() => menu, () => menu.ShowKingdomList(false)),
+            ChoicePanel = Kit.Halves(Kit.Column(Gap, join.Object.Growing(), look.Object), create.Object.Growing()),
+            OverviewTile = overview, SeasonCrests = new(), WeeklyCrests = new(), TotalCrests = new(), DefendTile = defend,
+            BossPortrait = StandOn(defend), RosterTile = roster, TreasuryTile = treasury,
+            BazaarTile = bazaar, RestockNotification = MenuNotificationIcon.OnCorner(bazaar.Object), AdminTile = admin,
+            NonMemberGroup = Kit.Box("Visitors"), MemberGroup = Kit.Box("Members"),
+        };
+        menu.InitialSelection = look.Rectangle;
+        menu.SearchPanel.Object.SetActive(false);
+        var crests = Kit.Panel(Kit.Row(20, [.. new[] { menu.TotalCrests, menu.SeasonCrests, menu.WeeklyCrests }.Select(display =>
+            display.Object.Growing())]));
+        crests.GetComponent<VerticalGroup>()!.Padding = new Padding(26, 12);
+        var hall = Kit.Halves(
+            Kit.Column(Gap, overview.Object.Growing(2), crests.Tall(CrestsHeight), Row(roster, admin)),
+            Kit.Column(Gap, defend.Object.Growing(2), Row(treasury, bazaar), Kit.Row(12,
+                Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards).Object.Growing(),
+                Kit.Button("[KINGDOM_GOALS]", () => Open(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyBounties)).Object.Growing(),
+                Kit.Button("[KINGDOM_HOW_TO]", () => Open(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Kingdom_Info)).Object.Growing())
+                .Tall(ButtonHeight)));
+        foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object, hall }) part.Add(new ScreenFrame { Menu = menu });
+        foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object }) menu.NonMemberGroup.Add(part);
+        menu.MemberGroup.Add(hall);
+        foreach (var group in new[] { menu.NonMemberGroup, menu.MemberGroup }) ((RectTransform)group.Transform).Stretch();
+        return Kit.Menu(menu, MenuBlocker.Build(), menu.NonMemberGroup, menu.MemberGroup);
+    }
+
+    static void Open(MenuSystem.LayerType layer, string address) => MenuSystem.BeginOpenMenu(layer, address);
+
+    static SceneObject Row(MetroTile first, MetroTile second)
+    {
+        var row = Kit.Row(Gap, first.Object.Growing(), second.Object.Growing()).Growing();
+        row.GetComponent<HorizontalGroup>()!.FillsAcross = true;
+        return row;
+    }
+
+    /// <summary>A photograph that leads somewhere.</summary>
+    static MetroTile Tile(Action onPressed)
+    {
+        var tile = MetroTile.Create(onPressed);
+        tile.ShowPhotographs();
+        return tile;
+    }
+
+    static TWImage StandOn(MetroTile tile)
+    {
+        var image = new Image { KeepsAspect = true, RaycastTarget = false };
+        var picture = new TWImage { Image = image };
+        var place = new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(image) }
+            .Sized(BossWidth, BossHeight).Placed(Vector2.UnitX, new Vector2(-10, 6));
+        place.Add(new LayoutElement { IgnoresLayout = true });
+        tile.Object.Add(place);
+        return picture;
+    }
+}

@@ -1,0 +1,150 @@
+using static Ostrevan.Client.KingdomMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>The door to all kingdoms. Who has one sees what waits there; who has none finds or founds one.</summary>
+public sealed partial class KingdomLandingMenu : EnvironmentMenu
+{
+    const int JoinPicture = 7, CreatePicture = 14;
+
+    public required SceneObject NonMemberGroup { get; init; }
+    public required SceneObject MemberGroup { get; init; }
+    public required SceneObject ChoicePanel { get; init; }
+    public required KingdomSearchPanel SearchPanel { get; init; }
+    public required MetroTile JoinTile { get; init; }
+    public required MetroTile CreateTile { get; init; }
+
+    public required MetroTile OverviewTile { get; init; }
+    public required CrestAmountDisplay SeasonCrests { get; init; }
+    public required CrestAmountDisplay WeeklyCrests { get; init; }
+    public required CrestAmountDisplay TotalCrests { get; init; }
+    public required MetroTile DefendTile { get; init; }
+    public required TWImage BossPortrait { get; init; }
+    public required MetroTile RosterTile { get; init; }
+    public required MetroTile TreasuryTile { get; init; }
+    public required MetroTile BazaarTile { get; init; }
+    public required MenuNotificationIcon RestockNotification { get; init; }
+    public required MetroTile AdminTile { get; init; }
+
+    SocialRoomController? Controller => Owner?.GetCurrentRoomController<SocialRoomController>();
+
+    public override void LoadData(MenuData? menuData)
+    {
+        JoinTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(JoinPicture));
+        CreateTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(CreatePicture));
+        CreateTile.SetCostText(KingdomCreateNewKingdomMenu.Price, NetMember);
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        Unsubscribe();
+        ClientRoom_Social.RoomRefreshed += RefreshMemberDisplay;
+        if (Controller is { } controller) controller.OnRoomEntered += RefreshMemberDisplay;
+        RefreshMemberDisplay();
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        Unsubscribe();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Unsubscribe();
+        base.OnDestroyed();
+    }
+
+    void Unsubscribe()
+    {
+        ClientRoom_Social.RoomRefreshed -= RefreshMemberDisplay;
+        if (Controller is { } controller) controller.OnRoomEntered -= RefreshMemberDisplay;
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved((KingdomInfo[])sync.GetResult()!);
+        else if (sync.Is(Requests.DismissKingdomInvite)) SearchPanel.Refresh();
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == ControllerEvent_Back && SearchPanel.Object.ActiveInHierarchy && !InputBlocked)
+        {
+            ShowKingdomList(false);
+            return true;
+        }
+        if (message == MenuMessages.LookChanged.Name && NetMember!.IsInKingdom) Send(MenuMessages.TellNewLook);
+        return base.OnControllerEvent(message, data);
+    }
+
+    void ShowKingdomList(bool isShown)
+    {
+        ChoicePanel.SetActive(!isShown);
+        SearchPanel.Object.SetActive(isShown);
+        if (isShown) SearchPanel.TryRequestKingdomSearch();
+    }
+
+    void RefreshMemberDisplay()
+    {
+        var room = Controller?.KingdomRoom?.NetRoomInfo;
+        NonMemberGroup.SetActive(room?.Kingdom == null);
+        MemberGroup.SetActive(room?.Kingdom != null);
+        if (room?.Kingdom is not { } kingdom)
+        {
+            if (!SearchPanel.Object.ActiveSelf) ShowKingdomList(false);
+            return;
+        }
+        ShowKingdomList(false);
+        var picture = AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterBackground);
+        foreach (var tile in new[] { OverviewTile, DefendTile }) tile.SetBackgroundImage(picture);
+        ShowCrests(kingdom, room);
+        ShowBoss(kingdom);
+        ShowMembers(kingdom, room);
+        TreasuryTile.SetText("[KINGDOM_TAB_TREASURY]", "[KINGDOM_N_INGOTS]".Localize(kingdom.Ingots.Localize()));
+        BazaarTile.SetText("[KINGDOM_TAB_BAZAAR]", "[TIER_N]".Localize((kingdom.BazaarDealTier + 1).ToRoman()));
+        if (room.GetCurrentBazaarPurchaseReward() is { } reward) BazaarTile.SetIconImage(reward);
+        RestockNotification.SetData((NetMember!.KingdomNotificationFlags & (int)KingdomNotificationFlags.BazaarRestock) != 0);
+        AdminTile.Object.SetActive(NetMember.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
+    }
+
+    void ShowCrests(Kingdom kingdom, KingdomRoomInfo room)
+    {
+        var (now, offset) = (NetMember!.GetDate(), NetMember.GetDateOffset());
+        var (season, author) = (SeasonDataManager.GetActiveSeasonId(now),
+            kingdom.GetUgcMemberName(kingdom.LastEditedKingdomNameMemberId, NetMember, room.MemberInfos));
+        OverviewTile.TitleText!.PlainText = LocalizationUtility.GetName(kingdom, NetMember);
+        OverviewTile.SubTitleText!.PlainText = author == "" ? "" : "[KINGDOM_NAMED_BY]".Localize(author);
+        SeasonCrests.Object.SetActive(season >= 0);
+        if (season >= 0 && SeasonDataManager.Get(season) is { } running)
+            SeasonCrests.SetData(kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", room.CurrentSeasonRank, running.EndDate, offset);
+        WeeklyCrests.SetData(
+            kingdom.GetWeeklyData(now)?.Crests ?? 0, "[WEEKLY_CRESTS]", -1, GameVariables.GetNextWeeklyReset(now), offset);
+        TotalCrests.SetData(kingdom.Crests, "[TOTAL_CRESTS]", room.CurrentAllTimeRank, 0, offset);
+    }
+
+    void ShowBoss(Kingdom kingdom)
+    {
+        var defense = kingdom.GetActiveKingdomDefenseProgress();
+        var boss = DataManager<CharacterData>.Get(defense?.BossCharacterId ?? -1);
+        BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));
+        if (defense == null || boss == null) DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");
+        else
+            DefendTile.SetText(KingdomBossCard.DescribeName(boss), NetMember!.GetDate() < defense.StartDate ? "[KINGDOM_WALL_EXPECTS]".Localize()
+                : "[N_SLASH_N]".Localize(KingdomBossCard.GetLife(defense).Localize(), defense.TargetLife.Localize()));
+    }
+
+    void ShowMembers(Kingdom kingdom, KingdomRoomInfo room)
+    {
+        var title = TextUtility.RemoveTags(
+            kingdom.GetKingdomRankTitle(NetMember!.KingdomRank, NetMember.KingdomRankNameType, NetMember).Localize());
+        RosterTile.SetIconImage(AssetAddressUtility.KingdomRankBadgeIcon(NetMember.KingdomRank));
+        RosterTile.SetText("[KINGDOM_TAB_GUESTS]",
+            $"{"[KINGDOM_MEMBERS_N]".Localize(room.MemberInfos.Count, GameVariables.Inst.KingdomMaxMemberCount)}  ·  {title}");
+    }
+
+    void ShowKingdom(TabType tab) => Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Kingdom, new InitData(tab));
+}

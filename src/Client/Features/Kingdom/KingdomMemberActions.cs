@@ -1,0 +1,111 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a player can do about another member of the kingdom, or about the own place in it.</summary>
+sealed class KingdomMemberActions
+{
+    const string ReportColor = "Text_Report";
+
+    readonly KingdomMenu menu;
+    readonly KingdomMemberInfo member;
+    readonly Member viewer;
+    readonly Kingdom kingdom;
+    readonly KingdomRights rights;
+
+    KingdomMemberActions(KingdomMenu menu, KingdomMemberInfo member)
+    {
+        var room = menu.SocialRoomInfo!;
+        (this.menu, this.member, viewer, kingdom) = (menu, member, menu.NetMember!, room.Kingdom!);
+        rights = FindRights(room, member, viewer);
+    }
+
+    string Name => TextUtility.RemoveTags(LocalizationUtility.GetName(member, viewer));
+
+    public static KingdomRights FindRights(KingdomRoomInfo room, KingdomMemberInfo member, Member viewer) => new(
+        viewer.KingdomRank, member.KingdomRank, member.MemberId == viewer.MemberId, room.GetHighestMemberRank(),
+        room.GetHighestActiveMemberRank(viewer.GetDate()));
+
+    public static void Show(KingdomMenu menu, KingdomMemberInfo member) => new KingdomMemberActions(menu, member).Show();
+
+    void Show()
+    {
+        var time = TimeUtility.GetTimeSincePeriodStringDynamic(member.LastSeenDate, viewer.GetDate(), out var units).Localize(units);
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
+            {
+                TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank), SubTitle = "[LAST_ACTIVE:_N]".Localize(time),
+            });
+    }
+
+    IEnumerable<QuickOptionsPopupMenu.Option> Describe()
+    {
+        var client = menu.NetClient!;
+        var (id, name) = (member.MemberId, member.Name);
+        yield return DescribePromotion();
+        yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)));
+        yield return new("[VIEW_DETAILS]", Offer(true, () => menu.Send(MenuMessages.ShowKingdomMember, id)));
+        yield return new(
+            "[SEND_FRIEND_REQUEST]", Offer(client.CanSendFriendRequest(id), () => menu.Send(MenuMessages.InviteFriend, id)));
+        yield return new("[SEND_PARTY_INVITE]", Offer(client.CanSendPartyInvite(id), () => menu.Send(MenuMessages.InviteToParty, id)));
+        yield return new("[KINGDOM_KICK]", Offer(rights.MayKick, () =>
+            Ask("[KINGDOM_KICK_MEMBER]".Localize(Name), "[KICK_HEADER]", () => menu.Send(MenuMessages.KickMember, id))));
+        yield return new(
+            "[BLOCK_CHAT_MESSAGES]", Offer(client.CanBlockMemberChat(id), () => menu.Send(MenuMessages.BlockMember, (id, name))))
+        {
+            ColorOverride = ColorPaletteManager.GetColor(ReportColor),
+            IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
+        };
+        yield return new("[REPORT_PLAYER]", Offer(!rights.IsSelf, () => menu.Send(MenuMessages.ShowReport, (-1, id, name))))
+        {
+            ColorOverride = ColorPaletteManager.GetColor(ReportColor),
+            IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "report_hackingorcheating"),
+        };
+    }
+
+    QuickOptionsPopupMenu.Option DescribePromotion()
+    {
+        var title = TitleOf(Math.Min(member.KingdomRank + 1, (int)Kingdom.KingdomRankType.Leader));
+        return rights.MayHandOver
+            ? new("[KINGDOM_TRANSFER_LEADERSHIP]", Offer(true, AskToHandOver), title)
+            : new("[KINGDOM_PROMOTE]", Offer(rights.MayPromote, AskToPromote), title);
+    }
+
+    string TitleOf(int rank) =>
+        TextUtility.RemoveTags(kingdom.GetKingdomRankTitle(rank, member.KingdomRankType, viewer).Localize());
+
+    void AskToPromote()
+    {
+        var rank = member.KingdomRank + 1;
+        Ask("[KINGDOM_PROMOTE_MEMBER]".Localize(Name, TitleOf(rank)), "[PROMOTE_HEADER]",
+            () => menu.Send(MenuMessages.PromoteMember, (member.MemberId, rank)));
+    }
+
+    void AskToDemote()
+    {
+        var rank = member.KingdomRank - 1;
+        Ask("[KINGDOM_DEMOTE_MEMBER]".Localize(Name, TitleOf(rank)), "[DEMOTE_HEADER]",
+            () => menu.Send(MenuMessages.DemoteMember, (member.MemberId, rank)));
+    }
+
+    void AskToHandOver()
+    {
+        var name = TextUtility.RemoveTags(LocalizationUtility.GetName(kingdom, viewer));
+        Ask("[KINGDOM_TRANSFER_LEADERSHIP_MEMBER]".Localize(Name, name), "[TRANSFER_LEADERSHIP_HEADER]",
+            () => menu.Send(MenuMessages.TransferLeadership, member.MemberId));
+    }
+
+    /// <summary>The menu may have gone while the popup was open.</summary>
+    Func<bool>? Offer(bool isAllowed, Action act) => !isAllowed ? null : () =>
+    {
+        if (menu.Exists()) act();
+        return true;
+    };
+
+    void Ask(string question, string confirm, Action act) => Ask(menu, question, confirm, act);
+
+    /// <summary>Does nothing for a menu that has gone meanwhile.</summary>
+    public static void Ask(VyrnMenu menu, string question, string confirm, Action act) =>
+        MessageDialog.ShowMessage("[ARE_YOU_SURE_HEADER]", question, "[CANCEL_HEADER]", confirm, answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && menu.Exists()) act();
+        });
+}

@@ -1,0 +1,83 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who somebody of the kingdom is, and what a higher rank can do about it.</summary>
+public sealed class KingdomMemberProfileMenu : HeroProfileMenu
+{
+    readonly Label kingdomRankLabel = Kit.Text("", color: Palette.Brass, bold: true, alignment: Anchor.MiddleCenter);
+    readonly Button kickButton, demoteButton, promoteButton;
+
+    KingdomMemberProfileMenu()
+    {
+        kickButton = Kit.Button("[KICK_HEADER]", ButtonKick);
+        demoteButton = Kit.Button("[DEMOTE_HEADER]", ButtonDemote);
+        promoteButton = Kit.Button("[PROMOTE_HEADER]", ButtonPromote);
+        MenuRoomRequest = (int)RoomType.Social;
+    }
+
+    public KingdomMemberInfo SocialMemberInfo { get; private set; } = null!;
+
+    [Template(AssetAddressConstants.Menu_KingdomMemberProfile)]
+    static SceneObject Build()
+    {
+        var menu = new KingdomMemberProfileMenu();
+        return menu.BuildScreen(menu.kingdomRankLabel.Object,
+            Kit.Row(12, [.. new[] { menu.kickButton, menu.demoteButton, menu.promoteButton }.Select(button => button.Object.Growing())]).Tall(76));
+    }
+
+    [Sample]
+    static MenuData SampleMember(Member member) => new InitData(new KingdomMemberInfo(member, member.GetDate()), member);
+
+    string MemberName => TextUtility.RemoveTags(LocalizationUtility.GetName(SocialMemberInfo, NetMember));
+
+    /// <exception cref="InvalidCastException">Nobody has said who it is.</exception>
+    public override void LoadData(MenuData? menuData)
+    {
+        SocialMemberInfo = menuData!.As<InitData>().SocialMemberInfo;
+        base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        RefreshKingdomMemberState();
+        base.OnPush();
+    }
+
+    void RefreshKingdomMemberState()
+    {
+        var room = Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
+        var rights = KingdomMemberActions.FindRights(room, SocialMemberInfo, NetMember!);
+        (kickButton.Interactable, demoteButton.Interactable, promoteButton.Interactable) =
+            (rights.MayKick, rights.MayDemote, rights.MayPromote);
+        kingdomRankLabel.SetLocalizedText(DescribeRank(SocialMemberInfo.KingdomRank));
+    }
+
+    string DescribeRank(int rank) => LocalizationCodesUtility.GetKingdomRankName(rank, SocialMemberInfo.HeroCharacterId).Localize();
+
+    void ButtonKick() => Ask("[KINGDOM_KICK_MEMBER]".Localize(MemberName), "[KICK_HEADER]",
+        () => Send(MenuMessages.KickMember, SocialMemberInfo.MemberId));
+
+    void ButtonDemote() => Move("[KINGDOM_DEMOTE_MEMBER]", "[DEMOTE_HEADER]", MenuMessages.DemoteMember, -1);
+    void ButtonPromote() => Move("[KINGDOM_PROMOTE_MEMBER]", "[PROMOTE_HEADER]", MenuMessages.PromoteMember, 1);
+
+    void Move(string question, string confirm, MenuMessage<(long, int)> message, int step)
+    {
+        var rank = SocialMemberInfo.KingdomRank + step;
+        Ask(question.Localize(MemberName, DescribeRank(rank)), confirm, () => Send(message, (SocialMemberInfo.MemberId, rank)));
+    }
+
+    void Ask(string question, string confirm, Action act) => KingdomMemberActions.Ask(this, question, confirm, () =>
+    {
+        act();
+        CloseMenu();
+    });
+
+    public new sealed class InitData : HeroProfileMenu.InitData
+    {
+        /// <summary>Asks the server for the rest.</summary>
+        public InitData(KingdomMemberInfo member) : base(member.MemberId, requestMainHero: true) => SocialMemberInfo = member;
+
+        public InitData(KingdomMemberInfo member, Member viewer) : base(member, viewer) => SocialMemberInfo = member;
+
+        public KingdomMemberInfo SocialMemberInfo { get; }
+    }
+}

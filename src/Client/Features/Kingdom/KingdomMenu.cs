@@ -1,0 +1,107 @@
+namespace Ostrevan.Client;
+
+/// <summary>The player's kingdom: its table, its members, its wall and what it buys together.</summary>
+public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IShopItemListMenu
+{
+    const string Attention = "[NOTIFICATION_01_TITLE]";
+
+    public enum TabType { Overview, Roster, Defense, Treasury, Bazaar, Count }
+
+    /// <summary>None while the player is elsewhere, in a battle for one.</summary>
+    public KingdomRoomInfo? SocialRoomInfo => Owner?.GetCurrentRoomController<SocialRoomController>()?.KingdomRoom?.NetRoomInfo;
+
+    public Kingdom? KingdomData => SocialRoomInfo?.Kingdom;
+    public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
+
+    public override void LoadData(MenuData? menuData)
+    {
+        if (menuData is InitData { InitialTab: var tab }) InitialTabIndex = (int)tab;
+        base.LoadData(menuData);
+    }
+
+    public override void OnEnter()
+    {
+        ClientRoom_Social.RoomRefreshed -= OnRoomRefreshed;
+        ClientRoom_Social.RoomRefreshed += OnRoomRefreshed;
+        base.OnEnter();
+        this.RefreshStates();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        ClientRoom_Social.RoomRefreshed -= OnRoomRefreshed;
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= OnRoomRefreshed;
+        base.OnDestroyed();
+    }
+
+    public override void OnPopComplete()
+    {
+        base.OnPopComplete();
+        ConversationManager.Inst?.Cleanup();
+    }
+
+    /// <summary>The open page, and what all tabs tell.</summary>
+    public void RefreshData()
+    {
+        if (KingdomData == null) return;
+        ActivePanel?.RefreshData();
+        this.RefreshStates();
+    }
+
+    public override void OnActiveTabChanged(int index)
+    {
+        base.OnActiveTabChanged(index);
+        this.RefreshStates();
+        TellWhatIsSeen();
+    }
+
+    void OnRoomRefreshed()
+    {
+        RefreshData();
+        TellWhatIsSeen();
+    }
+
+    void TellWhatIsSeen()
+    {
+        if (ActivePanel is KingdomMenuTabPanel page) Send(MenuMessages.SeeKingdomNews, (int)page.GetKingdomNotificationsToClear());
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.GetError()) return;
+        if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
+        else if (sync.Is(Requests.InviteToParty)) InviteOnPlatform(((string User, long Party))sync.GetResult()!);
+        else if (sync.Is(
+            Requests.ChangeKingdom, Requests.KickMember, Requests.PromoteMember, Requests.DemoteMember, Requests.TransferLeadership,
+            Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout) || KingdomMenuTabTreasury.TellOfPurchase(sync))
+            RefreshData();
+    }
+
+    static void InviteOnPlatform((string User, long Party) invited)
+    {
+        GameNotificationMenu.ShowGameNotification(Attention, "[NOTIFICATION_SENT!]", "", headerRarityColour: RarityType.Rare);
+        if (invited.User != "")
+            OnlineSessionManager.Inst?.InvitePlayers([invited.User], $"PartyId={invited.Party}", GameServices.Platform.HasCrossPlayPrivilege);
+    }
+
+    /// <summary>The tabs say where one is.</summary>
+    public void SetHeaderText(string text)
+    {
+    }
+
+    public int[] GetEnemyIds() => (ActivePanel as StateTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
+
+    public void ButtonShowAdmin() => Send(MenuMessages.ShowKingdomAdmin);
+    public static void ButtonShowLeaderboards() =>
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomLeaderboards);
+
+    public sealed class InitData(TabType initialTab) : MenuData
+    {
+        public TabType InitialTab { get; } = initialTab;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Ostrevan.Client;
+
+/// <summary>What the kingdom buys together. The more it buys, the better the stalls, and each step pays everybody.</summary>
+public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.TabType.Bazaar)
+{
+    const float HeadHeight = 112, Gap = 14, IconSize = 72;
+
+    public required ShopItemListPanel DealList { get; init; }
+    public required SceneObject ActiveGroup { get; init; }
+    /// <summary>For those who have come after the stalls had opened.</summary>
+    public required SceneObject InactiveGroup { get; init; }
+    public required ProgressBar DailyRewardBar { get; init; }
+    public required TWResourceIcon DailyRewardIcon { get; init; }
+    public required Label ResetLabel { get; init; }
+
+    /// <summary>Decided when the kingdom is opened.</summary>
+    public bool BazaarActive { get; private set; }
+
+    internal static KingdomMenuTabBazaar Create(Func<KingdomMenu> getMenu)
+    {
+        var (list, tabs, drawer) = ShopListScreen.CreateDrawer(showsLoneProducts: true);
+        // A single category leaves nothing to choose.
+        tabs.SetActive(false);
+        var (bar, icon, reset) = (ProgressBar.Create("bar_brass", isTold: true), TWResourceIcon.Create(IconSize), Kit.Note(""));
+        var head = Kit.Row(20, icon.Object, Kit.Column(6, Kit.Text("[BAZAAR_NEXT_GIFT]", FontSizes.Note, bold: true), bar.Object).Growing(),
+            Kit.Hourglass(reset),
+            Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)).Object.Sized(flexible: 0));
+        head.Add(Kit.Ornament("panel"));
+        head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
+        var closed = Kit.Panel(Kit.Text("[BAZAAR_NOT_YET]", alignment: Anchor.MiddleCenter).Object.Growing());
+        var page = new KingdomMenuTabBazaar
+        {
+            DealList = list, ActiveGroup = drawer, InactiveGroup = closed, DailyRewardBar = bar, DailyRewardIcon = icon, ResetLabel = reset,
+        };
+        StateTabs.Page(page, tabs, head, drawer, closed);
+        page.Object.Add(new TableLayout(isNarrow =>
+        {
+            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
+            var (width, below) = (TableLayout.Width - 2 * edge, top + HeadHeight + Gap);
+            head.At(edge, top, width, HeadHeight);
+            drawer.At(edge, below, width, TableLayout.Height - below - edge);
+            closed.At(edge, below, width, 2 * HeadHeight);
+            if (list.ShopScroller.CellCount > 0) list.ShopScroller.ReloadInPlace();
+        }));
+        return page;
+    }
+
+    public override int News => ParentKingdomMenu.ActivePanel == this ? 0
+        : (NetMember!.KingdomNotificationFlags & (int)KingdomNotificationFlags.BazaarRestock) / (int)KingdomNotificationFlags.BazaarRestock;
+
+    public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
+    {
+        base.BeginInit(parent, menuData, initComplete: false);
+        BazaarActive = GameVariables.GetLastDailyReset(Kingdom.LastResetDate) >= NetMember!.KingdomJoinDate;
+        ActiveGroup.SetActive(BazaarActive);
+        InactiveGroup.SetActive(!BazaarActive);
+        DealList.Initialise(
+            ParentKingdomMenu, ShopMajorCategory.Kingdom, [ShopMinorCategory.KingdomBazaarDeals], ShopMinorCategory.KingdomBazaarDeals);
+        DealList.BeginLoadDataAsync(() =>
+        {
+            DealList.RefreshCategoryDesc();
+            InitComplete();
+        });
+    }
+
+    public override void RefreshState() => StateLabel.SetLocalizedText("[TIER_N]", (Kingdom.BazaarDealTier + 1).ToRoman());
+
+    public override void RefreshData()
+    {
+        if (ParentKingdomMenu.KingdomData == null) return;
+        if (DealList.ShopScroller.Source != null) DealList.RefreshCategories();
+        DailyRewardBar.Initialise(
+            Kingdom.BazaarPurchaseRewardPurchaseCount, GameVariables.Inst.GetBazaarPurchaseRequirements(Kingdom.BazaarRewardTier));
+        if (RoomInfo.GetCurrentBazaarPurchaseReward() is { } reward) DailyRewardIcon.SetImage(reward);
+        CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(Kingdom.LastResetDate), "[RESET_KINGDOM_BAZAAR_IN_N]");
+        base.RefreshData();
+    }
+
+    public override KingdomNotificationFlags GetKingdomNotificationsToClear() => KingdomNotificationFlags.BazaarRestock;
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != MenuMessages.PurchaseCompleted.Name) return base.OnControllerEvent(message, data);
+        RefreshData();
+        DealList.OnControllerEvent(message, data);
+        return true;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Ostrevan.Client;
+
+public sealed partial class KingdomMenuTabDefense
+{
+    const float FigureShape = 4 / 3f, UprightFigure = 520, AboutHeight = 372, FightHeight = 330, SideWidth = 700, Gap = 20, ElementSize = 44;
+
+    internal static KingdomMenuTabDefense Create(Func<KingdomMenu> getMenu)
+    {
+        KingdomMenuTabDefense page = null!;
+        var (boss, element) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var (title, name, time) = (Kit.Note("", Palette.Brass), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
+        var (attacks, help) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Note("", Palette.Cream));
+        var (rewards, previous) = (Kit.Button("[KINGDOM_WALL_REWARDS]", () => page.ButtonShowRewards()),
+            Kit.IconButton("SA_MenuIcons[undo]", () => page.TogglePreviousEventLeaderboard(), 52));
+        var loadouts = Kit.Dropdown([], onChange: loadout => getMenu().DropdownSetLoadoutIndex(loadout));
+        var start = Kit.CallToAction("[FIGHT]", () => page.ButtonStartKingdomDefenseBattle());
+        var (scores, ranks, life) = (GearScoreRow.Create(), LeaderboardList.Create(), ProgressBar.Create("bar_life", height: 40, isTold: true));
+        var (rankTitle, nobody) =
+            (Kit.Text("", bold: true), Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing());
+        (Label Name, Label Value)[] facts = [.. Enumerable.Range(0, 3).Select(_ => (Kit.Note(""), Kit.Text("", bold: true)))];
+        var shield = Kit.Icon("SA_KingdomMenu[icon_activity_purchasedspiritshield]", ElementSize).Object;
+        var bossElement = new TWImage { Image = element };
+        var figure = new SceneObject("Boss", new RectTransform()) { boss };
+        var about = Kit.Panel(
+            Kit.Row(14, Kit.Column(0, title, name).Growing(), shield,
+                new SceneObject("Element", new RectTransform()) { element }.Sized(ElementSize, ElementSize), Kit.Hourglass(time)),
+            life.Object, help.Object, Kit.Row(30, [.. facts.Select(fact => Kit.Column(0, fact.Name, fact.Value).Growing())]));
+        var fight = Kit.Parchment(scores.Object, Kit.Row(14, attacks.Object.Growing(), loadouts.Object),
+            Kit.Row(14, rewards.Object.Growing(), start.Object.Growing()));
+        scores.Object.Add(Kit.Ornament("pill"));
+        scores.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 0, 0, 0);
+        var ranking = Kit.Panel(Kit.Row(12, rankTitle.Object.Growing(), previous.Object).Tall(52), ranks.Object, nobody);
+        page = new KingdomMenuTabDefense
+        {
+            Boss = new TWImage { Image = boss }, Element = bossElement, Title = title, BossName = name, SpiritShield = shield, Life = life,
+            HelpLabel = help, TimeLabel = time, Facts = facts, GearScores = scores, LoadoutDropdown = loadouts, AttacksLabel = attacks,
+            StartButton = start, RewardsButton = rewards, LeaderboardTitle = rankTitle, Leaderboard = ranks, EmptyLeaderboard = nobody,
+            PreviousButton = previous,
+            DefenseParts = [figure, life.Object, help.Object, facts[0].Name.Object.Parent!.Parent!, fight, ranking, element.Object, time.Object.Parent!],
+        };
+        StateTabs.Page(page, figure, about, fight, ranking);
+        figure.Add(page.Boss);
+        about.Add(bossElement);
+        page.Object.Add(new TableLayout(isNarrow => Arrange(figure, about, fight, ranking, isNarrow)));
+        return page;
+    }
+
+    static void Arrange(SceneObject figure, SceneObject about, SceneObject fight, SceneObject ranking, bool isNarrow)
+    {
+        var (edge, top, bottom) = (TableLayout.Edge, StateTabs.GetTop(isNarrow), TableLayout.Height - TableLayout.Edge);
+        var width = TableLayout.Width - 2 * edge;
+        var left = isNarrow ? width : width - SideWidth - Gap;
+        var aboutTop = isNarrow ? top + UprightFigure - Gap : bottom - AboutHeight;
+        var (figureHeight, middle) = (aboutTop - top + 2 * Gap, edge + left / 2);
+        figure.At(middle - figureHeight * FigureShape / 2, top - Gap, figureHeight * FigureShape, figureHeight);
+        about.At(edge, aboutTop, left, AboutHeight);
+        var (side, fightTop) = isNarrow ? (edge, aboutTop + AboutHeight + Gap) : (edge + left + Gap, bottom - FightHeight);
+        var sideWidth = isNarrow ? width : SideWidth;
+        fight.At(side, fightTop, sideWidth, FightHeight);
+        var rankingTop = isNarrow ? fightTop + FightHeight + Gap : top;
+        ranking.At(side, rankingTop, sideWidth, (isNarrow ? bottom : fightTop - Gap) - rankingTop);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Ostrevan.Client;
+
+/// <summary>Everybody of the kingdom at one table. Who has done most this week sits in the middle.</summary>
+public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(KingdomMenu.TabType.Overview)
+{
+    /// <summary>From the middle outwards.</summary>
+    static readonly int[] chairs = [3, 2, 4, 1, 5, 0, 6];
+
+    public required KingdomGuest[] Guests { get; init; }
+    public required Label LoginMessageLabel { get; init; }
+    public required ItemList<KingdomActivityResource> ActivityList { get; init; }
+    public required Button AdminButton { get; init; }
+    public required Label WeeklyResetLabel { get; init; }
+    public CrestAmountDisplay TotalCrests { get; } = new();
+    public CrestAmountDisplay SeasonCrests { get; } = new();
+    public required ProgressBar CrestsBar { get; init; }
+    public required Label NextRewardLabel { get; init; }
+    public required KingdomBossCard Boss { get; init; }
+
+    public override void RefreshState() => StateLabel.PlainText = LocalizationUtility.GetName(Kingdom, NetMember);
+
+    public override void RefreshData()
+    {
+        if (ParentKingdomMenu.KingdomData == null) return;
+        ShowGuests();
+        ShowNotices();
+        ShowWeek();
+        Boss.Show(Kingdom, Now);
+        base.RefreshData();
+    }
+
+    /// <summary>There is always a chair for the player.</summary>
+    void ShowGuests()
+    {
+        var own = KingdomMemberInfo.GetMemberInfoFromMemberId(RoomInfo.MemberInfos, NetMember!.MemberId);
+        var others = RoomInfo.MemberInfos.Where(member => member != own).OrderByDescending(member => member.CrestsWeekly)
+            .Take(Guests.Length - 1);
+        var guests = others.Append(own).OfType<KingdomMemberInfo>().OrderByDescending(member => member.CrestsWeekly).ToArray();
+        foreach (var (place, chair) in chairs.Index()) Guests[chair].Show(guests.ElementAtOrDefault(place), NetMember);
+    }
+
+    void ShowNotices()
+    {
+        var message = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessage(Kingdom, NetMember));
+        var author = Kingdom.LoginMessageAuthor == "" || Kingdom.LoginMessageDate <= 0 ? "" : DescribeAuthor();
+        LoginMessageLabel.Text = $"<i>{message}</i>{author}";
+        ActivityList.Items = [.. Kingdom.ActivityLog];
+        AdminButton.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
+    }
+
+    string DescribeAuthor()
+    {
+        var time = TimeUtility.GetTimeSincePeriodStringDynamic(Kingdom.LoginMessageDate, Now, out var units).Localize(units);
+        var name = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessageAuthor(Kingdom, NetMember));
+        return "\n" + TextUtility.ColorString("Text_Detail", $"{name}, {time}");
+    }
+
+    void ShowWeek()
+    {
+        var (week, season, thresholds) =
+            (Kingdom.LastResetDate, SeasonDataManager.GetActiveSeasonId(Now), GameVariables.Inst.KingdomRewardsCrestPerTier);
+        MecUtility.BeginUpdateCountdownLabel(
+            WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () => WeeklyResetLabel.Text = "");
+        var (crests, tier) = (Kingdom.GetWeeklyData(week)?.Crests ?? 0, Kingdom.GetWeeklyKingdomCrestRewardTier(week));
+        CrestsBar.Initialise(crests, thresholds[Math.Min(tier, thresholds.Length - 1)]);
+        TotalCrests.SetData(Kingdom.Crests, "[TOTAL_CRESTS]", RoomInfo.CurrentAllTimeRank, 0, 0);
+        SeasonCrests.Object.SetActive(season >= 0);
+        SeasonCrests.SetData(Kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", RoomInfo.CurrentSeasonRank, 0, 0);
+        if (tier < thresholds.Length && RoomInfo.NextCrestRewardRecipe is { } next)
+            NextRewardLabel.SetLocalizedText(
+                "[KINGDOM_NEXT_REWARD]", RewardUtility.GetDisplayResourceRewards(next.Changes, iconFirst: true));
+        else NextRewardLabel.SetLocalizedText("[KINGDOM_ALL_REWARDS_EARNED]");
+    }
+}

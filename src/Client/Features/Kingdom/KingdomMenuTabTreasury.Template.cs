@@ -1,0 +1,47 @@
+namespace Ostrevan.Client;
+
+public sealed partial class KingdomMenuTabTreasury
+{
+    const float HeadHeight = 92, CounterHeight = 170, TagHeight = 230, TagGap = 28, Gap = 20, MostWidth = 1500, ButtonSize = 56;
+
+    internal static KingdomMenuTabTreasury Create(Func<KingdomMenu> getMenu)
+    {
+        KingdomMenuTabTreasury page = null!;
+        var (amount, time) = (Kit.Text("", bold: true), Kit.Note(""));
+        page = new KingdomMenuTabTreasury
+        {
+            IngotAmountText = amount, BazaarRestockTimerText = time,
+            SpiritShield = new("spirit_shield", "SPIRIT_SHIELD", () => page.ButtonPurchaseSpiritShield()),
+            KingdomGift = new("kingdom_gift", "KINGDOM_GIFT", () => page.ButtonPurchaseKingdomGift()),
+            BazaarRestock = new("bazaar_restock", "BAZAAR_RESTOCK", () => page.ButtonPurchaseBazaarRestock()),
+        };
+        var help = Kit.IconButton("SA_MenuIcons[book]", () =>
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomIngotInformation), ButtonSize);
+        var head = Kit.Row(16, Kit.Icon("SA_Resources[ingot]", ButtonSize).Object, amount.Object.Growing(), Kit.Hourglass(time), help.Object);
+        head.Add(Kit.Ornament("panel"));
+        head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
+        KingdomTreasuryGood[] goods = [page.SpiritShield, page.KingdomGift, page.BazaarRestock];
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), ShopFrontLayout.CreateFront());
+        StateTabs.Page(page, [front, counter, .. goods.Select(good => good.Figure), .. goods.Select(good => good.Tag), head]);
+        page.Object.Add(new TableLayout(isNarrow => Arrange(head, counter, front, goods, isNarrow)));
+        return page;
+    }
+
+    static void Arrange(SceneObject head, SceneObject counter, SceneObject front, KingdomTreasuryGood[] goods, bool isNarrow)
+    {
+        const float figure = KingdomTreasuryGood.FigureSize;
+        var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
+        var room = Math.Min(MostWidth, width - 2 * edge);
+        var (left, each) = ((width - room) / 2, (room - (goods.Length - 1) * TagGap) / goods.Length);
+        var table = height - edge - TagHeight - Gap - CounterHeight;
+        head.At(left, top, room, HeadHeight);
+        counter.At(0, table, width, CounterHeight);
+        front.At(0, table + CounterHeight / 2, width, height - table - CounterHeight / 2);
+        foreach (var (place, good) in goods.Index())
+        {
+            var start = left + place * (each + TagGap);
+            good.Figure.At(start + (each - figure) / 2, table - figure + 60, figure, figure);
+            good.Tag.At(start, table + CounterHeight + Gap, each, TagHeight);
+        }
+    }
+}

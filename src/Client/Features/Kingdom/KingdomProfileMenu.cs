@@ -1,0 +1,131 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a kingdom says about itself to others, and the way in for those without one.</summary>
+public sealed partial class KingdomProfileMenu : VyrnMenu
+{
+    const string Unranked = "-";
+
+    public required TWImage KingdomBackground { get; init; }
+    public required Label KingdomNameLabel { get; init; }
+    public required Label KingdomNameAuthorLabel { get; init; }
+    public required Label MemberLabel { get; init; }
+    public required SceneObject InvitedGroup { get; init; }
+    public required Label GlobalRankLabel { get; init; }
+    public required Label SeasonRankLabel { get; init; }
+    public required Label RecruitmentLabel { get; init; }
+    public required Label RecruitmentAuthorLabel { get; init; }
+    public required Label OverallCrestsLabel { get; init; }
+    public required Label SeasonCrestsHeadingLabel { get; init; }
+    public required Label SeasonCrestsLabel { get; init; }
+    public required Label WeeklyRequirementsCrestsLabel { get; init; }
+    public required Label MinHeroLevelLabel { get; init; }
+    public required Label MinCitadelLevelLabel { get; init; }
+    public required SceneObject CasualIcon { get; init; }
+    public required SceneObject BalancedIcon { get; init; }
+    public required SceneObject HardcoreIcon { get; init; }
+    public required Button JoinButton { get; init; }
+    public required Button DeleteInviteButton { get; init; }
+
+    public KingdomInfo? CurrentKingdomInfo { get; private set; }
+
+    /// <summary>The mail that invites the player; 0 for none.</summary>
+    public long InviteMailResourceId { get; private set; }
+
+    bool FromInviteMail => InviteMailResourceId != 0;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var given = menuData!.As<InitData>();
+        (CurrentKingdomInfo, InviteMailResourceId) = (given.KingdomInfo, given.InviteMailResourceId);
+        if (CurrentKingdomInfo != null) ShowKingdom(CurrentKingdomInfo);
+        var canAnswer = FromInviteMail || Owner?.GetCurrentRoomController() is SocialRoomController;
+        JoinButton.Object.SetActive(canAnswer && CurrentKingdomInfo != null && NetMember is not { IsInKingdom: true });
+        DeleteInviteButton.Object.SetActive(canAnswer && CurrentKingdomInfo is { HasInvite: true });
+        base.LoadData(menuData);
+    }
+
+    void ShowKingdom(KingdomInfo kingdom)
+    {
+        KingdomBackground.SetImageAddress(AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterIndex));
+        KingdomNameLabel.PlainText = LocalizationUtility.GetName(kingdom, NetMember);
+        MemberLabel.SetLocalizedText("[KINGDOM_MEMBERS_N]", kingdom.MemberCount, GameVariables.Inst.KingdomMaxMemberCount);
+        RecruitmentLabel.PlainText = LocalizationUtility.GetRecruitmentMessage(kingdom, NetMember);
+        ShowAuthor(KingdomNameAuthorLabel, kingdom, kingdom.LastEditedKingdomNameId, "[KINGDOM_NAMED_BY]");
+        ShowAuthor(RecruitmentAuthorLabel, kingdom, kingdom.LastEditedRecruitmentMessageId, "- %1");
+        InvitedGroup.SetActive(kingdom.HasInvite);
+        ShowNumbers(kingdom);
+        ShowPlayStyle((int)MathF.Round(kingdom.PlayStyle));
+    }
+
+    void ShowAuthor(Label label, KingdomInfo kingdom, long memberId, string format)
+    {
+        var name = kingdom.GetUgcMemberName(memberId, NetMember);
+        label.Object.SetActive(name != "");
+        label.PlainText = format.Localize(name);
+    }
+
+    void ShowNumbers(KingdomInfo kingdom)
+    {
+        GlobalRankLabel.Text = DescribeRank(kingdom.GlobalRank);
+        SeasonRankLabel.Text = DescribeRank(kingdom.SeasonRank);
+        OverallCrestsLabel.SetLocalizedText(kingdom.Crests);
+        var isInSeason = kingdom.CrestsSeason > 0;
+        SeasonCrestsHeadingLabel.SetLocalizedText(isInSeason ? "[KINGDOM_CRESTS_SEASON]" : "[KINGDOM_CRESTS_WEEK]");
+        SeasonCrestsLabel.SetLocalizedText(isInSeason ? kingdom.CrestsSeason : kingdom.CrestsWeekly);
+        WeeklyRequirementsCrestsLabel.SetLocalizedText(kingdom.WeeklyCrestRequirement);
+        MinHeroLevelLabel.SetLocalizedText(kingdom.MinimumHeroLevelRequirement);
+        MinCitadelLevelLabel.SetLocalizedText(kingdom.MinimumCitadelLevelRequirement);
+    }
+
+    static string DescribeRank(int rank) => rank < 0 ? Unranked : (rank + 1).Localize();
+
+    /// <summary>Some belong to two kinds.</summary>
+    void ShowPlayStyle(int style)
+    {
+        var rules = GameVariables.Inst;
+        CasualIcon.SetActive(rules.KingdomPlayStyleCasualIndexes.Contains(style));
+        BalancedIcon.SetActive(rules.KingdomPlayStyleBalancedIndexes.Contains(style));
+        HardcoreIcon.SetActive(rules.KingdomPlayStyleHardcoreIndexes.Contains(style));
+    }
+
+    public void ButtonJoin()
+    {
+        if (FromInviteMail) Send(MenuMessages.AcceptKingdomInvite, InviteMailResourceId);
+        else
+        {
+            Send(MenuMessages.JoinKingdom, CurrentKingdomInfo!.KingdomId);
+            CloseMenu();
+        }
+    }
+
+    /// <summary>The list that the player has come from shows the same kingdom.</summary>
+    public void ButtonDeleteInvite()
+    {
+        var kingdom = CurrentKingdomInfo!;
+        if (FromInviteMail) Send(MenuMessages.DeclineKingdomInvite, InviteMailResourceId);
+        else Ask((ClientRoom room) => room.Do_DismissKingdomInvite(kingdom.KingdomId), _ =>
+        {
+            kingdom.HasInvite = false;
+            CloseMenu();
+        });
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.AnswerKingdomInvite)) CloseMenu();
+    }
+
+    /// <summary>Asks who they are, and opens.</summary>
+    public static void Show(VyrnMenu menu, long kingdomId) =>
+        menu.Ask((ClientRoom room) => room.Do_GetKingdomProfileData(kingdomId), kingdom =>
+        {
+            if (kingdom != null) menu.Send(MenuMessages.ShowKingdom, kingdom);
+        });
+
+    /// <param name="inviteMailResourceId">The mail that invites the player; 0 for none.</param>
+    public sealed class InitData(KingdomInfo? kingdomInfo, long inviteMailResourceId) : MenuData
+    {
+        public KingdomInfo? KingdomInfo { get; } = kingdomInfo;
+        public long InviteMailResourceId { get; } = inviteMailResourceId;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Ostrevan.Client;
+
+/// <summary>Kingdoms that may have a free chair.</summary>
+public sealed class KingdomSearchPanel : VyrnBehaviour
+{
+    readonly Func<VyrnMenu> getMenu;
+    readonly ItemList<KingdomInfo> list;
+    readonly Label hint = Kit.Note("");
+    readonly SceneObject loading = Kit.Text("[KINGDOM_SEARCHING]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();
+    KingdomSearchFilter filter = KingdomSearchFilter.Default;
+
+    /// <param name="onBack">Away from the list.</param>
+    public KingdomSearchPanel(Func<VyrnMenu> getMenu, Action onBack)
+    {
+        this.getMenu = getMenu;
+        list = Kit.List<KingdomInfo>("[FILTER_NO_KINGDOMS_FOUND]", () => new KingdomInfoPanel(
+            () => getMenu().NetMember!, kingdom => getMenu().Send(MenuMessages.ShowKingdom, kingdom)));
+        Kit.Panel(Kit.Row(14, Kit.Heading("[JOIN_A_KINGDOM]").Object.Growing(), Kit.Button("[KINGDOM_FILTER]", ShowFilter)).Tall(76),
+            list.Object, loading, Kit.Row(14, hint.Object.Growing(), Kit.Button("[BACK]", onBack)).Tall(76)).Add(this);
+    }
+
+    /// <summary>None before the first search.</summary>
+    public KingdomInfo[]? KingdomList { get; private set; }
+
+    /// <summary>Whoever comes back finds what was found before.</summary>
+    public void TryRequestKingdomSearch()
+    {
+        if (KingdomList == null) RequestKingdomSearch();
+    }
+
+    void RequestKingdomSearch()
+    {
+        ShowsList = false;
+        getMenu().Send(MenuMessages.SearchKingdoms, (filter.MinPlayStyle, filter.MaxPlayStyle, filter.MinHeroLevel, filter.MinCitadelLevel,
+            filter.KingdomName.ToLowerInvariant(), 0));
+    }
+
+    bool ShowsList
+    {
+        set
+        {
+            list.Object.SetActive(value);
+            loading.SetActive(!value);
+            hint.Object.SetActive(value);
+        }
+    }
+
+    public void OnKingdomListRetrieved(KingdomInfo[] kingdoms)
+    {
+        (KingdomList, list.Items, ShowsList) = (kingdoms, kingdoms, true);
+        list.View.Position = 0;
+        if (kingdoms.Length == 0) hint.Text = "";
+        else
+            hint.SetLocalizedText(kingdoms.Length < GameVariables.Inst.KingdomSearchLimit
+                ? "[USE_FILTER_TO_REFINE_SEARCH]" : "[USE_FILTER_TO_REFINE_SEARCH_FULL]", kingdoms.Length);
+    }
+
+    public void Refresh() => list.View.RefreshActiveCells();
+
+    void ShowFilter() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Overlay, AssetAddressConstants.Menu_KingdomListFilter, new KingdomListFilterMenu.InitData(filter, wanted =>
+        {
+            if (!this.Exists() || wanted == filter) return;
+            filter = wanted;
+            RequestKingdomSearch();
+        }));
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>A field for one of the kingdom's settings, which knows whether the player has written something else.</summary>
+sealed class KingdomSettingField
+{
+    const float NumberWidth = 170;
+
+    string filled = "";
+
+    KingdomSettingField(InputField input, Action onChanged)
+    {
+        Input = input;
+        input.ValueChanged = _ => onChanged();
+    }
+
+    public InputField Input { get; }
+
+    /// <summary>Empty for a text that nobody has touched.</summary>
+    public string ChangedText => TextUtility.GetTextMinusTags(Input) is var text && text != filled ? text : "";
+
+    /// <summary>−1 for a number that nobody has touched.</summary>
+    public int ChangedNumber => Input.Text != filled && ReadNumber(Input.Text) is { } number ? number : -1;
+
+    public static KingdomSettingField OfText(int limit, Action onChanged)
+    {
+        var input = Kit.InputField();
+        input.CharacterLimit = limit;
+        return new(input, onChanged);
+    }
+
+    public static KingdomSettingField OfNumber(int most, Action onChanged)
+    {
+        var input = Kit.InputField();
+        (input.Content, input.CharacterLimit) = (InputContent.Number, most.ToString(CultureInfo.InvariantCulture).Length);
+        input.Object.Sized(NumberWidth, flexible: 0);
+        input.EditEnded = text =>
+        {
+            if (ReadNumber(text) > most) input.Text = most.ToString(CultureInfo.InvariantCulture);
+        };
+        return new(input, onChanged);
+    }
+
+    static int? ReadNumber(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    public void Fill(string text)
+    {
+        filled = text;
+        Input.SetTextWithoutNotify(text);
+    }
+
+    public void Fill(int number) => Fill(number.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The field with its name above it, or before it.</summary>
+    public SceneObject Under(string name) => Kit.Column(6, Kit.Note(name).Object, Input.Object);
+    public SceneObject After(string name) => Kit.Row(14, Kit.Text(name).Object.Growing(), Input.Object).Tall(64);
+}

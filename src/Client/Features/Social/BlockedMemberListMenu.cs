@@ -1,0 +1,36 @@
+namespace Ostrevan.Client;
+
+/// <summary>Whom the player has blocked, since when, and the way back.</summary>
+public sealed class BlockedMemberListMenu : VyrnMenu
+{
+    public required ItemList<BlockedMemberResource> Members { get; init; }
+
+    [Template(AssetAddressConstants.Menu_BlockedMemberList)]
+    static SceneObject Build()
+    {
+        BlockedMemberListMenu menu = null!;
+        menu = new BlockedMemberListMenu { Members = Kit.List("[NO_BLOCKED_MEMBERS]", () => new BlockedMemberEntry(menu)) };
+        return Kit.Popup("[BLOCKED_MEMBERS_HEADER]", menu, menu.Members.Object);
+    }
+
+    /// <summary>Some have another name on this platform. Without an answer they are shown by the name they have in the game.</summary>
+    public override void LoadData(MenuData? menuData)
+    {
+        Refresh();
+        base.LoadData(menuData);
+        var (blocked, platform) = (NetMember!.BlockedMembers, GameServices.Platform.Type);
+        if (blocked.Count == 0) return;
+        AskAndShow((ClientRoom room) => room.Do_RetrievePlatformIdsLinkedToMemberIds([.. blocked.Select(member => member.MemberId)], platform), users =>
+        {
+            foreach (var member in blocked)
+                if (users.TryGetValue(member.MemberId, out var user))
+                    (member.ClientPlatformType, member.ClientPlatformUserId, member.ClientPlatformUserName) =
+                        (platform, user.PlatformUserId, user.PlatformUserName);
+            Refresh();
+        });
+    }
+
+    void Refresh() => Members.Items = [.. NetMember!.BlockedMembers];
+
+    public void Unblock(long memberId) => AskAndShow((ClientRoom room) => room.Do_UnblockChatMessages(memberId), _ => Refresh());
+}

@@ -1,0 +1,37 @@
+namespace Ostrevan.Client;
+
+/// <summary>Asks somebody whose code the player knows.</summary>
+public abstract class InviteMenu : VyrnMenu
+{
+    public VyrnInputField NameCodeField { get; } = AccountForm.Field("[NAMECODE_HINT]", InputContent.Any);
+
+    protected abstract MenuMessage<string> InviteMessage { get; }
+
+    string NameCode => NameCodeField.Text.Trim().ToUpperInvariant();
+
+    protected static SceneObject Build(InviteMenu menu, string title, string about)
+    {
+        var field = menu.NameCodeField;
+        var invite = Kit.CallToAction("[INVITE_HEADER]", menu.ButtonInvite);
+        // All codes are written in capitals.
+        AccountForm.Bind(() => Refresh(field.Text.ToUpperInvariant()), () => Refresh(menu.NameCode), invite, field);
+        Refresh("");
+        menu.InitialSelection = field.Rectangle;
+        return Kit.Popup(AccountForm.Title(title), menu, AccountForm.About(about).Object, field.Object, invite.Object);
+
+        void Refresh(string code)
+        {
+            field.SetTextWithoutNotify(code);
+            invite.Interactable = menu.NameCode != "";
+        }
+    }
+
+    /// <summary>Who comes here wants to write.</summary>
+    public override void OnEnter()
+    {
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, NameCodeField.Focus);
+        base.OnEnter();
+    }
+
+    public void ButtonInvite() => Send(InviteMessage, NameCode);
+}

@@ -1,0 +1,56 @@
+using Option = Ostrevan.Client.QuickOptionsPopupMenu.Option;
+
+namespace Ostrevan.Client;
+
+/// <summary>What one can do about another player. What is not possible now has no action.</summary>
+/// <param name="menu">Asks the server. It may have gone while the options were open.</param>
+sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long kingdomId)
+{
+    const string ReportColor = "Text_Report";
+
+    Client? Client => menu.NetClient;
+    Member? Account => menu.NetMember;
+
+    public Option ViewDetails => new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(menu, memberId)));
+
+    public Option InviteToKingdom =>
+        new("[SEND_KINGDOM_INVITE]", Account?.CanInviteToKingdom(memberId, kingdomId) == true ? Do(AskToInvite) : null);
+
+    public Option InviteFriend =>
+        new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null);
+
+    public Option InviteToParty =>
+        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true ? Ask(room => room.Do_PartyInvite(memberId)) : null);
+
+    public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
+        Client?.CanBlockMemberChat(memberId) == true ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null);
+
+    public Option Report => Warn("[REPORT_PLAYER]", "report_hackingorcheating", CreateReport(chatMessageId: -1));
+
+    public Option ReportChat(long chatMessageId) => Warn("[REPORT_CHAT_BEHAVIOUR]", "chat", CreateReport(chatMessageId));
+
+    /// <summary>Closes the options, whatever becomes of the request.</summary>
+    public Func<bool> Do(Action act) => () =>
+    {
+        if (menu.Exists()) act();
+        return true;
+    };
+
+    Func<bool> Ask<T>(Func<ClientRoom, SyncInfo<T>> request) => Do(() => menu.Ask(request));
+
+    Func<bool>? CreateReport(long chatMessageId) => Account != null && Account.MemberId != memberId
+        ? Do(() => menu.Owner?.BeginPushChildMenu("PF_Menu_Report", new ReportMenu.InitData(chatMessageId, memberId, memberName))) : null;
+
+    void AskToInvite() => MessageDialog.ShowMessage(
+        "[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", result =>
+        {
+            if (result == MessageDialog.Result.Accept && menu.Exists())
+                menu.Ask((ClientRoom room) => room.Do_SendKingdomInvite(memberId));
+        });
+
+    static Option Warn(string text, string icon, Func<bool>? act) => new(text, act)
+    {
+        ColorOverride = ColorPaletteManager.GetColor(ReportColor),
+        IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", icon),
+    };
+}

@@ -1,0 +1,25 @@
+namespace Ostrevan.Server.Battles;
+
+/// <summary>A battle as one of its players fights it.</summary>
+public abstract class FoughtBattle(long memberId, BattlePlan plan, BattleHost host)
+{
+    public long MemberId { get; } = memberId;
+    public BattlePlan Plan { get; } = plan;
+    public BattleHost Host { get; } = host;
+    public BattleGame Game => (BattleGame)Host.Instance.GetPuzzleGameByMemberId(MemberId)!;
+
+    /// <summary>None while the battle goes on.</summary>
+    public PuzzleGameRewards? Rewards { get; set; }
+
+    /// <summary>What each player's side begins with, whatever the kind of the battle.</summary>
+    /// <param name="start">The battle as it is there at first.</param>
+    public Blob Describe(PuzzleInstanceAction_Reset start)
+    {
+        var data = Blob.Of(
+            (int)Host.Instance.BattleInformation!.BattleType, (int)Plan.Mode, true, start, Host.ChestStars(), Rewards != null);
+        if (Rewards == null) return data;
+        data.Pack(Host.IsVictory == true);
+        data.Pack(Rewards);
+        return data;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Ostrevan.Server.Rooms;
+
+/// <summary>Where a player fights beside others. Who falls rises by themselves, and who leaves is missed by nobody's rewards but their
+/// own.</summary>
+public sealed class PartyBattleRoom : GameRoom
+{
+    readonly PartyFight fight;
+    List<(string Name, Blob Payload)>? ending;
+
+    /// <summary>The player's side was told to begin anew: what it still sends is from before.</summary>
+    bool isAbandoned;
+
+    internal PartyBattleRoom(Session session, PartyFight fight, PartyFighter fighter) : base(session)
+    {
+        (this.fight, Fighter) = (fight, fighter);
+        fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
+        Accept(Requests.Act, action =>
+        {
+            if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
+        });
+        Accept(Requests.TellBattleStart, _ => Begin());
+        Accept(Requests.ChooseAltar, altar =>
+        {
+            if (!isAbandoned && !Battle.ChooseAltar(fighter, altar)) throw new RefusedException("[ERROR]");
+        });
+        Accept(Requests.LogAction, request => Compare(request.Game, request.Action));
+    }
+
+    public override RoomType RoomType => RoomType.Instance;
+    public PartyFighter Fighter { get; }
+    PartyBattle Battle => fight.Battle;
+
+    /// <summary>Who was there before cannot go on where they were; the others begin anew with them.</summary>
+    internal static PartyBattleRoom Enter(Session session, PartyFight fight)
+    {
+        var fighter = fight.FighterOf(session.Member!.MemberId)!;
+        if (fighter.IsPresent && fight.Battle.IsVictory == null) fight.Battle.BeginAnew();
+        fighter.HasCome = true;
+        return new PartyBattleRoom(session, fight, fighter);
+    }
+
+    public override Blob CreateRefreshData() => Fighter.Describe(Battle.Start);
+
+    /// <summary>Rewards come before the result, with which the player may leave.</summary>
+    internal void Finish()
+    {
+        ending = new BattleEnd(Session, Fighter, this, changes => Change(changes)).Pay(Battle.IsVictory == true);
+        if (Fighter.IsPresent && Session.Room == this) TellEnd();
+    }
+
+    protected override void ChangeRoom(RoomType type, string context)
+    {
+        base.ChangeRoom(type, context);
+        fight.Leave(Member.MemberId);
+    }
+
+    void Begin()
+    {
+        if (isAbandoned || Fighter.IsPresent) return;
+        Fighter.Listen(action => Session.Push(this, Requests.Act.Name, Blob.Of(action)), restart: () =>
+        {
+            isAbandoned = true;
+            Session.Reset("[ERROR]", Server.Url);
+        });
+        if (ending != null) TellEnd();
+    }
+
+    void TellEnd()
+    {
+        foreach (var (name, payload) in ending!) Session.Push(this, name, payload);
+        Session.Push(this, Requests.Act.Name, Blob.Of(Battle.Result!));
+    }
+
+    void Compare(int game, string action)
+    {
+        if (isAbandoned || Battle.IsVictory != null || Fighter.Agrees(game, action)) return;
+        Debug.Log($"The sides of a party's battle differ in game {game}: {Fighter.Game.GetGameDebugInfo()}");
+        Battle.NoteDifference();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>All parties of this server, and their battles. They last as long as a player is in them.</summary>
+public sealed class Parties(GameServer server)
+{
+    /// <summary>In seconds. So long the others wait for a leader who has lost the connection.</summary>
+    const int PatienceForLeader = 60;
+
+    readonly Dictionary<long, Party> parties = [];
+    readonly List<PartyFight> fights = [];
+    int lastId;
+    long lastLook;
+
+    public IReadOnlyCollection<Party> All => parties.Values;
+
+    public Party? Find(long id) => parties.GetValueOrDefault(id);
+    public Party? FindOf(long memberId) => parties.Values.FirstOrDefault(party => party.Info.GetPartyMember(memberId) != null);
+
+    public Party Found(string sessionId)
+    {
+        var party = new Party(++lastId, sessionId);
+        parties.Add(party.Id, party);
+        return party;
+    }
+
+    internal void Remove(Party party) => parties.Remove(party.Id);
+
+    internal void Begin(PartyFight fight) => fights.Add(fight);
+
+    public PartyFight? FindFight(long memberId) => fights.Find(fight => fight.FighterOf(memberId) != null);
+
+    public void Update()
+    {
+        foreach (var fight in fights.ToArray())
+        {
+            fight.Update();
+            if (!fight.IsAbandoned) continue;
+            fights.Remove(fight);
+            fight.Dispose();
+        }
+        var now = Utc.GetDate();
+        if (now == lastLook) return;
+        lastLook = now;
+        foreach (var party in parties.Values.ToArray()) LookAfter(party, now);
+    }
+
+    /// <summary>The player will not come back.</summary>
+    internal void Forget(Member member)
+    {
+        if (FindFight(member.MemberId) is { } fight) fight.Leave(member.MemberId);
+        if (FindOf(member.MemberId) != null) new PartyMembership(server, member).Leave();
+    }
+
+    internal void Dispose()
+    {
+        foreach (var fight in fights) fight.Dispose();
+    }
+
+    void LookAfter(Party party, long now)
+    {
+        new PartyCompany(server, party).Update(now);
+        if (party.Info.InBattle || !IsLost(party.Leader) || party.Players.FirstOrDefault(player => !IsLost(player)) is not { } next) return;
+        if (server.FindMember(next.MemberId) is { } member) new PartyMembership(server, member).Lead(party);
+
+        bool IsLost(PartyMemberInfo player) =>
+            server.FindSession(player.MemberId) is not { } session || !session.IsConnected && session.LastSeen + PatienceForLeader < now;
+    }
+}

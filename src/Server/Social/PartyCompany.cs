@@ -1,0 +1,43 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Whom the game plays joins those who let everybody in, and does as the leader likes.</summary>
+sealed class PartyCompany(GameServer server, Party party)
+{
+    /// <summary>In seconds, between two who look in.</summary>
+    const int ShortestWait = 6, LongestWait = 18;
+
+    public void Update(long now)
+    {
+        if (party.Info.InBattle) return;
+        foreach (var member in party.Members)
+            if (MadeUpPeople.Include(member.MemberId) && !member.Ready && party.Info.BattleId > 0) BeReady(member);
+        if (party.NextVisit == 0) party.NextVisit = FindNextVisit(now);
+        if (now < party.NextVisit || party.IsFull || FindVisitor() is not { } visitor) return;
+        party.NextVisit = FindNextVisit(now);
+        party.Invited.Remove(visitor.MemberId);
+        new PartyNews(server, party).Add(Describe(visitor, party.Leader.ActiveHeroLevel));
+    }
+
+    long FindNextVisit(long now) => now + server.Random.Range(ShortestWait, LongestWait + 1);
+
+    void BeReady(PartyMemberInfo member)
+    {
+        member.Ready = true;
+        new PartyNews(server, party).Tell(Requests.PartyMemberReady, (member.MemberId, true));
+    }
+
+    /// <summary>Whoever was asked comes first.</summary>
+    MadeUpPerson? FindVisitor()
+    {
+        if (party.Invited.Select(server.People.Find).FirstOrDefault(person => person != null) is { } guest) return guest;
+        var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null).ToArray();
+        return party.Info.AllowPublic && free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
+    }
+
+    /// <summary>They have come as far as the one whom they help.</summary>
+    static PartyMemberInfo Describe(MadeUpPerson person, int level)
+    {
+        var equal = new MadeUpPerson(person.MemberId, person.Name, person.CharacterId, level, person.Place);
+        return equal.Dress(new PartyMemberInfo(equal.Account, isLeader: false) { InRoom = true });
+    }
+}

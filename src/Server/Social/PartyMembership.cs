@@ -1,0 +1,140 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>What a player does in a party, and on the way into one and out of it.</summary>
+sealed class PartyMembership(GameServer server, Member member)
+{
+    readonly long own = member.MemberId;
+
+    Party Party => server.Parties.FindOf(own) ?? throw new RefusedException("[ERROR_NOT_IN_PARTY]");
+    PartyNews NewsOf(Party party) => new(server, party);
+
+    public void Found(string sessionId, bool allowFriend, bool allowKingdom, bool allowPublic)
+    {
+        if (!member.HasUnlockedParty()) throw new RefusedException("[ERROR]");
+        if (server.Parties.FindOf(own) != null) throw new RefusedException("[ERROR_ALREADY_IN_PARTY]");
+        var party = server.Parties.Found(sessionId);
+        Open(party, allowPublic, allowFriend, allowKingdom);
+        party.Members.Add(new PartyMemberInfo(member, isLeader: true));
+    }
+
+    /// <param name="leavesOther">Also out of another party.</param>
+    public JoinedParty Join(long partyId, bool leavesOther)
+    {
+        var (party, before) = (server.Parties.Find(partyId), server.Parties.FindOf(own));
+        if (party == null) return new("[ERROR_PARTY_GONE]");
+        if (before != null && (before == party || !leavesOther)) return new("[ERROR_ALREADY_IN_PARTY]");
+        if (!member.HasUnlockedParty() || !new PartySearch(server, member).MayJoin(party)) return new("[ERROR_PARTY_CLOSED]");
+        if (party.Info.InBattle) return new("[ERROR_PARTY_IN_BATTLE]");
+        if (!party.HasRoomForPlayer) return new("[ERROR_PARTY_FULL]");
+        if (before != null) Leave();
+        if (party.IsFull) NewsOf(party).Remove(party.Members.FindLast(other => MadeUpPeople.Include(other.MemberId))!.MemberId, teller: own);
+        party.Invited.Remove(own);
+        NewsOf(party).Add(new PartyMemberInfo(member, isLeader: false));
+        return new(null, party.Id, party.Info.Visibility);
+    }
+
+    public void Leave()
+    {
+        var party = Party;
+        server.Parties.FindFight(own)?.Leave(own);
+        var next = party.Players.FirstOrDefault(player => player.MemberId != own);
+        if (next == null)
+        {
+            server.Parties.Remove(party);
+            return;
+        }
+        if (party.Info.IsPartyLeader(own) && server.FindMember(next.MemberId) is { } heir) new PartyMembership(server, heir).Lead(party);
+        NewsOf(party).Remove(own, teller: own);
+    }
+
+    public bool BeReady(bool isReady)
+    {
+        var party = Party;
+        if (isReady && (party.Info.BattleId <= 0 || party.Info.InBattle)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (isReady && !member.CanStartBattle(out var error, addErrorParameters: true)) throw new RefusedException(error);
+        party.Info.GetPartyMember(own)!.Ready = isReady;
+        NewsOf(party).Tell(Requests.PartyMemberReady, (own, isReady), exceptFor: own);
+        return isReady;
+    }
+
+    // What only the leader does.
+
+    public (int, int, bool, bool, bool) ChooseBattle(int battle, int difficulty, bool allowPublic, bool allowFriend, bool allowKingdom)
+    {
+        var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CHOOSE_BATTLE]");
+        if (party.Info.InBattle || !new PartyBattleOffers(member).Has(battle)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        (party.Info.BattleId, party.Info.Difficulty) = (battle, BattleStarts.CheckDifficulty(difficulty, member));
+        Open(party, allowPublic, allowFriend, allowKingdom);
+        party.ForgetReadiness();
+        var answer = (battle, difficulty, party.Info.AllowPublic, party.Info.AllowFriend, party.Info.AllowKingdom);
+        NewsOf(party).Tell(Requests.PartyBattleChosen, answer, exceptFor: own);
+        return answer;
+    }
+
+    public void StartBattle()
+    {
+        var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_START_BATTLE]");
+        if (!party.Info.CanStartBattle(own)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        server.Parties.Begin(new PartyFight(server, party));
+        party.ForgetReadiness();
+        party.Info.InBattle = true;
+        foreach (var other in party.Members) other.InBattle = true;
+        NewsOf(party).Tell(Requests.PartyBattleStarted, default, exceptFor: own);
+    }
+
+    public long Kick(long memberId)
+    {
+        var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_KICK]");
+        if (memberId == own || party.Info.GetPartyMember(memberId) == null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        NewsOf(party).Remove(memberId, teller: own);
+        if (server.FindSession(memberId) is not { } session) return memberId;
+        if (session.Room is PartyRoom room)
+        {
+            session.Push(room, Requests.KickedFromParty, default);
+            session.Enter(new PartyRoom(session));
+        }
+        else session.Notify(NotificationType.PartyKicked, party.Id, "[NOTIFICATION_05_BODY]", "{}");
+        return memberId;
+    }
+
+    public (long, bool, int, int) Promote(long memberId)
+    {
+        var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_PROMOTE]");
+        if (memberId == own || MadeUpPeople.Include(memberId) || party.Info.GetPartyMember(memberId) == null
+            || server.FindMember(memberId) is not { } heir) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return new PartyMembership(server, heir).Lead(party, teller: own);
+    }
+
+    /// <summary>A battle that the new leader does not know has to be chosen anew.</summary>
+    internal (long, bool, int, int) Lead(Party party, long teller = 0)
+    {
+        var isChanged = party.Info is { InBattle: false, BattleId: > 0 and var battle } && !new PartyBattleOffers(member).Reaches(battle);
+        if (isChanged)
+        {
+            (party.Info.BattleId, party.Info.Difficulty) = (0, 0);
+            party.ForgetReadiness();
+        }
+        foreach (var other in party.Members) other.Leader = other.MemberId == own;
+        var answer = (own, isChanged, party.Info.BattleId, party.Info.Difficulty);
+        NewsOf(party).Tell(Requests.PartyLeaderChanged, answer, exceptFor: teller);
+        return answer;
+    }
+
+    public (string, long) Invite(long memberId)
+    {
+        var party = LedBy("[ERROR]");
+        if (memberId == own || party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (!party.HasRoomForPlayer) throw new RefusedException("[ERROR_PARTY_FULL]");
+        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
+        // Whoever has blocked the player hears nothing of it, and the player nothing of that.
+        if (!other.IsMemberBlocked(own) && party.Invited.Add(memberId))
+            server.FindSession(memberId)?.Notify(NotificationType.PartyInvite, party.Id, "[NOTIFICATION_01_BODY]", Session.Describe(member));
+        return (other.Name, memberId);
+    }
+
+    Party LedBy(string refusal) => Party is var party && party.Info.IsPartyLeader(own) ? party : throw new RefusedException(refusal);
+
+    static void Open(Party party, bool allowPublic, bool allowFriend, bool allowKingdom) =>
+        (party.Info.AllowPublic, party.Info.AllowFriend, party.Info.AllowKingdom) =
+            (allowPublic, allowPublic || allowFriend, allowPublic || allowKingdom);
+}

@@ -1,0 +1,25 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>Changes who is in a party, and tells those who are in its room. Others find it as it is when they come.</summary>
+sealed class PartyNews(GameServer server, Party party)
+{
+    public void Add(PartyMemberInfo member)
+    {
+        party.Members.Add(member);
+        Tell(Requests.PartyMemberJoined, member, exceptFor: member.MemberId);
+    }
+
+    public void Remove(long memberId, long teller)
+    {
+        party.Members.RemoveAll(member => member.MemberId == memberId);
+        Tell(Requests.PartyMemberLeft, memberId, exceptFor: teller);
+    }
+
+    /// <param name="exceptFor">Who has the answer to a request.</param>
+    public void Tell<T>(Notice<T> notice, T payload, long exceptFor = 0) where T : notnull
+    {
+        foreach (var member in party.Members)
+            if (member.MemberId != exceptFor && server.FindSession(member.MemberId) is { Room: PartyRoom room } session)
+                session.Push(room, notice, payload);
+    }
+}

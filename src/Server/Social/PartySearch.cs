@@ -1,0 +1,57 @@
+namespace Ostrevan.Server.Social;
+
+/// <summary>The parties of others, as far as a player may know of them.</summary>
+sealed class PartySearch(GameServer server, Member member)
+{
+    readonly long own = member.MemberId;
+    readonly HashSet<long> friends = [.. server.Friends.ListOf(member.MemberId).Where(pair => pair.IsAccepted)
+        .Select(pair => pair.OtherThan(member.MemberId))];
+
+    public bool IsInvited => server.Parties.All.Any(party => party.Invited.Contains(own));
+
+    public PartySearchResult Find()
+    {
+        var result = new PartySearchResult();
+        foreach (var party in server.Parties.All)
+        {
+            if (party.Info.InBattle || !party.HasRoomForPlayer || party.Info.GetPartyMember(own) != null) continue;
+            ListFor(party, result)?.Add(Describe(party));
+        }
+        return result;
+    }
+
+    public bool MayJoin(Party party) => ListFor(party, new PartySearchResult()) != null;
+
+    /// <summary>None for what is gone, or none of the player's business.</summary>
+    public Party? FindKnown(long partyId) =>
+        server.Parties.Find(partyId) is { } party && (party.Info.GetPartyMember(own) != null || MayJoin(party)) ? party : null;
+
+    public bool Dismiss(params IEnumerable<long> partyIds)
+    {
+        foreach (var id in partyIds) server.Parties.Find(id)?.Invited.Remove(own);
+        return IsInvited;
+    }
+
+    /// <summary>Nobody meets a leader who has blocked them, or whom they have blocked.</summary>
+    List<FoundParty>? ListFor(Party party, PartySearchResult result)
+    {
+        var leader = party.Leader.MemberId;
+        if (member.IsMemberBlocked(leader) || server.FindMember(leader)?.IsMemberBlocked(own) == true) return null;
+        if (party.Invited.Contains(own)) return result.InvitedParties;
+        if (party.Info.AllowFriend && party.Players.Any(player => friends.Contains(player.MemberId))) return result.FriendParties;
+        if (party.Info.AllowKingdom && member.IsInKingdom
+            && party.Players.Any(player => server.Kingdoms.FindOf(player.MemberId)?.Id == member.KingdomId)) return result.KingdomParties;
+        return party.Info.AllowPublic ? result.PublicParties : null;
+    }
+
+    static FoundParty Describe(Party party) => new()
+    {
+        BattleId = party.Info.BattleId, Difficulty = party.Info.Difficulty, MemberLimit = GameVariables.Inst.Party.MaxPartySize,
+        Members = party.Members.ConvertAll(player => new FoundPartyMember
+        {
+            HeroLevel = player.ActiveHeroLevel, Leader = player.Leader, MemberId = player.MemberId,
+            MemberName = LocalizationCodesUtility.CreateMemberInformationString(player),
+        }),
+        PartyId = party.Id,
+    };
+}

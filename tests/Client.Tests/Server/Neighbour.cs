@@ -1,0 +1,46 @@
+using Ostrevan.Server.Net;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Somebody else who plays on the same server. Their screens are not shown.</summary>
+sealed class Neighbour : IDisposable
+{
+    readonly PlayedGame game;
+
+    /// <summary>Stands in the kingdoms' room.</summary>
+    public Neighbour(PlayedGame game, string name)
+    {
+        this.game = game;
+        var server = game.Server!;
+        var (member, token) = server.Accounts.Create();
+        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeStringSet("MemberName", name), .. Preparations]), capResource: false);
+        server.Accounts.Save(member);
+        Client = new Client(server.Url, "1.0.0", "PC", new LuaManager(), server.Content);
+        game.Mishap += Client.Update;
+        game.Step(() => Client.PrimaryRoom is ClientRoom_Login, "login");
+        Await(((ClientRoom_Login)Client.PrimaryRoom!).Do_TokenLogin(member.MemberId, token, 0));
+        Await(((ClientRoom_Login)Client.PrimaryRoom!).Do_LoginReady());
+        game.Step(() => Client.PrimaryRoom is ClientRoom_Anchor, "hub");
+        Await(((ClientRoom)Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Social));
+    }
+
+    public Client Client { get; }
+    public Member Member => Client.Member!;
+    public ClientRoom_Social Room => (ClientRoom_Social)Client.PrimaryRoom!;
+
+    /// <summary>What a player needs who wants a kingdom.</summary>
+    public static ResourceChange[] Preparations =>
+        [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 90_000)];
+
+    public void Await(SyncInfo request)
+    {
+        game.Step(request.GetComplete, request.GetSyncName());
+        Assert.False(request.GetError(), $"{request.GetResult()}");
+    }
+
+    public void Dispose()
+    {
+        game.Mishap -= Client.Update;
+        Client.Dispose();
+    }
+}

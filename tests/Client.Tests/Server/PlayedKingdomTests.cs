@@ -1,0 +1,175 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A kingdom as its player sees it, with others who play elsewhere.</summary>
+public sealed class PlayedKingdomTests(ServerContentFixture fixture)
+{
+    const int Level = 60;
+
+    async Task<PlayedGame> StartAsync()
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        member.ApplyChangeSet(ChangeSet.Of(0, [
+            .. Neighbour.Preparations, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level)), new ChangeIntSet("HighestHeroLevel", Level),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
+        ]), capResource: false);
+        game.Server!.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+        return game;
+    }
+
+    static KingdomLandingMenu OpenLanding(PlayedGame game)
+    {
+        game.Step(() => !Lessons.Follow() && MenuSystem.Get(Primary)!.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        ((AnchorBase)MenuSystem.Get(Primary)!.CurrentMenu!).OnButtonShowKingdom();
+        return game.WaitForMenu<KingdomLandingMenu>(Primary);
+    }
+
+    static void Found(PlayedGame game, string name)
+    {
+        OpenLanding(game).CreateTile.Button!.Click();
+        game.WaitForMenu<KingdomCreateNewKingdomMenu>(Popup).NameInput.Text = name;
+        game.Press("[CREATE_KINGDOM]");
+        game.Step(() => game.Client.Member!.IsInKingdom && MenuSystem.Get(Popup)!.CurrentMenu == null, "founding");
+    }
+
+    /// <summary>From the founding to the last one who closes the door, only by pressing what the screens offer.</summary>
+    [Fact]
+    public async Task AKingdomIsFoundedLedAndLeft()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Night Shelf");
+        var landing = game.WaitForMenu<KingdomLandingMenu>(Primary);
+        Assert.Equal((true, "The Night Shelf"), (landing.MemberGroup.ActiveInHierarchy, landing.OverviewTile.TitleText!.Text));
+
+        using var guest = new Neighbour(game, "Odo");
+        guest.Await(guest.Room.Do_Join(game.Client.Member!.KingdomId));
+        landing.RosterTile.Button!.Click();
+        var kingdom = game.WaitForMenu<KingdomMenu>(Primary);
+        game.Step(() => kingdom.SocialRoomInfo!.MemberInfos.Exists(member => member.Name == "Odo"), "guest");
+
+        ChooseFor(game, "Odo", "[KINGDOM_PROMOTE]", "[PROMOTE_HEADER]");
+        game.Step(() => guest.Member.KingdomRank == 1, "promotion");
+        ChooseFor(game, "Odo", "[KINGDOM_KICK]", "[KICK_HEADER]");
+        game.Step(() => !guest.Member.IsInKingdom, "kick");
+        game.Step(() => kingdom.SocialRoomInfo!.MemberInfos.Count == 1, "empty chair");
+
+        game.Press("[KINGDOM_LEAVE]");
+        game.Press("[DISBAND_HEADER]");
+        landing = game.WaitForMenu<KingdomLandingMenu>(Primary);
+        Assert.True(landing.NonMemberGroup.ActiveInHierarchy);
+        Assert.False(game.Client.Member.IsInKingdom);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoLooksForAKingdomFindsOneAndMayBeSentAway()
+    {
+        await using var game = await StartAsync();
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_Create("Second Breakfast"));
+        var landing = OpenLanding(game);
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        game.Step(() => landing.SearchPanel.KingdomList?.Length > 1, "kingdoms");
+        landing.SendBackButtonEvent();
+        Assert.True(landing.ChoicePanel.ActiveInHierarchy);
+
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        game.Press("[KINGDOM_FILTER]");
+        game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
+        game.Press("[KINGDOM_FILTER_SEARCH]");
+        game.Step(() => landing.SearchPanel.KingdomList!.All(kingdom => kingdom.Name.Contains("Breakfast")), "filter");
+        ListCell? row = null;
+        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
+            .Find(row => row.Item.Name == "Second Breakfast")) != null, "row");
+        row!.Object.GetComponent<Button>()!.Click();
+        game.Press("[KINGDOM_JOIN]");
+        game.Step(() => landing.MemberGroup.ActiveInHierarchy && !landing.InputBlocked, "joining");
+        Assert.Equal(host.Member.KingdomId, game.Client.Member!.KingdomId);
+
+        landing.OverviewTile.Button!.Click();
+        game.WaitForMenu<KingdomMenu>(Primary);
+        host.Await(host.Room.Do_Kick(game.Client.Member.MemberId));
+        game.Press("[OKAY]");
+        Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>
+    [Fact]
+    public async Task TheKingdomBuysAndFightsTogether()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Night Shelf");
+        LetDaysPass(game);
+        OpenLanding(game).TreasuryTile.Button!.Click();
+        var menu = game.WaitForMenu<KingdomMenu>(Primary);
+        var (kingdom, stock) = (menu.KingdomData!, menu.KingdomData!.BazaarMaxStock);
+        game.Press("[BAZAAR_RESTOCK]");
+        game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.Button!.Click();
+        game.Step(() => kingdom.BazaarMaxStock == stock + 1, "restock");
+
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Bazaar);
+        game.Step(() => !menu.InputBlocked && game.Client.Member!.KingdomNotificationFlags == 0, "news that is seen");
+        var bazaar = (KingdomMenuTabBazaar)menu.ActivePanel!;
+        Assert.True(bazaar.ActiveGroup.ActiveInHierarchy);
+        game.Step(() => bazaar.DealList.ShopScroller.ActiveCells.Count > 0, "stalls");
+        bazaar.Object.GetComponentsInChildren<ShopItemCellViewMetro>()[0].SelectableButton!.Click();
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(Popup).PurchaseButton!.Button!.Click();
+        game.Step(() =>
+        {
+            Lessons.PassRewards(PlayedGame.Screen);
+            return PlayedGame.Screen == menu && kingdom.BazaarTotalDailyPurchases == 1;
+        }, "purchase");
+
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Defense);
+        var wall = (KingdomMenuTabDefense)menu.ActivePanel!;
+        var attacks = wall.News;
+        game.Press("[FIGHT]");
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            Lessons.PassRewards(MenuSystem.Get(Primary)!.CurrentMenu);
+            return MenuSystem.Get(Primary)!.CurrentMenu is KingdomMenu { InputBlocked: false };
+        }, "way back");
+        wall = (KingdomMenuTabDefense)game.WaitForMenu<KingdomMenu>(Primary).ActivePanel!;
+        Assert.Equal(attacks - 1, wall.News);
+        Assert.True(wall.Leaderboard.Entries[0].EntryData.Value > 0);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Who has come today buys from tomorrow on.</summary>
+    static void LetDaysPass(PlayedGame game)
+    {
+        var (member, server) = (game.Client.Member!, game.Server!);
+        game.StopClient();
+        var (kingdom, before) = (server.Kingdoms.Find(member.KingdomId)!, new ChangeLongSet("KingdomJoinDate", Utc.GetDate() - 3 * 86_400));
+        server.Kingdoms.Change(kingdom, [new ChangeIntAdd("Ingot", 600)], server.Random);
+        member.ApplyChangeSet(ChangeSet.Of(0, before));
+        server.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+    }
+
+    /// <summary>On the card of a member, and then on the popup that it opens.</summary>
+    static void ChooseFor(PlayedGame game, string name, string option, string confirm)
+    {
+        var kingdom = game.WaitForMenu<KingdomMenu>(Primary);
+        ListCell? card = null;
+        var list = ((KingdomMenuTabRoster)kingdom.ActivePanel!).Members;
+        game.Step(() => (card = list.View.ActiveCells.FirstOrDefault(cell => ((ItemRow<KingdomMemberInfo>)cell).Item.Name == name)) != null, name);
+        card!.Object.GetComponent<Button>()!.Click();
+        var popup = game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
+        var place = Array.FindIndex(popup.MenuOptions, offer => offer.LabelText == option);
+        popup.ButtonListParent.Object.GetComponentsInChildren<Button>()[place].Click();
+        game.Press(confirm);
+    }
+}
