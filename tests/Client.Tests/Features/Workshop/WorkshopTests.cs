@@ -161,7 +161,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.StartsWith("Error Loading Benchmarks", Assert.Single(log.Errors), StringComparison.Ordinal);
         manager.RunOnLoadBenchmarks("""
             {"CloseGameOnEnd": false, "Benchmarks": [{"BenchmarkType": "Nothing"}, null,
-                {"BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": {"TotalTestTime": 1}, "GraphicsSettings": [{"QualityLevel": 1}]}]}
+                {"BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": {"TotalTestTime": 1},
+                    "GraphicsSettings": [{"QualityLevel": 1}]}]}
             """);
         Frames(120);
         Assert.Equal((2, 1), (log.Errors.Count, manager.CurrentlyRunningBenchmark!.CurrentReport!.IntervalData.Length));

@@ -29,7 +29,8 @@ public sealed class BaseBenchmarkReport
     string SaveReportCSV()
     {
         var text = new StringBuilder();
-        foreach (var record in new object[] { HeaderData, DeviceInfo, MemberData, CurrentSettings }) Write(text, record.GetType(), [record]);
+        foreach (var record in new object[] { HeaderData, DeviceInfo, MemberData, CurrentSettings })
+            Write(text, record.GetType(), [record]);
         Write(text, IntervalData.FirstOrDefault()?.GetType() ?? typeof(BenchmarkIntervalData), IntervalData);
         return $"{text}";
     }

@@ -12,6 +12,9 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
 
     const int Nobody = -1;
 
+    /// <summary>Files with these endings are no figures, but what figures do.</summary>
+    static readonly string[] parts = ["Moves", "Talk"];
+
     static readonly string[] groups = ["Animations", "Spells", "Weapons", "Weapon Options", "Skin Options"];
 
     readonly VirtualCamera view = new()
@@ -54,13 +57,14 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     {
         var fighters = DataManager<CharacterData>.Inst!.AllData!.Where(static character =>
             ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase))).ToArray();
-        var others = Engine.Content.List("Figures", ".json").Select(Path.GetFileNameWithoutExtension)
-            .Where(file => !Array.Exists(fighters, fighter => fighter.FileBase!.StartsWith(file!.TrimEnd('0', '1', '2', '3'), StringComparison.Ordinal)));
-        return
-        [
-            .. fighters, .. others.Where(static file => !file!.EndsWith("Moves", StringComparison.Ordinal)
-                && !file.EndsWith("Talk", StringComparison.Ordinal)).Select(static file => new CharacterData { Id = Nobody, FileBase = file }),
-        ];
+        var others = from file in Engine.Content.List("Figures", ".json")
+                     let name = Path.GetFileNameWithoutExtension(file)
+                     where !parts.Any(part => name.EndsWith(part, StringComparison.Ordinal))
+                     // Heroes are told apart by more than their figures are, and looks have a number.
+                     let figure = name.TrimEnd([.. "0123456789"])
+                     where !Array.Exists(fighters, fighter => fighter.FileBase!.StartsWith(figure, StringComparison.Ordinal))
+                     select new CharacterData { Id = Nobody, FileBase = name };
+        return [.. fighters, .. others];
     }
 
     static string KindOf(CharacterData character) =>

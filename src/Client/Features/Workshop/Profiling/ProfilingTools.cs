@@ -23,7 +23,8 @@ public static class ProfilingTools
         Add(new CheatDataNumber(
             "Record a battle", RunAutoProfiler, 60, helpText: "So many seconds. The server keeps the report."));
         Add(new CheatData("Run the server's measurements", TestServerBenchmarkList));
-        Add(new CheatDataList("Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
+        Add(new CheatDataList(
+            "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
         Add(new CheatData("Restart the game", StructureController.RestartGame));
         Add(new CheatData("Crash the game", static () => throw new NullReferenceException("A developer has asked for this fault.")));
         Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
