@@ -18,11 +18,11 @@ public sealed partial class AdventureInfoMenu
             CurrentDifficultyText = Kit.Text("", color: Palette.Light), DifficultyLevelsText = Kit.Text("", color: Palette.Light),
             PersistantHealthInfoText = Kit.Text(""), HealingPotionsInfoText = Kit.Text(""), MagicCrystalsInfoText = Kit.Text(""),
             AdventureEndsInInfoText = Kit.Text(""), Modifiers = modifiers,
-            ModifiersGroup = Kit.Row(16, Kit.Text("[ADVENTURE_MODIFIERS]").Object.Growing(),
-                new SceneObject("Modifiers", modifiers.ModificationParent!)
+            ModifiersGroup = Kit.Row(
+                16, new SceneObject("Modifiers", modifiers.ModificationParent!)
                 {
                     modifiers, new HorizontalGroup { FillsAcross = false, Spacing = 10 },
-                }.Sized(height: ModifierSize)),
+                }.Sized(height: ModifierSize), Kit.Text("[ADVENTURE_MODIFIERS]").Object.Growing()).Tall(ModifierSize),
             ProfessionXP = [.. Enumerable.Range(0, MostProfessions).Select(_ => AdventureProfessionXPEntry.Create())],
             Difficulties = new AdventureDifficultyChoice(), DifficultyGroup = Kit.Column(14),
             SelectButton = Kit.CallToAction("[ADVENTURE_EASE]", () => menu.ButtonChangeDifficulty()),
