@@ -3,6 +3,8 @@ namespace Ostrevan.Client.Tools;
 /// <summary>Whom the player of a screen that is shown alone knows.</summary>
 static class SampleFriends
 {
+    public const int Most = 50;
+
     public static FriendRoomInfo Describe() => new()
     {
         FriendMemberInfos = [Describe(1, "Hester", 3, 34, isFavourite: true), Describe(2, "Odo", 1, 12), Describe(3, "Marigold", 5, 21)],

@@ -16,6 +16,7 @@ public static class ScreenPreview
         ShopProductRecipes? shop = null, KingdomRoomInfo? kingdom = null, AdventureRoomInfo? adventure = null)
     {
         var client = CreateClient(member);
+        client.MaxFriendCount = SampleFriends.Most;
         SampleChat.Fill(client);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)

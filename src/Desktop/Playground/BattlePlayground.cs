@@ -64,10 +64,11 @@ sealed class BattlePlayground
         }
         catch (Exception exception) when (exception is not OutOfMemoryException)
         {
-            errors.Add(exception.Message);
+            Debug.LogException(exception);
         }
         if (errors.Count > known) return;
         content = changed;
+        Debug.Log("The battle goes on with what has changed.");
         LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
     }
 

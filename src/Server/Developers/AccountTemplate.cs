@@ -8,6 +8,9 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
     /// <summary>Besides what every template may set.</summary>
     const string VipExperience = "VipExperience";
 
+    /// <summary>There is no last one, but the experience for them has to be added up.</summary>
+    const int MostCitadelLevels = 300;
+
     readonly HeroResource hero = member.GetActiveHero() ?? throw new RefusedException("[HERO_REQUIRED]");
 
     static GameVariables Variables => GameVariables.Inst;
@@ -122,7 +125,8 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
         if (template.FollowerLevel is { } followers)
             foreach (var follower in member.FollowerRetinue.Where(building => building.Type != Constants.Followers.Citadel))
                 yield return GrowTo(follower, followers);
-        if (template.CitadelLevel is not { } citadel) yield break;
+        if (template.CitadelLevel is not { } wanted) yield break;
+        var citadel = Math.Clamp(wanted, 0, MostCitadelLevels);
         yield return member.FindCitadel().With([.. CitadelLevels.Reach(citadel)]);
         yield return new ChangeIntSetIfGreater("HighestCitadelLevel", citadel);
     }

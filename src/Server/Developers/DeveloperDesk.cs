@@ -84,8 +84,8 @@ sealed class DeveloperDesk(Session session)
     ValueTuple KeepBenchmark((string Type, string Name, string Extension, string Platform, string Data, string Device) report)
     {
         var folder = Directory.CreateDirectory(Path.Combine(Server.Database.Folder, "Benchmarks")).FullName;
-        var kind = report.Extension is ".csv" or ".json" ? report.Extension : ".txt";
-        File.WriteAllText(Path.Combine(folder, $"{Utc.Clock.GetUtcNow():yyyy-MM-dd HH.mm.ss.fff}{kind}"), report.Data);
+        var kind = report.Extension is "csv" or "json" ? report.Extension : "txt";
+        File.WriteAllText(Path.Combine(folder, $"{Utc.Clock.GetUtcNow():yyyy-MM-dd HH.mm.ss.fff}.{kind}"), report.Data);
         return default;
     }
 }

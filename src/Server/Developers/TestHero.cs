@@ -13,8 +13,8 @@ sealed class TestHero(GameServer server, Member member, CheatUserDataObject want
         foreach (var item in wanted.Gear ?? [])
             outfit.Add(DataManager<ItemData>.Get(item.ItemId) ?? throw new RefusedException("[ERROR]"), Describe(item));
         foreach (var spell in wanted.Spells ?? [])
-            outfit.Add(DataManager<SpellData>.Get(spell.SpellId) ?? throw new RefusedException("[ERROR]"),
-                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell.SpellId), .. Describe(spell.Level, spell.Rarity, spell.Flags)]));
+            outfit.Add(DataManager<SpellData>.Get(spell.SpellId) ?? throw new RefusedException("[ERROR]"), new ChangeObjectAdd(
+                "Spell", [new ChangeIntSet("SpellId", spell.SpellId), .. Describe(spell.Level, spell.Rarity, spell.Flags)]));
         return wanted.Level is { } level ? [.. AccountTemplate.Reach(hero, level), .. outfit.Wear()] : outfit.Wear();
     }
 

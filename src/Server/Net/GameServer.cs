@@ -139,6 +139,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (Kingdoms.FindOf(id) is { } stored && FindMember(id) is { } member)
             new KingdomDoor(this, new KingdomKeeper(this, stored)).LetGo(member, exceptFor: id);
+        if (Parties.FindOf(id) != null && FindMember(id) is { } partner) Parties.Forget(partner);
         Accounts.Delete(id);
         Registrations.Delete(id);
         Battles.Delete(id);

@@ -45,8 +45,9 @@ sealed class SeasonTurns(GameServer server, Member member)
         foreach (var goal in season.Goals) yield return new ChangeObjectRemove("Task", goal.ResourceId);
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
         if (coins == 0 && banked.Length == 0) yield break;
-        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", now, banked, Sender,
-            banked.Length > 0 ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
-                bodyValues: $"{coins}");
+        var hasGift = banked.Length > 0;
+        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", now, hasGift ? banked : null, Sender,
+            hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
+            bodyValues: $"{coins}");
     }
 }

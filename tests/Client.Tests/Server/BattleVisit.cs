@@ -12,7 +12,7 @@ sealed class BattleVisit : IAsyncDisposable
     readonly long memberId;
     readonly string token;
 
-    BattleVisit(PlayedConnection connection, long memberId, string token) =>
+    public BattleVisit(PlayedConnection connection, long memberId, string token) =>
         (this.connection, this.memberId, this.token) = (connection, memberId, token);
 
     public ClientRoom_Instance Room => (ClientRoom_Instance)connection.Client.PrimaryRoom!;

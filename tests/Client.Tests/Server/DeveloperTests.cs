@@ -48,10 +48,13 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
 
         Assert.Equal(("Tester", 4, 20), (Hero.Name, Hero.CharacterId, Hero.Level));
         var worn = Enumerable.Range(0, (int)EquipSlotType.Count)
-            .Select(slot => Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot))).OfType<ItemResource>().ToList();
+            .Select(slot => Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)))
+            .OfType<ItemResource>().ToList();
         Assert.True(worn.Count > 3 && worn.TrueForAll(item => item.Level is >= 12 and <= 15));
         Assert.True(Member.IsDeveloper && Member.HasUnlockedLiveEvents());
-        Assert.Equal((4321, 70, 4, 9), (Member.RootResource.GetInt("Honor", 0), Member.VIPExperience, Member.Minions.Count, Member.RootResource.GetInt("HighestCitadelLevel", 0)));
+        Assert.Equal(
+            (4321, 70, 4, 9), (Member.RootResource.GetInt("Honor", 0), Member.VIPExperience, Member.Minions.Count,
+                Member.RootResource.GetInt("HighestCitadelLevel", 0)));
         Assert.Equal(700002, Hero.StoryQuestProgress!.QuestId);
         AssertSameOnServer();
     }
@@ -75,7 +78,8 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     public void ATestHeroWearsWhatAMeasurementNeeds()
     {
         Connection.Server.MakesDevelopers = true;
-        var (room, weapon) = (Enter(), new CheatUtility.ItemResourceDataHolder { ItemId = 300002, Level = 30, Rarity = 3, Attribute0 = "Power" });
+        var room = Enter();
+        var weapon = new CheatUtility.ItemResourceDataHolder { ItemId = 300002, Level = 30, Rarity = 3, Attribute0 = "Power" };
         Assert.Equal("", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject
         {
             Level = 40, Gear = [weapon], Spells = [new() { SpellId = 200003, Level = 9, Rarity = 1 }],

@@ -17,7 +17,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static readonly HashSet<string> later =
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "SendPartyInvite", "GetPartyInfo", "GetPartySessionId", "ShowRestoreAccountMenu", "ShowCheats",
+        "ShowRestoreAccountMenu", "ShowCheats",
         "ShowNews",
     ];
 

@@ -33,11 +33,16 @@ sealed class PartyPlayer
         {
             if (Client.GetSyncListCount() == 0) ((IClientInstanceDungeon)Room).Do_SelectDungeonAltarPower(altar);
         }
-        else if (!hero.IsDead && hero.LifePoints.Current < hero.LifePoints.TotalMax * 3 / 4)
-            Room.Do_ActionExecute(new BattleCheatHeal(hero.CharacterId, hero.LifePoints.TotalMax, hero.CharacterId, BattleActionHeal.HealType.Life, game));
         else if (!hero.IsDead)
         {
-            if (player.NextMove() is { } move) Room.Do_ActionExecute(move);
+            // Nobody moves without an enemy; nobody who can heal falls; and the last enemy is too much for beginners.
+            if (game.EnemyCharacter.IsDead) return;
+            if (Instance.GetNumEnemiesRemaining() == 1) Strike();
+            if (game.EnemyCharacter.IsDead) return;
+            PuzzleInstanceAction? move = hero.LifePoints.Current < hero.LifePoints.TotalMax * 3 / 4
+                ? new BattleCheatHeal(hero.CharacterId, hero.LifePoints.TotalMax, hero.CharacterId, BattleActionHeal.HealType.Life, game)
+                : player.NextMove();
+            if (move != null) Room.Do_ActionExecute(move);
         }
         else if (Utc.GetDateMs() >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount)
             Room.Do_ActionExecute(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game));
@@ -50,5 +55,6 @@ sealed class PartyPlayer
         Instance.PopAllActions();
         if (!game.EnemyCharacter.IsDead && !game.PlayerCharacter.IsDead)
             Room.Do_ActionExecute(new BattleCheatKill(game.EnemyCharacter.CharacterId, game.PlayerCharacter.CharacterId, game));
+        Instance.PopAllActions();
     }
 }

@@ -56,6 +56,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     /// <summary>The first leads. Nobody else can join.</summary>
     Client[] Gather(int count)
     {
+        Server.MakesDevelopers = true;
         Client[] clients = [.. Enumerable.Range(0, count).Select(_ => Join(FindExperience))];
         foreach (var client in clients) Do(((ClientRoom)client.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
         Do(RoomOf(clients[0]).Do_PartyCreate(false, false, false, "", 0));
@@ -87,7 +88,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
 
     new static ClientRoom_Party RoomOf(Client client) => (ClientRoom_Party)client.PrimaryRoom!;
 
-    /// <summary>A developer who has come through the first chapter.</summary>
+    /// <summary>Somebody who has come through the first chapter.</summary>
     internal static ResourceChange[] FindExperience(Member member)
     {
         var hero = member.GetActiveHero()!;
@@ -95,7 +96,6 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         [
             ProfessionQuestProgressResource.Create(DataManager<CharacterData>.Get(hero.CharacterId)!.Profession, 700002, 0),
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(700002, QuestData.GetProgressFlags(0, 0), null)),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper),
         ];
     }
 
@@ -116,7 +116,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             }
             clock.Lead += TimeSpan.FromMilliseconds(200);
             if (round % RoundsBetweenEvents == 0) happen();
-            if (round % RoundsBetweenBlows == 0 && players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
+            if (round % RoundsBetweenBlows != 0) continue;
+            if (players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
         }
     }
 
@@ -151,9 +152,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         }
     }
 
-    string Describe() => string.Join('\n', players.Select(player => player.Client.PrimaryRoom + ": " + string.Join(", ", player.Instance.PuzzleGames
-        .OfType<BattleGame>().Select(game => $"{game.GetGameDebugInfo()} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}"))))
-            + string.Join('\n', log.Errors);
+    string Describe() => string.Join('\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
+        game => $"{game.PuzzleGameId} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}")))
+            .Concat(log.Errors));
 
     void End()
     {

@@ -108,6 +108,13 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.Step(() => menu.FriendsList.Items.Count == 0 && !menu.InputBlocked, "end");
         Assert.Empty(game.Server!.Friends.ListOf(stranger.Id));
 
+        menu.OpenInvite();
+        var invitation = game.WaitForMenu<SendFriendInviteMenu>(Popup);
+        invitation.NameCodeField.Text = game.Server.Accounts.Load(stranger.Id).NameCode;
+        invitation.ButtonInvite();
+        game.Step(() => !invitation.Exists() && menu.FriendsList.View.GetCellAt(0) != null, "invitation");
+        Assert.Equal(FriendStatusType.OutboundRequest, Entry().Item.Status);
+
         menu.CloseMenu();
         game.WaitForMenu<AnchorBase>(Primary);
         game.Step(() => game.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend) == null, "way out of the room");

@@ -15,6 +15,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]));
         game.Server!.Accounts.Save(member);
+        game.Server.MakesDevelopers = true;
         game.StartClient();
         game.EnterHub();
         using var clock = new LaterClock(TimeSpan.Zero);
@@ -52,7 +53,8 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             var (rules, controller) = (battle.Rules, battle.Controller);
             if (++frames % 40 == 0 && controller.CurrentState == BaseGameState.PlayerInput && !controller.HasPendingAction
                 && !rules.EnemyCharacter.IsDead && !rules.PlayerCharacter.IsDead)
-                controller.DoNetworkedAction(new BattleCheatKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
+                controller.DoNetworkedAction(
+                    new BattleCheatKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
             return controller.IsGameOver;
         }, "end of the battle");
         Assert.True(battle.Controller.GameVictory);

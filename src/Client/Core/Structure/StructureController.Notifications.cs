@@ -83,7 +83,7 @@ public sealed partial class StructureController
     void OpenPartyInvite(long partyId)
     {
         if (NetClient?.Member?.HasUnlockedSocial() == true)
-            BeginOpenMenu(LayerType.Popup, "PF_Menu_PartyInvite", new PartyInviteMenu.InitData(partyId, null, forceJoin: true));
+            BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(partyId, forceJoin: true));
         else
             MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
                 "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));

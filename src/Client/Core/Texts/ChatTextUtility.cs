@@ -97,8 +97,8 @@ public sealed partial class ChatTextUtility
     }
 
     /// <summary>Others may send what this game has no picture of.</summary>
-    public static string RemoveUnknownEmojis(string body) => Emoji().Replace(
-        body, static emoji => Inst?.EmojiAliasConversionMap.ContainsValue(emoji.Value) == true ? emoji.Value : "");
+    public static string RemoveUnknownEmojis(string body) => Inst == null ? body : Emoji().Replace(
+        body, static emoji => Inst.EmojiAliasConversionMap.ContainsValue(emoji.Value) ? emoji.Value : "");
 
     public static bool ContainsTextEffect(string source) =>
         source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;

@@ -308,7 +308,7 @@ public sealed partial class ChatMenu : VyrnMenu
         KingdomAnnouncementText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomAnnouncementCachedUgcString, member);
     }
 
-    void OnShowBlocklist() => Owner?.BeginPushChildMenu("PF_Menu_BlockedMemberList");
+    void OnShowBlocklist() => Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_BlockedMemberList);
 
     void OnGoToKingdom()
     {

@@ -9,7 +9,7 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
     const float Height = 92, IconSize = 56, ButtonSize = 64;
 
     readonly FriendsMenu menu;
-    readonly TWImage professionIcon = CreatePicture(), favouriteImage = CreatePicture();
+    readonly TWImage professionIcon = CreatePicture(margin: 0), favouriteImage = CreatePicture(margin: 9);
     readonly Label name = Kit.Text("", bold: true), level = Kit.Note("");
 
     public FriendsListEntry(FriendsMenu menu)
@@ -108,10 +108,10 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
             });
     }
 
-    static TWImage CreatePicture()
+    static TWImage CreatePicture(float margin)
     {
         var picture = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
-        _ = new SceneObject("Picture", new RectTransform().Stretch(9, 9, 9, 9)) { picture, picture.Image! };
+        _ = new SceneObject("Picture", new RectTransform().Stretch(margin, margin, margin, margin)) { picture, picture.Image! };
         return picture;
     }
 

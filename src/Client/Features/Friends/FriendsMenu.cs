@@ -94,5 +94,5 @@ public sealed partial class FriendsMenu : VyrnMenu
             lists.HasFriends ? "[INVITE_FRIEND_HELP_HAS_FRIENDS]" : "[INVITE_FRIEND_HELP]", NetMember!.NameCode);
     }
 
-    public void OpenInvite() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_SendFriendInvite");
+    public void OpenInvite() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_SendFriendInvite);
 }

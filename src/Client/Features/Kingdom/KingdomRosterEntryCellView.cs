@@ -16,7 +16,9 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
         var (kingdom, viewer) = (getMenu().KingdomData!, getMenu().NetMember!);
         var inactive = viewer.GetDate() - member.LastSeenDate;
         name.PlainText = LocalizationUtility.GetName(member, viewer);
-        own.SetActive(member.MemberId == viewer.MemberId);
+        var isOwn = member.MemberId == viewer.MemberId;
+        own.SetActive(isOwn);
+        name.Color = isOwn ? Palette.Light : Palette.Cream;
         frame.SetFrame(member.PortraitFrameIndex);
         stripe.Color = ColorPaletteManager.GetColorForRarity(GameVariables.GetHeroRarityByLevelIndex(member.HeroLevel));
         badge.SetImageAddress(AssetAddressUtility.KingdomRankBadgeIcon(member.KingdomRank));

@@ -12,6 +12,7 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     readonly Label readyLabel = Kit.Note("", Palette.Cream);
     readonly SceneObject readyGroup;
     readonly Button kingdomInviteButton;
+    long kingdomId;
 
     /// <param name="inviteFriend">From a free chair.</param>
     /// <param name="inviteKingdom">As above, for those who have a kingdom.</param>
@@ -45,6 +46,7 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     public void SetMember(PartyMemberInfo member, bool showReadyToggles, bool clientPlayerIsPartyLeader, bool instant)
     {
         SetMember(member.MemberId, LocalizationUtility.GetName(member, Menu.NetMember), member.Leader);
+        kingdomId = member.KingdomId;
         ClientPlayerIsLeader = clientPlayerIsPartyLeader;
         summary.SetData(member, NameColor, LevelColor, Menu.NetMember!);
         readyMark.Object.SetActive(member.Ready || member.InBattle);
@@ -105,31 +107,12 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     void ShowOptions()
     {
         if (PartyMemberId == 0 || Menu.InputBlocked) return;
-        var (menu, id, name, client, account) = (Menu, PartyMemberId, MemberName, Menu.NetClient!, Menu.NetMember!);
-        var (canLead, report) = (ClientPlayerIsLeader && !IsClientPlayer && !IsLeader, ColorPaletteManager.GetColor("Text_Report"));
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(name,
-            new("[PROMOTE_TO_LEADER]", canLead ? Do(MenuMessages.PromotePartyMember, id) : null),
-            new("[VIEW_DETAILS]", Do(MenuMessages.ShowPartyMember, id)),
-            new("[SEND_KINGDOM_INVITE]", account.CanInviteToKingdom(id, KingdomOf(id)) ? Do(MenuMessages.InviteToKingdom, id) : null),
-            new("[SEND_FRIEND_REQUEST]", client.CanSendFriendRequest(id) ? Do(MenuMessages.InviteFriend, id) : null),
-            new("[KICK_FROM_PARTY]", canLead ? Do(MenuMessages.KickPartyMember, id) : null),
-            new("[BLOCK_CHAT_MESSAGES]", client.CanBlockMemberChat(id) ? Do(MenuMessages.BlockMember, (id, name)) : null)
-            {
-                ColorOverride = report, IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
-            },
-            new("[REPORT_PLAYER]", IsClientPlayer ? null : Do(MenuMessages.ShowReport, (-1, id, name)))
-            {
-                ColorOverride = report, IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "report_hackingorcheating"),
-            }));
-
-        // The menu may have gone while the popup was open.
-        Func<bool> Do<T>(MenuMessage<T> message, T data) => () =>
-        {
-            if (menu.Exists()) menu.Send(message, data);
-            return true;
-        };
+        var (menu, id) = (Menu, PartyMemberId);
+        var (others, canLead) = (new PlayerOptions(menu, id, MemberName, kingdomId), ClientPlayerIsLeader && !IsClientPlayer && !IsLeader);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
+            MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
+            others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
+            new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
+            others.Block, others.Report));
     }
-
-    long KingdomOf(long memberId) =>
-        (Menu.NetClient?.PrimaryRoom as ClientRoom_Party)?.NetRoomInfo.GetPartyMember(memberId)?.KingdomId ?? 0;
 }

@@ -45,7 +45,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
 
     protected override void OnCreated()
     {
-        (before, GameServices.Log) = (GameServices.Log, new Listener(GameServices.Log, Add));
+        (before, GameServices.Log) = (GameServices.Log, new HeardLog(GameServices.Log, (_, message) => Add(message)));
         Object.Add(panel);
     }
 
@@ -61,19 +61,5 @@ public sealed class ErrorLine : VyrnUIBehaviour
     {
         GameServices.Log = before;
         base.OnDestroyed();
-    }
-
-    sealed class Listener(ILog log, Action<string> hear) : ILog
-    {
-        public bool IsDebugBuild => log.IsDebugBuild;
-
-        public void Write(LogType type, LogOption option, object? message, object? context)
-        {
-            log.Write(type, option, message, context);
-            if (type is LogType.Error or LogType.Exception) hear(message is Exception exception ? exception.Message : $"{message}");
-        }
-
-        public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);
-        public void Break() => log.Break();
     }
 }

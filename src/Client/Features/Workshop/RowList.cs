@@ -9,4 +9,12 @@ static class RowList
         foreach (var row in rows) list.Content.Object.Add(row);
         list.Offset = default;
     }
+
+    /// <summary>Below what the rows are changed with, where directions lead to it.</summary>
+    public static SceneObject Footer(Button button)
+    {
+        var row = Kit.Row(button);
+        row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleRight;
+        return row;
+    }
 }

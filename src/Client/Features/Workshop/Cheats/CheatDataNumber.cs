@@ -25,6 +25,7 @@ public sealed class CheatDataNumber(
         return field;
     }
 
-    internal static int Parse(string typed) => int.TryParse(typed, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-        ? number : throw new FormatException($"Failed to parse {typed}");
+    internal static int Parse(string typed) =>
+        int.TryParse(typed, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new FormatException($"Failed to parse {typed}");
 }

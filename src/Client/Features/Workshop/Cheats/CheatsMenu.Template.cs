@@ -6,7 +6,7 @@ public sealed partial class CheatsMenu
 {
     const float GapHeight = 24;
 
-    static readonly Color[] bandColors = [new(0, 0, 0, 0.1f), new(0.75f, 0.75f, 0.75f, 0.02f)];
+    static readonly Color[] bandColors = [Color.White, Color.White.WithAlpha(0.35f)];
 
     [Template("PF_Menu_Cheats")]
     static SceneObject Build()

@@ -56,11 +56,12 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         if (!IsHero || fighter == null) return;
         fighter.RemoveProjectile();
         var shown = rarity < (int)RarityType.Rare ? ElementType.None : (ElementType)element;
-        fighter.SetWeapon(id < 0 ? Character.DefaultWeaponId : id, rarity, shown, weaponResourceId: 0, force: true, useAnimationOverrides: true);
+        fighter.SetWeapon(
+            id < 0 ? Character.DefaultWeaponId : id, rarity, shown, weaponResourceId: 0, force: true, useAnimationOverrides: true);
     }
 
-    public void ExecuteSpell(int spellId, int charges) =>
-        cast = Engine.Tasks.StartSingle(CastAsync(AssetAddressUtility.SpellEffectData(spellId), charges), cast, SingleRule.Keep, under: Object);
+    public void ExecuteSpell(int spellId, int charges) => cast = Engine.Tasks.StartSingle(
+        CastAsync(AssetAddressUtility.SpellEffectData(spellId), charges), cast, SingleRule.Keep, under: Object);
 
     void Build()
     {

@@ -10,6 +10,11 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     /// <summary>An upright window shows the model in its upper half.</summary>
     const float WideDistance = 1.4f, UprightDistance = 3;
 
+    const int Nobody = -1;
+
+    /// <summary>Files with these endings are no figures, but what figures do.</summary>
+    static readonly string[] parts = ["Moves", "Talk"];
+
     static readonly string[] groups = ["Animations", "Spells", "Weapons", "Weapon Options", "Skin Options"];
 
     readonly VirtualCamera view = new()
@@ -41,13 +46,29 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
             new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
         }.Awaken();
         (view.Follow, view.LookAt) = (target, target);
-        characters = [.. DataManager<CharacterData>.Inst!.AllData!.Where(static character =>
-            ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase)))];
-        CharacterSelection.SetOptions(characters.Select(character =>
-            $"{(CharacterData.IsInPlayerCharacterIdRange(character.Id) ? "Player" : "Enemy")}: {character.FileBase}"));
+        characters = FindCharacters();
+        CharacterSelection.SetOptions(characters.Select(character => $"{KindOf(character)}: {character.FileBase}"));
         SetToModelIndex(0);
         SetEnvironmentIndex(1);
     }
+
+    /// <summary>Those who fight, and all others who have a figure.</summary>
+    static CharacterData[] FindCharacters()
+    {
+        var fighters = DataManager<CharacterData>.Inst!.AllData!.Where(static character =>
+            ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(character.FileBase))).ToArray();
+        var others = from file in Engine.Content.List("Figures", ".json")
+                     let name = Path.GetFileNameWithoutExtension(file)
+                     where !parts.Any(part => name.EndsWith(part, StringComparison.Ordinal))
+                     // Heroes are told apart by more than their figures are, and looks have a number.
+                     let figure = name.TrimEnd([.. "0123456789"])
+                     where !Array.Exists(fighters, fighter => fighter.FileBase!.StartsWith(figure, StringComparison.Ordinal))
+                     select new CharacterData { Id = Nobody, FileBase = name };
+        return [.. fighters, .. others];
+    }
+
+    static string KindOf(CharacterData character) =>
+        character.Id == Nobody ? "Figure" : CharacterData.IsInPlayerCharacterIdRange(character.Id) ? "Player" : "Enemy";
 
     public void SetToModelIndex(int index)
     {

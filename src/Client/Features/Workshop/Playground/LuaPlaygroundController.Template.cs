@@ -18,7 +18,8 @@ public sealed partial class LuaPlaygroundController
         [
             SettingsRow.Create("Spell", "", menu.Spells), menu.Amount.CreateRow("Loaded at once"),
             menu.MaxFrameAmount.CreateRow("Most in a frame, 0 for all"), menu.Repeat.CreateRow("Repeats"),
-            menu.RepeatDelay.CreateRow("Tenths of a second between them"), SettingsRow.Create("Loaded scripts", "", menu.ActiveCount.Object),
+            menu.RepeatDelay.CreateRow("Tenths of a second between them"),
+            SettingsRow.Create("Loaded scripts", "", menu.ActiveCount.Object),
             menu.Times,
         ]);
         content.Object.Add(menu.ContentCanvasGroup);

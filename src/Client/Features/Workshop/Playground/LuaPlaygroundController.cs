@@ -28,7 +28,8 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     public int Count => activeSpells.Count;
     public bool IsRunning => run.IsRunning;
 
-    readonly SpellData[] spells = [.. DataManager<SpellData>.Inst?.AllData?.Where(spell => !string.IsNullOrEmpty(spell.LuaFileBaseAddress)) ?? []];
+    readonly SpellData[] spells =
+        [.. (DataManager<SpellData>.Inst?.AllData ?? []).Where(spell => !string.IsNullOrEmpty(spell.LuaFileBaseAddress))];
 
     public override void LoadData(MenuData? menuData)
     {

@@ -16,7 +16,7 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     {
         var menu = new PuzzleGamePlaygroundSetup { SystemBarMode = SystemBarModeType.None, Choices = Kit.Scroll() };
         return Kit.Screen("Battle playground", menu, menu.Choices.Object.Growing(),
-            Kit.Row(Kit.CallToAction("Play", static () => LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace))));
+            RowList.Footer(Kit.CallToAction("Play", static () => LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace))));
     }
 
     public override void LoadData(MenuData? menuData)
@@ -28,14 +28,14 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
     void ShowChoices()
     {
         var heroes = CharacterDataManager.GetAllPlayerCharacterData()!;
-        var skins = Inst.Hero.CharacterSkinData ?? [];
+        var skins = (Inst.Hero.CharacterSkinData ?? []).Select(skin =>
+            (skin.Id, LocalizationCodesUtility.SkinName(Inst.Hero.FileBase!, skin.Id)));
         var weapons = Enumerable.Range(ItemData.BASE_ITEM_ID, PlaygroundWeapons).Select(id => DataManager<ItemData>.Get(id))
             .OfType<ItemData>().Where(item => item.Type == GearType.Weapon);
         Choices.SetRows(
         [
             Choice("Hero", heroes.Select(hero => (hero.Id, hero.Name())), Inst.HeroId, ChooseHero),
-            Choice("Skin", [(-1, Usual), .. skins.Select(skin => (skin.Id, LocalizationCodesUtility.SkinName(Inst.Hero.FileBase!, skin.Id)))],
-                Inst.PlayerSkin, skin => Inst.PlayerSkin = skin),
+            Choice("Skin", [(-1, Usual), .. skins], Inst.PlayerSkin, skin => Inst.PlayerSkin = skin),
             Choice("Weapon", [(-1, Usual), .. weapons.Select(item => (item.Id, CollectableUtility.GetCollectableName(item.FileBase!)))],
                 Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon),
             .. Inst.PlayerSpellIds.Select((spell, slot) =>

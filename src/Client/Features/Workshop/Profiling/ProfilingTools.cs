@@ -1,15 +1,14 @@
-using System.Globalization;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
 
 /// <summary>Measures how the game runs, and breaks it on purpose.</summary>
-public static partial class ProfilingTools
+public static class ProfilingTools
 {
     /// <summary>Above all menus.</summary>
     public const int OverlayOrder = 10_000;
 
-    const string CheatGroup = "Performance", TestName = "Baseline", FirstBattle = "StartBattle_400000";
+    const string CheatGroup = "Performance", FirstBattle = "StartBattle_400000";
 
     static readonly string[] serverCrashOptions = Enum.GetNames<ServerCrashType>();
     static readonly string[] hapticTypes = [.. Enum.GetNames<HapticFeedbackTypes>().SkipLast(1)];
@@ -22,8 +21,10 @@ public static partial class ProfilingTools
         Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
         Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
         Add(new CheatDataNumber(
-            "Record a battle", RunAutoProfiler, 60, helpText: "So many seconds. The frame rates go to the folder Profiling."));
-        Add(new CheatDataList("Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
+            "Record a battle", RunAutoProfiler, 60, helpText: "So many seconds. The server keeps the report."));
+        Add(new CheatData("Run the server's measurements", TestServerBenchmarkList));
+        Add(new CheatDataList(
+            "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
         Add(new CheatData("Restart the game", StructureController.RestartGame));
         Add(new CheatData("Crash the game", static () => throw new NullReferenceException("A developer has asked for this fault.")));
         Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
@@ -65,45 +66,29 @@ public static partial class ProfilingTools
 
     // A battle whose frames are counted.
 
-    static TaskHandle profiling;
-
-    public static bool IsAutoProfiling => profiling.IsRunning;
-
     public static void RunAutoProfiler(int duration)
     {
         SetFPSCounterActive(false);
         CheatsMenu.Close();
         StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
-        profiling = Engine.Tasks.StartSingle(RecordAsync(duration), profiling, SingleRule.Replace);
+        Engine.Tasks.Start(RecordAsync(duration));
     }
 
     static IEnumerator<Wait> RecordAsync(int duration)
     {
-        const float Fluent = 60, Steady = 30;
         yield return Wait.While(() => BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening);
-        List<float> rates = [];
-        for (var passed = 0f; passed < duration; passed += Engine.Clock.RealDelta)
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(new BenchmarkVirtualTest(), new BenchmarkVirtualTest.InitData
         {
-            if (Engine.Clock.RealDelta > 0) rates.Add(1 / Engine.Clock.RealDelta);
-            yield return Wait.NextFrame;
-        }
-        if (rates.Count == 0) yield break;
-        var average = rates.Count / rates.Sum(rate => 1 / rate);
-        Save(string.Create(CultureInfo.InvariantCulture, $"""
-            Device,Quality,Scene,"Avg fps","Avg fps (ms)","Min fps","Max fps","Percent over 30","Percent over 60"
-            "{BenchmarkDevice.Title}",{SystemUtility.GetCurrentQualityName()},{Engine.Scenes.Active.Name},{average:0.00},{1000 / average:0.00},{rates.Min():0.00},{rates.Max():0.00},{Share(Steady):0.00},{Share(Fluent):0.00}
-
-            """));
-
-        float Share(float rate) => 100f * rates.Count(measured => measured > rate) / rates.Count;
+            TotalTestTime = duration, OutputFormat = BaseBenchmarkReport.OutputFormat.CSV,
+        });
     }
 
-    static void Save(string table)
+    /// <summary>Whatever the server wants measured.</summary>
+    public static void TestServerBenchmarkList()
     {
-        if (Engine.Host.DataFolder is not { } data) return;
-        var folder = Directory.CreateDirectory(Path.Combine(data, "Profiling")).FullName;
-        File.WriteAllText(Path.Combine(
-            folder, $"{Utc.Clock.GetUtcNow():yyyyMMdd HH.mm.ss} - {BenchmarkDevice.Title} - {TestName}.csv"), table);
+        CheatsMenu.Close();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Ask(
+            (ClientRoom room) => room.Do_GetBenchmarkList(), BenchmarkManager.GetOrCreateInst().RunOnLoadBenchmarks);
     }
 
     // Faults and feelings on request.

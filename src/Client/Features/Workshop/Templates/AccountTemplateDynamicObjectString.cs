@@ -15,7 +15,8 @@ public sealed class AccountTemplateDynamicObjectString(
     /// <param name="write">Called when something is typed.</param>
     /// <param name="fallback">For what is too long to be a number.</param>
     public static AccountTemplateDynamicObjectString Number(
-        string headingText, string name, int value, Action<AccountChangerUtility, int> write, int fallback = 0, bool isWrittenEmpty = false) =>
+        string headingText, string name, int value, Action<AccountChangerUtility, int> write, int fallback = 0,
+        bool isWrittenEmpty = false) =>
         new(headingText, name, isNumber: true, value.ToString(CultureInfo.InvariantCulture), (template, text) =>
         {
             if (text != "" || isWrittenEmpty) write(template, ConvertStringToInt(text, fallback));

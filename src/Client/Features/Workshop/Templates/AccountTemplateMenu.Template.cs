@@ -10,7 +10,7 @@ public sealed partial class AccountTemplateMenu
     {
         var menu = new AccountTemplateMenu { SystemBarMode = SystemBarModeType.None, Values = Kit.Scroll() };
         return Kit.Screen("Account Template", menu, menu.Values.Object.Growing(),
-            Kit.Row(Kit.CallToAction("Submit", menu.OnSubmitTemplateButton)));
+            RowList.Footer(Kit.CallToAction("Submit", menu.OnSubmitTemplateButton)));
     }
 
     [Sample]

@@ -21,11 +21,11 @@ static class AccountTemplateValues
     static IEnumerable<AccountTemplateDynamicObjectBase> DescribeNewHero(
         AccountChangerUtility start, AccountChangerDataUtility choices, string name)
     {
-        yield return new Text(
-            "Hero Name", "Hero Name", isNumber: false, string.IsNullOrEmpty(start.MemberName) ? name : start.MemberName, (template, typed) =>
-            {
-                if (typed != "") template.MemberName = typed;
-            });
+        var known = string.IsNullOrEmpty(start.MemberName) ? name : start.MemberName;
+        yield return new Text("Hero Name", "Hero Name", isNumber: false, known, (template, typed) =>
+        {
+            if (typed != "") template.MemberName = typed;
+        });
         var heroes = choices.CharacterOptions!;
         yield return new Option("Character", "Character Option", heroes, Random.Shared.Next(heroes.Length), (template, hero) =>
             template.CharacterId = choices.CharacterIdOptions![hero]);
@@ -82,7 +82,8 @@ static class AccountTemplateValues
             template.QuestProgress = (template.QuestProgress ?? default) with { Part = option });
         yield return new Option("Quest Step", "Quest Step", Parts(MostSteps), step, (template, option) =>
             template.QuestProgress = (template.QuestProgress ?? default) with { Step = option });
-        yield return Text.Number("Follower Level", "Follower", start.FollowerLevel ?? 1, (template, level) => template.FollowerLevel = level);
+        yield return Text.Number(
+            "Follower Level", "Follower", start.FollowerLevel ?? 1, (template, level) => template.FollowerLevel = level);
         yield return Text.Number(
             "Citadel Level", "Citadel Level", start.CitadelLevel ?? 0, (template, level) => template.CitadelLevel = level);
     }

@@ -1,0 +1,169 @@
+using Ostrevan.Server.Net;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Somebody who comes again and again, earns a little everywhere and collects nothing: it has to come by mail.</summary>
+sealed class Regular
+{
+    const int HeroLevel = 60;
+    const string EventLetter = "[MAIL_EVENT_TITLE]", PassLetter = "[MAIL_QUEST_PASS_TITLE]", SeasonLetter = "[MAIL_SEASON_TITLE]",
+        TourneyLetter = "[MAIL_TOURNEY_TITLE]", AdventureLetter = "[MAIL_ADVENTURE_TITLE]";
+
+    static readonly string[] letters = [EventLetter, PassLetter, SeasonLetter, TourneyLetter, AdventureLetter];
+
+    /// <summary>Tasks that all give way to new ones when their time is over.</summary>
+    static readonly (string Context, Func<long, long> GetStart)[] tasks =
+    [
+        (Member.TASK_CONTEXT_QUEST_PASS_DAILY, GameVariables.GetLastDailyReset),
+        (Member.TASK_CONTEXT_QUEST_PASS_WEEKLY, date => GameVariables.GetLastWeeklyReset(date)),
+        (Member.TASK_CONTEXT_QUEST_PASS_EPIC, GameVariables.GetLastBattlePassReset),
+    ];
+
+    readonly PlayedConnection connection;
+    readonly BattleVisit visit;
+
+    /// <summary>What is still to come by mail: for which contest, and when it is over.</summary>
+    readonly Dictionary<(string Letter, long Contest), long> owed = [];
+    readonly HashSet<long> read = [];
+    Dictionary<string, long[]> lastTasks = [];
+    long lastVisit;
+    int days;
+
+    public Regular(PlayedConnection connection)
+    {
+        this.connection = connection;
+        var (member, token) = connection.Server.Accounts.Create();
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. Enum.GetValues<AccountFlag>().Where(flag => $"{flag}".EndsWith("Unlocked", StringComparison.Ordinal))
+                .Append(AccountFlag.VersusBattleFought).Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
+            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Coin", 500_000), new ChangeIntSet("Gem", 500_000), new ChangeIntSet("Honor", 500_000),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)),
+        ]), capResource: false);
+        connection.Server.Accounts.Save(member);
+        visit = new BattleVisit(connection, member.MemberId, token);
+    }
+
+    public int Letters { get; private set; }
+    public int Size => AccountText.Describe(visit.LoadStored().RootResource).Count();
+    Member Member => visit.Member;
+    GameServer Server => connection.Server;
+    long Now => Member.GetDate();
+
+    /// <summary>Comes once a day.</summary>
+    public void Come()
+    {
+        visit.Restart();
+        days++;
+        AssertSameOnServer("arrival");
+        AssertTurned();
+        ReadLetters();
+        // Who comes once more on the same day finds everything as it was.
+        var before = Describe();
+        visit.Restart();
+        Assert.Equal(before, Describe());
+    }
+
+    void AssertTurned()
+    {
+        Assert.Equal(GameVariables.GetLastDailyReset(Now), Member.LastResetDate);
+        Assert.Equal((days - 1) % 7, Member.DailyLoginRewardDayIndex);
+        Assert.Equal(GameVariables.GetLastBattlePassReset(Now), Assert.Single(Member.BattlePasses).Date);
+        Assert.Equal(SeasonDataManager.GetActiveSeasonId(Now), Assert.Single(Member.Seasons, season => season.Active).SeasonId);
+        Assert.All(Member.Seasons, season => Assert.Equal(season.EnergyMax, season.Energy));
+        Assert.All(Member.LiveEvents, found =>
+            Assert.Equal((Server.LiveEvents.FindRunning(Now)!.EventId, found.EnergyMax), (found.LiveEventId, found.Energy)));
+        Assert.All(Member.AdventureEvents, run => Assert.InRange(Now, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
+        Assert.All(Member.Tourneys, tourney => Assert.Equal(tourney.Completed, Server.Tourneys.Find(tourney.TourneyId)!.EndDate <= Now));
+
+        var found = tasks.ToDictionary(kind => kind.Context, kind => Member.ActiveGoals[kind.Context].Select(task => task.ResourceId).ToArray());
+        foreach (var (context, getStart) in tasks)
+        {
+            Assert.NotEmpty(found[context]);
+            if (days > 1)
+                Assert.Equal(getStart(lastVisit) == getStart(Now) ? found[context].Length : 0, found[context].Intersect(lastTasks[context]).Count());
+        }
+        (lastTasks, lastVisit) = (found, Now);
+    }
+
+    /// <summary>One for each contest that is over, and none twice.</summary>
+    void ReadLetters()
+    {
+        var due = owed.Where(reward => reward.Value <= Now).Select(reward => reward.Key).ToArray();
+        var come = Member.Mails.Where(mail => letters.Contains(mail.Title) && read.Add(mail.ResourceId)).ToArray();
+        Assert.Equal(due.Select(reward => reward.Letter).Order(), come.Select(mail => mail.Title).Order());
+        foreach (var reward in due) owed.Remove(reward);
+        Letters += come.Length;
+        if (come.Length == 0) return;
+        Do(Enter<ClientRoom_Mail>(RoomType.Mail).Do_CollectMailType(MailResource.MAIL_TYPE_GENERAL));
+        Assert.All(come, mail => Assert.True(mail.Collected, mail.Title));
+    }
+
+    /// <summary>Has a part in all that runs, and uses up what a day gives.</summary>
+    public void Play()
+    {
+        JoinTourneys();
+        BeginAdventure();
+        Enter<ClientRoom_Event>(RoomType.Event);
+        var running = Server.LiveEvents.FindRunning(Now)!;
+        Earn(EventLetter, running.EventId, running.EndDate, Member.GetLiveEventProgress(running.EventId)!,
+            new ChangeIntSet("Energy", 0), new ChangeIntSet("Score", running.RewardsPerTier![0].Scores![^1]));
+        var season = Member.Seasons.Single(season => season.Active);
+        Earn(SeasonLetter, season.SeasonId, SeasonDataManager.Get(season.SeasonId)!.EndDate, season,
+            new ChangeIntSet("Energy", 0), new ChangeIntAdd("SeasonCurrency", 20), new ChangeIntSet("BankToken", 1),
+            new ChangeIntSet("Coin", 100));
+        var pass = Member.BattlePasses[0];
+        Earn(PassLetter, pass.Date, GameVariables.GetNextBattlePassReset(pass.Date), pass,
+            new ChangeIntAdd("Horns", GameVariables.Inst.HornsPerBattlePassLevel));
+        foreach (var progress in Member.HolidayEvents)
+        {
+            var holiday = DataManager<HolidayEventData>.Get(progress.HolidayEventId)!;
+            Earn(EventLetter, -holiday.Id, holiday.EndDate, Member.GetTaskByResourceId(progress.TaskResourceId)!,
+                new ChangeStringSet("TaskId", holiday.TaskIds![1]));
+        }
+        Enter<ClientRoom_Anchor>(RoomType.Anchor);
+        AssertSameOnServer("a day of play");
+    }
+
+    void JoinTourneys()
+    {
+        var room = Enter<ClientRoom_Quests>(RoomType.Quests);
+        foreach (var tourney in room.NetRoomInfo.ActiveTourneys!)
+        {
+            if (Member.GetTourneyProgress(tourney.TourneyId) == null) Do(room.Do_RequestJoinTourney(tourney.TourneyId));
+            Earn(TourneyLetter, tourney.TourneyId, tourney.EndDate, Member.GetTourneyProgress(tourney.TourneyId)!,
+                new ChangeIntSet("TotalPoints", tourney.RewardTierPointRequirement![0]));
+        }
+    }
+
+    void BeginAdventure()
+    {
+        if (AdventureEventDataManager.GetActiveAdventures(Now) is not [var running, ..]) return;
+        var room = Enter<ClientRoom_AdventureEvent>(
+            RoomType.Adventure, ClientRoom_Adventure.Context(running.Id, AdventureModeType.Event));
+        if (Member.AdventureEvents.Count == 0) Do(room.Do_StartAdventureAtDifficulty(1, overwriteExisting: false));
+        Earn(AdventureLetter, running.Id, running.EndDate, Member.AdventureEvents.Single(), new ChangeIntSet("Completed", 1));
+    }
+
+    void Earn(string letter, long contest, long end, WrappedResource record, params ResourceChange[] gains)
+    {
+        owed[(letter, contest)] = end;
+        visit.Change(new ChangeNavigate(record.ResourceId, gains));
+    }
+
+    T Enter<T>(RoomType type, string context = "") where T : ClientRoom
+    {
+        Do(((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(type, context));
+        return connection.Enter<T>();
+    }
+
+    void Do(SyncInfo request) => Assert.False(visit.Await(request).GetError(), $"{request.GetSyncName()}: {request.GetResult()}");
+
+    /// <summary>All but when the player was seen.</summary>
+    string[] Describe() => [.. AccountText.Describe(visit.LoadStored().RootResource)
+        .Where(line => !line.Contains(" LastSeenDate", StringComparison.Ordinal)).Order()];
+
+    void AssertSameOnServer(string after) => Assert.True(
+        AccountText.Sum(visit.LoadStored().RootResource) == AccountText.Sum(Member.RootResource),
+        $"{after}: {string.Join("\n", Describe().Except(AccountText.Describe(Member.RootResource)).Take(9))}");
+}
