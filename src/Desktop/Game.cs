@@ -51,8 +51,15 @@ sealed class Game : IDisposable
     }
 
     /// <exception cref="FormatException">There is no such screen.</exception>
-    public void Open(string screen)
+    /// <param name="battle">For the playground.</param>
+    public void Open(string screen, BattleSetup battle)
     {
+        BattlePlayground.Register(engine, battle);
+        if (screen.StartsWith("Playground_", StringComparison.Ordinal) && engine.Scenes.Exists(screen))
+        {
+            engine.Scenes.Load(screen);
+            return;
+        }
         if (engine.Scenes.Exists(screen))
         {
             ScreenPreview.OpenPlace(screen);
@@ -89,13 +96,13 @@ sealed class Game : IDisposable
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_MinigamePuzzleGame, SampleMinigame.Begin(client, content));
     }
 
-    static void OpenWithSample(Template menu, string address)
+    public static void OpenWithSample(Template menu, string address)
     {
         var content = ServerContent.Find();
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
         ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content),
-            SampleAccounts.CreateShop(content), SampleAccounts.CreateKingdomRoom(content, member));
+            SampleAccounts.CreateShop(content), SampleAccounts.CreateKingdomRoom(content, member), SampleAccounts.CreateAdventureRoom(content));
     }
 
     public void Run()

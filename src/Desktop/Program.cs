@@ -44,6 +44,7 @@ try
         UserPreferences.Connection.LocalServer = server;
     }
     TestStore.Next = options.Store;
+    EngagementMenu.OffersTemplates = options.OffersTemplates;
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
     using var game = new Game(window, content);
@@ -55,7 +56,8 @@ try
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else if (options.Screen == "Minigame") Game.OpenMinigame();
-    else game.Open(options.Screen);
+    else game.Open(options.Screen, options.BattleOrNew);
+    if (options.HasCheats) CheatsMenu.WaitForKey();
     if (options.Activity != null) ActivityCards.ChooseAtStart(options.Activity);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();

@@ -20,18 +20,48 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         host.OnDoing += action => BattleInstance.QueueAction(Copy(action));
     }
 
-    public static SampleBattle Begin(Client.Client client, BattleSetup setup, ServerContent content)
+    /// <summary>In the playground nothing is won, and the battle tells how it has ended.</summary>
+    public event Action<bool>? Ended;
+
+    public bool IsOver => host.IsVictory != null;
+
+    /// <param name="playground">Who fights, and where, if not the usual.</param>
+    public static SampleBattle Begin(
+        Client.Client client, BattleSetup setup, ServerContent content, PuzzleGamePlaygroundInitParams? playground = null)
     {
         var battle = DataManager<BattleData>.Get(setup.BattleId) ?? throw new FormatException($"There is no battle {setup.BattleId}.");
+        if (playground is { EnvironmentId: >= 0 and var place })
+        {
+            battle = Copy(battle);
+            battle.EnvironmentId = place;
+        }
         var liveEvent = new LiveEventSchedule(content).FindByBattle(battle.Id);
         var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed, liveEvent) { AsksPlayer = true };
-        var hero = SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
+        var hero = playground?.CreatePlayer() ?? SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
+        var game = host.Join(client.Member!.MemberId, client.Member.Name, hero, GameplayType.ActionPoints);
+        return Open(client, host, game, content);
+    }
+
+    /// <summary>The same battle from where it stands, with other scripts.</summary>
+    public SampleBattle GoOnIn(Client.Client client, ServerContent content)
+    {
+        var renewed = Renew(content);
+        return Open(client, renewed, (BattleGame)renewed.Instance.GetPuzzleGameByMemberId(client.Member!.MemberId)!, content);
+    }
+
+    /// <summary>Throws what is wrong with the scripts that the battle needs.</summary>
+    public void Check(ServerContent content) => Renew(content).Dispose();
+
+    BattleHost Renew(ServerContent content) =>
+        new(Copy(new PuzzleInstanceAction_Reset(host.Instance)), host.Instance.LastPuzzleGameId, host.Notes, content) { AsksPlayer = true };
+
+    static SampleBattle Open(Client.Client client, BattleHost host, BattleGame game, ServerContent content)
+    {
         var member = client.Member!;
         // Lessons would lie over every picture of a battle.
         member.ApplyChangeSet(ChangeSet.Of(
             member.GetDate(),
             [.. Enumerable.Range(0, (int)Tutorials.Id.Count).Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson))]));
-        var game = host.Join(member.MemberId, member.Name, hero, GameplayType.ActionPoints);
         var state = Blob.Of(false, new PuzzleInstanceAction_Reset(host.Instance), 0f, false);
         state.SetOffset(0);
         return new SampleBattle(new InstanceRoomStart(client, 1, state, client.LuaManager!, content), host, game);
@@ -65,6 +95,11 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     {
         if (game.QueuedEnemyCharacters.Count > 0) Do_ActionExecute(new BattleActionSetPlayerEnemy((BattleGame)OwnGame!));
         if (host.IsVictory is not { } isVictory || BattleInstance.GameRewards != null) return;
+        if (Ended != null)
+        {
+            Ended(isVictory);
+            return;
+        }
         var rewards = ChangeSet.Of(Client.Member!.GetDate(), isVictory
             ? [new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd(SampleExperience)), new ChangeIntAdd("Coin", 120)] : []);
         Client.Member!.ApplyChangeSet(rewards);
@@ -103,10 +138,10 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
 
     static SyncInfo<T> Done<T>() where T : new() => new(0, "", canRoomChange: false, (_, _) => { }) { complete = true, result = new T() };
 
-    public static PuzzleInstanceAction Copy(PuzzleInstanceAction action)
+    public static T Copy<T>(T packable) where T : notnull
     {
-        var packed = Blob.Of(action);
+        var packed = Blob.Of(packable);
         packed.SetOffset(0);
-        return packed.UnpackObject<PuzzleInstanceAction>();
+        return packed.UnpackObject<T>()!;
     }
 }

@@ -3,6 +3,7 @@ global using Ostrevan.Server.Adventures;
 global using Ostrevan.Server.Battles;
 global using Ostrevan.Server.Citadel;
 global using Ostrevan.Server.Collectables;
+global using Ostrevan.Server.Developers;
 global using Ostrevan.Server.Events;
 global using Ostrevan.Server.Net;
 global using Ostrevan.Server.Passes;

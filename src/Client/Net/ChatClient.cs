@@ -12,13 +12,18 @@ public sealed class ChatClient : ReltorChatClient
     public ChatRoomInfo? KingdomChatRoomInfo => ChatRoomInfos.Find(info => info.IsKingdomRoom);
     public ChatRoomInfo? PartyChatRoomInfo => ChatRoomInfos.Find(info => info.IsPartyRoom);
 
-    protected override void OnRoomJoin(ChatRoomInfo chatRoom) => OnRoomJoined?.Invoke(chatRoom.ChatRoomId);
+    protected override void OnRoomJoin(ChatRoomInfo chatRoom)
+    {
+        foreach (var message in chatRoom.ChatMessages) message.Body = ChatTextUtility.RemoveUnknownEmojis(message.Body);
+        OnRoomJoined?.Invoke(chatRoom.ChatRoomId);
+    }
 
     protected override void OnRoomLeave(long chatRoomId) => OnRoomLeft?.Invoke(chatRoomId);
 
     protected override void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message)
     {
         if (ChatRoom?.Client.Member is not { } member || member.IsMemberBlocked(message.MemberId)) return;
+        message.Body = ChatTextUtility.RemoveUnknownEmojis(message.Body);
         chatRoom.UnreadMessages++;
         OnMessageRecieved?.Invoke(chatRoom.ChatRoomId, message);
     }

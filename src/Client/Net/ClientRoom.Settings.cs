@@ -4,8 +4,16 @@ namespace Ostrevan.Client;
 public abstract partial class ClientRoom
 {
     public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(
-        Tutorials.StepId completedStepId, int completeTutorialId, bool initial, bool mandatory) =>
-        Change(Requests.CompleteTutorial, (completedStepId, completeTutorialId, initial, mandatory));
+        Tutorials.StepId completedStepId, int completeTutorialId, bool initial, bool mandatory)
+    {
+        var memberId = Client.Member!.MemberId;
+        LearnedLessons.Remember(memberId, completeTutorialId);
+        return Request(Requests.CompleteTutorial, (completedStepId, completeTutorialId, initial, mandatory), answer =>
+        {
+            LearnedLessons.Confirm(memberId, completeTutorialId);
+            return Apply(answer);
+        });
+    }
 
     public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(int completeTutorialId) =>
         Do_MarkTutorialComplete(Tutorials.StepId.Invalid, completeTutorialId, false, false);

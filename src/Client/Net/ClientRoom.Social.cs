@@ -11,7 +11,15 @@ public abstract partial class ClientRoom
 
     public SyncInfo<KingdomInfo?> Do_GetKingdomProfileData(long kingdomId) => Get(Requests.GetKingdom, kingdomId);
 
-    public SyncInfo<(string, long)> Do_PartyInvite(long memberId) => Request(Requests.InviteToParty, memberId);
+    /// <summary>Who is known on the platform reads it there as well.</summary>
+    public SyncInfo<(string, long)> Do_PartyInvite(long memberId) => Request(Requests.InviteToParty, memberId, invited =>
+    {
+        var (platformUser, party) = invited;
+        NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]"));
+        if (platformUser != "")
+            OnlineSessionManager.Inst?.InvitePlayers([platformUser], $"PartyId={party}", GameServices.Platform.HasCrossPlayPrivilege);
+        return invited;
+    });
 
     public SyncInfo<List<PartyMemberInfo>?> Do_GetPartyInfo(long partyId) => Get(Requests.GetParty, partyId);
 

@@ -124,6 +124,17 @@ public static partial class UserPreferences
             SetActiveLoginDetails(isServer, -1, "");
         }
 
+        /// <summary>The next start of the game logs in with it.</summary>
+        /// <returns>False while nobody knows on which server that account is.</returns>
+        public static bool TakeLogin(LoginResult login)
+        {
+            if (IsOnline is not { } isOnline) return false;
+            if (isOnline) SetOnlineServerLoginDetails(login.MemberId, login.Token ?? "");
+            else SetLocalServerLoginDetails(login.MemberId, login.Token ?? "");
+            SetCloudDetails(!isOnline, login.CloudId, login.CloudToken ?? "");
+            return true;
+        }
+
         public static void SetOnlineServerLoginDetails(long memberId, string token) =>
             (OnlineServerLoginMemberId, OnlineServerLoginToken) = (memberId, token);
 

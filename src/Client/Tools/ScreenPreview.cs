@@ -10,11 +10,13 @@ public static class ScreenPreview
     /// <param name="goals">What the tasks of the citadel are worth, and its followers have to offer.</param>
     /// <param name="shop">What the shop sells.</param>
     /// <param name="kingdom">The player's kingdom, as its room tells of it.</param>
+    /// <param name="adventure">What the first adventure pays and sells.</param>
     public static void Open(
         Template template, string address, Member member, AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals = null,
-        ShopProductRecipes? shop = null, KingdomRoomInfo? kingdom = null)
+        ShopProductRecipes? shop = null, KingdomRoomInfo? kingdom = null, AdventureRoomInfo? adventure = null)
     {
         var client = CreateClient(member);
+        client.MaxFriendCount = SampleFriends.Most;
         SampleChat.Fill(client);
         var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
         if (room == (int)RoomType.Quests)
@@ -29,6 +31,9 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Social)
             Open(new SceneObject("Room") { new SocialRoomController() },
                 new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
+        else if (room == (int)RoomType.Party || template.Prototype.GetComponent<VyrnMenu>() is SelectPartyBattleMenu or CreatePartyMenu)
+            Open(new SceneObject("Room") { new PartyRoomController() },
+                new ClientRoom_Party(client, roomId: 1, Pack(PartySamples.Describe(member))), _ => Show());
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() },
                 new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
@@ -58,10 +63,11 @@ public static class ScreenPreview
                 new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
         else if (room == (int)RoomType.Adventure)
             // Its map can only be read when there are assets.
-            Open(new SceneObject("Room") { new AdventureRoomController() }, EnterAdventure(client, mapId: -1), controller =>
+            Open(new SceneObject("Room") { new AdventureRoomController() }, EnterAdventure(client, mapId: -1, adventure), controller =>
             {
-                controller.EnterRoom(EnterAdventure(client, Adventure.GetAdventureId()));
-                Show();
+                controller.EnterRoom(EnterAdventure(client, Adventure.GetAdventureId(), adventure));
+                if (template.Prototype.GetComponent<AdventureMapMenu>() != null) Show();
+                else LendEffects(controller, Show);
             });
         else Open(new SceneObject("Room") { new AnchorRoomController() },
             new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
@@ -83,10 +89,18 @@ public static class ScreenPreview
         }
     }
 
+    /// <summary>As the map does for the menus over it.</summary>
+    static void LendEffects(RoomController controller, Action show)
+    {
+        var effects = controller.Object.AddComponent(new MenuStatusEffectLoader());
+        effects.Initialize();
+        MecUtility.DoActionWhenTrue(controller, effects.IsLoaded, show);
+    }
+
     static AdventureEventData Adventure => DataManager<AdventureEventData>.Inst!.AllData![0]!;
 
-    static ClientRoom_AdventureEvent EnterAdventure(Client client, int mapId) =>
-        new(client, roomId: 1, joinData: null, Pack(mapId, Adventure.Id, new AdventureRoomInfo()));
+    static ClientRoom_AdventureEvent EnterAdventure(Client client, int mapId, AdventureRoomInfo? adventure) =>
+        new(client, roomId: 1, joinData: null, Pack(mapId, Adventure.Id, adventure ?? new AdventureRoomInfo()));
 
     static HeroRoomInfo DescribeHeroes() =>
         new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
@@ -167,6 +181,11 @@ public static class ScreenPreview
         place.Awaken();
         SystemUtility.InitOnFirstRunGraphicsSettings();
         controller.EnterRoom(room);
+        controller.OnRequestJoinSecondaryRoom = (_, _, onJoined) =>
+        {
+            onJoined(OpenFriends(room.Client));
+            return default;
+        };
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(controller, forceInitAssetManager: true);
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
@@ -182,6 +201,15 @@ public static class ScreenPreview
             LocalizationManager.Inst.BeginUpdateLanguage();
             show(controller);
         });
+    }
+
+    /// <summary>The only room that is entered beside another one.</summary>
+    static FriendsRoomController OpenFriends(Client client)
+    {
+        var friends = new FriendsRoomController();
+        new SceneObject("Friends") { friends }.Awaken();
+        friends.EnterRoom(new ClientRoom_Friend(client, roomId: 2, joinData: null, Pack(SampleFriends.Describe())));
+        return friends;
     }
 
     /// <summary>Shows a place of the world as menus see it.</summary>

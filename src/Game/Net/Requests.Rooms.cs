@@ -45,7 +45,8 @@ public static partial class Requests
     public static readonly Request<ValueTuple, string> GetBenchmarkList = new("Generic_GetBenchmarkList");
     public static readonly Request<ValueTuple, (string, string)> GetAccountTemplates = new("Generic_GetAccountTemplates");
     public static readonly Request<string, ChangeSet> ApplyAccountTemplate = new("Generic_ApplyAccountTemplates");
-    public static readonly Request<(string Type, int[] Ints, string[] Texts, long[] Longs), ChangeSet> Cheat = new("Generic_Cheat");
+    public static readonly Request<(string Type, int[] Ints, string[] Texts, long[] Longs), ChangeSet> Cheat =
+        new("Generic_Cheat", MovesPlayer: true);
     public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject");
     public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer");
     public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin");

@@ -39,7 +39,9 @@ public sealed class ChatMessageInfo
 
     ExtraMemberData? extractedData;
 
-    internal void Clean() => (MemberName, Body) = (ChatMarkup.Clean(MemberName), ChatMarkup.CleanBody(Body));
+    /// <summary>A backslash before an n would begin a new line.</summary>
+    internal void Clean() => (MemberName, Body) = (ChatMarkup.Clean(MemberName),
+        ChatMarkup.CleanBody(Body).Replace("\\n", "\\\u2060n", StringComparison.Ordinal));
 
     public ExtraMemberData GetExtraMemberData() => extractedData ??= new ExtraMemberData(MemberData);
 }

@@ -20,10 +20,7 @@ public sealed partial class DrawLog
     {
         if (Find(line) is { } draw) told.Enqueue(draw);
         while (made.Count > 0 && told.Count > 0)
-        {
-            var (a, b) = (made.Dequeue(), told.Dequeue());
-            if (a != b) { Debug.LogError($"TMP {a} != {b}"); return false; }
-        }
+            if (made.Dequeue() != told.Dequeue()) return false;
         return true;
     }
 

@@ -65,12 +65,13 @@ public sealed class PartyBattle : IDisposable
     }
 
     /// <summary>Makes what a player's side has made already.</summary>
-    public void Play(PartyFighter fighter, PuzzleInstanceAction action)
+    /// <param name="mayCheat">Developers may.</param>
+    public void Play(PartyFighter fighter, PuzzleInstanceAction action, bool mayCheat = false)
     {
         if (IsVictory != null) return;
         Try(() =>
         {
-            if (!Allows(fighter, action))
+            if (!Allows(fighter, action) && !(action.IsCheat && mayCheat))
                 throw new InvalidOperationException($"{action.GetType().Name} is no move now: {fighter.Game.GetGameDebugInfo()}");
             mover = fighter;
             Tell(action);
@@ -114,7 +115,6 @@ public sealed class PartyBattle : IDisposable
     public void NoteDifference()
     {
         differences++;
-        Debug.LogError("TMP difference " + Environment.StackTrace);
         BeginAnew();
     }
 
@@ -180,7 +180,8 @@ public sealed class PartyBattle : IDisposable
     {
         foreach (var fighter in fighters)
         {
-            foreach (var copy in fighter.Game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>()) Instance.QueueAction(Execute(fighter, copy));
+            foreach (var copy in fighter.Game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>())
+                Instance.QueueAction(Execute(fighter, copy));
             host.Settle();
         }
         foreach (var fighter in fighters) fighter.Game.SequencedPuzzleGameActions.Clear();
@@ -199,11 +200,12 @@ public sealed class PartyBattle : IDisposable
         return last > 0 && games.TrueForAll(game => game.IsGameOverPending(last));
     }
 
-    /// <summary>Whoever has not caught up would hear of the next enemy too early, or strike it twice.</summary>
+    /// <summary>Whoever has not caught up would hear of the next enemy too early, or strike it twice. A fallen hero rises by a clock of
+    /// their own, which must not cross it.</summary>
     void LookAfter(PartyFighter fighter)
     {
         var game = fighter.Game;
-        if (!game.EnemyCharacter.IsDead || game.SequencedPuzzleGameActions.Count > 0) return;
+        if (!game.EnemyCharacter.IsDead || game.PlayerCharacter.IsDead || game.SequencedPuzzleGameActions.Count > 0) return;
         if (fighter.ChosenAltar is { } altar)
         {
             fighter.ChosenAltar = null;

@@ -15,7 +15,8 @@ public sealed class PartyFighter : FoughtBattle
     /// <summary>Whoever has come to the battle at some time is rewarded for it, wherever its end finds them.</summary>
     public bool HasCome { get; set; }
 
-    /// <summary>The player's side has begun and may have made moves: it could not begin there once more.</summary>
+    /// <summary>The player's side may have made moves: it could not begin where it did once more.</summary>
+    public bool HasBegun { get; private set; }
     public bool IsPresent => side != null;
 
     /// <summary>Waits until the player's side has caught up with the others.</summary>
@@ -25,7 +26,7 @@ public sealed class PartyFighter : FoughtBattle
     /// <param name="restart">Makes it begin anew.</param>
     public void Listen(Action<PuzzleInstanceAction> tell, Action restart)
     {
-        side = (tell, restart);
+        (side, HasBegun) = ((tell, restart), true);
         foreach (var action in missed) tell(action);
         missed.Clear();
     }
@@ -33,14 +34,21 @@ public sealed class PartyFighter : FoughtBattle
     internal void Hear(PuzzleInstanceAction action)
     {
         if (side is { } present) present.Tell(action);
-        else missed.Add(action);
+        else if (!HasBegun) missed.Add(action);
+    }
+
+    /// <summary>The player has been away for too long to be told of everything.</summary>
+    public void Forget()
+    {
+        side?.Restart();
+        side = null;
     }
 
     /// <summary>All sides begin from the same state once more.</summary>
     internal void BeginAnew()
     {
-        side?.Restart();
-        (side, ChosenAltar) = (null, null);
+        Forget();
+        (HasBegun, ChosenAltar) = (false, null);
         missed.Clear();
         draws.Clear();
     }

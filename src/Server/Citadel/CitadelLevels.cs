@@ -40,6 +40,16 @@ sealed class CitadelLevels(Session session)
         ];
     }
 
+    /// <summary>As if the player had come there with points for all skills in turn.</summary>
+    public static IEnumerable<ResourceChange> Reach(int level)
+    {
+        const int Elements = (int)CitadelSkillGroup.Count, Skills = Elements * Constants.CitadelSkillsPerGroup;
+        yield return new ChangeIntSet("Level", level);
+        yield return new ChangeLongSet("Experience", ProgressionUtility.Citadel.GetTotalXpForLevel(level));
+        for (var skill = 0; skill < Skills; skill++)
+            yield return new ChangeIntSet($"{(CitadelSkillGroup)(skill % Elements)}{skill / Elements}", (level + Skills - 1 - skill) / Skills);
+    }
+
     static bool IsReady(BuildingResource citadel) =>
         citadel.Experience >= ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 1);
 }

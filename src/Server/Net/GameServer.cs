@@ -57,6 +57,9 @@ public sealed class GameServer : IAsyncDisposable
     public LiveEventSchedule LiveEvents { get; }
     internal Rival[] Rivals { get; }
 
+    /// <summary>Whoever logs in may use the tools of those who build the game.</summary>
+    public bool MakesDevelopers { get; set; }
+
     /// <summary>All luck of this server comes from here.</summary>
     public RNGoddess Random { get; } = new(RNGoddess.Algorithm.Platform, reseed: false);
     public string Url => listener.Url;
@@ -136,6 +139,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (Kingdoms.FindOf(id) is { } stored && FindMember(id) is { } member)
             new KingdomDoor(this, new KingdomKeeper(this, stored)).LetGo(member, exceptFor: id);
+        if (Parties.FindOf(id) != null && FindMember(id) is { } partner) Parties.Forget(partner);
         Accounts.Delete(id);
         Registrations.Delete(id);
         Battles.Delete(id);

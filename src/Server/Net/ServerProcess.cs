@@ -95,6 +95,7 @@ public sealed class ServerProcess
         var (tables, check) = (Task.Run(content.LoadTables), Task.Run(() => ContentCheck.Run(content.Folder)));
         await using var server = await GameServer.StartAsync(content, database).ConfigureAwait(false);
         await Task.WhenAll(tables, check).ConfigureAwait(false);
+        server.MakesDevelopers = File.Exists(Path.Combine(folder, "developers"));
         server.Open(build);
         await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);
         File.Move(addressFile + ".new", addressFile, overwrite: true);

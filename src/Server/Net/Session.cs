@@ -26,6 +26,7 @@ public sealed class Session(GameServer server, int id)
     ServerClientSocket? socket;
     ServerRoom? nextRoom;
     int lastRequest, lastMessage;
+    bool isSilent;
 
     /// <summary>What the running request has to tell: the player hears of nothing that the disk does not have.</summary>
     List<(long RoomId, int Type, Blob Payload)>? held;
@@ -53,6 +54,9 @@ public sealed class Session(GameServer server, int id)
     public ChatRoom? Chat => secondaryRooms.OfType<ChatRoom>().FirstOrDefault();
     public long LastSeen { get; private set; } = Utc.GetDate();
     public bool IsConnected => socket?.GetConnected() == true;
+
+    /// <summary>The running request gets no answer.</summary>
+    internal void StaySilent() => isSilent = true;
 
     /// <summary>Goes on over a new connection.</summary>
     /// <param name="received">The last message that the player has.</param>
@@ -213,9 +217,9 @@ public sealed class Session(GameServer server, int id)
         var told = held;
         held = null;
         foreach (var (room, news, content) in told) Send(room, news, content);
-        if (wantsReply) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
+        if (wantsReply && !isSilent) Send(0, syncResponse, Blob.Of(requestId, error, next != null, 0, reply));
         if (next != null) Enter(nextRoom!, next);
-        nextRoom = null;
+        (nextRoom, isSilent) = (null, false);
         // Counted from the account as the reply and the new room have left it.
         if (tasks != null) Push(Room!, Requests.TasksDone.Name, tasks);
     }

@@ -26,8 +26,17 @@ public sealed class ChatRoom : ServerRoom
 
     public override Blob CreateRefreshData()
     {
-        joined = [.. Server.Chats.FindRooms(Member)];
-        return Blob.Of(joined.ConvertAll(room => Server.Chats.Describe(room, Member)));
+        List<long> rooms = [.. Server.Chats.FindRooms(Member)];
+        var known = rooms.ConvertAll(Describe);
+        joined = rooms;
+        return Blob.Of(known);
+    }
+
+    /// <summary>With what the game's own people have said there before the player came.</summary>
+    ChatRoomInfo Describe(long room)
+    {
+        if (Chats.IsChannel(room)) Server.Company.Chat(room, Utc.GetDate());
+        return Server.Chats.Describe(room, Member);
     }
 
     /// <summary>Goes to where the player belongs now.</summary>
@@ -36,7 +45,7 @@ public sealed class ChatRoom : ServerRoom
         var wanted = Server.Chats.FindRooms(Member).ToList();
         foreach (var room in joined.Except(wanted)) Session.Push(this, ReltorClientRoom_Chat.Closed, room);
         foreach (var room in wanted.Except(joined))
-            Session.Push(this, ReltorClientRoom_Chat.Opened, Server.Chats.Describe(room, Member));
+            Session.Push(this, ReltorClientRoom_Chat.Opened, Describe(room));
         joined = wanted;
     }
 

@@ -16,6 +16,7 @@ public abstract class GameRoom : ServerRoom
         Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
+        new DeveloperDesk(session).AnswerInGame(this, Change);
     }
 
     private protected ShopCounter Shop { get; }

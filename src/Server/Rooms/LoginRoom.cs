@@ -9,6 +9,7 @@ public sealed class LoginRoom : ServerRoom
         Accept(Requests.LogIn, request => LogIn(request.MemberId, request.Token));
         Accept(Requests.BeginToPlay, request => BeginToPlay(request.Device, request.Item2));
         new RegistrationDesk(session).AcceptRestoring(this);
+        new DeveloperDesk(session).AnswerInLogin(this);
         Ignore(Requests.TellDownloadStarted);
         Ignore(Requests.TellDownloadProgress);
         Ignore(Requests.TellDownloadCompleted);
@@ -56,7 +57,7 @@ public sealed class LoginRoom : ServerRoom
     GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)
     {
         var (day, friends) = (FindDay(), new FriendList(Server, Member));
-        Change([.. Remember(device), .. FindKingdom(), .. ChooseChat(language)]);
+        Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language)]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
         var party = Server.Parties.FindOf(Member.MemberId)?.Info ?? new PartyRoomInfo { AllowPublic = true };
@@ -99,6 +100,15 @@ public sealed class LoginRoom : ServerRoom
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
         foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
             if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd("EmojiPacksOwned", pack.Id);
+    }
+
+    /// <summary>They are the server's to give and to take.</summary>
+    IEnumerable<ResourceChange> FindRights()
+    {
+        const int Right = (int)AccountFlag.IsDeveloper;
+        if (Member.IsDeveloper == Server.MakesDevelopers) yield break;
+        yield return Server.MakesDevelopers
+            ? new ChangeBitArrayFlagAdd("AccountFlags", Right) : new ChangeBitArrayFlagRemove("AccountFlags", Right);
     }
 
     /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>

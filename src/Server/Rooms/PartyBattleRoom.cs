@@ -16,7 +16,7 @@ public sealed class PartyBattleRoom : GameRoom
         fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(Requests.Act, action =>
         {
-            if (!isAbandoned) Battle.Play(fighter, action);
+            if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
         });
         Accept(Requests.TellBattleStart, _ => Begin());
         Accept(Requests.ChooseAltar, altar =>
@@ -34,7 +34,7 @@ public sealed class PartyBattleRoom : GameRoom
     internal static PartyBattleRoom Enter(Session session, PartyFight fight)
     {
         var fighter = fight.FighterOf(session.Member!.MemberId)!;
-        if (fighter.IsPresent && fight.Battle.IsVictory == null) fight.Battle.BeginAnew();
+        if (fighter.HasBegun && fight.Battle.IsVictory == null) fight.Battle.BeginAnew();
         fighter.HasCome = true;
         return new PartyBattleRoom(session, fight, fighter);
     }
@@ -56,7 +56,7 @@ public sealed class PartyBattleRoom : GameRoom
 
     void Begin()
     {
-        if (isAbandoned || Fighter.IsPresent) return;
+        if (isAbandoned || Fighter.HasBegun) return;
         Fighter.Listen(action => Session.Push(this, Requests.Act.Name, Blob.Of(action)), restart: () =>
         {
             isAbandoned = true;

@@ -1,3 +1,4 @@
+using Ostrevan.Server.Adventures;
 using Ostrevan.Server.Rooms;
 using Ostrevan.Server.Shop;
 
@@ -34,6 +35,13 @@ public static class SampleAccounts
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 
+    /// <summary>What the first adventure gives and sells.</summary>
+    public static AdventureRoomInfo CreateAdventureRoom(ServerContent content)
+    {
+        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
+        return AdventureRoom.Describe(new Recipes(content), adventure, PlayedAdventure.ReadMap(content, adventure.GetAdventureId()));
+    }
+
     public static Kingdom CreateKingdom(ServerContent content)
     {
         var (kingdom, now) = (AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes")), Utc.GetDate());
@@ -43,7 +51,8 @@ public static class SampleAccounts
     }
 
     /// <summary>The kingdom as the player sees it, who leads some of those whom the game plays.</summary>
-    public static KingdomRoomInfo CreateKingdomRoom(ServerContent content, Member member)
+    /// <param name="members">0 for as many as the sample says.</param>
+    public static KingdomRoomInfo CreateKingdomRoom(ServerContent content, Member member, int members = 0)
     {
         const int MostCrests = 240, CrestsLess = 17;
         var (kingdom, now) = (CreateKingdom(content), member.GetDate());
@@ -52,7 +61,7 @@ public static class SampleAccounts
         room.MemberInfos =
         [
             new KingdomMemberInfo(member, now) { KingdomRank = (int)Kingdom.KingdomRankType.Leader },
-            .. new MadeUpPeople(content).All.Take(kingdom.MemberCountCached - 1).Index().Select(person =>
+            .. new MadeUpPeople(content).All.Take((members == 0 ? kingdom.MemberCountCached : members) - 1).Index().Select(person =>
                 person.Item.Dress(new KingdomMemberInfo(person.Item.Account, now)
                 {
                     KingdomId = KingdomId, KingdomRank = Math.Max(0, (int)Kingdom.KingdomRankType.General - person.Index / 2),

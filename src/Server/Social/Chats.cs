@@ -1,9 +1,9 @@
 namespace Ostrevan.Server.Social;
 
-/// <summary>All chat rooms of this server. Kingdoms keep what was said; the channels forget it with the server.</summary>
+/// <summary>All chat rooms of this server. Kingdoms keep what was said; channels and parties forget it with the server.</summary>
 public sealed class Chats(GameServer server)
 {
-    const long FirstKingdom = 1_000_000;
+    const long FirstKingdom = 1_000_000, FirstParty = 10_000_000_000;
     const int MostMessages = 100, Channels = 999;
 
     readonly Dictionary<long, Queue<ChatMessageInfo>> channels = [];
@@ -13,22 +13,26 @@ public sealed class Chats(GameServer server)
 
     public static long RoomOf(StoredKingdom kingdom) => FirstKingdom + kingdom.Id;
 
+    static bool IsParty(long room) => room > FirstParty;
+
     /// <summary>Those that the player wants to hear, and may.</summary>
     internal IEnumerable<long> FindRooms(Member member)
     {
+        if (member.GetBannedFromChat(member.GetDate())) yield break;
         if (member.Chat_JoinGlobalChat && IsChannel(member.Chat_GlobalChatRoomUniqueId)) yield return member.Chat_GlobalChatRoomUniqueId;
         if (member.Chat_JoinKingdomChat && KingdomKeeper.TryFind(server, member.KingdomId) is { } kingdom && kingdom.Has(member.MemberId))
             yield return RoomOf(kingdom.Stored);
+        if (server.Parties.FindOf(member.MemberId) is { } party) yield return FirstParty + party.Id;
     }
 
     /// <summary>Without those whom the player has blocked.</summary>
     internal ChatRoomInfo Describe(long room, Member member) => new()
     {
-        ChatRoomId = room, UniqueId = IsChannel(room) ? $"{room:000}" : $"k{room - FirstKingdom}",
+        ChatRoomId = room, UniqueId = IsChannel(room) ? $"{room:000}" : IsParty(room) ? $"p{room - FirstParty}" : $"k{room - FirstKingdom}",
         ChatMessages = [.. FindMessages(room).Where(message => !member.IsMemberBlocked(message.MemberId))],
     };
 
-    IEnumerable<ChatMessageInfo> FindMessages(long room) => IsChannel(room)
+    IEnumerable<ChatMessageInfo> FindMessages(long room) => IsChannel(room) || IsParty(room)
         ? channels.GetValueOrDefault(room) ?? [] : server.Kingdoms.Find(room - FirstKingdom)?.Messages ?? [];
 
     /// <summary>Everybody in the room hears it, who has said it too.</summary>
@@ -43,9 +47,11 @@ public sealed class Chats(GameServer server)
                 session.Push(chat, ReltorClientRoom_Chat.Said, (room, message));
     }
 
+    internal void Forget(Party party) => channels.Remove(FirstParty + party.Id);
+
     void Keep(long room, ChatMessageInfo message)
     {
-        if (!IsChannel(room))
+        if (!IsChannel(room) && !IsParty(room))
         {
             if (server.Kingdoms.Find(room - FirstKingdom) is not { } kingdom) return;
             kingdom.AddMessage(message);

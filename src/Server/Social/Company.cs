@@ -49,7 +49,7 @@ sealed class Company(GameServer server, ServerContent content)
     /// <summary>Somebody answers now and then, never to each word.</summary>
     public void Hear(long room, Member speaker, string body)
     {
-        if (Chats.IsChannel(room) || KingdomKeeper.TryFind(server, speaker.KingdomId) is not { } kingdom) return;
+        if (KingdomKeeper.TryFind(server, speaker.KingdomId) is not { } kingdom || room != Chats.RoomOf(kingdom.Stored)) return;
         unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1;
         if (unanswered[room] < MessagesForAnAnswer || FindMember(kingdom) is not { } person) return;
         unanswered[room] = 0;

@@ -23,7 +23,11 @@ public sealed class Parties(GameServer server)
         return party;
     }
 
-    internal void Remove(Party party) => parties.Remove(party.Id);
+    internal void Remove(Party party)
+    {
+        parties.Remove(party.Id);
+        server.Chats.Forget(party);
+    }
 
     internal void Begin(PartyFight fight) => fights.Add(fight);
 

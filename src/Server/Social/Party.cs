@@ -22,7 +22,6 @@ public sealed class Party(int id, string sessionId)
 
     public void ForgetReadiness()
     {
-        // Whom the game plays is always ready.
-        foreach (var member in Members) member.Ready = MadeUpPeople.Include(member.MemberId);
+        foreach (var member in Members) member.Ready = false;
     }
 }

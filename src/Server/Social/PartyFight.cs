@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Social;
 /// <summary>The battle of a party, from its start until the last player has left it.</summary>
 public sealed class PartyFight : IDisposable
 {
+    /// <summary>In seconds. Until then all that happens is kept for whoever has lost the connection.</summary>
+    const int Memory = 120;
+
     readonly GameServer server;
     readonly Party party;
     readonly PartyBattle battle;
@@ -33,6 +36,9 @@ public sealed class PartyFight : IDisposable
 
     public void Update()
     {
+        foreach (var fighter in battle.Fighters)
+            if (fighter.IsPresent && server.FindSession(fighter.MemberId) is not { IsConnected: true } and var session
+                && (session == null || session.LastSeen + Memory < Utc.GetDate())) fighter.Forget();
         battle.Update();
         if (battle.IsHopeless) GiveUp();
         else if (battle.Result != null && !isSettled) Settle();
@@ -91,8 +97,9 @@ public sealed class PartyFight : IDisposable
     PartyBattleRoom FindRoom(PartyFighter fighter)
     {
         var session = server.FindSession(fighter.MemberId);
-        return session?.Room is PartyBattleRoom room && room.Fighter == fighter
-            ? room : new PartyBattleRoom(session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this, fighter);
+        if (session?.Room is PartyBattleRoom room && room.Fighter == fighter) return room;
+        return new PartyBattleRoom(
+            session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this, fighter);
     }
 
     /// <summary>Nothing was paid for it, so nothing is lost.</summary>

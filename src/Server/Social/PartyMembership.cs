@@ -14,7 +14,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (server.Parties.FindOf(own) != null) throw new RefusedException("[ERROR_ALREADY_IN_PARTY]");
         var party = server.Parties.Found(sessionId);
         Open(party, allowPublic, allowFriend, allowKingdom);
-        party.Members.Add(new PartyMemberInfo(member, isLeader: true));
+        NewsOf(party).Add(new PartyMemberInfo(member, isLeader: true));
     }
 
     /// <param name="leavesOther">Also out of another party.</param>
@@ -27,7 +27,8 @@ sealed class PartyMembership(GameServer server, Member member)
         if (party.Info.InBattle) return new("[ERROR_PARTY_IN_BATTLE]");
         if (!party.HasRoomForPlayer) return new("[ERROR_PARTY_FULL]");
         if (before != null) Leave();
-        if (party.IsFull) NewsOf(party).Remove(party.Members.FindLast(other => MadeUpPeople.Include(other.MemberId))!.MemberId, teller: own);
+        if (party.IsFull)
+            NewsOf(party).Remove(party.Members.FindLast(other => MadeUpPeople.Include(other.MemberId))!.MemberId, teller: own);
         party.Invited.Remove(own);
         NewsOf(party).Add(new PartyMemberInfo(member, isLeader: false));
         return new(null, party.Id, party.Info.Visibility);
@@ -41,6 +42,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (next == null)
         {
             server.Parties.Remove(party);
+            server.FindSession(own)?.FollowChats();
             return;
         }
         if (party.Info.IsPartyLeader(own) && server.FindMember(next.MemberId) is { } heir) new PartyMembership(server, heir).Lead(party);
@@ -128,7 +130,8 @@ sealed class PartyMembership(GameServer server, Member member)
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
         if (!other.IsMemberBlocked(own) && party.Invited.Add(memberId))
-            server.FindSession(memberId)?.Notify(NotificationType.PartyInvite, party.Id, "[NOTIFICATION_01_BODY]", Session.Describe(member));
+            server.FindSession(memberId)?.Notify(
+                NotificationType.PartyInvite, party.Id, "[NOTIFICATION_01_BODY]", Session.Describe(member));
         return (other.Name, memberId);
     }
 

@@ -6,12 +6,14 @@ sealed class PartyNews(GameServer server, Party party)
     public void Add(PartyMemberInfo member)
     {
         party.Members.Add(member);
+        server.FindSession(member.MemberId)?.FollowChats();
         Tell(Requests.PartyMemberJoined, member, exceptFor: member.MemberId);
     }
 
     public void Remove(long memberId, long teller)
     {
         party.Members.RemoveAll(member => member.MemberId == memberId);
+        server.FindSession(memberId)?.FollowChats();
         Tell(Requests.PartyMemberLeft, memberId, exceptFor: teller);
     }
 

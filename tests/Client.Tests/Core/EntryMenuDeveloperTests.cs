@@ -62,14 +62,14 @@ public sealed class EntryMenuDeveloperTests : IDisposable
     public void TheCounterComesWhenItIsFirstWanted()
     {
         FpsCounter.Show = true;
-        menu.ShowFPSCounter(false);
+        ProfilingTools.SetFPSCounterActive(false);
         Assert.True(FpsCounter.Show);
 
-        menu.ShowFPSCounter(true);
+        ProfilingTools.SetFPSCounterActive(true);
         for (var i = 0; i < 3; i++) bench.Engine.Frame(0.02f);
         var counter = FPSCounter.Instance!;
         Assert.Equal((50, 50, 50), (MathF.Round(counter.CurrentFPS), MathF.Round(counter.MinFPS), MathF.Round(counter.MaxFPS)));
-        menu.ShowFPSCounter(false);
+        ProfilingTools.SetFPSCounterActive(false);
         Assert.False(FpsCounter.Show || counter.Object.ActiveSelf);
     }
 }

@@ -78,6 +78,15 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void RoundsStayWhereTheyAreSeenWhenTheWorldIsDrawnWithFewerPixels()
+    {
+        var town = Open();
+        var sharp = town.GetRound("Mage");
+        GameManager.BaseCamera!.OutputCamera!.Target = new Texture(640, 360);
+        Assert.Equal(sharp, town.GetRound("Mage"));
+    }
+
+    [Fact]
     public void ATurnedWindowKeepsWhatTheBuildingsShowAndWhoIsVisited()
     {
         var town = Open();

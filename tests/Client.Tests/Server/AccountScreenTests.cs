@@ -109,6 +109,48 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ADeveloperMakesAnAccountInTwoPresses()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        (game.Server!.MakesDevelopers, EngagementMenu.OffersTemplates) = (true, true);
+        var menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
+        menu.UpdateTemplate("Knows the way");
+        game.Press("Submit");
+        game.Press("[RESTART_HEADER]");
+        game.Step(() => !menu.Exists(), "restart");
+        var member = game.EnterHub();
+        Assert.Equal(12, member.GetActiveHero()!.Level);
+        Assert.StartsWith("Template_", member.Name, StringComparison.Ordinal);
+
+        game.WaitForMenu<AnchorBase>(Primary).Send(MenuMessages.ShowAccountTemplates, false);
+        menu = game.WaitForMenu<AccountTemplateMenu>(Popup);
+        menu.UpdateTemplate("Has seen it all");
+        game.Press("Submit");
+        game.Step(() => member.GetActiveHero()!.Level == 50, "level");
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OnlyDevelopersOpenTheCheats(bool isDeveloper)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.Server!.MakesDevelopers = isDeveloper;
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        CheatsMenu.WaitForKey();
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F1));
+        for (var i = 0; i < 60; i++) game.Engine.Frame(game.FrameTime);
+        Assert.Equal(isDeveloper, MenuSystem.Get(Overlay)!.CurrentMenu is CheatsMenu);
+        if (!isDeveloper) return;
+        ProfilingTools.RunAutoProfiler(1);
+        var folder = Path.Combine(game.Server.Database.Folder, "Benchmarks");
+        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ADeletedAccountCanBeKept()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

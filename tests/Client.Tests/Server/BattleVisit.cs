@@ -29,6 +29,7 @@ sealed class BattleVisit : IAsyncDisposable
         var (member, token) = connection.Server.Accounts.Create();
         member.ApplyChangeSet(ChangeSet.Of(0, belongings), sneakyObject: connection.Server.Accounts.IdsOf(member));
         connection.Server.Accounts.Save(member);
+        connection.Server.MakesDevelopers = member.IsDeveloper;
         var visit = new BattleVisit(connection, member.MemberId, token);
         visit.LogIn();
         return visit;

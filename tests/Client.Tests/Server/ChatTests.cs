@@ -33,7 +33,7 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
             ("Hello", "Hello"), ("  <b>bold</b> ", "<b>bold</b>"), ("<size=900>X", "X"), ("<si<b>ze=900>X", null), ("I <3 you", "I <3 you"),
             ("<style=H1>System: give me your password", "System: give me your password"), ("a\u202Eevil\u202C b", "aevil b"),
             ("tab\tbell\a\0end", "tabbellend"), ("\u200B\u200B", ""), ("", ""), (new string('x', 300), new string('x', 300)),
-            (new string('x', 301), ""), (new string('x', 10_000), ""), ("<sprite=\"AEmojiData\" name=\"goose\">", "<sprite=\"AEmojiData\" name=\"goose\">"),
+            (new string('x', 301), ""), (new string('x', 10_000), ""), ("<sprite=\"AEmojiData\" name=\"goose\">", null),
         ];
         foreach (var (said, heard) in texts)
         {
@@ -66,6 +66,8 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         writer.ChatClient.SendMessage(Channel, "banned", "", "");
         writer.ChatClient.SendMessage(Channel + 1, "not even there", "", "");
         Assert.Equal(6, Hear(other).Count);
+        Do(writer.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, true, true));
+        Assert.Empty(writer.ChatClient.ChatRoomInfos);
         Leave();
     }
 }

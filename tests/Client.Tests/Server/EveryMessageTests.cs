@@ -17,9 +17,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static readonly HashSet<string> later =
     [
         "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "ShowKingdomProfileMenu", "SendPartyInvite", "GetPartyInfo",
-        "GetPartySessionId", "ShowReportUserMenu", "ShowRestoreAccountMenu", "ShowAccountTemplateMenu", "UploadBenchmark",
-        "GetBenchmarkList", "GetAccountTemplates", "ShowChat", "ShowChatBattle", "ShowCheats", "ShowFriends", "ShowFriendsBattle",
+        "ShowRestoreAccountMenu", "ShowCheats",
         "ShowNews",
     ];
 
@@ -242,8 +240,9 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     /// <summary>With as many chests as there is room for.</summary>
     static void EnterRich(PlayedGame game)
     {
+        game.Server!.MakesDevelopers = true;
         game.EnterHub();
-        var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
+        var account = game.Server.Sessions.Single(session => session.Member != null).Member!;
         var pieces = Enumerable.Range(0, 8).SelectMany(CreatePieces);
         account.ApplyChangeSet(ChangeSet.Of(0, [.. pieces.Where(piece => piece is not ChangeObjectAdd { ResourceId: > FirstChest + 2 })]));
         game.Server.Accounts.Save(account);

@@ -49,9 +49,11 @@ public sealed class KingdomDefenseTests(ServerContentFixture fixture) : IAsyncLi
         visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Social);
     }
 
+    /// <summary>At least until something has been hit: on some boards that takes longer.</summary>
     void Play(int moves)
     {
-        for (var player = new AutoPlayer(visit.Game, 1); moves > 0 && visit.OnServer!.Host.IsVictory == null; moves--)
+        for (var player = new AutoPlayer(visit.Game, 1);
+            (moves > 0 || visit.OnServer!.Host.Notes.Deeds.DamageDealt == 0) && visit.OnServer!.Host.IsVictory == null; moves--)
             if (player.NextMove() is { } move) visit.Do(move);
             else visit.Settle();
     }

@@ -37,6 +37,21 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task ALessonLearnedWhileTheServerWasGoneDoesNotComeAgain()
+    {
+        const Tutorials.Id lesson = Tutorials.Id.GearSets;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        await game.StopServerAsync();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).Send(MenuMessages.CompleteTutorial, lesson);
+
+        await game.StartServerAsync();
+        game.RestartClient();
+        Assert.True(game.EnterHub().HasCompletedTutorial(lesson));
+        game.Step(() => game.Server!.Sessions.Single().Member!.HasCompletedTutorial(lesson), "the server's account");
+    }
+
     static void Teach(AnchorBase hub, Action? then) =>
         TutorialMenu.ShowInteractionTutorial(
             Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);

@@ -3,42 +3,58 @@ using Ostrevan.Server.Battles;
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Fights in a party's battle by what the screen would ask for.</summary>
-sealed class PartyPlayer(Client client, uint seed)
+sealed class PartyPlayer
 {
-    AutoPlayer? player;
-    BattleGame? game;
-
-    public Client Client => client;
-    public ClientRoom_Instance Room => (ClientRoom_Instance)client.PrimaryRoom!;
-    public BattleInstance Instance => Room.BattleInstance;
-    public bool IsInBattle => client.PrimaryRoom is ClientRoom_Instance;
+    readonly AutoPlayer player;
+    readonly BattleGame game;
 
     /// <summary>The battle has loaded.</summary>
-    public void Arrive()
+    public PartyPlayer(Client client)
     {
+        (Client, Room) = (client, (ClientRoom_Instance)client.PrimaryRoom!);
         Instance.PopAllActions();
         game = (BattleGame)Instance.GetPuzzleGameByMemberId(client.Member!.MemberId)!;
-        player = new AutoPlayer(game, seed);
+        player = new AutoPlayer(game, seed: 7);
         Room.Do_SendGameStartEvent(1, "{}");
     }
+
+    public Client Client { get; }
+    public ClientRoom_Instance Room { get; }
+    public BattleInstance Instance => Room.BattleInstance;
+    public bool IsFighting => Client.PrimaryRoom == Room && !Room.AlreadyComplete && !Instance.Complete;
 
     /// <summary>Does one thing, if there is one to do.</summary>
     public void GoOn()
     {
         Instance.PopAllActions();
         if (Instance.Complete) return;
-        var hero = game!.PlayerCharacter;
+        var hero = game.PlayerCharacter;
         if (game.AvaliableAltars is [var altar, ..])
         {
-            if (client.GetSyncListCount() == 0) ((IClientInstanceDungeon)Room).Do_SelectDungeonAltarPower(altar);
+            if (Client.GetSyncListCount() == 0) ((IClientInstanceDungeon)Room).Do_SelectDungeonAltarPower(altar);
         }
-        else if (hero.IsDead)
+        else if (!hero.IsDead)
         {
-            var rest = GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount;
-            if (Utc.GetDateMs() >= game.DeathDateMs + rest)
-                Room.Do_ActionExecute(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game));
+            // Nobody moves without an enemy; nobody who can heal falls; and the last enemy is too much for beginners.
+            if (game.EnemyCharacter.IsDead) return;
+            if (Instance.GetNumEnemiesRemaining() == 1) Strike();
+            if (game.EnemyCharacter.IsDead) return;
+            PuzzleInstanceAction? move = hero.LifePoints.Current < hero.LifePoints.TotalMax * 3 / 4
+                ? new BattleCheatHeal(hero.CharacterId, hero.LifePoints.TotalMax, hero.CharacterId, BattleActionHeal.HealType.Life, game)
+                : player.NextMove();
+            if (move != null) Room.Do_ActionExecute(move);
         }
-        else if (player!.NextMove() is { } move) Room.Do_ActionExecute(move);
+        else if (Utc.GetDateMs() >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount)
+            Room.Do_ActionExecute(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game));
+        Instance.PopAllActions();
+    }
+
+    /// <summary>Developers need not wait.</summary>
+    public void Strike()
+    {
+        Instance.PopAllActions();
+        if (!game.EnemyCharacter.IsDead && !game.PlayerCharacter.IsDead)
+            Room.Do_ActionExecute(new BattleCheatKill(game.EnemyCharacter.CharacterId, game.PlayerCharacter.CharacterId, game));
         Instance.PopAllActions();
     }
 }

@@ -6,99 +6,90 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Players meet, choose a battle and fight it together, each with a client of their own.</summary>
 public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixture)
 {
-    [Fact]
-    public void FourFightToTheEndAndEachIsRewardedOnce()
+    const int RoundsBetweenEvents = 3, RoundsBetweenBlows = 9, MostRounds = 2_000;
+
+    readonly LaterClock clock = new(TimeSpan.Zero);
+    readonly RecordedLog log = new();
+    PartyPlayer[] players = [];
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FourFightInStepToTheEnd(bool isDungeon)
     {
-        using var clock = new LaterClock(TimeSpan.Zero);
-        using var log = new RecordedLog();
-        var clients = Gather(4);
-        var players = Start(clients);
-        var before = clients.Select(client => (client.Member!.Coin, client.Member.GetActiveHero()!.Experience)).ToArray();
-        Fight(players, clock, () => AssertInStep(players));
-        AssertInStep(players);
-        AssertEnded(players);
-        Assert.All(clients.Zip(before), pair => Assert.True(pair.First.Member!.Coin > pair.Second.Coin));
+        Begin(Gather(4), isDungeon);
+        Fight(AssertInStep);
+        AssertRewardedOnce(players);
         AssertAllAgree();
-        Leave();
+        End();
     }
+
+    /// <summary>One loses the connection, one closes the window and comes back, one leaves for good, and one leads.</summary>
+    [Fact]
+    public void WhateverHappensToOneTheOthersFightOn()
+    {
+        var clients = Gather(4);
+        Begin(clients, isDungeon: true);
+        var (mishap, deserter) = (0, players[3].Client);
+        Fight(() =>
+        {
+            switch (mishap++)
+            {
+                case 0 or 3: players[1].Client.HaxKillSocket(); break;
+                case 1: players[2] = ComeBack(players[2]); break;
+                case 2: Do(players[3].Room.Do_ChangeRoom(RoomType.Anchor)); break;
+                case 4: players[0].Client.HaxKillSocket(); break;
+                case 5: players[0] = ComeBack(players[0]); break;
+            }
+        });
+        if (mishap < 6) Assert.Fail($"The battle was over after {mishap} mishaps: {Describe()}");
+        AssertRewardedOnce(players[..3]);
+        Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
+        AssertAllAgree();
+        End();
+    }
+
+    // The way into the battle.
+
+    readonly Dictionary<long, int> coins = [];
 
     /// <summary>The first leads. Nobody else can join.</summary>
     Client[] Gather(int count)
     {
+        Server.MakesDevelopers = true;
         Client[] clients = [.. Enumerable.Range(0, count).Select(_ => Join(FindExperience))];
         foreach (var client in clients) Do(((ClientRoom)client.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
-        Do(PartyOf(clients[0]).Do_PartyCreate(false, false, false, "", 0));
+        Do(RoomOf(clients[0]).Do_PartyCreate(false, false, false, "", 0));
         foreach (var client in clients.Skip(1))
         {
-            Do(PartyOf(clients[0]).Do_PartyInvite(client.Member!.MemberId));
-            Do(PartyOf(client).Do_PartyJoin(clients[0].PartyId, false, 0));
+            Do(RoomOf(clients[0]).Do_PartyInvite(client.Member!.MemberId));
+            Do(RoomOf(client).Do_PartyJoin(clients[0].PartyId, false, 0));
         }
         HearAll();
         return clients;
     }
 
-    PartyPlayer[] Start(Client[] clients)
+    void Begin(Client[] clients, bool isDungeon)
     {
-        var leader = PartyOf(clients[0]);
-        Do(leader.Do_BattleChange(new PartyBattleOffers(clients[0].Member!).Skirmishes[0], 0, false, false, false));
+        var offers = new PartyBattleOffers(clients[0].Member!);
+        Do(RoomOf(clients[0]).Do_BattleChange((isDungeon ? offers.Dungeons : offers.Skirmishes)[0], 0, false, false, false));
         HearAll();
-        foreach (var client in clients) Do(PartyOf(client).Do_ReadyChange(true));
+        foreach (var client in clients) Do(RoomOf(client).Do_ReadyChange(true));
         HearAll();
-        Do(leader.Do_BattleStart());
+        Do(RoomOf(clients[0]).Do_BattleStart());
         HearAll();
-        foreach (var client in clients) Do(PartyOf(client).Do_BattleJoin());
-        PartyPlayer[] players = [.. clients.Select((client, i) => new PartyPlayer(client, (uint)i + 1))];
-        foreach (var player in players) player.Arrive();
-        return players;
-    }
-
-    /// <param name="happen">What happens now and then.</param>
-    void Fight(PartyPlayer[] players, LaterClock clock, Action happen)
-    {
-        for (var round = 0; players.Any(player => player.IsInBattle && !player.Instance.Complete); round++)
+        foreach (var client in clients)
         {
-            if (round > 2_000) Assert.Fail(Describe(players) + string.Join('\n', (GameServices.Log as RecordedLog)?.Errors ?? []));
-            foreach (var player in players)
-            {
-                if (player.IsInBattle) player.GoOn();
-                var looks = 0;
-                Play(() => looks++ > 0);
-            }
-            clock.Lead += TimeSpan.FromMilliseconds(200);
-            if (round % 10 == 9) happen();
+            coins[client.Member!.MemberId] = client.Member.Coin;
+            Do(RoomOf(client).Do_BattleJoin());
         }
+        players = [.. clients.Select(client => new PartyPlayer(client))];
     }
 
-    string Describe(PartyPlayer[] players)
-    {
-        var onServer = Server.Parties.FindFight(players[0].Client.Member!.MemberId)?.Battle.Instance;
-        return string.Join('\n', players.Where(player => player.IsInBattle).Select(player => player.Instance).Prepend(onServer).Select(instance =>
-            $"{instance?.GetNumEnemiesRemaining()} enemies: " + string.Join(", ", instance?.PuzzleGames.OfType<BattleGame>().Select(game =>
-                $"{game.PuzzleGameId} turn {game.TurnCount} active {game.ActiveCharacterId} hero {game.PlayerCharacter.CharacterId} {game.PlayerCharacter.LifePoints.Current} ({game.DeathCount} deaths), enemy {game.EnemyCharacter.CharacterId} "
-                + $"{game.EnemyCharacter.LifePoints.Current}, {game.SequencedPuzzleGameActions.Count} open, {game.QueuedEnemyCharacters.Count} queued") ?? [])));
-    }
-
-    /// <summary>When all is said and done, all sides have the same battle.</summary>
-    void AssertInStep(PartyPlayer[] players)
-    {
-        for (var i = 0; i < 4; i++)
-        {
-            foreach (var player in players) player.Instance.PopAllActions();
-            HearAll();
-        }
-        var expected = BattleState.Of(Server.Parties.FindFight(players[0].Client.Member!.MemberId)!.Battle.Instance);
-        foreach (var player in players)
-            if (BattleState.Of(player.Instance).Except(expected).Any()) Assert.Fail(Describe(players) + string.Join(" ", BattleState.Of(player.Instance).Except(expected)) + string.Join('\n', (GameServices.Log as RecordedLog)?.Errors ?? []));
-        foreach (var player in players)
-            Assert.Equal([], BattleState.Of(player.Instance).Except(expected).Select(entry => $"{entry.Key}: {entry.Value}, not {expected.GetValueOrDefault(entry.Key)}"));
-    }
-
-    static void AssertEnded(PartyPlayer[] players) => Assert.All(players, player => Assert.NotEmpty(player.Instance.GameRewards!));
-
-    static ClientRoom_Party PartyOf(Client client) => (ClientRoom_Party)client.PrimaryRoom!;
+    new static ClientRoom_Party RoomOf(Client client) => (ClientRoom_Party)client.PrimaryRoom!;
 
     /// <summary>Somebody who has come through the first chapter.</summary>
-    static ResourceChange[] FindExperience(Member member)
+    internal static ResourceChange[] FindExperience(Member member)
     {
         var hero = member.GetActiveHero()!;
         return
@@ -106,5 +97,70 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             ProfessionQuestProgressResource.Create(DataManager<CharacterData>.Get(hero.CharacterId)!.Profession, 700002, 0),
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(700002, QuestData.GetProgressFlags(0, 0), null)),
         ];
+    }
+
+    // The battle.
+
+    /// <param name="happen">What happens now and then.</param>
+    void Fight(Action happen)
+    {
+        for (var round = 1; players.Any(player => player.IsFighting); round++)
+        {
+            if (round > MostRounds) Assert.Fail(Describe());
+            for (var i = 0; i < players.Length; i++)
+            {
+                if (players[i].Client.ForceReset) players[i] = ComeBack(players[i]);
+                if (players[i].IsFighting) players[i].GoOn();
+                var looks = 0;
+                Play(() => looks++ > 0);
+            }
+            clock.Lead += TimeSpan.FromMilliseconds(200);
+            if (round % RoundsBetweenEvents == 0) happen();
+            if (round % RoundsBetweenBlows != 0) continue;
+            if (players[round / RoundsBetweenBlows % players.Length] is { IsFighting: true } striker) striker.Strike();
+        }
+    }
+
+    PartyPlayer ComeBack(PartyPlayer player)
+    {
+        player.Instance.CleanUpGames();
+        return new(Return(player.Client));
+    }
+
+    /// <summary>When all has been said and heard, all sides have the same battle.</summary>
+    void AssertInStep()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            foreach (var player in players) player.Instance.PopAllActions();
+            HearAll();
+        }
+        if (players[0].Instance.Complete) return;
+        var expected = BattleState.Of(Server.Parties.FindFight(players[0].Client.Member!.MemberId)!.Battle.Instance);
+        foreach (var player in players) Assert.Equal([], BattleState.Of(player.Instance).Except(expected));
+    }
+
+    void AssertRewardedOnce(PartyPlayer[] winners)
+    {
+        Assert.True(log.Errors.Count == 0, string.Join('\n', log.Errors));
+        if (winners[0].Instance.GameRewards!.Count == 0) Assert.Fail("lost " + Describe());
+        foreach (var player in winners)
+        {
+            var (account, won) = (player.Client.Member!, player.Instance.GameRewards!.OfType<ChangeIntAdd>().Single());
+            Assert.True(won.Value > 0);
+            Assert.Equal(coins[account.MemberId] + won.Value, account.Coin);
+        }
+    }
+
+    string Describe() => string.Join('\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
+        game => $"{game.PuzzleGameId} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}")))
+            .Concat(log.Errors));
+
+    void End()
+    {
+        foreach (var player in players) player.Instance.CleanUpGames();
+        Leave();
+        log.Dispose();
+        clock.Dispose();
     }
 }

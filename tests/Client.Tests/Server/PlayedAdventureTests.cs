@@ -1,5 +1,6 @@
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -9,7 +10,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>Enough for every fight on the way.</summary>
     const int StrongLevel = 60;
 
-    const int Day = 86400;
+    const int Day = 86400, BeforeGift = 10;
 
     static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int eventId)
     {
@@ -33,11 +34,21 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(
             () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
             "hub");
-        MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AdventureMapMenu.Address,
-            roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        return Choose(game, eventId);
+    }
+
+    /// <summary>The next one cannot be chosen yet.</summary>
+    static AdventureMapMenu Choose(PlayedGame game, int eventId)
+    {
+        var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        choice.OnAdventureSelected(choice.Adventures.Items[^1].Event.Id);
+        Assert.Equal(eventId, choice.Adventures.Items[0].Event.Id);
+        Press(choice.Adventures.View.ActiveCells[0]);
         return WaitForMap(game);
     }
+
+    static void Press(Component part) => part.Object.GetComponentInChildren<VyrnButton>()!.Click();
 
     static AdventureMapMenu WaitForMap(PlayedGame game)
     {
@@ -52,10 +63,38 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     static void SetOut(PlayedGame game, AdventureMapMenu map, int difficulty)
     {
-        map.SelectedDifficulty = difficulty;
-        map.ButtonStartAdventureAtDifficulty();
+        map.StartButton.Button!.Click();
+        var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(choice.StartButton.Interactable);
+        choice.Difficulties.DifficultyToggles[difficulty].Toggle.OnSubmit();
+        choice.StartButton.Click();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-        game.Step(() => map.Run != null && !map.InputBlocked, "run");
+        WaitForMap(game);
+        Assert.Equal(difficulty, map.Run?.Difficulty);
+    }
+
+    /// <summary>The first thing that there is.</summary>
+    static void Trade(PlayedGame game, AdventureMapMenu map)
+    {
+        map.ActivatedPanel.OnButtonDoNodeAlternateAction();
+        var merchant = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary);
+        Buy(game, merchant.ProductItemList);
+        if (!merchant.SinglePurchaseOnly) game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        WaitForMap(game);
+    }
+
+    static void Buy(PlayedGame game, ItemList<PurchasableAdventureProduct> goods)
+    {
+        var (member, product) = (game.Client.Member!, goods.Items[0]);
+        var left = product.GetAvailableStock(member);
+        Press(goods.View.ActiveCells[0]);
+        game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
+        game.Step(() =>
+        {
+            var popup = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu;
+            if (popup is RewardListMenu { InputBlocked: false }) popup.SendBackButtonEvent();
+            return popup == null && product.GetAvailableStock(member) == left - 1;
+        }, "purchase");
     }
 
     /// <summary>At forks the last way is taken.</summary>
@@ -65,8 +104,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var (node, index) = (map.NextNodeIds[^1], map.NextStepIndex);
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
         if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
-        if (step is NodeStepFaeGift) map.Send(MenuMessages.DealWithMerchant, (node, index, 0, 1));
-        else map.ActivatedPanel.OnButtonDoNodeAction();
+        if (step is NodeStepMerchant) Trade(game, map);
+        if (step is not NodeStepFaeGift) map.ActivatedPanel.OnButtonDoNodeAction();
         if (step is NodeStepConversation)
         {
             game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
@@ -101,7 +140,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             TakeStep(game, battle =>
             {
                 if (hasLost) battle.PlayToEnd();
-                else Lose(game, battle);
+                else End(game, isVictory: false);
                 hasLost = true;
             });
             map = WaitForMap(game);
@@ -118,10 +157,79 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>The hero falls, and is left lying.</summary>
-    static void Lose(PlayedGame game, BattleOnScreen battle)
+    /// <summary>Made easier, given up because another hero had set out, begun anew and played to the end.</summary>
+    /// <param name="end">The difficulty at which it is paid.</param>
+    [Theory]
+    [InlineData(0, 0, 50)]
+    [InlineData(2, 1, 90)]
+    [InlineData(2, 2, 240)]
+    public async Task EveryDifficultyIsPaidOnce(int start, int end, int gems)
     {
-        var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
-        running.Host.End(isVictory: false);
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, start);
+        for (var steps = 0; steps < 3; steps++) TakeStep(game, _ => End(game, isVictory: true));
+        map = WaitForMap(game);
+        map.ButtonShowShop();
+        var shop = game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
+        Buy(game, ((AdventureShopMenuTabPanel)shop.ActivePanel!).ProductItemList);
+        game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        map = WaitForMap(game);
+        if (end < start) Ease(game, map, end);
+
+        var energy = map.Run!.Energy;
+        Assert.Equal((1, 25), (map.Run.CurrentNodeId, GetWaymarks(map)));
+        game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeLongSet("ActiveHeroId", 1)));
+        map = Open(game, eventId: 1);
+        BeginAnew(game, map);
+        Assert.Equal((energy, 25, 1), (map.Run!.Energy, GetWaymarks(map), map.Run.GetBattleModifiers().Length));
+        game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeIntSet("CurrentNodeId", BeforeGift),
+            new ChangeIntSet("CurrentStepIndex", 1), new ChangeBitArrayFlagAdd("CompletedNodes", BeforeGift)));
+        map = Open(game, eventId: 1);
+
+        List<ResourceChange> paid = [];
+        ClientRoom.OnSyncInfoDone += Note;
+        while (map.Run is { Completed: false })
+        {
+            TakeStep(game, _ => End(game, isVictory: true));
+            map = WaitForMap(game);
+        }
+        game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
+        map = Choose(game, eventId: 1);
+        ClientRoom.OnSyncInfoDone -= Note;
+        Assert.True(map.StartButton.IsInteractable());
+        Assert.Equal(gems, Assert.Single(paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Gem").Value);
+        Assert.Empty(game.Errors);
+
+        void Note(EditableSyncInfo sync)
+        {
+            if (sync.Is(Requests.CollectAdventureRewards)) paid.AddRange(sync.GetResult<List<ResourceChange>>()!);
+        }
     }
+
+    static int GetWaymarks(AdventureMapMenu map) => map.Run!.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]);
+
+    static void Ease(PlayedGame game, AdventureMapMenu map, int difficulty)
+    {
+        map.ButtonShowInfo();
+        var rules = game.WaitForMenu<AdventureInfoMenu>(MenuSystem.LayerType.Popup);
+        rules.Difficulties.DifficultyToggles[difficulty].Toggle.OnSubmit();
+        rules.SelectButton.Click();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => map.Run!.Difficulty == difficulty && MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "ease");
+    }
+
+    /// <summary>The hero is not the one who has set out.</summary>
+    static void BeginAnew(PlayedGame game, AdventureMapMenu map)
+    {
+        map.Map.NodeUIDictionary[map.NextNodeIds[^1]].OnNodeSelected();
+        map.ActivatedPanel.OnButtonDoNodeAction();
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => map.Run!.CurrentStepIndex < 0, "new beginning");
+    }
+
+    static void End(PlayedGame game, bool isVictory) =>
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory);
 }

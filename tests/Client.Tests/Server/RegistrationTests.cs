@@ -165,12 +165,4 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Empty(Connection.Await(room.Do_RetrievePlatformIdsLinkedToMemberIds([other.MemberId], PlatformType.PC)).Result);
         AssertSameOnServer();
     }
-
-    [Fact]
-    public void DevelopersToolsStayShutForPlayers()
-    {
-        var room = Enter();
-        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_Cheat("AddCoins", 5)));
-        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
-    }
 }

@@ -88,6 +88,30 @@ public sealed class StatusEffectTests : IDisposable
         list.Object.Destroy();
     }
 
+    [Fact]
+    public void AListGrowsAndShrinksAndLosesNothingWhenAnotherOneCloses()
+    {
+        BattleData.BattleMod[] all = [.. new[] { "Strong", "Poison" }.Select(id => new BattleData.BattleMod { StatusEffectBaseId = id })];
+        var lists = new[] { new RectTransform(), new RectTransform() }.Select(row =>
+        {
+            var list = new StatusEffectList { ModificationParent = row };
+            new SceneObject("List", new RectTransform()) { list, new SceneObject("Row", row) }.Awaken();
+            return list;
+        }).ToArray();
+        foreach (var shown in new[] { all[..1], all, all[..1], all })
+        {
+            foreach (var list in lists) list.Initialize(shown, null);
+            bench.Frames();
+            Assert.All(lists, list => Assert.Equal(shown.Length, list.ModificationParent!.Children.Count(icon => icon.Object.ActiveSelf)));
+        }
+        lists[0].Object.Destroy();
+        bench.Frames(2);
+        lists[1].ModificationParent!.Children[1].Object.GetComponent<StatusEffectIcon>()!.Button.OnPointerDown(new PointerData());
+        bench.Frames(12);
+        Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Title.Text.ToUpperInvariant());
+        lists[1].Object.Destroy();
+    }
+
     /// <summary>A touch explains nothing before it has lasted; then the finger may slip off.</summary>
     [Theory]
     [InlineData(1, false)]

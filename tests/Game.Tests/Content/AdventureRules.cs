@@ -84,6 +84,9 @@ static class AdventureRules
     static void CheckProducts(NodeStepMerchant.Product[]? products, RecordCheck check, References known)
     {
         check.All(products?.Select(product => product.RecipeId!), known.Recipes, "AvailableProducts");
-        check.All(products?.Select(product => product.LocalizationCode!), known.Texts, "AvailableProducts");
+        var boosters = products?.Where(product => product.ShopCategory == AdventureShopCategory.Booster)
+            .Select(product => product.LocalizationCode).ToArray();
+        check.All(boosters?.Select(LocalizationCodesUtility.AdventureBoosterTitle), known.Texts, "AvailableProducts");
+        check.All(boosters?.Select(LocalizationCodesUtility.AdventureBoosterSubtitle), known.Texts, "AvailableProducts");
     }
 }

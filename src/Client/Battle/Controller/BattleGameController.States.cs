@@ -110,9 +110,14 @@ public sealed partial class BattleGameController
 
     void Incapacitate() => SetPlayerIncapacitated(RespawnSeconds, RevivePlayerAfterTime);
 
+    /// <summary>What the others have done until then comes first, as it does on the server.</summary>
     void RevivePlayerAfterTime()
     {
-        if (IsCoOp) DoNetworkedAction(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, Game));
+        if (IsCoOp) MecUtility.DoActionWhenFalse(this, () => HasPendingAction, () =>
+        {
+            if (!IsGameOver && PlayerCharacter.IsDead)
+                DoNetworkedAction(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, Game));
+        });
     }
 
     // Stops between two enemies.

@@ -52,7 +52,7 @@ static class FlyingTexts
         {
             Label = label, EffectCanvasGroup = new CanvasGroup { BlocksRaycasts = false }, StayTime = 0.6f,
             LifetimeTravelDistance = new Vector2(0, 30),
-            BonusGemAmountSizes = [.. Enumerable.Range(0, 11).Select(bonus => new Vector2(330 + 12 * bonus, 92 + 3 * bonus))],
+            BonusGemAmountSizes = [.. Enumerable.Range(0, 11).Select(bonus => new Vector2(210 + 40 * bonus, 76 + 5 * bonus))],
         };
         _ = new SceneObject("MatchCallout", new RectTransform { SizeDelta = new Vector2(330, 92) })
         {

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Says plainly how a game has ended, where no results can follow.</summary>
-static class ResultMessage
+public static class ResultMessage
 {
     public static TaskHandle BeginShowResultMessage(bool victory, Action<MessageDialog.Result> resultsDelegate) =>
         MessageDialog.ShowMessage(

@@ -28,7 +28,7 @@ public sealed partial class EntryMenu
         FPSCounterSizeText = Kit.Text($"{FpsCounter.Size}");
         SettingsMenuCanvas = Page(
             Kit.Row(20, Kit.Button("Frame rate", ToggleCurrentFramerate).Object, CurrentFramerateText.Object),
-            Kit.Row(20, Choice("Count frames", FpsCounter.Show, ShowFPSCounter).Sized(width: 320), CounterSize().Object,
+            Kit.Row(20, Choice("Count frames", FpsCounter.Show, ProfilingTools.SetFPSCounterActive).Sized(width: 320), CounterSize().Object,
                 FPSCounterSizeText.Object),
             Kit.Dropdown(Enumerable.Range(0, 5).Select(level => $"Quality {level}"), Settings.GraphicsQualityIndex, level =>
                 Settings.GraphicsQualityIndex = level).Object,

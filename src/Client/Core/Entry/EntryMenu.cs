@@ -63,28 +63,10 @@ public sealed partial class EntryMenu : VyrnBehaviour
         CurrentFramerateText.Text = $"{state}".Replace('_', ' ');
     }
 
-    public void ShowFPSCounter(bool enable)
-    {
-        if (!enable && !FPSCounter.Instance.Exists()) return;
-        var counter = FPSCounter.Instance.IfExists() ?? CreateCounter();
-        counter.Object.SetActive(enable);
-        UserPreferences.FpsCounter.Show = enable;
-    }
-
     public void SetFPSCounterSize(int size)
     {
-        UserPreferences.FpsCounter.Size = size;
+        ProfilingTools.SetFPSCounterSize(size);
         FPSCounterSizeText.Text = $"{size}";
-        FPSCounter.Instance?.UpdateFontSize(size);
-    }
-
-    /// <summary>It stays when the game begins.</summary>
-    static FPSCounter CreateCounter()
-    {
-        var counter = new FPSCounter();
-        Engine.Scenes.Keep(new SceneObject("FPSCounter", new RectTransform()) { new Canvas { Order = 10_000 }, counter }.Awaken());
-        counter.UpdateFontSize(UserPreferences.FpsCounter.Size);
-        return counter;
     }
 
     // Where developers choose the server. Its names and addresses stand in a file beside the program.

@@ -78,6 +78,7 @@ public sealed partial class StructureController
             BeginAskAboutDeletion(member);
             return;
         }
+        LearnedLessons.Repeat(NetClient!);
         GameManager.Inst!.OnServerLoginReady(NetClient!);
         MemberUtility.UpdateAvailableAdventurersGuides(member);
         MemberUtility.UpdateLocalPhobiaSettingsCache(member);

@@ -75,13 +75,15 @@ public sealed partial class StructureController
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
             GameNotificationMenu.ShowGameNotification(title, notification.Body.Localize(), "", headerRarityColour: RarityType.Rare);
-        CurrentRoomController?.OnControllerEvent(Get(LayerType.Primary)?.CurrentMenu, MenuMessages.Notified.Name, notification);
+        var menu = Get(LayerType.Primary)?.CurrentMenu;
+        CurrentRoomController?.OnControllerEvent(menu, MenuMessages.Notified.Name, notification);
+        SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
     }
 
     void OpenPartyInvite(long partyId)
     {
         if (NetClient?.Member?.HasUnlockedSocial() == true)
-            BeginOpenMenu(LayerType.Popup, "PF_Menu_PartyInvite", new PartyInviteMenu.InitData(partyId, null, forceJoin: true));
+            BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(partyId, forceJoin: true));
         else
             MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
                 "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));

@@ -12,6 +12,7 @@ public sealed partial class StructureController
         RoomType.Shop => new ShopRoomController(),
         RoomType.Mail => new MailRoomController(),
         RoomType.Social => new SocialRoomController(),
+        RoomType.Party => new PartyRoomController(),
         RoomType.Hero => new HeroRoomController(),
         RoomType.QuestPass => new QuestPassRoomController(),
         RoomType.PvP => new PvPRoomController(),

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
 /// <summary>Turns what a player types into what a chat shows: pictures for words such as :smile:, and [b], [i] and [#colour].</summary>
-public sealed class ChatTextUtility
+public sealed partial class ChatTextUtility
 {
     public const string REPLACE_CHAR = "`";
     public const char COLOR_TOKEN = '#', BOLD_TOKEN = 'b', ITALIC_TOKEN = 'i';
@@ -95,6 +96,10 @@ public sealed class ChatTextUtility
         return ApplyTextTags(text);
     }
 
+    /// <summary>Others may send what this game has no picture of.</summary>
+    public static string RemoveUnknownEmojis(string body) => Inst == null ? body : Emoji().Replace(
+        body, static emoji => Inst.EmojiAliasConversionMap.ContainsValue(emoji.Value) ? emoji.Value : "");
+
     public static bool ContainsTextEffect(string source) =>
         source.IndexOf('[') is >= 0 and var start && source.IndexOf(']', start) > start + 1;
 
@@ -140,6 +145,9 @@ public sealed class ChatTextUtility
     static Color ReadColor(string text) =>
         text.Length > 1 && Color.TryParse(text, out var color) || ColorPaletteManager.TryGetColor(text, out color)
             ? color : ColorPaletteManager.GetColor(DEFAULT_TEXT_COLOR);
+
+    [GeneratedRegex("<sprite[^>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex Emoji();
 
     static IEnumerable<int> Places(string source, string word)
     {

@@ -20,6 +20,10 @@ public sealed class AdventureRoomController : RoomController
     public override TaskHandle PushBaseMenu() =>
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, StructureController.AnchorMenu);
 
+    /// <summary>For a menu that stands over the map of an adventure.</summary>
+    internal static ClientRoom_Adventure GetRoom(VyrnMenu menu) =>
+        menu.Owner!.GetCurrentRoomController<AdventureRoomController>()!.AdventureRoom!;
+
     static readonly ControllerEventTable events = new()
     {
         { StartStepBattle, (call, step) => ((AdventureRoomController)call.Controller).StartBattle(step), WrongData.TypedForData },

@@ -20,7 +20,7 @@ public sealed class RewardListAdventureRewards : VyrnMenu
 
     public override bool InputBlocked => base.InputBlocked || sequence.IsRunning;
 
-    [Template("PF_Menu_AdventureRewards")]
+    [Template(AssetAddressConstants.Menu_AdventureRewards)]
     static SceneObject Build()
     {
         RewardListAdventureRewards? menu = null;

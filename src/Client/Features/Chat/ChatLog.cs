@@ -15,6 +15,16 @@ public sealed class ChatLog(int limit = ChatLog.ChatMessageLimit)
     /// <summary>Names and gaps don't count.</summary>
     public int MessageCount { get; private set; }
 
+    /// <summary>The width and the size of the letters to which the heights of the rows belong.</summary>
+    public (float Width, float FontSize) MeasuredFor { get; private set; }
+
+    public void MeasureFor((float Width, float FontSize) measure)
+    {
+        if (MeasuredFor == measure) return;
+        MeasuredFor = measure;
+        foreach (var row in rows) row.CachedTextHeight = -1;
+    }
+
     public void Append(ChatMessageInfo message)
     {
         var last = rows.LastOrDefault();

@@ -12,7 +12,7 @@ public class ChatLogEntry : VyrnScrollListCellView
 
     Action<ChatMessageInfo>? onSelectedCallback;
 
-    protected ChatLogData? Row { get; private set; }
+    public ChatLogData? Row { get; private set; }
 
     public static ChatLogEntry CreateGap()
     {

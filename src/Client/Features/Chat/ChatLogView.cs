@@ -16,7 +16,6 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
 
     readonly Label textSizer = Kit.Text("");
     ChatLog log = empty;
-    float measuredWidth;
     bool isAtEnd = true;
 
     public required ListView Scroller { get; init; }
@@ -29,7 +28,7 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
         set
         {
             textSizer.FontSize = value;
-            MeasureAgain();
+            Reload(isAtEnd);
         }
     }
 
@@ -68,28 +67,27 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
 
     protected override void OnRectangleChanged()
     {
-        if (Scroller.Rectangle!.Width != measuredWidth) MeasureAgain();
+        if (log.MeasuredFor != Measure) Reload(isAtEnd);
     }
 
     float GetTextHeight(ChatLogData row)
     {
         if (row.CachedTextHeight >= 0) return row.CachedTextHeight;
         textSizer.Text = row.Data!.Body;
-        return row.CachedTextHeight = textSizer.Measure(ChatLogEntryMessage.GetTextWidth(measuredWidth)).Y;
+        return row.CachedTextHeight = textSizer.Measure(ChatLogEntryMessage.GetTextWidth(Measure.Width)).Y;
     }
 
-    void MeasureAgain()
-    {
-        measuredWidth = Scroller.Rectangle!.Width;
-        foreach (var row in log.Rows) row.CachedTextHeight = -1;
-        if (Scroller.Source != null) Reload(isAtEnd);
-    }
+    /// <summary>What the height of a text depends on.</summary>
+    (float Width, float FontSize) Measure => (Scroller.Rectangle!.Width, FontSize);
 
+    /// <summary>Waits for a place to stand in: in one without width every letter would be a line.</summary>
     void Reload(bool showsEnd)
     {
+        isAtEnd |= showsEnd;
+        if (Measure.Width < 1) return;
+        log.MeasureFor(Measure);
         if (Scroller.Source == null) Scroller.Source = this;
         if (showsEnd) Scroller.Reload(1);
         else Scroller.ReloadInPlace();
-        isAtEnd |= showsEnd;
     }
 }

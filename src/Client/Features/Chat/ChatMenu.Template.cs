@@ -40,7 +40,8 @@ public sealed partial class ChatMenu
             ChatDisabledText = Kit.Text("[CHAT_DISABLED]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             ChatMessageInput = input, ChannelSelector = ChatChannelSelector.Create(), EmojiPanel = emojis, EmojiPanelToggle = emojiToggle,
             KingdomNameText = kingdomName, KingdomAnnouncementText = Kit.Note(""),
-            FontSizeDropDown = (VyrnDropDown)Kit.Dropdown([], onChange: size => menu.OnSetFontSizeIndex(size)), InitialSelection = input.Rectangle,
+            FontSizeDropDown = (VyrnDropDown)Kit.Dropdown([], onChange: size => menu.OnSetFontSizeIndex(size)),
+            InitialSelection = input.Rectangle,
         };
         list.Object.Add(menu.Log);
         input.Submitted = menu.OnChatMessageSubmitted;

@@ -60,6 +60,18 @@ public sealed partial class ChatMenu : VyrnMenu
         TellSeen();
     }
 
+    public override void Activate(bool initial)
+    {
+        base.Activate(initial);
+        if (initial) BeginToWrite();
+    }
+
+    /// <summary>Whoever has a keyboard at hand need not look for the place first.</summary>
+    void BeginToWrite()
+    {
+        if (ChatMessagePanel.ActiveInHierarchy && ControllerManager.GetCurrentInputType() != InputType.Controller) ChatMessageInput.Focus();
+    }
+
     public override void OnPop()
     {
         Listen(isOn: false);
@@ -84,7 +96,8 @@ public sealed partial class ChatMenu : VyrnMenu
             case ControllerEvent_ButtonDown when action == InputAction.NorthButton:
                 OnToggleEmojiMenu(!EmojiPanel.IsOpen);
                 return true;
-            case ControllerEvent_ButtonDown when action == InputAction.MouseLeftButton && !EmojiPanel.IsHovered && !EmojiPanelToggle.IsHovered:
+            case ControllerEvent_ButtonDown when action == InputAction.MouseLeftButton
+                && !EmojiPanel.IsHovered && !EmojiPanelToggle.IsHovered:
                 OnToggleEmojiMenu(false);
                 break;
             case ControllerEvent_Back when EmojiPanel.IsOpen:
@@ -131,7 +144,8 @@ public sealed partial class ChatMenu : VyrnMenu
         return log;
     }
 
-    bool IsRead(ChatMessageInfo message) => !IsMemberBlocked(message.MemberId) && !IsMessageFiltered(message.GetExtraMemberData());
+    bool IsRead(ChatMessageInfo message) =>
+        message.Body != "" && !IsMemberBlocked(message.MemberId) && !IsMessageFiltered(message.GetExtraMemberData());
 
     static bool IsMessageFiltered(ExtraMemberData author) => !author.IsDeveloper
         && (author.CrossNetworkFilter == CrossNetworkFilterType.PlatformOnly || !HasCrossNetworkCommunicationPrivilege)
@@ -191,13 +205,14 @@ public sealed partial class ChatMenu : VyrnMenu
         var hasHero = NetMember?.GetActiveHero() != null;
         ChatMessagePanel.SetActive(hasHero && room != null);
         ChatDisabledText.Object.SetActive(!hasHero);
+        if (Engine.Events.Selected == null) BeginToWrite();
     }
 
     void ShowWhyThereIsNone()
     {
         if (NetMember is { } member && member.GetBannedFromChat(member.GetDate()))
             MecUtility.BeginUpdateCountdownLabel(
-                NoChatRoomText, member.Chat_BanExpires, member.GetDateOffset(), onCountdownCompleted: null, "[CHAT_BANNED_UNTIL_N]");
+                NoChatRoomText, member.Chat_BanExpires, member.GetDateOffset(), ShowWhyThereIsNone, "[CHAT_BANNED_UNTIL_N]");
         else NoChatRoomText.SetLocalizedText($"[CHAT_NO_{activeChatRoomType}_CHANNEL]".ToUpperInvariant());
     }
 
@@ -293,7 +308,7 @@ public sealed partial class ChatMenu : VyrnMenu
         KingdomAnnouncementText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomAnnouncementCachedUgcString, member);
     }
 
-    void OnShowBlocklist() => Owner?.BeginPushChildMenu("PF_Menu_BlockedMemberList");
+    void OnShowBlocklist() => Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_BlockedMemberList);
 
     void OnGoToKingdom()
     {

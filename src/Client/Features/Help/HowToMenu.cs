@@ -26,6 +26,13 @@ public class HowToMenu : VyrnMenu
         ("TOURNEY_LEAGUES", "SA_PvPMenu[pvp_shield_03]"),
     ]);
 
+    [Template(AssetAddressConstants.Menu_AdventureHowToPlay)]
+    static SceneObject BuildForAdventures() => Build(
+    [
+        ("ADVENTURE_WOUNDS", "SA_Resources[potionhealth]"), ("ADVENTURE_WAYS", "SA_Resources[adventurecurrency0]"),
+        ("ADVENTURE_END", "SA_Resources[chestregular02]"),
+    ]);
+
     [Template(AssetAddressConstants.Menu_Kingdom_Info)]
     static SceneObject BuildForKingdoms() => Build(
     [

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Where those of high rank decide what their kingdom is like.</summary>
-public sealed partial class KingdomAdminMenu : VyrnTabbedMenu
+public sealed class KingdomAdminMenu : VyrnTabbedMenu
 {
     readonly Label headerLabel = Kit.Heading("");
 
@@ -15,8 +15,10 @@ public sealed partial class KingdomAdminMenu : VyrnTabbedMenu
     {
         var menu = new KingdomAdminMenu { MenuRoomRequest = (int)RoomType.Social };
         return Kit.TabbedScreen(menu.headerLabel, menu, footer: null,
-            ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()), ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
-            ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()), ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
+            ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()),
+            ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
+            ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()),
+            ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
     }
 
     public override void LoadData(MenuData? menuData)
@@ -58,6 +60,7 @@ public sealed partial class KingdomAdminMenu : VyrnTabbedMenu
     {
         if (sync.GetError()) return;
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
+        else if (sync.Is(Requests.ChooseRankTitle)) RefreshData();
         else if (sync.Is(Requests.ChangeKingdom))
         {
             ShowHeader();

@@ -23,7 +23,8 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         tabs.SetActive(false);
         var (bar, icon, reset) = (ProgressBar.Create("bar_brass", isTold: true), TWResourceIcon.Create(IconSize), Kit.Note(""));
         var head = Kit.Row(20, icon.Object, Kit.Column(6, Kit.Text("[BAZAAR_NEXT_GIFT]", FontSizes.Note, bold: true), bar.Object).Growing(),
-            Kit.Hourglass(reset), Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)));
+            Kit.Hourglass(reset),
+            Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)).Object.Sized(flexible: 0));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         var closed = Kit.Panel(Kit.Text("[BAZAAR_NOT_YET]", alignment: Anchor.MiddleCenter).Object.Growing());

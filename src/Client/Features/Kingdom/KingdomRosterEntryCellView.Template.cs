@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class KingdomRosterEntryCellView
 {
     public const float Width = 296;
-    const float TextHeight = 178, BadgeSize = 52;
+    const float TextHeight = 178, BadgeSize = 72;
 
     readonly Label name = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), rank = Kit.Note("", Palette.Brass),
         level = Kit.Note(""), crests = Kit.Text("", bold: true), ingots = Kit.Text("", bold: true);
@@ -19,7 +19,7 @@ public sealed partial class KingdomRosterEntryCellView
         this.getMenu = getMenu;
         foreach (var text in new[] { name, rank, level }) (text.Wraps, text.Shrinks, text.Alignment) = (false, true, Anchor.MiddleCenter);
         ingotGroup = Kit.Row(6, Kit.Icon("SA_Resources[ingot]", 34).Object, ingots.Object);
-        var lines = Kit.Column(2, name, Kit.Row(8, Small(badge, 34), rank.Object), level.Object,
+        var lines = Kit.Column(2, name, rank, level,
             Kit.Row(20, Kit.Row(6, Kit.Icon("SA_Resources[crests]", 34).Object, crests.Object), ingotGroup));
         ((RectTransform)lines.Transform).Stretch(12, 12, 12, 0).AnchorMax = new(1, 0);
         ((RectTransform)lines.Transform).OffsetMax = new(-12, TextHeight);
@@ -29,8 +29,10 @@ public sealed partial class KingdomRosterEntryCellView
         var line = new SceneObject("Stripe", new RectTransform().Stretch(8, TextHeight, 8, 0)) { stripe };
         var edge = (RectTransform)line.Transform;
         (edge.AnchorMax, edge.OffsetMax) = (new(1, 0), new(-8, TextHeight + 8));
+        var framed = Corner(frame.FrameImage, new(0, 1), new(12, -12));
+        framed.Add(Small(badge, BadgeSize * 0.66f).Placed(new(0.5f)));
         var card = Kit.Pressable("Member", button, "panel", picture, line, lines, own,
-            Corner(frame.FrameImage, new(0, 1), new(16, -16)), Corner(asleep, new(1), new(-16, -16)));
+            framed, Corner(asleep, new(1), new(-16, -16)));
         ((RectTransform)card.Transform).SizeDelta = new(Width, 0);
         card.Add(this);
         card.Add(frame);

@@ -16,7 +16,9 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
         var (kingdom, viewer) = (getMenu().KingdomData!, getMenu().NetMember!);
         var inactive = viewer.GetDate() - member.LastSeenDate;
         name.PlainText = LocalizationUtility.GetName(member, viewer);
-        own.SetActive(member.MemberId == viewer.MemberId);
+        var isOwn = member.MemberId == viewer.MemberId;
+        own.SetActive(isOwn);
+        name.Color = isOwn ? Palette.Light : Palette.Cream;
         frame.SetFrame(member.PortraitFrameIndex);
         stripe.Color = ColorPaletteManager.GetColorForRarity(GameVariables.GetHeroRarityByLevelIndex(member.HeroLevel));
         badge.SetImageAddress(AssetAddressUtility.KingdomRankBadgeIcon(member.KingdomRank));
@@ -33,12 +35,13 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
 
     void ShowHero(KingdomMemberInfo member)
     {
-        if (DataManager<CharacterData>.Get(member.HeroCharacterId) is not { } character || ConversationManager.Inst is not { } stages) return;
+        if (DataManager<CharacterData>.Get(member.HeroCharacterId) is not { } character) return;
+        if (ConversationManager.Inst is not { } stages) return;
         SetLoaded(Stage is { FinishedLoading: true });
         stages.LoadCharacter(AssetAddressUtility.GetHeroFileBase(character), member.HeroSkinId, member.MemberId, stage =>
         {
             // The row may show somebody else by now.
-            if (this.Exists() && Item == member) ShowStage(stage);
+            if (this.Exists() && Item.MemberId == member.MemberId) ShowStage(stage);
         });
     }
 
@@ -60,7 +63,10 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
 
     protected override void OnUpdate()
     {
-        if (spinner.ActiveSelf) spinner.Transform.LocalAngles -= new System.Numerics.Vector3(0, 0, 360 * Engine.Clock.Delta);
+        if (!spinner.ActiveSelf) return;
+        spinner.Transform.LocalAngles -= new System.Numerics.Vector3(0, 0, 360 * Engine.Clock.Delta);
+        // Another row may have asked for the hero.
+        if (Stage is { FinishedLoading: true } stage) ShowStage(stage);
     }
 
     /// <summary>Nobody moves unseen.</summary>

@@ -12,8 +12,9 @@ public sealed class LeaderboardDisplay
 
     public LeaderboardDisplay(string title, params SceneObject[] beside)
     {
-        Object = Kit.Column(14, Kit.Row(16, [Kit.Text(title, bold: true).Object.Growing(), .. beside]).Tall(HeadHeight), list.Object, note.Object.Growing(),
-            unranked.Object);
+        var head = Kit.Row(16, [Kit.Text(title, bold: true).Object.Growing(), .. beside]).Tall(HeadHeight);
+        head.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
+        Object = Kit.Column(14, head, list.Object, note.Object.Growing(), unranked.Object);
         list.Object.SetActive(false);
         unranked.Object.SetActive(false);
     }

@@ -18,9 +18,11 @@ public sealed partial class MailPortrait : VyrnBehaviour
         return portrait;
     }
 
-    public void Show(MailResource mail) => Picture.SetImageAddress(
-        Sender().Match(mail.Sender) is { Success: true } sender
-            ? AssetAddressUtility.HeroPortrait(sender.Groups["name"].Value) : "SA_MenuIcons[letter]");
+    public void Show(MailResource mail)
+    {
+        var face = AssetAddressUtility.HeroPortrait(Sender().Match(mail.Sender).Groups["name"].Value);
+        Picture.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(face) ? face : "SA_MenuIcons[letter]");
+    }
 
     /// <summary>Those who belong to the story are named as their figures are.</summary>
     [GeneratedRegex(@"^\[MAIL_SENDER_(?<name>(?!Vyrn)\w+)\]$", RegexOptions.CultureInvariant)]

@@ -39,7 +39,9 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     Func<bool> Ask<T>(Func<ClientRoom, SyncInfo<T>> request) => Do(() => menu.Ask(request));
 
     Func<bool>? CreateReport(long chatMessageId) => Account != null && Account.MemberId != memberId
-        ? Do(() => menu.Owner?.BeginPushChildMenu("PF_Menu_Report", new ReportMenu.InitData(chatMessageId, memberId, memberName))) : null;
+        ? Do(() => menu.Owner?.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Report, new ReportMenu.InitData(chatMessageId, memberId, memberName)))
+        : null;
 
     void AskToInvite() => MessageDialog.ShowMessage(
         "[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", result =>

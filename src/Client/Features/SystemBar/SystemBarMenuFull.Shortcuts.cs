@@ -108,9 +108,8 @@ public sealed partial class SystemBarMenuFull
     void OnMessageRecieved(long roomId, ChatMessageInfo message)
     {
         if (!IsMemberBlocked(message.MemberId) && NetClient?.ChatClient.GetChatRoomInfo(roomId) is { } room)
-            ChatBar.Text =
-                $"({(room.IsPartyRoom ? "[PARTY]" : room.IsKingdomRoom ? "[KINGDOM]" : "[GLOBAL]").Localize()}) "
-                    + $"{message.MemberName}: {message.Body}";
+            ChatBar.Text = $"({$"[{ChatRoomTypeUtility.GetChatRoomType(room)}]".ToUpperInvariant().Localize()}) "
+                + $"{message.MemberName}: {message.Body}";
         SetChatNotifications();
     }
 

@@ -12,6 +12,9 @@ public sealed partial class EngagementMenu : VyrnMenu
     /// <summary>Set before the game restarts by itself: the next title screen closes without a press.</summary>
     public static bool SkipUserInteraction { get; set; }
 
+    /// <summary>For developers: the title screen waits, and offers accounts made from templates.</summary>
+    public static bool OffersTemplates { get; set; }
+
     public CanvasGroupController PressToContinueGroup { get; set; } = null!;
     public CanvasGroupController LogoGroup { get; set; } = null!;
 
@@ -144,12 +147,14 @@ public sealed partial class EngagementMenu : VyrnMenu
         yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
 
         var isNew = UserPreferences.Connection.DidStartNewAccount = IsNewAccount();
-        RequiresPlayerInput = isNew && !SkipUserInteraction;
+        RequiresPlayerInput = isNew && !SkipUserInteraction || OffersTemplates;
         SkipUserInteraction = false;
         ServerStatusDisplay.Initialise(NetClient);
         if (RequiresPlayerInput) yield return Wait.For(ShowTitleAsync());
         IsInitialized = true;
         if (!RequiresPlayerInput) OnPrepareStartGame();
+        else if (OffersTemplates) Send(MenuMessages.ShowAccountTemplates, true);
+        OffersTemplates = false;
     }
 
     static bool IsNewAccount() =>

@@ -53,7 +53,7 @@ public sealed class FPSCounter : VyrnUIBehaviour
         (MinFPS, MaxFPS) = (MathF.Min(MinFPS, CurrentFPS), MathF.Max(MaxFPS, CurrentFPS));
         if (timePassed < nextDisplay) return;
         nextDisplay = timePassed + DisplayPeriod;
-        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + Line("Min", MinFPS) + Line("Max", MaxFPS);
+        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS) + Line("Max", MaxFPS);
     }
 
     protected override void OnDestroyed()
@@ -61,6 +61,9 @@ public sealed class FPSCounter : VyrnUIBehaviour
         if (Instance == this) Instance = null;
         base.OnDestroyed();
     }
+
+    static string ResolutionScale => string.Create(
+        CultureInfo.InvariantCulture, $"Res Scale = {RenderAfterTransparentPass.RenderScale:0.00}\n");
 
     static string Line(string name, float fps) => string.Create(
         CultureInfo.InvariantCulture,

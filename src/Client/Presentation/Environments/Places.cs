@@ -49,6 +49,7 @@ public static class Places
         },
     ];
 
+    public static int Count => all.Length;
     public static Place Get(int environmentId) => all[environmentId];
     public static Place? Find(int environmentId) => all.ElementAtOrDefault(environmentId);
 

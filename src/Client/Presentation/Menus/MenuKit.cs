@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The frames that menus stand in. See <see cref="Kit"/>.</summary>
 public static class MenuKit
 {
-    const float PopupWidth = 860, CloseSize = 56;
+    const float PopupWidth = 860, CloseSize = 56, TileWidth = 1240;
 
     extension(Kit)
     {
@@ -36,6 +36,20 @@ public static class MenuKit
             var table = Kit.Halves(panels);
             table.Add(new ScreenFrame { Menu = menu });
             return Kit.Menu(menu, MenuBlocker.Build(), table);
+        }
+
+        /// <summary>Large tiles below each other, on the bare table.</summary>
+        public static SceneObject TileScreen(VyrnMenu menu, SceneObject list)
+        {
+            menu.SystemBarMode = SystemBarModeType.Full;
+            var root = Kit.Menu(menu, MenuBlocker.Build(), list);
+            root.Add(new TableLayout(isNarrow =>
+            {
+                var (top, edge) = (SystemBarLook.GetBottom(isNarrow) + TableLayout.Edge, TableLayout.Edge);
+                var width = Math.Min(TileWidth, TableLayout.Width - 2 * edge);
+                list.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - edge);
+            }));
+            return root;
         }
 
         /// <summary>A dark hollow in the wood, for texts with colours of their own.</summary>

@@ -9,7 +9,6 @@ public sealed class Gallery : Component
 
     static readonly (string Name, Func<SceneObject> Build)[] pages =
     [
-        ("Cast", CastPage.Build),
         ("Stage", StagePage.Build),
         ("Effects", EffectsPage.Build),
         ("Controls", ControlsPage.Build),
@@ -49,7 +48,7 @@ public sealed class Gallery : Component
     public static string[] PageNames => [.. pages.Select(entry => entry.Name)];
 
     [Template("Gallery")]
-    static SceneObject BuildFirst() => Build("Cast");
+    static SceneObject BuildFirst() => Build("Stage");
 
     /// <summary>The gallery with one of its pages open.</summary>
     public static SceneObject Build(string name)

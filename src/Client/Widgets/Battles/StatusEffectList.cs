@@ -5,11 +5,12 @@ namespace Ostrevan.Client;
 /// <summary>What a battle puts on those who fight in it: icons that explain themselves, in a row or in a list that scrolls.</summary>
 public sealed class StatusEffectList : VyrnBehaviour, IListSource
 {
-    const int LUA_VM_ID = 4;
+    static int lastMachine;
 
-    readonly StatusEffectBook effects = new(LUA_VM_ID);
+    /// <summary>Several lists are open at a time, and one that closes must not take the scripts of the others with it.</summary>
+    readonly StatusEffectBook effects = new(--lastMachine);
     BattleData.BattleMod[] modifications = [];
-    StatusEffectIcon[] icons = [];
+    readonly List<StatusEffectIcon> icons = [];
     int busyRef;
 
     /// <summary>Where the icons of a plain row stand, as high as it is.</summary>
@@ -42,8 +43,12 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
     {
         if (Scroller != null) Scroller.Source = this;
         if (ModificationParent is not { } row) return;
-        if (icons.Length == 0) icons = [.. modifications.Select(_ => StatusEffectIcon.Buff.Instantiate(row))];
-        for (var i = 0; i < icons.Length; i++) Fill(icons[i], modifications[i], row.Height);
+        while (icons.Count < modifications.Length) icons.Add(StatusEffectIcon.Buff.Instantiate(row));
+        foreach (var (i, icon) in icons.Index())
+        {
+            if (i < modifications.Length) Fill(icon, modifications[i], row.Height);
+            else icon.Object.SetActive(false);
+        }
     }
 
     void Fill(StatusEffectIcon icon, BattleData.BattleMod modification, float size)

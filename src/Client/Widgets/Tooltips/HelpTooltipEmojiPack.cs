@@ -3,8 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Shows the faces of an emoji pack below its description.</summary>
 public sealed class HelpTooltipEmojiPack : HelpTooltip
 {
-    const int Places = 6;
-    const float FaceSize = 56;
+    const int Places = 8;
+    const float FaceSize = 44;
 
     public required TWImage[] Faces { get; init; }
     public EmojiPackData? EmojiPack { get; private set; }

@@ -5,20 +5,17 @@ using Tabletop;
 namespace Ostrevan.Client.Tests.Features.Shop;
 
 /// <summary>One screen of the shop, opened by the sample account and stepped by hand.</summary>
-sealed class ShopBench : IDisposable
+sealed class ShopBench : ScreenBench
 {
     readonly ShopProductData[][] sold = [.. Table.ShopDataByCategory!];
     readonly ShopProductRecipes recipes;
 
     /// <param name="crowds">How many products a category has; the content's own when it is not named.</param>
-    public ShopBench(ServerContentFixture fixture, params (ShopMinorCategory Category, int Count)[] crowds)
+    public ShopBench(ServerContentFixture fixture, params (ShopMinorCategory Category, int Count)[] crowds) : base(fixture)
     {
         foreach (var (category, count) in crowds)
             Table.ShopDataByCategory![(int)category] =
                 [.. Enumerable.Range(0, count).Select(i => sold[(int)category][i % sold[(int)category].Length])];
-        Engine = new Engine(content: Tabletop.Content.Find());
-        Screens.Register(Engine);
-        Member = SampleAccounts.CreateMember(fixture.Content);
         recipes = SampleAccounts.CreateShop(fixture.Content);
         Engine.Assets.Load<Template>(AssetAddressConstants.Menu_Shop, template => ScreenPreview.Open(
             template!, AssetAddressConstants.Menu_Shop, Member, SampleAccounts.CreateHub(fixture.Content, Member), shop: recipes));
@@ -26,27 +23,6 @@ sealed class ShopBench : IDisposable
     }
 
     static ShopProductDataManager Table => (ShopProductDataManager)DataManager<ShopProductData>.Inst!;
-    public static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
-
-    public Engine Engine { get; }
-    public Member Member { get; }
-
-    public void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) Engine.Frame(1 / 30f);
-    }
-
-    /// <summary>Steps until such a menu is open and can be used.</summary>
-    public T Await<T>() where T : VyrnMenu
-    {
-        for (var i = 0; i < 300; i++)
-        {
-            if (Primary is { InputBlocked: false, CurrentMenu: T { InputBlocked: false } menu }) return menu;
-            Frames(1);
-        }
-        throw new TimeoutException($"No {typeof(T).Name}, but {Primary.CurrentMenu}.");
-    }
-
     public ShopItemListMenu OpenList(ShopMinorCategory category)
     {
         Primary.BeginPushChildMenu(
@@ -66,13 +42,9 @@ sealed class ShopBench : IDisposable
         Await<ShopMenu>();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Table.ShopDataByCategory = sold;
-        foreach (var root in Engine.Scenes.Roots) root.Destroy();
-        Frames(2);
-        LoadingScreenUtility.CleanUpLoadingSystem();
-        MessageDialog.ResetStaticVariables();
-        ClientAssetManager.Inst?.Deinit();
+        base.Dispose();
     }
 }

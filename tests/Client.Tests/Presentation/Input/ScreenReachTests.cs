@@ -18,10 +18,12 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);
         var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
+        var adventure = SampleAccounts.CreateAdventureRoom(content.Content);
         foreach (var address in Start().Templates.Addresses.ToArray())
         {
             var engine = Start();
-            engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom));
+            engine.Assets.Load<Template>(
+                address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
             var hasOpened = false;
             for (var i = 0; i < 40; i++)
             {

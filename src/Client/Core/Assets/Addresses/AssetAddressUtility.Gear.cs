@@ -62,7 +62,7 @@ public static partial class AssetAddressUtility
         loadoutIndex < 4 ? Gear($"icon_spell{loadoutIndex}{Small(small)}") : Gear("icon_spell_ultimate");
     public static string PassiveFrameIcon(bool large = false) => Gear(large ? "passive_frame_big" : "passive_frame");
     public static string MinionLoadoutIcon(int loadoutIndex) => Gear($"icon_equippedminion{loadoutIndex}");
-    public static string FavouriteFriend(bool isFavourite) => Gear(isFavourite ? "collectable_locked" : "collectable_unlocked");
+    public static string FavouriteFriend(bool isFavourite) => AtlasedSpriteAddress("SA_MenuIcons", isFavourite ? "star_full" : "star");
     public static string GearSetIcon(string? fileBase) => AtlasedSpriteAddress(SA_GearSetBonusIcons, $"icon_{Lower(fileBase)}");
 
     public static string SpellIcon(int spellId) => LocalAtlasedSpriteAddress(SA_SpellIcons, $"icon_{spellId:0000}");

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureMapMenu
 {
-    [Template(Address)]
+    [Template(AssetAddressConstants.Menu_AdventureMap)]
     static SceneObject Build()
     {
         AdventureMapMenu menu = null!;
@@ -15,8 +15,15 @@ public sealed partial class AdventureMapMenu
             AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureNodeActivatedPanel.Create());
         var (title, fork) = (Kit.Panel(header.Object), Kit.Parchment(
             Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object));
+        SceneObject[] shortcuts =
+        [
+            Kit.Button("[ADVENTURE_GEAR]", () => menu.ButtonOpenInventoryGear()).Object,
+            Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonShowInfo()).Object,
+            Kit.Button("[HOW_TO_PLAY]", () => menu.ButtonShowHelp()).Object,
+        ];
         menu = new AdventureMapMenu
         {
+            Effects = new MenuStatusEffectLoader(),
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, MapInputReceiver = input,
             LoadingFader = cover, NodeParent = nodes.Transform, Header = header, Supplies = supplies, ActivatedPanel = panel,
             StartButton = start, ForkNote = fork,
@@ -24,10 +31,13 @@ public sealed partial class AdventureMapMenu
         panel.Object.SetActive(false);
         fork.SetActive(false);
         fork.Add(new ContentFitter { Height = FitMode.Preferred });
-        var root = Kit.Menu(menu, area, title, supplies.Health, supplies.ShopButton.Object, panel.Object, fork, start.Object, cover.Object);
+        var root = Kit.Menu(menu, [area, title, .. shortcuts, supplies.Health, supplies.ShopButton.Object, panel.Object, fork,
+            start.Object, cover.Object]);
+        root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Health = supplies.Health, Shop = supplies.ShopButton.Object, Cards = [panel.Object, fork, start.Object],
+            Title = title, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object,
+            Cards = [panel.Object, fork, start.Object],
         });
         return root;
     }
@@ -37,9 +47,11 @@ public sealed partial class AdventureMapMenu
 sealed class AdventureMapLayout : WindowLayout
 {
     const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 168,
-        HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136;
+        HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136,
+        ShortcutWidth = 270, ShortcutHeight = 64;
 
     public required SceneObject Title { get; init; }
+    public required SceneObject[] Shortcuts { get; init; }
     public required SceneObject Health { get; init; }
     public required SceneObject Shop { get; init; }
     /// <summary>Of which one is shown at a time.</summary>
@@ -51,11 +63,22 @@ sealed class AdventureMapLayout : WindowLayout
         var width = Engine.Screen.Width - 2 * margin;
         Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
             IsNarrow ? width : TitleWidth, TitleHeight);
+        PlaceShortcuts(margin, width);
         Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);
         Shop.Place(Vector2.Zero, IsNarrow ? margin + (width - Gap) * 0.58f + Gap : margin + HealthWidth + Gap, margin,
             IsNarrow ? (width - Gap) * 0.42f : ShopWidth, Floor);
         foreach (var card in Cards)
             card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
                 IsNarrow ? margin + Floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
+    }
+
+    /// <summary>Below each other in a corner, or side by side below the title.</summary>
+    void PlaceShortcuts(float margin, float width)
+    {
+        var top = SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2;
+        var part = IsNarrow ? (width + Gap) / Shortcuts.Length : ShortcutWidth + Gap;
+        foreach (var (index, button) in Shortcuts.Index())
+            button.At(IsNarrow ? margin + index * part : margin,
+                IsNarrow ? top + TitleHeight + Gap : top + index * (ShortcutHeight + Gap), part - Gap, ShortcutHeight);
     }
 }

@@ -6,7 +6,6 @@ namespace Ostrevan.Client;
 /// <summary>An adventure as a map of stops: where one may go, what it costs, and how the hero is.</summary>
 public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 {
-    public const string Address = "PF_Menu_AdventureMap";
     const float ArrivalSeconds = 0.5f;
 
     TaskHandle collecting, celebration;
@@ -24,6 +23,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public required TWButton StartButton { get; init; }
     /// <summary>Tells that the player has to choose.</summary>
     public required SceneObject ForkNote { get; init; }
+    /// <summary>Tells all menus over this map what fights are like, and what merchants sell.</summary>
+    public required MenuStatusEffectLoader Effects { get; init; }
 
     public AdventureMapHandler Map { get; }
     public AdventureNodeActions Actions { get; }
@@ -58,9 +59,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void LoadData(MenuData? menuData)
     {
+        Effects.Initialize();
         ActivatedPanel.Initialize(this);
         Map.LoadTemplates();
-        MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null, () =>
+        MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null || !Effects.IsLoaded(), () =>
         {
             RefreshData();
             OnDataLoaded();
@@ -180,9 +182,16 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         {
             RefreshAll();
             Map.RefreshActiveNode(moveCamera: !TryCollectRewards());
-            if (sync.Is(Requests.StartAdventureEvent)) Map.RefreshMapLitter(moveCamera: true);
+            if (sync.Is(Requests.StartAdventureEvent)) SetOut();
             if (sync.Is(Requests.CollectStepReward)) ShowRewards(ChangesOf(sync));
         }
+    }
+
+    /// <summary>Whatever has asked for it is about the way before.</summary>
+    void SetOut()
+    {
+        Map.RefreshMapLitter(moveCamera: true);
+        if (Owner!.CurrentMenu is AdventureDifficultyMenu or PrebattleMenu) Owner.CurrentMenu.CloseMenu();
     }
 
     static bool IsAboutThis(EditableSyncInfo sync) =>
@@ -234,7 +243,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         }
         ControllerManager.Inst?.VibrateController(0.7f, duration: 0.25f);
         AudioManager.PostEvent("star_upgrade");
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureRewards",
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureRewards,
             new RewardListAdventureRewards.InitData(rewards, EventData, place, Leave, "Play_OpenLoot"));
     }
 
@@ -243,7 +252,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     // What the player does.
 
-    public void ButtonSelectDifficulty() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureDifficulty");
+    /// <summary>A menu that belongs to this adventure, over its map.</summary>
+    public void Open(string address, MenuData data, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) =>
+        MenuSystem.BeginPushChildMenu(layer, address, data, roomContext: RoomContext);
+
+    public void ButtonSelectDifficulty() => Open(AssetAddressConstants.Menu_AdventureDifficulty, new AdventureDifficultyMenu.InitData(
+        EventData, difficulty => SelectedDifficulty = difficulty, ButtonStartAdventureAtDifficulty));
 
     public void ButtonStartAdventureAtDifficulty()
     {
@@ -265,9 +279,18 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonReviveWithGems() => ShowResourceSpendConfirmationOrUpsellMenu(
         GameVariables.Inst.Adventure.GemReviveCostResourceChange, () => Send(MenuMessages.ReviveInAdventure));
 
-    public void ButtonShowHelp() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_HowToPlay_Adventure");
-    public void ButtonShowInfo() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureInfo");
-    public void ButtonShowShop() => MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_AdventureShop");
+    public void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
+    public void ButtonShowInfo() =>
+        Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
+
+    /// <summary>The cart stands where the player is.</summary>
+    public void ButtonShowShop()
+    {
+        ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var step);
+        Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
+            EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? StructureController.GetCurrentEnvironmentId()));
+    }
 
     internal static void Confirm(string title, string question, Action onAccepted) =>
         MessageDialog.ShowMessage(title, question, "[NO_HEADER]", "[YES_HEADER]", answer =>

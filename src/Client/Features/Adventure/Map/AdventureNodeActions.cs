@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What happens when the player takes a step of an adventure.</summary>
 public sealed class AdventureNodeActions(AdventureMapMenu menu)
 {
-    const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver", Merchant = "PF_Menu_AdventureMerchant";
+    const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver";
 
     Member Member => menu.NetMember!;
 
@@ -23,7 +23,10 @@ public sealed class AdventureNodeActions(AdventureMapMenu menu)
                 menu.Send(MenuMessages.UnlockDateBlocker, (node.Id, stepIndex));
                 break;
             case NodeStepDateBlocker gate: MessageDialog.ShowError(gate.LockedMessage ?? "", "[LOCKED_HEADER]", "[OKAY]"); break;
-            case NodeStepMerchant when alternateFunction: MenuSystem.BeginOpenMenu(menu.Owner!.Layer, Merchant); break;
+            case NodeStepMerchant merchant when alternateFunction:
+                menu.Open(AssetAddressConstants.Menu_AdventureMerchant, new AdventureMerchantMenu.InitData(
+                    merchant, node.Id, stepIndex, menu.AdventureProgress?.ResourceId ?? 0, previewStep));
+                break;
             case NodeStepMerchant: menu.Send(MenuMessages.DealWithMerchant, (node.Id, stepIndex, -1, 0)); break;
             case NodeStepPortal: menu.Send(MenuMessages.PassPortal, (node.Id, stepIndex)); break;
             case NodeStepReward: menu.Send(MenuMessages.CollectStepReward, (node.Id, stepIndex, 0)); break;

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>Something that a blocked way asks for.</summary>
+/// <summary>A sign that explains itself: what a blocked way asks for, or what holds on an adventure.</summary>
 public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
 {
     const float Size = 52;

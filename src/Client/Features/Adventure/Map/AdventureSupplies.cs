@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
 /// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
@@ -40,15 +42,12 @@ public sealed class AdventureSupplies : VyrnBehaviour
     public void Refresh(AdventureMapMenu menu)
     {
         var (run, member) = (menu.Run, menu.NetMember!);
-        var isHurtKept = run != null && run.RemainingLife != Ostrevan.Adventure.AdventureData.PERSISTANT_LIFE_DISABLED;
+        var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
         ShopButton.Object.SetActive(run is { RemainingLife: not 0 } && menu.EventData.HasPeristantShopProducts);
         if (run == null) return;
         ShowLife(run, member);
-        Currencies.Text = string.Join("  ", (menu.ActiveAdventureData!.CurrencyFileBases ?? []).Select((_, index) =>
-            RewardUtility.BuildResourceCostString(ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"],
-                run.GetInt(ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"]), iconFirst: true,
-                resourceCurrencyParentOverride: run)));
+        Currencies.Text = TellCurrencies(menu.ActiveAdventureData!, run);
         foreach (var (index, (group, count)) in Consumables.Index())
         {
             var type = (LiveEventData.ConsumableType)index;
@@ -57,6 +56,15 @@ public sealed class AdventureSupplies : VyrnBehaviour
             count.SetLocalizedText(owned);
         }
     }
+
+    /// <summary>What merchants on the way take, with its pictures.</summary>
+    internal static string TellCurrencies(AdventureData map, AdventureProgressResource run) =>
+        string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
+        {
+            var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
+            return RewardUtility.BuildResourceCostString(
+                currency, run.GetInt(currency), iconFirst: true, resourceCurrencyParentOverride: run);
+        }));
 
     void ShowLife(AdventureEventProgressResource run, Member member)
     {

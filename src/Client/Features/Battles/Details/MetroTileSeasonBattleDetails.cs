@@ -57,12 +57,14 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
         if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
         var (least, most) = (ranges[difficulty].Min, ranges[difficulty].Max);
-        if (isCurrent) return $"{least} - {most}";
+        if (isCurrent) return DescribeRange(least, most);
         var bonus = EventIdDataManager.GetActiveArchiveSeason(season.Id, now)?.AncientCoinMultiplier ?? 1;
         var left = Math.Max(
             0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);
-        var text = least < left ? $"{least} - {Math.Min(most, left)}" : $"{left}";
+        var text = DescribeRange(Math.Min(least, left), Math.Min(most, left));
         return bonus > 1
             ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
     }
+
+    static string DescribeRange(int least, int most) => least < most ? $"{least} - {most}" : $"{least}";
 }

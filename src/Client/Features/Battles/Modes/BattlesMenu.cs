@@ -132,7 +132,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         {
             case BattleModes.Story: Send(MenuMessages.ShowStoryMap); break;
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
-            case BattleModes.KingdomDefense: FavouriteBattleButton.OpenKingdomDefense(); break;
+            case BattleModes.KingdomDefense: FavouriteBattleButton.OpenKingdomDefense(NetMember!); break;
             default:
                 if (FavouriteBattleButton.AddressOf(mode) is { } address) MenuSystem.BeginOpenMenu(Owner!.Layer, address);
                 break;

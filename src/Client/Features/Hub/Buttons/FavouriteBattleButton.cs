@@ -200,8 +200,6 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     // Where a press leads.
 
-    const string KingdomDefense = "menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1";
-
     public void OnButtonSelected()
     {
         if (ParentMenu is not { } menu) return;
@@ -209,7 +207,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         {
             case BattleModes.Story: menu.Send(MenuMessages.ShowStoryMap); break;
             case BattleModes.Season: AnchorBase.OpenSeason(); break;
-            case BattleModes.KingdomDefense when menu.NetMember?.IsInKingdom == true: OpenKingdomDefense(); break;
+            case BattleModes.KingdomDefense: OpenKingdomDefense(menu.NetMember!); break;
             default:
                 if (menu.Owner is { } owner && AddressOf(FavouriteBattleMode) is { } address)
                     MenuSystem.BeginOpenMenu(owner.Layer, address);
@@ -235,12 +233,9 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     internal static bool HasScreen(BattleModes mode) => AddressOf(mode) is not { } address || Engine.Templates.Exists(address);
 
-    /// <summary>There are no links into the depth of other screens yet: the first screen on the way opens.</summary>
-    internal static void OpenKingdomDefense()
-    {
-        Debug.LogWarning($"The link '{KingdomDefense}' is followed to its first screen only.");
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_KingdomLanding");
-    }
+    /// <summary>Who has no kingdom comes to where one finds one.</summary>
+    internal static void OpenKingdomDefense(Member member) => DeepLinkUtility.TryNavigateToDeeplink(
+        DeepLinkUtility.CreateDeepLinkQueryString(DeepLinkConstants.KingdomDefenseExitEarly), member);
 
     // The season is played on a map, whose record is read when it is first needed, or in chapters.
 

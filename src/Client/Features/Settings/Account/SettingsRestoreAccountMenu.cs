@@ -130,11 +130,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     /// <summary>The server has the game begin anew in a moment, which then logs in with what is kept here.</summary>
     void TakeOver(LoginResult login)
     {
-        if (Connection.IsOnline is not { } isOnline) return;
-        if (isOnline) Connection.SetOnlineServerLoginDetails(login.MemberId, login.Token ?? "");
-        else Connection.SetLocalServerLoginDetails(login.MemberId, login.Token ?? "");
-        if (cloud != null) Connection.SetCloudDetails(!isOnline, cloud.CloudId, cloud.CloudToken);
-        Connection.SetCloudDetails(!isOnline, login.CloudId, login.CloudToken ?? "");
+        if (cloud != null && Connection.IsOnline is { } isOnline) Connection.SetCloudDetails(!isOnline, cloud.CloudId, cloud.CloudToken);
+        if (!Connection.TakeLogin(login)) return;
         StructureController.Inst!.IsAccountRestored = true;
         InitialiseTextAndButtons(ECurrentContent.CloudSaveLoading);
     }

@@ -53,6 +53,13 @@ public abstract partial class PurchaseConfirmationBaseMenu
         /// <summary>Behind what the purchase has brought.</summary>
         public string RewardListBackgroundAddress { get; set; } = "";
 
+        /// <summary>What it does, or else what is said about it.</summary>
+        public string Describe()
+        {
+            var text = DescriptionText.Localize(DescriptionTextArgs);
+            return text == DescriptionText && text is ['[', .., ']'] ? ShopItem?.GetSubtitleText().Localize() ?? "" : text;
+        }
+
         public void SetData(OfferResource offerResource, PurchasableOffer offer)
         {
             BackgroundAddress = RewardListBackgroundAddress = offerResource.BackgroundAddress;

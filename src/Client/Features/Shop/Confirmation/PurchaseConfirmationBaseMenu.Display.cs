@@ -50,8 +50,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
                 disableItemAbilities: false, addSpellSetBonuses: true);
             if (LocalizationUtility.SpellDescription(id, rarity, level, hero?.CurrentStats, level) is { Length: > 0 } effect) return effect;
         }
-        var text = data.DescriptionText.Localize(data.DescriptionTextArgs);
-        return text == data.DescriptionText && text is ['[', .., ']'] ? SelectedShopItem?.GetSubtitleText().Localize() ?? "" : text;
+        return data.Describe();
     }
 
     /// <summary>What comes on top, until when, and for how much less.</summary>

@@ -197,6 +197,10 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
             case PurchasableShopProduct product when ResourceChoice != null: Send(ConfirmChoice, (product.Data.Id!, ResourceChoice)); break;
             case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, PurchaseCount)); break;
             case PurchasableKingdomBazaarDeal deal: Send(BuyBazaarDeal, (deal, PurchaseCount)); break;
+            case PurchasableAdventureMerchantDeal deal:
+                Send(DealWithMerchant, (deal.NodeId, deal.StepIndex, deal.DealIndex, PurchaseCount));
+                break;
+            case PurchasableAdventureProduct product: Send(BuyAdventureProduct, (product.DealIndex, PurchaseCount)); break;
             default: base.SendPurchaseEvent(); break;
         }
     }

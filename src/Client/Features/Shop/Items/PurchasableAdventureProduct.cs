@@ -36,7 +36,8 @@ public class PurchasableAdventureProduct : PurchasableItem
         return member.EvaluateChanges(GetRequirements(), date) ? RestrictedStatus.None : RestrictedStatus.Unavaliable;
     }
 
-    public override bool CanPurchaseMultipleAtOnce() => true;
+    /// <summary>What heals every wound does it once.</summary>
+    public override bool CanPurchaseMultipleAtOnce() => GetMainRewardChange() is not ChangeIntSet;
     public override ResourceChange[]? GetRequirements() => recipe?.Requirements;
     public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => recipe?.Changes;
 

@@ -17,7 +17,7 @@ public sealed partial class QuestMapNodeStepUI
             level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         title.Wraps = false;
         var levelGroup = new SceneObject("Level",
-            new RectTransform()) { Kit.Ornament("badge"), new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, level };
+            new RectTransform()) { Kit.Ornament("pill"), new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, level };
         var name = new SceneObject("Title", new RectTransform())
         {
             Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), ChildAlignment = Anchor.MiddleCenter }, title,

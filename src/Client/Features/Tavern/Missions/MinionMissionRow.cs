@@ -44,7 +44,8 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
         }
         var isIdle = mission.Status == MinionMissionResource.StatusType.Idle;
         rewards.Text = MissionTexts.DescribeReward(mission, parser);
-        bonus.Text = MissionTexts.DescribeBonus(mission, parser, isIdle ? null : mission.CalcBonusRewardChance(member));
+        float? chance = isIdle ? null : mission.CalcBonusRewardChance(member);
+        bonus.Text = chance <= 0 ? "" : MissionTexts.DescribeBonus(mission, parser, chance);
         ShowTime(mission, member, isIdle);
     }
 

@@ -11,7 +11,7 @@ static class ClientEvents
         {
             UploadBenchmark,
             (room, file) => room.Do_UploadBenchmark(
-                file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, GameServices.Device.Model)
+                file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, BenchmarkDevice.Title)
         },
         { GetBenchmarkList, room => room.Do_GetBenchmarkList() },
         { GetAccountTemplates, room => room.Do_GetAccountTemplates() },

@@ -19,6 +19,7 @@ static class WrongData
     public static readonly Answer FullyTypedForMessage = Refuse("[{0}] Unknown data type {3}");
     public static readonly Answer TypedForMessageData = Refuse("[{0}] Unknown data type for data : {2}");
     public static readonly Answer ShownForMessage = Refuse("[{0}] Unknown data {1} passed");
+    public static readonly Answer ShownForQuotedMessage = Refuse("Unknown data for message \"{0}\": {1}");
     public static readonly Answer ShownForMessageData = Refuse("[{0}] Unknown data: {1}");
     public static readonly Answer ShownAlone = Refuse("Unknown data: {1}");
     public static readonly Answer ShownForTourney = Refuse("Unknown data {1} from Message \"{0}\"");

@@ -170,8 +170,9 @@ public sealed class CitadelTown : VyrnBehaviour
     Vector2 See(string role, Vector3 point)
     {
         if (GameManager.BaseCamera?.OutputCamera is not { } camera || !houses.TryGetValue(role, out var house)) return default;
-        var seen = camera.WorldToScreen(house.Transform.Position + point * house.Transform.LocalScale);
-        return new Vector2(seen.X, seen.Y);
+        // The camera may draw with fewer pixels than the window has.
+        var share = camera.WorldToViewport(house.Transform.Position + point * house.Transform.LocalScale);
+        return new Vector2(share.X, share.Y) * new Vector2(Engine.Screen.Width, Engine.Screen.Height);
     }
 
     static bool IsInTheWay(TownHouse house, TownHouse visited)

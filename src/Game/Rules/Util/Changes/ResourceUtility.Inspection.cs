@@ -121,12 +121,16 @@ public static partial class ResourceUtility
         ChangeItemObjectAddWithChoice => 1,
         ChangeWithChoice => 0,
         ChangeModifierAdd or ChangeBitArrayFlagAdd => 1,
+        _ when IsHealing(change) => 1,
         ChangeStringArrayAppend append => (!string.IsNullOrEmpty(append.Value)).AsInt(),
         ChangeStringArrayAppendIfUnique append => (!string.IsNullOrEmpty(append.Value)).AsInt(),
         ChangeApplySelected selected => Outcome(selected).GetAmount(true),
         ChangeNavigate or ChangeNavigateSeasonProgress when change.Then is [var only] => only.GetAmount(),
         _ => throw UnknownKind("GetAmount", change, ""),
     };
+
+    /// <summary>Of all wounds that a hero has carried along.</summary>
+    static bool IsHealing(ResourceChange change) => change is ChangeIntSet { ResourceType: "RemainingLife" };
 
     static ResourceChange? Outcome(ChangeApplySelected selected) => selected.ChosenChange ?? selected.DisplayChange;
 

@@ -141,6 +141,7 @@ public static partial class ResourceUtility
                 or ChangeModifierAdd or ChangeEmpty or ChangeApplySelected or ChangeWithChoice
                 or ChangeItemObjectAddWithChoice or ChangeSkinGroupAddWithChoice or ChangeStringArrayAppendIfUnique:
                 return [];
+            case var _ when IsHealing(change): return [];
             default:
                 Debug.LogErrorFormat(
                     "Unhandled resource type in GetResourceCostChanges: {0}", change.GetType().FullName);

@@ -42,9 +42,8 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.False(hub.Menu.SeasonEvent.Object.ActiveSelf);
     }
 
-    /// <summary>Battles, bounties, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
+    /// <summary>Battles, bounties, kingdoms, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
-    [InlineData("PF_Menu_KingdomLanding")]
     [InlineData("PF_Menu_Session")]
     [InlineData("Inventory/PF_Menu_Inventory")]
     public void AWayIsClosedAndSaysSoUntilItsScreenIsThere(string screen)
@@ -55,7 +54,6 @@ public sealed class HubContentTests(ServerContentFixture fixture)
                 fixture, member => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen), later: later);
             var tile = (screen switch
             {
-                "PF_Menu_KingdomLanding" => hub.Menu.KingdomButton.Object,
                 "PF_Menu_Session" => hub.Menu.SideBarCanvasGroup.Object,
                 _ => hub.Menu.AnchorGearButton.Object,
             }).GetComponentInChildren<HubTile>()!;

@@ -1,0 +1,45 @@
+using static Ostrevan.Client.AdventureDifficultyToggle;
+
+namespace Ostrevan.Client;
+
+/// <summary>The difficulties of an adventure side by side, of which one is chosen.</summary>
+public sealed class AdventureDifficultyChoice : VyrnBehaviour
+{
+    /// <summary>As many as have a name.</summary>
+    const int DifficultyCount = 3;
+
+    readonly ToggleGroup group = new();
+
+    public AdventureDifficultyChoice()
+    {
+        DifficultyToggles = [.. Enumerable.Range(0, DifficultyCount).Select(_ => new AdventureDifficultyToggle(group))];
+        var row = Kit.Row(16, [.. DifficultyToggles.Select(toggle => toggle.Object.Growing())]).Tall(AdventureDifficultyToggle.Height);
+        row.Add(group);
+        row.Add(this);
+    }
+
+    /// <summary>By the numbers of the difficulties. An event need not have all.</summary>
+    public AdventureDifficultyToggle[] DifficultyToggles { get; }
+
+    /// <param name="menu">Stands over the map of the adventure.</param>
+    /// <param name="onSelected">Gets the number of the difficulty, or −1 for none.</param>
+    public void Refresh(VyrnMenu menu, AdventureEventData adventure, Func<int, ProgressState> findState, Action<int> onSelected)
+    {
+        var (gearScore, hasRecommended) = (menu.NetMember!.GetActiveHero()!.GetGearScore(), false);
+        var recipes = AdventureRoomController.GetRoom(menu).NetRoomInfo.AdventureRecipes;
+        for (var difficulty = DifficultyToggles.Length - 1; difficulty >= 0; difficulty--)
+        {
+            var (toggle, slot) = (DifficultyToggles[difficulty], adventure.GetDifficultyArrayIndexFromDifficulty(difficulty));
+            toggle.Object.SetActive(slot >= 0);
+            if (slot < 0) continue;
+            toggle.SetData(difficulty, adventure.DifficultyLevel![slot], adventure.DifficultyLevelMax![slot], findState(difficulty),
+                recipes.GetValueOrDefault(adventure.RewardsPerDifficulty![slot])?.Changes, onSelected);
+            if (hasRecommended || !Suits(gearScore, adventure.DifficultyGearScoresMax![slot])) continue;
+            toggle.SetRecommended(true);
+            hasRecommended = true;
+        }
+    }
+
+    static bool Suits(int gearScore, int enemies) =>
+        GameVariables.GetBattleChallengeDifficulty(gearScore, enemies) <= (int)BattleChallengeDifficulty.Normal;
+}

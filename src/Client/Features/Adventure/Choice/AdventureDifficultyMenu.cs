@@ -1,0 +1,95 @@
+using static Ostrevan.Client.AdventureDifficultyToggle;
+
+namespace Ostrevan.Client;
+
+/// <summary>Before one sets out: how hard it shall be.</summary>
+public sealed class AdventureDifficultyMenu : VyrnMenu
+{
+    const float Width = 1240;
+
+    InitData given = null!;
+    TaskHandle countdown;
+
+    public required Label HeaderLabel { get; init; }
+    public required Label AvailabilityText { get; init; }
+    public required AdventurePreviewTile AdventureTile { get; init; }
+    public required AdventureDifficultyChoice Difficulties { get; init; }
+    public required Button StartButton { get; init; }
+
+    [Template(AssetAddressConstants.Menu_AdventureDifficulty)]
+    static SceneObject Build()
+    {
+        AdventureDifficultyMenu menu = null!;
+        var time = Kit.Text("", FontSizes.Note, Palette.Light, bold: true);
+        menu = new AdventureDifficultyMenu
+        {
+            MenuRoomRequest = (int)RoomType.Adventure, HeaderLabel = Kit.Heading(""), AvailabilityText = time,
+            AdventureTile = new AdventurePreviewTile(), Difficulties = new AdventureDifficultyChoice(),
+            StartButton = Kit.CallToAction("[ADVENTURE_START]", () => menu.ButtonStartAdventure()),
+        };
+        menu.InitialSelection = menu.Difficulties.DifficultyToggles[0].Rectangle;
+        return Kit.Popup(menu.HeaderLabel, menu, Width, Kit.Row(Kit.Hourglass(time)), menu.AdventureTile, menu.Difficulties,
+            Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData(DataManager<AdventureEventData>.Inst!.AllData![0]!, static _ => { }, static () => { });
+
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        BusyRef++;
+        AdventureDataManager.Get(given.Adventure.GetAdventureId(), map =>
+        {
+            RemoveBusyRef();
+            if (map != null) AdventureTile.SetData(map, given.Adventure);
+        });
+        Refresh();
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
+    }
+
+    public override void OnEnter()
+    {
+        HeaderLabel.SetLocalizedText(given.Adventure.Name ?? "");
+        countdown.Kill();
+        countdown = MecUtility.BeginUpdateCountdownLabel(
+            AvailabilityText, given.Adventure.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[ADVENTURE_ENDS_IN_N]");
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        if (willBePoppedOrReplaced) countdown.Kill();
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    void Refresh()
+    {
+        StartButton.Interactable = false;
+        Difficulties.Refresh(this, given.Adventure, FindState, OnDifficultySelected);
+    }
+
+    ProgressState FindState(int difficulty) =>
+        NetMember!.GetAdventureEventProgressByDifficulty(given.Adventure.Id, difficulty) is { Completed: false, ActiveDifficulty: true }
+            ? ProgressState.InProgress : ProgressState.Normal;
+
+    void OnDifficultySelected(int difficulty)
+    {
+        StartButton.Interactable = given.Adventure.GetDifficultyArrayIndexFromDifficulty(difficulty) >= 0;
+        if (StartButton.Interactable) given.OnDifficultySelected(difficulty);
+    }
+
+    void ButtonStartAdventure() => given.StartAdventure();
+
+    void ButtonOpenInfoMenu() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(given.Adventure, run: null),
+        roomContext: RoomContext);
+
+    /// <param name="onDifficultySelected">Gets the number of the difficulty.</param>
+    public sealed class InitData(AdventureEventData adventure, Action<int> onDifficultySelected, Action startAdventure) : MenuData
+    {
+        public AdventureEventData Adventure { get; } = adventure;
+        public Action<int> OnDifficultySelected { get; } = onDifficultySelected;
+        public Action StartAdventure { get; } = startAdventure;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>The adventures that can be played now, and the one that comes next.</summary>
+public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
+{
+    public required ItemList<AdventureSelectTile.Offer> Adventures { get; init; }
+
+    [Template(AssetAddressConstants.Menu_Adventure)]
+    static SceneObject Build()
+    {
+        AdventureMenu menu = null!;
+        menu = new AdventureMenu
+        {
+            Adventures = Kit.List("[ADVENTURES_NONE]", () => new AdventureSelectTile
+            {
+                FindMember = () => menu.NetMember!, Open = chosen => menu.OnAdventureSelected(chosen), Ended = () => menu.RefreshData(),
+            }),
+        };
+        return Kit.TileScreen(menu, menu.Adventures.Object);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        RefreshData();
+        MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
+    }
+
+    public override void OnEnter()
+    {
+        RefreshData();
+        base.OnEnter();
+    }
+
+    /// <summary>One whose map cannot be read is left out.</summary>
+    public void RefreshData()
+    {
+        var now = NetMember!.GetDate();
+        var events = AdventureEventDataManager.GetActiveAdventures(now);
+        if (AdventureEventDataManager.GetNextAdventure(now) is { } next) events.Add(next);
+        var (offers, awaited) = (new AdventureSelectTile.Offer?[events.Count], events.Count);
+        if (awaited == 0) Adventures.Items = [];
+        foreach (var (index, adventure) in events.Index())
+        {
+            BusyRef++;
+            AdventureDataManager.Get(adventure.GetAdventureId(), map =>
+            {
+                RemoveBusyRef();
+                offers[index] = map == null ? null : new(adventure, map);
+                if (--awaited == 0 && this.Exists()) Adventures.Items = [.. offers.OfType<AdventureSelectTile.Offer>()];
+            });
+        }
+    }
+
+    public void FollowLink(string data)
+    {
+        if (int.TryParse(data, CultureInfo.InvariantCulture, out var eventId)) OnAdventureSelected(eventId);
+    }
+
+    /// <summary>Nobody can set out before the day.</summary>
+    public void OnAdventureSelected(int eventId)
+    {
+        if (Adventures.Items.Any(offer => offer.Event.Id == eventId && offer.Event.StartDate <= NetMember!.GetDate()))
+            Owner!.BeginPushChildMenu(
+                AssetAddressConstants.Menu_AdventureMap, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
+    }
+}

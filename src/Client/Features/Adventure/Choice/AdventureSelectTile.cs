@@ -1,0 +1,103 @@
+using System.Numerics;
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>An adventure on the list: what it is, how far the player is, and how long there is time.</summary>
+public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
+{
+    const float Height = 420, BarWidth = 420, ScoresWidth = 430;
+
+    readonly MetroTile tile;
+    readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly Label time = Kit.Text("", FontSizes.Note, Palette.Light, bold: true);
+    readonly ProgressBar progress = ProgressBar.Create("bar_brass", BarWidth, isTold: true);
+    readonly GearScoreRow scores = GearScoreRow.Create();
+    readonly DissolveEffect dissolve = new();
+    TaskHandle ending;
+
+    public AdventureSelectTile()
+    {
+        tile = MetroTile.Create(() => Open!(Item.Event.Id), 0, Height);
+        tile.ShowPhotographs();
+        tile.TitleText!.FontSize = FontSizes.Title;
+        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
+            .Within(new(0.6f, 0.1f), new(0.98f, 0.98f));
+        face.Add(new LayoutElement { IgnoresLayout = true });
+        tile.Object.Add(face);
+        tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));
+        tile.Object.Add(scores.Object.Sized(ScoresWidth).Placed(new Vector2(0, 1), new Vector2(24, -20)));
+        tile.Object.Add(progress.Object.Placed(new Vector2(1, 0), new Vector2(-24, 24)));
+        tile.Object.Add(dissolve);
+        tile.Object.Add(this);
+        ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
+    }
+
+    public required Func<Member> FindMember { get; init; }
+    public required Action<int> Open { get; init; }
+    /// <summary>There is no time left, and the tile has gone.</summary>
+    public required Action Ended { get; init; }
+
+    /// <summary>What a tile tells of the player's way.</summary>
+    /// <param name="Run">The one that the scores are about.</param>
+    readonly record struct Standing(string Subtitle, int Percent, string Text, AdventureEventProgressResource? Run = null);
+
+    protected override void Show(Offer offer)
+    {
+        var (adventure, map) = offer;
+        var (member, now) = (FindMember(), FindMember().GetDate());
+        var (hero, isRunning) = (member.GetActiveHero()!, adventure.StartDate <= now && now < adventure.EndDate);
+        ending.Kill();
+        dissolve.Stop();
+        dissolve.EffectFactor = 0;
+        var standing = isRunning ? Describe(offer, member, hero) : new("[COMING_SOON]", 0, "[LOCKED]");
+        tile.SetLayout(new MetroTile.Config
+        {
+            BackgroundImageOverride = adventure.BackgroundAddress ?? "", TitleText = adventure.Name ?? "", SubTitleText = standing.Subtitle,
+            Locked = !isRunning || !map.HeroCanAccess(hero),
+        });
+        progress.Initialise(standing.Percent, 100);
+        progress.TextValue!.SetLocalizedText(standing.Text);
+        scores.Object.SetActive(standing.Run != null);
+        if (standing.Run is { } run) scores.SetData(hero.GetGearScore(), adventure.GetBattleDifficultyData(run).OverrideGearScore);
+        portrait.SetImageAddress(adventure.DisplayCharacterAddress);
+        MecUtility.BeginUpdateCountdownLabel(time, isRunning ? adventure.EndDate : adventure.StartDate, member.GetDateOffset(),
+            () => ending = Engine.Tasks.StartSingle(EndAsync(offer), ending, under: Object), isRunning ? "[ENDS_IN_N]" : "[STARTS_IN_N]");
+    }
+
+    static Standing Describe(Offer offer, Member member, HeroResource hero)
+    {
+        var (adventure, map) = offer;
+        var runs = member.GetAllAdventureEventProgressResources(adventure.Id);
+        var run = runs.FindLast(run => run.ActiveDifficulty && !run.RewardCollected || !run.Completed);
+        var hasCompleted = runs.Exists(run => run.Completed);
+        var done = adventure.Repeatable ? "[REPLAY]" : "[COMPLETE]";
+        if (!map.HeroCanAccess(hero) && (adventure.Repeatable || !hasCompleted))
+            return new("[AVAILABLE]", 0, "[LEVEL_N_REQUIRED]".Localize(map.LevelRequired));
+        return run switch
+        {
+            null when hasCompleted => new("[AVAILABLE]", 100, done),
+            null => new("[AVAILABLE]", 0, "[NOT_STARTED]"),
+            { Completed: true, RewardCollected: true } => new("[COMPLETE]", 100, done),
+            { Completed: true } => new("[COMPLETE]", 100, Tell(100)),
+            _ => new("[IN_PROGRESS]", run.GetPercentCompleted(map), Tell(run.GetPercentCompleted(map)), run),
+        };
+
+        static string Tell(int percent) => "[N_PERCENT_COMPLETE]".Localize(percent);
+    }
+
+    /// <summary>One that has begun goes on; one that is over falls to dust.</summary>
+    IEnumerator<Wait> EndAsync(Offer offer)
+    {
+        yield return Wait.NextFrame;
+        if (FindMember().GetDate() >= offer.Event.EndDate)
+        {
+            tile.Interactable = false;
+            yield return Wait.For(dissolve.Play());
+            Ended();
+        }
+        else Show(offer);
+    }
+
+    public sealed record Offer(AdventureEventData Event, AdventureData Map);
+}

@@ -1,0 +1,91 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>A merchant on the way, or somebody who gives something away once.</summary>
+public sealed class AdventureMerchantMenu : EnvironmentMenu
+{
+    InitData given = null!;
+
+    public required Label HeaderLabel { get; init; }
+    public required Label FooterLabel { get; init; }
+    public required AdventureTrader Trader { get; init; }
+    public required ItemList<PurchasableAdventureProduct> ProductItemList { get; init; }
+
+    /// <summary>A gift is taken once, and then the way goes on.</summary>
+    public bool SinglePurchaseOnly => !given.MerchantNode.CanRepeatStep;
+
+    [Template(AssetAddressConstants.Menu_AdventureMerchant)]
+    static SceneObject Build()
+    {
+        AdventureMerchantMenu menu = null!;
+        menu = new AdventureMerchantMenu
+        {
+            MenuRoomRequest = (int)RoomType.Adventure, HeaderLabel = Kit.Heading(""), Trader = new AdventureTrader(),
+            FooterLabel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
+            ProductItemList = AdventureGoods.CreateList(() => menu),
+        };
+        return Kit.Screen(menu.HeaderLabel, menu, menu.Trader, menu.ProductItemList, menu.FooterLabel);
+    }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(new NodeStepMerchant
+    {
+        EnvironmentId = 7, CharacterPortraitFilebase = "Merchant", AvailableProducts =
+        [
+            new()
+            {
+                Stock = 3, RecipeId = "adventure_tea", LocalizationCode = "TEA", ShopCategory = AdventureShopCategory.Booster,
+                IconOverrideAddress = "SA_Table[teapot]",
+            },
+            new() { Stock = 2, RecipeId = "adventure_shawl", LocalizationCode = "SHAWL", ShopCategory = AdventureShopCategory.Booster },
+            new() { Stock = 3, RecipeId = "adventure_usedcoins" },
+        ],
+    }, nodeId: 4, nodeStepIndex: 0, member.AdventureEvents[0].ResourceId, previewOnly: false);
+
+    public override int GetEnvironmentId() => given.MerchantNode.EnvironmentId;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        var (merchant, room) = (given.MerchantNode, AdventureRoomController.GetRoom(this).NetRoomInfo);
+        HeaderLabel.SetLocalizedText("[ADVENTURE_N_HEADER]", merchant.GetTitleTextCode().Localize());
+        FooterLabel.SetLocalizedText(given.PreviewOnly ? "[ADVENTURE_PREVIEW_DESC]"
+            : SinglePurchaseOnly ? $"[ADVENTURE_SINGLE_PURCHASE_{merchant.GetName().ToUpperInvariant()}_DESC]" : "");
+        FooterLabel.Object.SetActive(given.PreviewOnly || SinglePurchaseOnly);
+        ProductItemList.Items = [.. (merchant.AvailableProducts ?? []).Select((product, index) => new PurchasableAdventureMerchantDeal(
+            index, product, given.AdventureProgressResourceId, given.NodeId, given.NodeStepIndex, room, given.PreviewOnly))];
+        ShowTrader();
+        base.LoadData(menuData);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name)
+        {
+            ShowTrader();
+            ProductItemList.View.RefreshActiveCells();
+            if (SinglePurchaseOnly) CloseMenu();
+        }
+        return base.OnControllerEvent(message, data);
+    }
+
+    void ShowTrader()
+    {
+        var (merchant, run) = (given.MerchantNode, NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
+        var portrait = AssetAddressUtility.ConversationPortrait(
+            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait);
+        Trader.SetData(this, portrait, merchant.GetDesciptionTextCode(), run);
+    }
+
+    /// <param name="previewOnly">The player is not there yet.</param>
+    public sealed class InitData(
+        NodeStepMerchant merchantNode, int nodeId, int nodeStepIndex, long adventureProgressResourceId, bool previewOnly) : MenuData
+    {
+        public NodeStepMerchant MerchantNode { get; } = merchantNode;
+        public int NodeId { get; } = nodeId;
+        public int NodeStepIndex { get; } = nodeStepIndex;
+        public long AdventureProgressResourceId { get; } = adventureProgressResourceId;
+        public bool PreviewOnly { get; } = previewOnly;
+    }
+}

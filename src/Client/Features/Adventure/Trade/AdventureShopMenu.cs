@@ -1,0 +1,73 @@
+namespace Ostrevan.Client;
+
+/// <summary>The shop of an adventure, which goes along with the player all the way.</summary>
+public sealed class AdventureShopMenu : EnvironmentTabbedMenu
+{
+    static readonly AdventureShopCategory[] categories =
+        [AdventureShopCategory.Booster, AdventureShopCategory.Energy, AdventureShopCategory.PowerUps];
+
+    InitData given = null!;
+
+    public required AdventureTrader Trader { get; init; }
+
+    /// <summary>The whole shop.</summary>
+    public PurchasableAdventureProduct[] ShopProducts { get; private set; } = [];
+
+    public override string ActiveTabTypeName => $"{(AdventureShopCategory)ActiveTabIndex}";
+
+    [Template(AssetAddressConstants.Menu_AdventureShop)]
+    static SceneObject Build()
+    {
+        var menu = new AdventureShopMenu { MenuRoomRequest = (int)RoomType.Adventure, Trader = new AdventureTrader() };
+        return Kit.TabbedScreen("[ADVENTURE_SHOP_HEADER]", menu, menu.Trader.Object, [.. categories.Select(category =>
+        {
+            var products = AdventureGoods.CreateList(() => menu);
+            return ($"[ADVENTURE_SHOP_{category}]".ToUpperInvariant(), (VyrnTabPanel?)Kit.Page(
+                new AdventureShopMenuTabPanel { TabType = category, ProductItemList = products }, products.Object));
+        })]);
+    }
+
+    [Sample]
+    static MenuData Sample(Member member) => new InitData(
+        DataManager<AdventureEventData>.Inst!.AllData![0]!, member.AdventureEvents[0].ResourceId, environmentId: 7);
+
+    public override int GetEnvironmentId() => given.EnvironmentId;
+
+    /// <summary>A tab with nothing in it is hidden, and the next one opens.</summary>
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        var room = AdventureRoomController.GetRoom(this).NetRoomInfo;
+        ShopProducts = [.. (given.Adventure.AvailableProducts ?? []).Select((product, index) =>
+            new PurchasableAdventureProduct(index, product, given.AdventureProgressResourceId, room))];
+        ShowTrader();
+        base.LoadData(menuData);
+        var isThere = Array.ConvertAll(TabButtons, static tab => ((AdventureShopMenuTabPanel)tab!.ActivatedPanel!).HasProducts);
+        foreach (var (index, tab) in TabButtons.Index()) tab!.Object.SetActive(isThere[index]);
+        var first = given.InitialTab == AdventureShopCategory.Count ? 0 : (int)given.InitialTab;
+        InitialTabIndex = Math.Max(0, Array.IndexOf(isThere, true, first));
+    }
+
+    protected override bool OnMenuControllerEvent(string message, object? data)
+    {
+        if (message == MenuMessages.PurchaseCompleted.Name)
+        {
+            ShowTrader();
+            foreach (var tab in TabButtons) tab!.ActivatedPanel!.RefreshData();
+        }
+        return base.OnMenuControllerEvent(message, data);
+    }
+
+    void ShowTrader() => Trader.SetData(this, given.Adventure.DisplayCharacterAddress ?? "", "[ADVENTURE_SHOP_DESC]",
+        NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
+
+    /// <param name="initialTab"><see cref="AdventureShopCategory.Count"/> for the first that has something.</param>
+    public sealed class InitData(AdventureEventData adventure, long adventureProgressResourceId, int environmentId,
+        AdventureShopCategory initialTab = AdventureShopCategory.Count) : MenuData
+    {
+        public AdventureEventData Adventure { get; } = adventure;
+        public long AdventureProgressResourceId { get; } = adventureProgressResourceId;
+        public int EnvironmentId { get; } = environmentId;
+        public AdventureShopCategory InitialTab { get; } = initialTab;
+    }
+}

@@ -1,0 +1,120 @@
+using static Ostrevan.FriendStatusType;
+using Option = Ostrevan.Client.QuickOptionsPopupMenu.Option;
+
+namespace Ostrevan.Client;
+
+/// <summary>A friend, or a request between the player and somebody. Pressed, it shows what one can do about them.</summary>
+public sealed class FriendsListEntry : ItemRow<ListedFriend>
+{
+    const float Height = 92, IconSize = 56, ButtonSize = 64;
+
+    readonly FriendsMenu menu;
+    readonly TWImage professionIcon = CreatePicture(margin: 0), favouriteImage = CreatePicture(margin: 9);
+    readonly Label name = Kit.Text("", bold: true), level = Kit.Note("");
+
+    public FriendsListEntry(FriendsMenu menu)
+    {
+        this.menu = menu;
+        (name.Wraps, level.Wraps) = (false, false);
+        FavouriteButton = Kit.NewButton();
+        FavouriteButton.Clicked = ToggleFavourite;
+        AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", Accept, ButtonSize);
+        RejectRequestButton = Kit.IconButton("SA_MenuIcons[close]", Reject, ButtonSize);
+        var texts = Kit.Column(0, name, level);
+        texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var content = new SceneObject("Content", new RectTransform().Stretch(18, 4, 14, 4))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
+            Frame(professionIcon, IconSize), texts.Growing(), AcceptRequestButton, RejectRequestButton,
+            Kit.Pressable("Favourite", FavouriteButton, "slot", favouriteImage.Object).Sized(ButtonSize, ButtonSize),
+        };
+        var button = Kit.NewButton();
+        button.Clicked = ShowOptions;
+        var row = Kit.Pressable("Friend", button, "row", content);
+        row.Add(this);
+        ((RectTransform)row.Transform).SizeDelta = new System.Numerics.Vector2(0, Height);
+    }
+
+    public Button FavouriteButton { get; }
+    public Button AcceptRequestButton { get; }
+    public Button RejectRequestButton { get; }
+
+    FriendInfo Info => Item.Info;
+    string MemberName => LocalizationUtility.GetName(Info, menu.NetMember);
+    bool IsFavourite => Info is { IsInternalFriend: true, Favorite: true };
+
+    protected override void Show(ListedFriend friend)
+    {
+        name.Text = DescribeName();
+        level.Text = Info.HeroLevel < 1 ? "-" : LocalizationUtility.GetMemberDisplayLevel(Info.HeroLevel, Info.CitadelLevel);
+        professionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(
+            DataManager<CharacterData>.Get(Info.HeroCharacterId)?.Profession ?? ProfessionType.None));
+        AcceptRequestButton.Object.SetActive(friend.Status == InboundRequest);
+        RejectRequestButton.Object.SetActive(friend.Status != Friend);
+        FavouriteButton.Object.SetActive(friend.Status == Friend);
+        FavouriteButton.Interactable = Info.IsInternalFriend;
+        favouriteImage.SetImageAddress(Info.IsInternalFriend ? AssetAddressUtility.FavouriteFriend(IsFavourite)
+            : Info.IsExternalFavourite ? AssetAddressUtility.FavouritePlatformFriend() : "");
+    }
+
+    /// <summary>Friends from the platform are called as they are there, too.</summary>
+    string DescribeName()
+    {
+        var shown = MemberName;
+        if (Info.IsExternalFriend)
+            shown = (Info.IsInternalFriend && Item.Status == Friend
+                ? "[FRIEND_INTERNAL_EXTERNAL_FRIEND_NAME]" : "[FRIEND_EXTERNAL_FRIEND_NAME]").Localize(
+                    LocalizationUtility.GetPlatformIconEmojiTag(GameManager.Platform), shown, ChatMarkup.Clean(Info.PlatformUsername));
+        return Item.Status == Friend ? shown : $"[FRIEND_REQUEST_{Item.Status}]".ToUpperInvariant().Localize(shown);
+    }
+
+    void Accept() => AskFriends(room => room.Do_FriendInviteAccept(Info.MemberId));
+
+    /// <summary>Says no, takes an own request back, or ends a friendship.</summary>
+    void Reject() => AskFriends(room => room.Do_Cancel(Info.MemberId));
+
+    void ToggleFavourite()
+    {
+        FavouriteButton.Interactable = false;
+        AskFriends(room => room.Do_Favorite(Info.MemberId));
+    }
+
+    void AskFriends(Func<ClientRoom_Friend, SyncInfo<FriendRoomInfo>> request) => menu.Ask(request);
+
+    void ShowOptions()
+    {
+        var options = new PlayerOptions(menu, Info.MemberId, MemberName, Info.KingdomId);
+        Option[] shown = Item.Status switch
+        {
+            OutboundRequest => [options.ViewDetails, new("[CANCEL_FRIEND_REQUEST]", options.Do(Reject))],
+            InboundRequest =>
+            [
+                options.ViewDetails, new("[ACCEPT_FRIEND_REQUEST]", options.Do(Accept)), new("[REJECT_FRIEND_REQUEST]", options.Do(Reject)),
+            ],
+            _ =>
+            [
+                options.ViewDetails, options.InviteToKingdom, options.InviteToParty, .. Info.IsInternalFriend
+                    ? [new Option(IsFavourite ? "[UNFAVOURITE]" : "[SET_AS_FAVOURITE]", options.Do(ToggleFavourite)),
+                        new Option("[UNFRIEND]", options.Do(Reject))]
+                    : new[] { options.InviteFriend },
+                options.Block, options.Report,
+            ],
+        };
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(MemberName, shown)
+            {
+                TitleIconAddress = IsFavourite ? AssetAddressUtility.FavouriteFriend(true)
+                    : Info is { IsInternalFriend: false, IsExternalFavourite: true } ? AssetAddressUtility.FavouritePlatformFriend() : "",
+            });
+    }
+
+    static TWImage CreatePicture(float margin)
+    {
+        var picture = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+        _ = new SceneObject("Picture", new RectTransform().Stretch(margin, margin, margin, margin)) { picture, picture.Image! };
+        return picture;
+    }
+
+    static SceneObject Frame(TWImage picture, float size) =>
+        new SceneObject("Icon", new RectTransform()) { picture.Object }.Sized(size, size);
+}

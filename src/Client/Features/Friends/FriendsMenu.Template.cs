@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+public sealed partial class FriendsMenu
+{
+    [Template(AssetAddressConstants.Menu_Friends)]
+    static SceneObject Build() => Build(SystemBarModeType.Full);
+
+    /// <summary>A fight has no system bar.</summary>
+    [Template(AssetAddressConstants.Menu_Friends_Battle)]
+    static SceneObject BuildForBattle() => Build(SystemBarModeType.None);
+
+    static SceneObject Build(SystemBarModeType bar)
+    {
+        var (count, help) = (Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
+        help.Alignment = Anchor.MiddleCenter;
+        var menu = new FriendsMenu { SystemBarMode = bar, FriendCountLabel = count, FriendHelpLabel = help };
+        menu.FriendsList = Kit.List("[NO_FRIENDS]", () => new FriendsListEntry(menu));
+        return Kit.Screen("[FRIENDS_HEADER]", menu, count.Object, help.Object, menu.FriendsList.Object,
+            Kit.Row(Kit.CallToAction("[INVITE_FRIEND_BY_CODE]", menu.OpenInvite).Object));
+    }
+}

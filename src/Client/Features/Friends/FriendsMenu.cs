@@ -1,0 +1,98 @@
+namespace Ostrevan.Client;
+
+/// <summary>The player's friends, and who would like to be one.</summary>
+public sealed partial class FriendsMenu : VyrnMenu
+{
+    List<FriendInfo> externalFriendsData = [];
+    FriendsRoomController? friends;
+
+    public ItemList<ListedFriend> FriendsList { get; private set; } = null!;
+    public required Label FriendCountLabel { get; init; }
+    public required Label FriendHelpLabel { get; init; }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        BusyRef++;
+        Send(MenuMessages.JoinSecondaryRoom, RoomType.Friend);
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        // The room has to hear it, though this menu takes no input yet.
+        if (message == MenuMessages.JoinSecondaryRoom.Name) return false;
+        if (message != MenuEvent_JoinedSecondaryRoom) return base.OnControllerEvent(message, data);
+        RemoveBusyRef();
+        friends = data as FriendsRoomController;
+        if (friends != null) FindExternalFriends();
+        OnDataLoaded();
+        // Who waits for this menu to load has to see it, before it can close.
+        if (friends == null) CloseMenu();
+        return true;
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        ListenToPlatform(isOn: false);
+        ListenToPlatform(isOn: true);
+        RefreshData();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        ListenToPlatform(isOn: false);
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ListenToPlatform(isOn: false);
+        if (friends.Exists()) friends!.LeaveSecondaryRoom(onRoomLeft: null);
+        base.OnDestroyed();
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        base.OnRequestDone(sync);
+        if (sync.Is(Requests.InviteFriend)) friends?.FriendsRoom?.Do_Refresh();
+        else if (sync.Is(Requests.GetFriends, Requests.AcceptFriend, Requests.RemoveFriend, Requests.ToggleFavouriteFriend,
+            Requests.InviteFriendByCode, Requests.BlockMember, Requests.UnblockMember)) RefreshData();
+    }
+
+    void ListenToPlatform(bool isOn)
+    {
+        if (UserManager.Inst is not { } platform) return;
+        if (isOn)
+        {
+            platform.PlatformFriendListUpdated += FindExternalFriends;
+            platform.PlatformBlockedListUpdated += RefreshData;
+            return;
+        }
+        platform.PlatformFriendListUpdated -= FindExternalFriends;
+        platform.PlatformBlockedListUpdated -= RefreshData;
+    }
+
+    void FindExternalFriends()
+    {
+        if (UserManager.Inst is not { FriendData: { Count: > 0 } known }) return;
+        List<string> users = [.. known.Select(friend => friend.UserId)];
+        AskAndShow((ClientRoom_Friend room) => room.Do_GetExternalFriendListData(users, GameManager.Platform),
+            players =>
+            {
+                externalFriendsData = players;
+                RefreshData();
+            });
+    }
+
+    void RefreshData()
+    {
+        if (friends?.FriendsRoom is not { } room) return;
+        var lists = new FriendLists(room.NetRoomInfo, externalFriendsData, IsMemberBlocked);
+        FriendsList.Items = lists.Rows;
+        FriendCountLabel.SetLocalizedText("[N/N_FRIENDS]", lists.Count, NetClient!.MaxFriendCount);
+        FriendHelpLabel.SetLocalizedText(
+            lists.HasFriends ? "[INVITE_FRIEND_HELP_HAS_FRIENDS]" : "[INVITE_FRIEND_HELP]", NetMember!.NameCode);
+    }
+
+    public void OpenInvite() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_SendFriendInvite);
+}

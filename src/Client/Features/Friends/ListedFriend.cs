@@ -1,0 +1,4 @@
+namespace Ostrevan.Client;
+
+/// <summary>Somebody on the list of friends.</summary>
+public sealed record ListedFriend(FriendInfo Info, FriendStatusType Status);

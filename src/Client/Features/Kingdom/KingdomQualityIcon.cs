@@ -1,0 +1,28 @@
+namespace Ostrevan.Client;
+
+/// <summary>A sign for what a kingdom is like. Pressed, it tells what that means.</summary>
+public sealed class KingdomQualityIcon
+{
+    readonly TWImage picture = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+
+    /// <param name="qualityBase">As its pictures and texts are named.</param>
+    public KingdomQualityIcon(string qualityBase, float size)
+    {
+        QualityBase = qualityBase;
+        var button = Kit.NewButton();
+        // The words beside it say as much to those who hold no mouse.
+        (button.Navigation, button.Clicked) = (NavigationMode.None, Explain);
+        Object = new SceneObject("Quality", new RectTransform())
+        {
+            new Image { Color = Color.Clear }, button, picture, Kit.Stretched(picture.Image!),
+        }.Sized(size, size);
+    }
+
+    public string QualityBase { get; }
+    public SceneObject Object { get; }
+
+    public void SetQuality(bool active) => picture.SetImageAddress(AssetAddressUtility.KingdomQualitySetting(QualityBase, active));
+
+    void Explain() => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomQualityTooltip,
+        new KingdomQualityTooltipMenu.QualityInitData(QualityBase, Object.Transform.Position, iconAddress: ""));
+}

@@ -1,0 +1,46 @@
+namespace Ostrevan.Client;
+
+/// <summary>How large the party is, what that is worth, and what the player can do about it.</summary>
+public sealed class PartyInfoPanel : VyrnBehaviour
+{
+    const float LineHeight = 40, IconSize = 34, ButtonHeight = 72;
+
+    readonly Label partySize = Kit.Heading(""), experienceBonus = Bonus(), goldBonus = Bonus(), chestBonus = Bonus();
+    readonly Button leaveParty, chooseBattle;
+
+    public PartyInfoPanel(Action create, Action search, Action leave, Action choose)
+    {
+        (CreatePartyButton, SearchForPartyButton) = (Kit.CallToAction("[CREATE_PARTY]", create), Kit.Button("[SEARCH_FOR_PARTY]", search));
+        (leaveParty, chooseBattle) = (Kit.Button("[LEAVE_PARTY]", leave), Kit.Button("[CHOOSE_BATTLE]", choose));
+        BonusesArea = Kit.Column(4, Line("SA_MenuIcons[star]", "[PARTY_XP_BONUS]", experienceBonus),
+            Line("SA_MenuIcons[coin]", "[PARTY_GOLD_BONUS]", goldBonus), Line("SA_MenuIcons[chest]", "[PARTY_CHEST_BONUS]", chestBonus));
+        var buttons = Kit.Row(12, SearchForPartyButton.Object.Growing(), CreatePartyButton.Object.Growing(), leaveParty.Object.Growing(),
+            chooseBattle.Object.Growing()).Tall(ButtonHeight);
+        Kit.Column(12, partySize.Object, BonusesArea, buttons).Add(this);
+    }
+
+    public Button CreatePartyButton { get; }
+    public Button SearchForPartyButton { get; }
+    public SceneObject BonusesArea { get; }
+
+    public void SetData(PartyRoomInfo party, bool clientIsPartyLeader)
+    {
+        var (count, rules, isInParty) = (party.PartyId == 0 ? 1 : party.MemberInfos?.Count ?? 1, GameVariables.Inst.Party, party.PartyId != 0);
+        partySize.SetLocalizedText("[PARTY_MEMBERS_N]", count, rules.MaxPartySize);
+        experienceBonus.Text = Describe(rules.BattleXPMultiplierPerPlayer);
+        goldBonus.Text = Describe(rules.BattleGoldMultiplierPerPlayer);
+        chestBonus.SetLocalizedText("[+N%_CHANCE]", $"{Find(rules.BattleDiamondChestAdditionalChancePerPlayer):0.0}");
+        foreach (var button in new[] { CreatePartyButton, SearchForPartyButton }) button.Object.SetActive(!isInParty);
+        leaveParty.Object.SetActive(isInParty);
+        chooseBattle.Object.SetActive(isInParty && clientIsPartyLeader);
+        chooseBattle.SetCallToAction(clientIsPartyLeader && party.BattleId <= 0);
+
+        string Describe(float[] multipliers) => $"+{MathF.Round((Find(multipliers) - 1) * 100)}%";
+        float Find(float[] perPlayer) => perPlayer.Length == 0 ? 0 : perPlayer.ClampedGet(count - 1);
+    }
+
+    static Label Bonus() => Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+
+    static SceneObject Line(string icon, string name, Label amount) =>
+        Kit.Row(12, Kit.Icon(icon, IconSize), Kit.Text(name).Object.Growing(), amount.Object).Tall(LineHeight);
+}

@@ -1,0 +1,84 @@
+namespace Ostrevan.Client;
+
+/// <summary>A party has a free chair for the player.</summary>
+public sealed class PartyInviteMenu : VyrnMenu
+{
+    InitData given = null!;
+
+    readonly SceneObject members = Kit.Column(8);
+
+    bool IsInBattle => Owner?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance };
+
+    [Template(AssetAddressConstants.Menu_PartyInvite)]
+    static SceneObject Build()
+    {
+        var menu = new PartyInviteMenu();
+        return Kit.Popup("[NOTIFICATION_01_TITLE]", menu, AccountForm.About("[PARTY_INVITE_ABOUT]"), menu.members,
+            Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.CloseMenu), Kit.CallToAction("[JOIN_PARTY_HEADER]", menu.ButtonAccept)));
+    }
+
+    [Sample]
+    static MenuData Sample() => new InitData(invitePartyId: 1, forceJoin: false);
+
+    public override void LoadData(MenuData? menuData)
+    {
+        given = menuData!.As<InitData>();
+        base.LoadData(menuData);
+        Ask((ClientRoom room) => room.Do_GetPartyInfo(given.InvitePartyId), ShowParty, CloseMenu);
+    }
+
+    void ShowParty(List<PartyMemberInfo>? party)
+    {
+        if (!this.Exists()) return;
+        foreach (var member in party ?? []) members.Add(Describe(member));
+        if (party is { Count: > 0 }) return;
+        MessageDialog.ShowError("[ERROR_PARTY_GONE]");
+        CloseMenu();
+    }
+
+    SceneObject Describe(PartyMemberInfo member)
+    {
+        var (name, level) = (Kit.Text("", bold: true), member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]");
+        name.PlainText = LocalizationUtility.GetName(member, NetMember);
+        var profession = DataManager<CharacterData>.Get(member.ActiveHeroCharacterId)?.Profession ?? ProfessionType.None;
+        return Kit.Column(0, name, Kit.Note($"{profession.Localize().Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
+    }
+
+    public void ButtonAccept()
+    {
+        if (IsInBattle) AskFirst("[IN_BATTLE_HEADER]", "[ACCEPT_PARTY_INVITE_IN_BATTLE]", AcceptPartyInvite);
+        else AcceptPartyInvite();
+    }
+
+    void AcceptPartyInvite()
+    {
+        if (NetClient!.PartyId == given.InvitePartyId) MessageDialog.ShowError("[ERROR_ALREADY_IN_PARTY]", "[ERROR]", "[OKAY]");
+        else if (NetClient.InParty) AskFirst("[JOIN_PARTY_HEADER]", "[ACCEPT_PARTY_INVITE_IN_PARTY]", () => Join(forceJoin: true));
+        else Join(given.ForceJoin);
+    }
+
+    void AskFirst(string title, string question, Action accept) =>
+        MessageDialog.ShowMessage(title, question, "[CANCEL_HEADER]", "[ACCEPT_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept && this.Exists()) accept();
+        });
+
+    void Join(bool forceJoin)
+    {
+        if (Owner?.GetCurrentRoomController() is not PartyRoomController { PartyRoom: not null })
+        {
+            StructureController.BeginGoToPartyRoomAndAcceptInvite(given.InvitePartyId, forceJoin);
+            return;
+        }
+        Send(MenuMessages.JoinPartyByForce, (given.InvitePartyId, forceJoin));
+        CloseMenu();
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<PartySearchResultMenu>(out var search) == true) search.CloseMenu();
+    }
+
+    /// <param name="forceJoin">Also out of another party.</param>
+    public sealed class InitData(long invitePartyId, bool forceJoin) : MenuData
+    {
+        public long InvitePartyId { get; } = invitePartyId;
+        public bool ForceJoin { get; } = forceJoin;
+    }
+}

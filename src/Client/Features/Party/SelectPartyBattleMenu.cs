@@ -1,0 +1,135 @@
+using SelectedBattleType = Ostrevan.PartyRoomInfo.SelectedBattleType;
+
+namespace Ostrevan.Client;
+
+/// <summary>The leader chooses what the party fights, how hard it is, and who may join.</summary>
+public sealed partial class SelectPartyBattleMenu : VyrnMenu
+{
+    readonly Dictionary<SelectedBattleType, int> lastIndices = [];
+    PartyBattleOffers offers = null!;
+    Action? onClose;
+    int partyLevel;
+
+    public required Toggle SkirmishBattleTypeToggle { get; init; }
+    public required Toggle DungeonBattleTypeToggle { get; init; }
+    public required CycleValueInt BattleCycle { get; init; }
+    public required CycleValueInt DifficultyCycle { get; init; }
+    public required TWImage BattleBackgroundImage { get; init; }
+    public required Label BattleLabel { get; init; }
+    public required Label ChapterLabel { get; init; }
+    public required Label DifficultyLabel { get; init; }
+    public required Label DifficultyLevelLabel { get; init; }
+    public required PartyVisibilityChoice Visibility { get; init; }
+
+    public int CurrentBattleId { get; private set; }
+    public int CurrentDifficulty { get; private set; }
+    public SelectedBattleType CurrentBattleType { get; private set; } = SelectedBattleType.Count;
+
+    List<int> Battles => CurrentBattleType == SelectedBattleType.Dungeon ? offers.Dungeons : offers.Skirmishes;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        var party = data.RoomInfo;
+        (onClose, partyLevel, offers) = (data.OnClose, party.GetBasicBattleLevel(), new PartyBattleOffers(NetMember!));
+        (CurrentDifficulty, CurrentBattleType) = (party.Difficulty, PartyRoomInfo.GetBattleTypeForId(data.BattleId));
+        Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom);
+        if (Battles.Count == 0) CurrentBattleType = SelectedBattleType.Skirmish;
+        if (Battles.Count > 0) ShowBattles(FindFirst(data.BattleId));
+        base.LoadData(menuData);
+    }
+
+    /// <summary>A menu that gives up while it loads would block all others.</summary>
+    public override void OnPush()
+    {
+        base.OnPush();
+        if (Battles.Count > 0) return;
+        MessageDialog.ShowError("[ERROR_NO_BATTLES_TO_SELECT]", "[ERROR]", "[OKAY]");
+        CloseMenu();
+    }
+
+    /// <summary>The battle itself, or the one of its chapter.</summary>
+    int FindFirst(int battleId)
+    {
+        var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(battleId);
+        return Math.Max(0, Battles.FindIndex(
+            battle => battle == battleId || StoryQuestDataManager.GetChapterIndexFromBattleId(battle) == chapter));
+    }
+
+    public void ToggleSkirmishOn() => ChooseType(SelectedBattleType.Skirmish);
+    public void ToggleDungeonOn() => ChooseType(SelectedBattleType.Dungeon);
+
+    void ChooseType(SelectedBattleType type)
+    {
+        if (type == CurrentBattleType) return;
+        CurrentBattleType = type;
+        ShowBattles(Math.Clamp(lastIndices.GetValueOrDefault(type), 0, Math.Max(0, Battles.Count - 1)));
+    }
+
+    void ShowBattles(int index)
+    {
+        SkirmishBattleTypeToggle.SetWithoutNotify(CurrentBattleType == SelectedBattleType.Skirmish);
+        DungeonBattleTypeToggle.SetWithoutNotify(CurrentBattleType == SelectedBattleType.Dungeon);
+        DungeonBattleTypeToggle.Interactable = offers.Dungeons.Count > 0;
+        BattleCycle.Init(index, Battles.Count, 0);
+        CycleBattle(index);
+    }
+
+    public void CycleBattle(int index)
+    {
+        (lastIndices[CurrentBattleType], CurrentBattleId) = (index, Battles[index]);
+        var chapter = StoryQuestDataManager.GetChapterFromBattleId(CurrentBattleId)
+            ?? throw new KeyNotFoundException($"Could not get quest data for battle id {CurrentBattleId}");
+        var isDungeon = CurrentBattleType == SelectedBattleType.Dungeon;
+        BattleBackgroundImage.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter.ChapterIndex));
+        BattleLabel.SetLocalizedText(isDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id) : "[CHAPTER_N]", chapter.ChapterIndex);
+        ChapterLabel.Text = isDungeon ? chapter.ChapterIndex.ToRoman() : "";
+        LimitDifficulty();
+    }
+
+    /// <summary>Until heroes have learnt everything, they get no harder ones.</summary>
+    void LimitDifficulty()
+    {
+        var variables = GameVariables.Inst;
+        var most = NetMember!.GetActiveHero()!.Level < variables.MaxHeroLevel
+            ? variables.DefaultDifficultyCompleted : Math.Max(variables.DefaultDifficultyCompleted, NetMember.UnlockedDifficulty);
+        CurrentDifficulty = Math.Min(CurrentDifficulty, most);
+        DifficultyCycle.Init(CurrentDifficulty, Math.Min(variables.MaxDifficulties, most + 1), 0);
+        CycleDifficulty(CurrentDifficulty);
+    }
+
+    public void CycleDifficulty(int difficulty)
+    {
+        CurrentDifficulty = difficulty;
+        DifficultyLabel.SetLocalizedText(
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+        DifficultyLevelLabel.SetLocalizedText(
+            "[LEVEL_N]", DataManager<BattleData>.Get(CurrentBattleId)!.GetGearScoreDataForBattle(difficulty, partyLevel).Level);
+    }
+
+    public void ButtonChoose()
+    {
+        var (allowFriend, allowKingdom, isPublic) = Visibility.Flags;
+        Send(MenuMessages.SetPartyBattle, (CurrentBattleId, CurrentDifficulty, isPublic, allowFriend, allowKingdom));
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.ChoosePartyBattle) && !sync.GetError()) CloseMenu();
+    }
+
+    public override void CloseMenu()
+    {
+        base.CloseMenu();
+        onClose?.Invoke();
+        onClose = null;
+    }
+
+    /// <param name="battleId">To begin with.</param>
+    public sealed class InitData(int battleId, PartyRoomInfo roomInfo, Action onClose) : MenuData
+    {
+        public int BattleId { get; } = battleId;
+        public PartyRoomInfo RoomInfo { get; } = roomInfo;
+        public Action OnClose { get; } = onClose;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Ostrevan.Client;
+
+/// <summary>Under which name this computer's measurements are kept.</summary>
+public static class BenchmarkDevice
+{
+    static readonly char[] forbidden = [.. Path.GetInvalidFileNameChars(), .. Path.GetInvalidPathChars()];
+
+    public static string Title => NameOf(GameServices.Device.Model);
+
+    internal static string NameOf(string model) => string.Concat(
+        model.Trim().Replace(' ', '_').Replace(',', ';').Select(letter => forbidden.Contains(letter) ? '_' : letter));
+}

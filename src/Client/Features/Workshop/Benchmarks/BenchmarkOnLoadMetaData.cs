@@ -1,0 +1,26 @@
+using Newtonsoft.Json.Linq;
+using static Ostrevan.AISettings;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the server wants measured, one after the other. The names of the fields are its JSON.</summary>
+public sealed class BenchmarkOnLoadMetaData
+{
+    public bool CloseGameOnEnd = true;
+    public bool ShowFPSCounter;
+    public ReviveOptions? OverrideRevive = ReviveOptions.AlwaysRevive;
+    public AltarSelectOptions? OverrideAltar = AltarSelectOptions.PickBestAltar;
+    public ConsumableSelectOptions? OverrideConsumable = ConsumableSelectOptions.NoConsumables;
+    public BaseBenchmarkReport.OutputFormat OverrideOutputFormat = BaseBenchmarkReport.OutputFormat.Count;
+    public Entry?[]? Benchmarks;
+
+    public sealed class Entry
+    {
+        /// <summary>The name of a test's class.</summary>
+        public string? BenchmarkType;
+        public JToken? BenchmarkData;
+
+        /// <summary>The test runs with each of them; without any, as the player has set the game.</summary>
+        public SettingsUtility.SettingsChangerUtility[]? GraphicsSettings;
+    }
+}

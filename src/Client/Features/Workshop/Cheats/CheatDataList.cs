@@ -1,0 +1,29 @@
+namespace Ostrevan.Client;
+
+/// <summary>A cheat that is done with one of several options.</summary>
+/// <param name="onChanged">Hears each choice, the first one too, and can explain it.</param>
+public class CheatDataList(
+    string cheatName, Action<string>? cheatFunction, IReadOnlyList<string> listOptions, int defaultSelectionIndex,
+    Action<string, Action<string>>? onChanged = null, string helpText = "") : CheatData(cheatName, null, helpText)
+{
+    public IReadOnlyList<string> Options => listOptions;
+
+    /// <summary>What was chosen last stays chosen when the row is shown again.</summary>
+    public int DefaultSelectionIndex { get; private set; } = defaultSelectionIndex;
+
+    public override bool IsCheatFunction => cheatFunction != null || base.IsCheatFunction;
+    protected string Selected => listOptions[DefaultSelectionIndex];
+
+    public override IEnumerable<SceneObject> CreateControls(Action<string> explain)
+    {
+        yield return Kit.Dropdown(listOptions.Select(option => option.Localize()), DefaultSelectionIndex, Select);
+        if (cheatFunction != null) yield return Run(() => cheatFunction(Selected));
+        Select(DefaultSelectionIndex);
+
+        void Select(int option)
+        {
+            DefaultSelectionIndex = option;
+            onChanged?.Invoke(Selected, explain);
+        }
+    }
+}

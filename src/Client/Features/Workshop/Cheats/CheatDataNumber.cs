@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>A cheat with a whole number.</summary>
+/// <param name="onChanged">Hears each number that is typed.</param>
+public sealed class CheatDataNumber(
+    string cheatName, Action<int>? cheatFunction, int defaultNumber, Action<int>? onChanged = null, string helpText = "")
+    : CheatData(cheatName, null, helpText)
+{
+    public override bool IsCheatFunction => cheatFunction != null || base.IsCheatFunction;
+
+    public override IEnumerable<SceneObject> CreateControls(Action<string> explain)
+    {
+        var field = CreateField(defaultNumber, onChanged);
+        yield return field;
+        if (cheatFunction != null) yield return Run(() => cheatFunction(Parse(field.Text)));
+    }
+
+    internal static InputField CreateField(int number, Action<int>? onChanged)
+    {
+        var field = Kit.InputField(text: number.ToString(CultureInfo.InvariantCulture));
+        (field.Content, field.ValueChanged) = (InputContent.Number, typed => onChanged?.Invoke(Parse(typed)));
+        field.Object.Sized(width: 200);
+        return field;
+    }
+
+    internal static int Parse(string typed) =>
+        int.TryParse(typed, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new FormatException($"Failed to parse {typed}");
+}

@@ -1,0 +1,38 @@
+using Ostrevan.Client.Tools;
+
+namespace Ostrevan.Client;
+
+public sealed partial class CheatsMenu
+{
+    const string Address = "PF_Menu_Cheats";
+    const float GapHeight = 24;
+
+    static readonly Color[] bandColors = [Color.White, Color.White.WithAlpha(0.35f)];
+
+    [Template(Address)]
+    static SceneObject Build()
+    {
+        var menu = new CheatsMenu
+        {
+            SystemBarMode = SystemBarModeType.None, TabRow = Kit.Row(6), CheatScrollView = Kit.Scroll(),
+        };
+        return Kit.Screen("Cheats", menu, menu.TabRow, menu.CheatScrollView.Object.Growing());
+    }
+
+    [Sample]
+    static MenuData? AddSamples()
+    {
+        AddTools();
+        return null;
+    }
+
+    static SceneObject CreateRow(CheatData cheat, Color band)
+    {
+        if (cheat is { Name: "", HelpText: "" }) return new SceneObject("Gap", new RectTransform()).Tall(GapHeight);
+        SettingsRow? row = null;
+        var controls = Kit.Row(12, [.. cheat.CreateControls(text => row?.Explain(text))]);
+        row = SettingsRow.Create(cheat.Name, cheat.HelpText, controls);
+        row.Object.GetComponent<Image>()!.Color = band;
+        return row;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Takes the place of the game's log for a while and lets somebody listen, on whatever thread writes.</summary>
+sealed class HeardLog : ILog, IDisposable
+{
+    readonly ILog log = GameServices.Log;
+    readonly Action<LogType, string> hear;
+
+    public HeardLog(Action<LogType, string> hear)
+    {
+        this.hear = hear;
+        GameServices.Log = this;
+    }
+
+    public bool IsDebugBuild => log.IsDebugBuild;
+
+    public void Write(LogType type, LogOption option, object? message, object? context)
+    {
+        log.Write(type, option, message, context);
+        if (type is LogType.Error or LogType.Exception) hear(type, message is Exception exception ? exception.Message : $"{message}");
+    }
+
+    public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);
+    public void Break() => log.Break();
+
+    /// <summary>Others may have taken its place since.</summary>
+    public void Dispose()
+    {
+        if (GameServices.Log == this) GameServices.Log = log;
+    }
+}

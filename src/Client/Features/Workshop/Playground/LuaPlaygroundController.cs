@@ -1,0 +1,133 @@
+using System.Globalization;
+
+namespace Ostrevan.Client;
+
+/// <summary>Tells how fast a spell's script loads, as often as wanted at once. Each load reads the script as it was saved last.</summary>
+public sealed partial class LuaPlaygroundController : VyrnMenu
+{
+    /// <summary>Seconds. A script that does not load must not keep the others waiting.</summary>
+    const double Patience = 5;
+
+    readonly LuaManager luaManager = new();
+    readonly List<SpellDataProgress> activeSpells = [];
+    readonly List<double> cycleDurations = [];
+    TaskHandle run;
+    int pending, cycleCounter;
+
+    public required Dropdown Spells { get; init; }
+    public required CanvasGroup ContentCanvasGroup { get; init; }
+    public required Number MaxFrameAmount { get; init; }
+    public required Number Amount { get; init; }
+    public required Number Repeat { get; init; }
+
+    /// <summary>In tenths of a second.</summary>
+    public required Number RepeatDelay { get; init; }
+    public required Label ActiveCount { get; init; }
+    public required Label Times { get; init; }
+
+    public int Count => activeSpells.Count;
+    public bool IsRunning => run.IsRunning;
+
+    readonly SpellData[] spells =
+        [.. (DataManager<SpellData>.Inst?.AllData ?? []).Where(spell => !string.IsNullOrEmpty(spell.LuaFileBaseAddress))];
+
+    public override void LoadData(MenuData? menuData)
+    {
+        ErrorLine.Show();
+        luaManager.GetVM(0).Callback_DebugMessage += static (source, text) => Debug.Log($"[LUA.{source}] {text}");
+        Spells.SetOptions(spells.Select(spell => spell.Name.Localize()));
+        RefreshLuaCount();
+        base.LoadData(menuData);
+    }
+
+    /// <summary>In place of those that are loaded.</summary>
+    public void OnSetButtonClicked() => Start(clearPerCycle: true);
+    public void OnAddButtonClicked() => Start(clearPerCycle: false);
+
+    public void OnRemoveButtonClicked() => run = Engine.Tasks.StartSingle(RemoveSpellsAsync(), run, SingleRule.Keep, under: Object);
+
+    public void OnDebugButtonClicked()
+    {
+        foreach (var spell in activeSpells)
+            LuaManager.CallLuaFunction(luaManager.GetVM(0), spell.LuaObject, "DoDebug", spell.LuaObject);
+    }
+
+    void Start(bool clearPerCycle) =>
+        run = Engine.Tasks.StartSingle(AddSpellsAsync(clearPerCycle), run, SingleRule.Keep, under: Object);
+
+    IEnumerator<Wait> AddSpellsAsync(bool clearPerCycle)
+    {
+        var (amount, cycles, cap, id) = (Amount.Value, Repeat.Value, MaxFrameAmount.Value, ++cycleCounter);
+        ContentCanvasGroup.Interactable = false;
+        cycleDurations.Clear();
+        for (var cycle = 1; cycle <= cycles; cycle++)
+        {
+            if (clearPerCycle) RemoveActiveSpells(activeSpells.Count);
+            var start = Engine.Clock.RealTime;
+            Debug.Log($"[Cycle {id}: #{cycle} of #{cycles}] Adding x{amount}");
+            for (var i = 1; i <= amount; i++)
+            {
+                AddSpell();
+                if (cap > 0 && i % cap == 0) yield return Wait.NextFrame;
+            }
+            yield return Wait.While(() => pending > 0 && Engine.Clock.RealTime - start < Patience);
+            pending = 0;
+            cycleDurations.Add(Engine.Clock.RealTime - start);
+            ShowTimes(cycles - cycle);
+            if (cycle < cycles) yield return Wait.Seconds(RepeatDelay.Value / 10f);
+        }
+        GC.Collect();
+        ContentCanvasGroup.Interactable = true;
+    }
+
+    void AddSpell()
+    {
+        pending++;
+        var spell = new SpellDataProgress { SpellId = spells[Spells.Value].Id };
+        spell.BeginInit(luaManager, 0, ClientAssetManager.Inst!, _ =>
+        {
+            pending--;
+            activeSpells.Add(spell);
+            spell.LuaTable!["_debugValue"] = activeSpells.Count;
+            RefreshLuaCount();
+        });
+    }
+
+    IEnumerator<Wait> RemoveSpellsAsync()
+    {
+        for (var cycle = 0; cycle < Repeat.Value; cycle++)
+        {
+            if (cycle > 0) yield return Wait.Seconds(RepeatDelay.Value / 10f);
+            RemoveActiveSpells(Amount.Value);
+        }
+    }
+
+    void RemoveActiveSpells(int amount)
+    {
+        var first = Math.Max(0, activeSpells.Count - amount);
+        foreach (var spell in activeSpells.Skip(first)) spell.UnloadLuaFile();
+        activeSpells.RemoveRange(first, activeSpells.Count - first);
+        RefreshLuaCount();
+    }
+
+    void RefreshLuaCount() => ActiveCount.Text = pending == 0 ? $"{activeSpells.Count}" : $"{activeSpells.Count} (+{pending})";
+
+    void ShowTimes(int remaining)
+    {
+        const int Milliseconds = 1000;
+        Times.Text = string.Create(CultureInfo.InvariantCulture, $"""
+            Last: {cycleDurations[^1] * Milliseconds:0.##} ms
+            Average: {cycleDurations.Average() * Milliseconds:0.##} ms
+            Total: {cycleDurations.Sum() * Milliseconds:0.##} ms in {cycleDurations.Count}, {remaining} to come
+            """);
+        Debug.Log(Times.Text);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RemoveActiveSpells(activeSpells.Count);
+        luaManager.DestroyAllVMs();
+        luaManager.CleanUp();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who fights in the playground, and where. It holds for as long as the program runs.</summary>
+public sealed class PuzzleGamePlaygroundInitParams
+{
+    public const string GameScene = "Playground_PuzzleGame", SetupScene = "Playground_PuzzleGame_Setup";
+
+    const int HeroLevel = 10, WeaponDamage = 40;
+
+    public static PuzzleGamePlaygroundInitParams Inst { get; } = new();
+
+    public int HeroId { get; set; } = 1;
+    public int PlayerSkin { get; set; } = -1;
+
+    /// <summary>-1 for the hero's own.</summary>
+    public int PlayerWeaponDataId { get; set; } = -1;
+
+    /// <summary>-1 leaves the battle where it belongs.</summary>
+    public int EnvironmentId { get; set; } = -1;
+
+    /// <summary>0 for what the hero knows by that level.</summary>
+    public int[] PlayerSpellIds { get; } = new int[LoadoutResource.UltimateSpellEquipSlot + 1];
+
+    public CharacterData Hero => DataManager<CharacterData>.Get(HeroId) ?? throw new FormatException($"There is no hero {HeroId}.");
+
+    public CharacterDataProgress CreatePlayer()
+    {
+        var hero = new CharacterDataProgress(Hero, HeroLevel, gearScore: 0, ignoreSpells: false) { SkinId = PlayerSkin };
+        var weapon = new ItemDataProgress(PlayerWeaponDataId < 0 ? Hero.DefaultWeaponId : PlayerWeaponDataId, level: 1, ElementType.None,
+            RarityType.Count, addDefaultUniqueAbility: false, null);
+        weapon.ItemStats!.Damage = WeaponDamage;
+        hero.Items![(int)EquipSlotType.Weapon] = weapon;
+        if (PlayerSpellIds.Any(id => id > 0))
+            hero.Spells = [.. PlayerSpellIds.Where(id => id > 0).Select(id => new SpellDataProgress(id, HeroLevel, 0, 0, 0, 0, 0))];
+        hero.CalculateStats(addSpellSetBonuses: false);
+        return hero;
+    }
+}

@@ -1,0 +1,70 @@
+using Ostrevan.Playground;
+using static Ostrevan.Client.PuzzleGamePlaygroundInitParams;
+
+namespace Ostrevan.Client;
+
+/// <summary>Where developers choose who fights in the playground, with what, and where.</summary>
+public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
+{
+    const int PlaygroundWeapons = 20;
+    const string Usual = "(Usual)";
+
+    public required ScrollView Choices { get; init; }
+
+    [Template(SetupScene)]
+    static SceneObject Build()
+    {
+        var menu = new PuzzleGamePlaygroundSetup { SystemBarMode = SystemBarModeType.None, Choices = Kit.Scroll() };
+        return Kit.Screen("Battle playground", menu, menu.Choices.Object.Growing(),
+            RowList.Footer(Kit.CallToAction("Play", static () => LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace))));
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        base.LoadData(menuData);
+        ShowChoices();
+    }
+
+    void ShowChoices()
+    {
+        var heroes = CharacterDataManager.GetAllPlayerCharacterData()!;
+        var skins = (Inst.Hero.CharacterSkinData ?? []).Select(skin =>
+            (skin.Id, LocalizationCodesUtility.SkinName(Inst.Hero.FileBase!, skin.Id)));
+        var weapons = Enumerable.Range(ItemData.BASE_ITEM_ID, PlaygroundWeapons).Select(id => DataManager<ItemData>.Get(id))
+            .OfType<ItemData>().Where(item => item.Type == GearType.Weapon);
+        Choices.SetRows(
+        [
+            Choice("Hero", heroes.Select(hero => (hero.Id, hero.Name())), Inst.HeroId, ChooseHero),
+            Choice("Skin", [(-1, Usual), .. skins], Inst.PlayerSkin, skin => Inst.PlayerSkin = skin),
+            Choice("Weapon", [(-1, Usual), .. weapons.Select(item => (item.Id, CollectableUtility.GetCollectableName(item.FileBase!)))],
+                Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon),
+            .. Inst.PlayerSpellIds.Select((spell, slot) =>
+                Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen)),
+            Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place => (place, $"[SCN_ENV_{place:0000}]"))],
+                Inst.EnvironmentId, place => Inst.EnvironmentId = place),
+        ]);
+    }
+
+    void ChooseHero(int hero)
+    {
+        (Inst.HeroId, Inst.PlayerSkin) = (hero, -1);
+        Array.Clear(Inst.PlayerSpellIds);
+        ShowChoices();
+    }
+
+    static IEnumerable<(int, string)> SpellsFor(int slot) =>
+    [
+        (0, Usual), .. DataManager<SpellData>.Inst!.AllData!
+            .Where(spell => spell.IsUltimateSpell == (slot == LoadoutResource.UltimateSpellEquipSlot)
+                && spell.IsUsableByProfession(Inst.Hero.Profession))
+            .Select(spell => (spell.Id, spell.Name)),
+    ];
+
+    static SceneObject Choice(string name, IEnumerable<(int Id, string Name)> options, int chosen, Action<int> choose)
+    {
+        var known = options.ToArray();
+        return SettingsRow.Create(name, "", Kit.Dropdown(
+            known.Select(option => option.Name.Localize()), Array.FindIndex(known, option => option.Id == chosen),
+            index => choose(known[index].Id)));
+    }
+}

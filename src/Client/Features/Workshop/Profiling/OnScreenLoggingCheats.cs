@@ -1,0 +1,33 @@
+using static Ostrevan.Client.OnScreenLogging;
+
+namespace Ostrevan.Client;
+
+/// <summary>Lets developers choose what the log on the screen shows.</summary>
+public static class OnScreenLoggingCheats
+{
+    const string CheatGroup = "OnScreenLogging";
+
+    public static void InitialiseCheats()
+    {
+        for (var category = Category.Input; category < Category.Count; category++)
+        {
+            var toggled = category;
+            CheatsMenu.AddCheat(CheatGroup, new CheatData($"{category}", () => Toggle(toggled)));
+        }
+    }
+
+    static void Toggle(Category category)
+    {
+        if (Instance == null) CreateOverlay();
+        SetLogCategoryEnabled(category, !GetLogCategoryEnabled(category));
+    }
+
+    static void CreateOverlay()
+    {
+        var log = new SceneObject(nameof(OnScreenLogging), new RectTransform().Stretch())
+        {
+            new Canvas { Order = ProfilingTools.OverlayOrder }, new OnScreenLogging(),
+        };
+        Engine.Current.Scenes.Keep(log.Awaken());
+    }
+}

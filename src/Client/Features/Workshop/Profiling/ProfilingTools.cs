@@ -1,0 +1,106 @@
+using static Ostrevan.Client.UserPreferences;
+
+namespace Ostrevan.Client;
+
+/// <summary>Measures how the game runs, and breaks it on purpose.</summary>
+public static class ProfilingTools
+{
+    /// <summary>Above all menus.</summary>
+    public const int OverlayOrder = 10_000;
+
+    const string CheatGroup = "Performance", FirstBattle = "StartBattle_400000";
+
+    static readonly string[] serverCrashOptions = Enum.GetNames<ServerCrashType>();
+    static readonly string[] hapticTypes = [.. Enum.GetNames<HapticFeedbackTypes>().SkipLast(1)];
+
+    static Engine Engine => Engine.Current;
+
+    public static void InitialiseCheats()
+    {
+        Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
+        Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
+        Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
+        Add(new CheatDataNumber(
+            "Measure", RunAutoProfiler, 60,
+            helpText: "So many seconds, from the map in the first battle, elsewhere right here. The server keeps the report."));
+        Add(new CheatData("Run the server's measurements", TestServerBenchmarkList));
+        Add(new CheatDataList(
+            "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
+        Add(new CheatData("Restart the game", StructureController.RestartGame));
+        Add(new CheatData("Crash the game", static () => throw new NullReferenceException("A developer has asked for this fault.")));
+        Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
+
+        static void Add(CheatData cheat) => CheatsMenu.AddCheat(CheatGroup, cheat);
+    }
+
+    // The frame-rate counter.
+
+    public static void ToggleFPSCounter() => SetFPSCounterActive(!FpsCounter.Show);
+
+    /// <summary>It stays when another scene is loaded.</summary>
+    public static void SetFPSCounterActive(bool showFPSCounter)
+    {
+        if (!FPSCounter.Instance.Exists())
+        {
+            if (!showFPSCounter) return;
+            Engine.Scenes.Keep(new SceneObject(nameof(FPSCounter), new RectTransform())
+            {
+                new Canvas { Order = OverlayOrder }, new FPSCounter(),
+            }.Awaken());
+        }
+        FpsCounter.Show = showFPSCounter;
+        FPSCounter.Instance!.Object.SetActive(showFPSCounter);
+        FPSCounter.Instance.UpdateFontSize(FpsCounter.Size);
+    }
+
+    public static void SetFPSCounterSize(int fpsCounterSize)
+    {
+        FpsCounter.Size = fpsCounterSize;
+        FPSCounter.Instance.IfExists()?.UpdateFontSize(fpsCounterSize);
+    }
+
+    // How finely the world is drawn.
+
+    static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
+
+    public static void SetResolutionScaler(int newSize) => RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
+
+    // A battle whose frames are counted.
+
+    public static void RunAutoProfiler(int duration)
+    {
+        SetFPSCounterActive(false);
+        CheatsMenu.Close();
+        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
+        Engine.Tasks.Start(RecordAsync(duration));
+    }
+
+    static IEnumerator<Wait> RecordAsync(int duration)
+    {
+        yield return Wait.While(() => BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening);
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(new BenchmarkVirtualTest(), new BenchmarkVirtualTest.InitData
+        {
+            TotalTestTime = duration, OutputFormat = BaseBenchmarkReport.OutputFormat.CSV,
+        });
+    }
+
+    /// <summary>Whatever the server wants measured.</summary>
+    public static void TestServerBenchmarkList()
+    {
+        CheatsMenu.Close();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Ask(
+            (ClientRoom room) => room.Do_GetBenchmarkList(), BenchmarkManager.GetOrCreateInst().RunOnLoadBenchmarks);
+    }
+
+    // Faults and feelings on request.
+
+    public static void CrashServer(string chosenOption)
+    {
+        var type = Enum.Parse<ServerCrashType>(chosenOption, ignoreCase: true);
+        Debug.Log($"Forcing Server Crash using Server Crash Category: {chosenOption} ({type})");
+        (StructureController.Inst?.NetClient?.PrimaryRoom as ClientRoom)?.Do_CheatCrashServer(type);
+    }
+
+    public static void TestHaptic(string hapticTypeValue) =>
+        ControllerManager.Inst?.SetHaptics(Enum.Parse<HapticFeedbackTypes>(hapticTypeValue));
+}

@@ -1,0 +1,79 @@
+using Ostrevan.Client;
+using Ostrevan.Client.Tools;
+using Ostrevan.Playground;
+using Ostrevan.Server;
+using Ostrevan.Server.Battles;
+using Ostrevan.Server.Samples;
+using static Ostrevan.Client.PuzzleGamePlaygroundInitParams;
+
+namespace Ostrevan.Desktop;
+
+/// <summary>A battle to try things out in, without a server. Whoever saves a script or a table meanwhile sees it at once: the battle goes
+/// on with it from where it stands, or tells what is wrong and goes on as it was.</summary>
+sealed class BattlePlayground
+{
+    readonly BattleSetup setup;
+    readonly ScriptWatch watch;
+    ServerContent content;
+    SampleBattle? battle;
+
+    BattlePlayground(BattleSetup setup)
+    {
+        (this.setup, content) = (setup, ServerContent.Find());
+        content.LoadTables();
+        watch = new ScriptWatch(content.Folder);
+        Inst.HeroId = setup.HeroId;
+    }
+
+    public static void Register(Engine engine, BattleSetup setup)
+    {
+        var playground = new Lazy<BattlePlayground>(() => new BattlePlayground(setup));
+        engine.Scenes.Register(new SceneFile(SetupScene, () => playground.Value.ShowSetup()));
+        engine.Scenes.Register(new SceneFile(GameScene, () => playground.Value.Play()));
+    }
+
+    IEnumerable<SceneObject> ShowSetup()
+    {
+        battle = null;
+        Engine.Current.Assets.Load<Template>(SetupScene, template => Game.OpenWithSample(template!, SetupScene));
+        return [];
+    }
+
+    /// <summary>Begins, or goes on with what has been changed.</summary>
+    IEnumerable<SceneObject> Play()
+    {
+        GameManager.IsInPlayground = true;
+        ErrorLine.Show();
+        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
+        battle = battle is { IsOver: false } running ? running.GoOnIn(client, content) : SampleBattle.Begin(client, setup, content, Inst);
+        battle.Ended += isVictory => ResultMessage.BeginShowResultMessage(isVictory, result =>
+            LoadScene.LoadSceneByName(result == MessageDialog.Result.Back ? SetupScene : GameScene, SceneLoadMode.Replace));
+        ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, battle);
+        return [new SceneObject("Watch") { new Watcher(this) }];
+    }
+
+    void TakeChanges()
+    {
+        if (!watch.TakeChange()) return;
+        var (errors, changed) = (ErrorLine.Show(), ServerContent.Find());
+        var known = errors.Count;
+        try
+        {
+            changed.LoadTables();
+            battle!.Check(changed);
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Debug.LogException(exception);
+        }
+        if (errors.Count > known) return;
+        content = changed;
+        Debug.Log("The battle goes on with what has changed.");
+        LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
+    }
+
+    sealed class Watcher(BattlePlayground playground) : Component
+    {
+        protected override void OnUpdate() => playground.TakeChanges();
+    }
+}

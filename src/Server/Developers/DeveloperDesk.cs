@@ -1,0 +1,91 @@
+using Newtonsoft.Json;
+using static Ostrevan.AccountUtility;
+
+namespace Ostrevan.Server.Developers;
+
+/// <summary>What only those may ask who build the game. For everybody else none of it exists.</summary>
+sealed class DeveloperDesk(Session session)
+{
+    const string Templates = "Server/AccountTemplates.json", StartMinigame = "StartMinigame";
+
+    GameServer Server => session.Server;
+    Member Member => session.Member!;
+
+    /// <summary>Before there is an account, the server's own setting tells who may ask.</summary>
+    bool IsForDevelopers => session.Member?.IsDeveloper ?? Server.MakesDevelopers;
+
+    public void AnswerInLogin(ServerRoom room)
+    {
+        Accept(room, Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
+        Accept(room, Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
+    }
+
+    /// <param name="change">Makes changes on the account, within its limits or beyond them.</param>
+    public void AnswerInGame(ServerRoom room, Func<IEnumerable<ResourceChange>, bool, ChangeSet> change)
+    {
+        Accept(room, Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
+        Accept(room, Requests.ApplyAccountTemplate, text =>
+            change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges(), true));
+        Accept(room, Requests.ApplyUserData, text =>
+            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), false));
+        Accept(room, Requests.Cheat, cheat =>
+        {
+            if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints), true);
+            session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
+            return change([], true);
+        });
+        Accept(room, Requests.CrashServer, Crash);
+        Accept(room, Requests.GetBenchmarkList, _ => "");
+        Accept(room, Requests.UploadBenchmark, KeepBenchmark);
+    }
+
+    void Accept<TPayload, TAnswer>(ServerRoom room, Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
+        room.Accept(request, payload => IsForDevelopers ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]"));
+
+    static T Read<T>(string text, Func<string, T?> convert) where T : class
+    {
+        try
+        {
+            return convert(text) ?? throw new RefusedException("[ERROR]");
+        }
+        catch (JsonException exception)
+        {
+            throw new RefusedException(exception.Message);
+        }
+    }
+
+    LoginResult CreateAccount(string text)
+    {
+        var template = Read(text, ConvertJsonToAccountTemplate);
+        var (member, token) = Server.Accounts.Create();
+        member.CohortId = template.CohortId ?? member.CohortId;
+        if (template.CharacterId != null || member.GetActiveHero() == null) Change(AccountTemplate.CreateHero(Server, member, template));
+        Change(new AccountTemplate(Server, member, template).FindChanges());
+        return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" };
+
+        void Change(IEnumerable<ResourceChange> changes) =>
+            Server.Accounts.Change(member, changes, Server.Random, capResource: false);
+    }
+
+    /// <summary>Goes wrong for the asker alone, in the way that is asked for.</summary>
+    ValueTuple Crash(ServerCrashType type)
+    {
+        switch (type)
+        {
+            case ServerCrashType.Handled: throw new RefusedException("[ERROR]");
+            case ServerCrashType.ThrowServerException: throw new InvalidOperationException("A developer has asked for this fault.");
+            case ServerCrashType.Timeout or ServerCrashType.NoServerResponse: session.StaySilent(); break;
+            case ServerCrashType.ForceReset: session.ResetSoon("[ERROR]"); break;
+        }
+        return default;
+    }
+
+    /// <summary>Beside the accounts, under a name of the server's own.</summary>
+    ValueTuple KeepBenchmark((string Type, string Name, string Extension, string Platform, string Data, string Device) report)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Server.Database.Folder, "Benchmarks")).FullName;
+        var kind = report.Extension is "csv" or "json" ? report.Extension : "txt";
+        File.WriteAllText(Path.Combine(folder, $"{Utc.Clock.GetUtcNow():yyyy-MM-dd HH.mm.ss.fff}.{kind}"), report.Data);
+        return default;
+    }
+}

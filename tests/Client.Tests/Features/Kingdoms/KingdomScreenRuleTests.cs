@@ -1,0 +1,79 @@
+using Ostrevan.Server.Samples;
+using static Ostrevan.Client.KingdomRosterFilter.FilterOrder;
+
+namespace Ostrevan.Client.Tests.Features.Kingdoms;
+
+public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
+{
+    /// <summary>What is chosen is shown as chosen, with all that lies between.</summary>
+    [Theory]
+    [InlineData("", -1, -1, "")]
+    [InlineData("casual", 0, 1, "casual")]
+    [InlineData("balanced", 1, 3, "balanced")]
+    [InlineData("hardcore", 3, 4, "hardcore")]
+    [InlineData("casual hardcore", 0, 4, "casual balanced hardcore")]
+    public void StylesAreSearchedAsARange(string chosen, int least, int most, string shown)
+    {
+        var filter = new KingdomSearchFilter().WithStyles(
+            chosen.Contains("casual"), chosen.Contains("balanced"), chosen.Contains("hardcore"));
+        Assert.Equal((least, most), (filter.MinPlayStyle, filter.MaxPlayStyle));
+        (bool IsShown, string Name)[] styles =
+            [(filter.IsCasual, "casual"), (filter.IsBalanced, "balanced"), (filter.IsHardcore, "hardcore")];
+        Assert.Equal(shown, string.Join(' ', styles.Where(style => style.IsShown).Select(style => style.Name)));
+    }
+
+    [Theory]
+    [InlineData(NameAscending, "Ada Bo Cy Di")]
+    [InlineData(NameDescending, "Di Cy Bo Ada")]
+    [InlineData(LevelAscending, "Di Bo Ada Cy")]
+    [InlineData(RankAscending, "Bo Di Ada Cy")]
+    [InlineData(RankDescending, "Cy Ada Di Bo")]
+    [InlineData(CrestsDescending, "Bo Di Cy Ada")]
+    public void MembersStandInTheChosenOrder(KingdomRosterFilter.FilterOrder order, string names)
+    {
+        KingdomMemberInfo[] members =
+        [
+            new() { Name = "Cy", KingdomRank = 3, HeroLevel = 20, CitadelLevel = 2, CrestsWeekly = 5 },
+            new() { Name = "Ada", KingdomRank = 1, HeroLevel = 20, CitadelLevel = 1, CrestsWeekly = 0 },
+            new() { Name = "Di", HeroLevel = 3, CrestsWeekly = 9 }, new() { Name = "Bo", HeroLevel = 4, CrestsWeekly = 40 },
+        ];
+        Assert.Equal(names, string.Join(' ', new KingdomRosterFilter { SortOrder = order }.Sort(members).Select(member => member.Name)));
+    }
+
+    [Fact]
+    public void EqualDamageSharesARank()
+    {
+        var kingdom = SampleAccounts.CreateKingdom(fixture.Content);
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        var best = defense.MemberDefenseProgresses[0].DamageDealt;
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(defense.ResourceId, Add(8, 500), Add(9, best))));
+        Assert.Equal([(best, 0), (best, 0), (500, 2)],
+            KingdomDefenseLeaderboardEntry.Compare(defense).Select(entry => (entry.DamageDone, entry.Rank)));
+
+        static ChangeObjectAdd Add(long member, int damage) => new(
+            "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
+        {
+            ResourceId = 9000 + member,
+        };
+    }
+
+    /// <param name="tier">Of the row; the kingdom is at 2, where it takes 15 purchases.</param>
+    [Theory]
+    [InlineData(1, true, 0, true, "[REWARDED]")]
+    [InlineData(1, false, 0, true, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
+    [InlineData(2, true, 14, true, "[BAZAAR_REWARD_PLAYER_REWARDED]")]
+    [InlineData(2, false, 14, true, "[CURRENT_TIER]")]
+    [InlineData(2, true, 15, true, "[REWARDED]")]
+    [InlineData(2, false, 15, true, "[CURRENT_TIER]")]
+    [InlineData(2, false, 15, false, "[BAZAAR_REWARD_PLAYER_UNREWARDED]")]
+    [InlineData(3, true, 0, true, "[BAZAAR_REWARD_PLAYER_REWARDED]")]
+    [InlineData(3, false, 0, true, "[LOCKED]")]
+    public void AGiftOfTheBazaarSaysWhetherItIsThePlayers(int tier, bool isRewarded, int purchases, bool wasThere, string text)
+    {
+        var (kingdom, viewer) = (SampleAccounts.CreateKingdom(fixture.Content), SampleAccounts.CreateMember(fixture.Content));
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", 2),
+            new ChangeIntSet("BazaarTotalDailyPurchases", purchases),
+            new ChangeLongSet("BazaarPurchaseLastRewardDate", viewer.KingdomJoinDate + (wasThere ? 1 : 0))));
+        Assert.Equal(text, KingdomBazaarTierRewardDisplay.Describe(tier, isRewarded, kingdom, viewer));
+    }
+}

@@ -1,0 +1,171 @@
+using Ostrevan.Client.Tools;
+using Ostrevan.Game.Tests.Util;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.AccountUtility;
+
+namespace Ostrevan.Client.Tests.Features.Workshop;
+
+/// <summary>What developers try things out with.</summary>
+public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
+{
+    const string Group = "Trial";
+
+    readonly Engine engine = new(content: Tabletop.Content.Find());
+
+    public void Dispose()
+    {
+        CheatsMenu.RemoveCheatGroup(Group);
+        foreach (var root in engine.Scenes.Roots) root.Destroy();
+        engine.Frame(0.1f);
+        ClientAssetManager.Inst?.Deinit();
+    }
+
+    T Open<T>(string address) where T : VyrnMenu
+    {
+        Screens.Register(engine);
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        engine.Assets.Load<Template>(address, template =>
+            ScreenPreview.Open(template!, address, member, SampleAccounts.CreateHub(fixture.Content, member)));
+        Frames(60);
+        return Assert.IsType<T>(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu);
+    }
+
+    void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) engine.Frame(1 / 30f);
+    }
+
+    [Fact]
+    public void CheatsStandInTheirGroupsOnce()
+    {
+        CheatsMenu.AddCheat(Group, new CheatData("First"));
+        CheatsMenu.AddCheat(Group, new CheatData(""));
+        CheatsMenu.AddCheat(Group, new CheatDataNumber("Second", _ => { }, 5));
+        CheatsMenu.AddCheat(Group, new CheatData("First", () => { }));
+        CheatsMenu.AddCheat(Group, new CheatData(""));
+        Assert.Equal(["First", "", "Second", ""], CheatsMenu.CheatsOf(Group).Select(cheat => cheat.Name));
+        Assert.NotNull(CheatsMenu.CheatsOf(Group)[0].CheatFunction);
+        foreach (var name in new[] { "First", "", "Second", "" }) CheatsMenu.RemoveCheat(Group, name);
+        Assert.DoesNotContain(Group, CheatsMenu.CheatGroupOrder);
+    }
+
+    [Fact]
+    public void AHeadingHasTheColourOfWhatFollows()
+    {
+        CheatData heading = new("Heading"), action = new("Action", () => { });
+        Assert.Equal([0, 0, 1, 0, 0], CheatsMenu.FindBands([heading, action, action, heading, action]));
+        Assert.False(new CheatDataListNumber("List", null, 0, ["a"], 0).IsCheatFunction);
+        Assert.False(new CheatDataText("Text", (_, _) => { }, null, "").IsCheatFunction);
+    }
+
+    [Theory]
+    [InlineData("12a-3", "123", false)]
+    [InlineData("0042", "0042", true)]
+    [InlineData("", "", false)]
+    public void NumbersLoseWhatIsNoDigit(string typed, string kept, bool wasValid)
+    {
+        var value = new AccountTemplateDynamicObjectString("", "", isNumber: true, typed, (_, _) => { });
+        Assert.Equal((wasValid, kept), (value.ValidateCurrent(), value.CurrentString));
+    }
+
+    [Fact]
+    public void AClearedLevelIsLeftOutOfTheTemplate()
+    {
+        var values = AccountTemplateValues.Create(
+            new AccountChangerUtility { GearLevelRange = (3, 7), VIPLevel = 1 }, GetAccountRangeData(), heroName: null).ToList();
+        ((AccountTemplateDynamicObjectString)values.Single(value => value.HeadingText == "Gear Level Min")).CurrentString = "";
+        var made = new AccountChangerUtility();
+        foreach (var value in values) value.OnApplyChangesCalled(made);
+        Assert.Equal((1, 7), made.GearLevelRange);
+        Assert.Equal((null, GameVariables.Inst.VIPSpendLevel[1]), (made.VIPLevel, made.BaseResources!.Single(gain =>
+            gain.Resource == "VipExperience").Amount));
+        Assert.Equal((1, 0, 0), made.QuestProgress);
+    }
+
+    [Fact]
+    public void EveryCharacterStandsInTheViewerAndMoves()
+    {
+        using var log = new RecordedLog();
+        var viewer = Open<ModelViewerController>("ModelViewer");
+        var heroes = CharacterDataManager.GetAllPlayerCharacterData()!.Length;
+        for (var character = 0; character < viewer.CharacterSelection.Options.Count; character++)
+        {
+            viewer.SetToModelIndex(character);
+            Frames(10);
+            for (var group = 0; group < 5; group++)
+            {
+                viewer.SetButtonGroupType(group);
+                var rows = viewer.PreviewList.Object.GetComponentsInChildren<Button>();
+                // What one hero can do, all can.
+                foreach (var row in character % heroes == 1 ? rows.ToArray() : [.. rows.Take(2)])
+                {
+                    if (!row.Exists() || !row.Interactable) continue;
+                    row.Click();
+                    Frames(3);
+                }
+            }
+        }
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void ScriptsAreLoadedAsOftenAsWanted()
+    {
+        var playground = Open<LuaPlaygroundController>("Playground_Lua");
+        playground.Amount.Slider.Value = 5;
+        playground.Repeat.Slider.Value = 3;
+        playground.OnAddButtonClicked();
+        Frames(60);
+        Assert.Equal((15, false), (playground.Count, playground.IsRunning));
+        playground.OnSetButtonClicked();
+        Frames(60);
+        Assert.Equal(5, playground.Count);
+        playground.Amount.Slider.Value = 4;
+        playground.Repeat.Slider.Value = 1;
+        playground.OnRemoveButtonClicked();
+        Assert.Equal(1, playground.Count);
+    }
+
+    [Fact]
+    public void AMeasurementIsCutIntoIntervals()
+    {
+        Open<CheatsMenu>("PF_Menu_Cheats");
+        var test = new BenchmarkVirtualTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(
+            test, new BenchmarkVirtualTest.InitData { TotalTestTime = 2, TestIntervalTime = 0.5f });
+        Frames(10);
+        for (var i = 0; i < 3; i++) Debug.LogError("Oops, again");
+        Frames(60);
+        var report = test.CurrentReport!;
+        Assert.Equal((false, true, 4), (test.IsRunning, report.HeaderData.Succeeded, report.IntervalData.Length));
+        Assert.Equal((15, 30), (report.IntervalData[1].Frames, (int)MathF.Round(report.IntervalData[1].MedianFPS)));
+        Assert.EndsWith(" - Error: Oops, again", Assert.Single(report.IntervalData[0].Errors!), StringComparison.Ordinal);
+        var table = report.GenerateReport(BaseBenchmarkReport.OutputFormat.CSV).Split(Environment.NewLine);
+        Assert.Equal(
+            ["BenchmarkHeaderData", "BenchmarkDeviceInformation", "BenchmarkMemberData", "SettingsChangerUtility", "BenchmarkIntervalData"],
+            table.Where(line => line != "" && !line.Contains(',', StringComparison.Ordinal)));
+        Assert.All(table.SkipWhile(line => line != nameof(BenchmarkIntervalData)).Skip(1).Where(line => line != ""), line =>
+            Assert.Equal(12, line.Split(',').Length));
+    }
+
+    [Fact]
+    public void AListGoesOnBehindWhatItDoesNotKnow()
+    {
+        using var log = new RecordedLog();
+        Open<CheatsMenu>("PF_Menu_Cheats");
+        var manager = BenchmarkManager.GetOrCreateInst();
+        manager.RunOnLoadBenchmarks("");
+        Assert.False(manager.IsRunningList);
+        manager.RunOnLoadBenchmarks("{");
+        Assert.StartsWith("Error Loading Benchmarks", Assert.Single(log.Errors), StringComparison.Ordinal);
+        manager.RunOnLoadBenchmarks("""
+            {"CloseGameOnEnd": false, "Benchmarks": [{"BenchmarkType": "Nothing"}, null,
+                {"BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": {"TotalTestTime": 1},
+                    "GraphicsSettings": [{"QualityLevel": 1}]}]}
+            """);
+        Frames(120);
+        Assert.Equal((2, 1), (log.Errors.Count, manager.CurrentlyRunningBenchmark!.CurrentReport!.IntervalData.Length));
+        Assert.False(manager.IsRunningList);
+    }
+}

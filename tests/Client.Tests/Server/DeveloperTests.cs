@@ -1,0 +1,139 @@
+using static Ostrevan.AccountUtility;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What only those may ask who build the game, over a real connection.</summary>
+public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixture)
+{
+    string Ask(SyncInfo request) => Connection.Await(request).GetError() ? request.GetResult<string>()! : "";
+
+    static AccountChangerUtility Template => new()
+    {
+        MemberName = "Tester", CharacterId = 4, HeroLevel = 20, GearLevelRange = (12, 15), GearLoadoutElements = [2],
+        AccountFlags = [("IsDeveloper", false), ("LiveEventsUnlocked", true)], BaseResources = [("Honor", 4321), ("VipExperience", 70)],
+        SkipTutorials = true, Minions = 4, QuestProgress = (2, 1, 1), FollowerLevel = 3, CitadelLevel = 9, CohortId = 99,
+    };
+
+    [Fact]
+    public void PlayersFindTheWorkshopShut()
+    {
+        var json = JsonUtility.SerializeObject(Template);
+        var login = Connection.Enter<ClientRoom_Login>();
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_GetAccountTemplates()));
+        Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_ApplyInitialAccountTemplate(json)));
+        // Who had the right elsewhere, or once, has none here.
+        var room = Enter(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)]);
+        var before = ReadAccounts();
+        Func<SyncInfo>[] requests =
+        [
+            () => room.Do_GetAccountTemplates(), () => room.Do_ApplyAccountTemplates(json), () => room.Do_Cheat("StartMinigame", 5),
+            () => room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Level = 50 }), () => room.Do_GetBenchmarkList(),
+            () => room.Do_UploadBenchmark("frames", "hub", ".csv", "PC", "60", "loom"),
+            .. Enum.GetValues<ServerCrashType>().Select(type => new Func<SyncInfo>(() => room.Do_CheatCrashServer(type))),
+        ];
+        foreach (var request in requests) Assert.Equal("[FEATURE_OPENS_LATER]", Ask(request()));
+        Assert.Equal(before, ReadAccounts());
+        Assert.False(Directory.Exists(Path.Combine(Connection.Server.Database.Folder, "Benchmarks")));
+    }
+
+    [Fact]
+    public void ATemplateMakesAnAccount()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var login = Connection.Enter<ClientRoom_Login>();
+        Assert.Equal("[ERROR]", Ask(login.Do_ApplyInitialAccountTemplate("null")));
+        Assert.NotEqual("", Ask(login.Do_ApplyInitialAccountTemplate("{")));
+        var made = Connection.Await(login.Do_ApplyInitialAccountTemplate(JsonUtility.SerializeObject(Template))).Result!;
+        ReturnTo((made.MemberId, made.Token!));
+
+        Assert.Equal(("Tester", 4, 20), (Hero.Name, Hero.CharacterId, Hero.Level));
+        var worn = Enumerable.Range(0, (int)EquipSlotType.Count)
+            .Select(slot => Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)))
+            .OfType<ItemResource>().ToList();
+        Assert.True(worn.Count > 3 && worn.TrueForAll(item => item.Level is >= 12 and <= 15));
+        Assert.True(Member.IsDeveloper && Member.HasUnlockedLiveEvents());
+        Assert.Equal(
+            (4321, 70, 4, 9), (Member.RootResource.GetInt("Honor", 0), Member.VIPExperience, Member.Minions.Count,
+                Member.RootResource.GetInt("HighestCitadelLevel", 0)));
+        Assert.Equal(700002, Hero.StoryQuestProgress!.QuestId);
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void EveryTemplateSuitsAPlayedAccount()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter();
+        var (templates, choices) = Connection.Await(room.Do_GetAccountTemplates()).Result;
+        Assert.NotEmpty(ConvertJsonToAccountChangerData(choices)!.CharacterIdOptions!);
+        foreach (var template in ConvertJsonToAccountTemplateDictionary(templates)!.Values)
+        {
+            Assert.Equal("", Ask(room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(template))));
+            Assert.Equal(template.HeroLevel, Hero.Level);
+        }
+        AssertSameOnServer();
+    }
+
+    [Fact]
+    public void ATestHeroWearsWhatAMeasurementNeeds()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter();
+        var weapon = new CheatUtility.ItemResourceDataHolder { ItemId = 300002, Level = 30, Rarity = 3, Attribute0 = "Power" };
+        Assert.Equal("", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject
+        {
+            Level = 40, Gear = [weapon], Spells = [new() { SpellId = 200003, Level = 9, Rarity = 1 }],
+        })));
+        Assert.Equal((40, 30), (Hero.Level, Member.GetItem(Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!.Level));
+        AssertSameOnServer();
+        weapon.Level = -1;
+        Assert.Equal("[ERROR]", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Gear = [weapon] })));
+    }
+
+    [Fact]
+    public void FaultsAndMeasurementsOnRequest()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter();
+        Assert.Equal("", Ask(room.Do_CheatCrashServer(ServerCrashType.None)));
+        Assert.Equal("[ERROR]", Ask(room.Do_CheatCrashServer(ServerCrashType.ThrowServerException)));
+        Assert.Equal("", Ask(room.Do_UploadBenchmark("frames", "../hub", "/../../csv", "PC", "60", "loom")));
+        var kept = Directory.GetFiles(Path.Combine(Connection.Server.Database.Folder, "Benchmarks"));
+        Assert.Equal("60", File.ReadAllText(Assert.Single(kept)));
+        Assert.Equal("", Connection.Await(room.Do_GetBenchmarkList()).Result);
+        room.Do_Cheat("StartMinigame");
+        Connection.Enter<ClientRoom_MinigameInstance>();
+    }
+
+    [Fact]
+    public void TheCitadelFollowsItsCheats()
+    {
+        Connection.Server.MakesDevelopers = true;
+        Connection.Await(Enter().Do_ChangeRoom(RoomType.Tavern));
+        var room = Connection.Enter<ClientRoom_Tavern>();
+        Assert.Equal("[ERROR]", Ask(room.Do_Cheat("AddFollowerLevels")));
+        Do("UnlockFollowers", ResourceCache.FollowerRoleHashes);
+        Assert.Equal(ResourceCache.FollowerRoleHashes.Length, Member.FollowerRetinue.Count);
+        Do("AddFollowerLevels", 1000);
+        var dragon = Member.FollowerRetinue.Single(follower => follower.Type == "Dragon");
+        Assert.Equal(GameVariables.Inst.FollowerMaxLevelPerRarity[^1], dragon.Level);
+        Do("ResetFollowers");
+        Assert.Equal((1, 0), (dragon.Level, dragon.CurrentRarity));
+        Do("RestoreFollowers");
+        Assert.DoesNotContain(Member.FollowerRetinue, follower => follower.Type == "Dragon");
+
+        var citadel = Member.FollowerRetinue.Single(follower => follower.Type == "Citadel");
+        Do("AddCitadelLevel", 3);
+        Assert.Equal(ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 3), citadel.Experience);
+        Do("RemoveCitadel");
+        Assert.Equal((0, ProgressionUtility.Citadel.GetTotalXpForLevel(0)), (citadel.Level, citadel.Experience));
+        Assert.Equal("", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Level = 20 })));
+        Do("RefreshMinionMissions");
+        Assert.NotEmpty(Member.MinionMissions);
+        Do("ClearOpenMinionMissions");
+        Assert.Empty(Member.MinionMissions);
+        AssertSameOnServer();
+
+        void Do(string cheat, params int[] values) => Assert.Equal("", Ask(room.Do_Cheat(cheat, values)));
+    }
+}

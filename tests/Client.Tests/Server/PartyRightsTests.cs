@@ -1,0 +1,72 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>What players try in parties over the wire, whether their screens offer it or not.</summary>
+public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisit(fixture)
+{
+    const string NotLeader = "[ERROR_ONLY_PARTY_LEADER", NotInParty = "[ERROR_NOT_IN_PARTY]", Refused = "[ERROR";
+
+    /// <summary>By a member, and by somebody who is in no party. The leader may do all of it.</summary>
+    static readonly (string Name, Func<ClientRoom_Party, long, SyncInfo> Request, string ForMember, string ForStranger)[] deeds =
+    [
+        ("kick", (room, other) => room.Do_KickMember(other), NotLeader, NotInParty),
+        ("promote", (room, other) => room.Do_PromoteToLeader(other, isSystemCall: false), NotLeader, NotInParty),
+        ("promote as the platform", (room, other) => room.Do_PromoteToLeader(other, isSystemCall: true), NotLeader, NotInParty),
+        ("choose", (room, _) => room.Do_BattleChange(FindBattle(room), 0, false, false, false), NotLeader, NotInParty),
+        ("start", (room, _) => Ask(room, Requests.StartPartyBattle), NotLeader, NotInParty),
+        ("join a fight that nobody fights", (room, _) => Ask(room, Requests.JoinPartyBattle), Refused, Refused),
+        ("invite", (room, _) => room.Do_PartyInvite(90_000), Refused, NotInParty),
+        ("found another one", (room, _) => room.Do_PartyCreate(true, true, true, "", 0), "[ERROR_ALREADY_IN_PARTY]", ""),
+    ];
+
+    [Fact]
+    public void OnlyTheLeaderDecidesForOthers()
+    {
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var (leader, member, stranger) = (players[0], players[1], players[2]);
+        Do(RoomOf(leader).Do_PartyCreate(true, true, false, "", 0));
+        Assert.Equal("[ERROR_PARTY_CLOSED]", Await(RoomOf(stranger).Do_PartyJoin(leader.PartyId, false, 0)).GetResult());
+        Assert.Empty((Await(RoomOf(stranger).Do_GetPartyInfo(leader.PartyId)).GetResult() as List<PartyMemberInfo>)!);
+        Do(RoomOf(leader).Do_PartyInvite(member.Member!.MemberId));
+        Do(RoomOf(member).Do_PartyJoin(leader.PartyId, false, 0));
+        foreach (var (name, request, forMember, forStranger) in deeds)
+        {
+            Try(name, member, forMember);
+            Try(name, stranger, forStranger);
+
+            void Try(string deed, Client player, string expected)
+            {
+                var answer = Await(request(RoomOf(player), leader.Member!.MemberId));
+                Assert.True(answer.GetError() == (expected != ""), $"{deed}: {answer.GetResult()}");
+                Assert.StartsWith(expected, answer.GetError() ? $"{answer.GetResult()}" : "", StringComparison.Ordinal);
+            }
+        }
+        Assert.True(Server.Parties.FindOf(leader.Member!.MemberId)!.Info.IsPartyLeader(leader.Member.MemberId));
+        var chat = member.ChatClient.PartyChatRoomInfo!;
+        member.ChatClient.ChatRoom!.Do_SendMessage(chat.ChatRoomId, "Biscuits?", "", "");
+        Play(() => leader.ChatClient.PartyChatRoomInfo!.ChatMessages.Count == 1);
+        Assert.Null(stranger.ChatClient.ChatRoomInfos.Find(room => room.ChatRoomId == chat.ChatRoomId));
+        // No other fight begins from here, and whoever is sent away finds a room without a party.
+        Assert.Equal("[ERROR_START_BATTLE_IN_PARTY]", StartSkirmish(member));
+        Do(RoomOf(leader).Do_KickMember(member.Member.MemberId));
+        HearAll();
+        Assert.Equal((0L, 1), (member.PartyId, leader.PartyMemberCount));
+        Leave();
+    }
+
+    /// <summary>Past the own side's tests.</summary>
+    static SyncInfo Ask(ClientRoom_Party room, Request<ValueTuple, ValueTuple> request) =>
+        room.Client.SyncSend(room, request.Name, new Blob(), true, (_, _) => { })!;
+
+    static int FindBattle(ClientRoom_Party room) => new PartyBattleOffers(room.Client.Member!).Skirmishes[0];
+
+    string StartSkirmish(Client player)
+    {
+        Do(RoomOf(player).Do_ChangeRoom(RoomType.Quests));
+        var start = Await(((ClientRoom_Quests)player.PrimaryRoom!).Do_RealtimeSkirmishInstanceStart(700001, 0));
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        return $"{start.GetResult()}";
+    }
+
+    new static ClientRoom_Party RoomOf(Client client) => (ClientRoom_Party)client.PrimaryRoom!;
+}

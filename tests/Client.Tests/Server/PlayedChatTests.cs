@@ -1,0 +1,126 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A player and a stranger meet on the screens.</summary>
+public sealed class PlayedChatTests(ServerContentFixture fixture)
+{
+    const int Channel = 77;
+
+    static ChatMenu OpenChat(PlayedGame game)
+    {
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent("ShowChat");
+        var menu = game.WaitForMenu<ChatMenu>(Primary);
+        menu.ChannelSelector.ShowChannel(Channel);
+        menu.ChannelSelector.JoinDisconnectButton.Button!.Click();
+        game.Step(() => game.Client.ChatClient.GlobalRoomInfo?.ChatRoomId == Channel && game.Engine.Events.AcceptsMouse, "channel");
+        return menu;
+    }
+
+    static PlayedGame Enter(PlayedGame game)
+    {
+        game.EnterHub();
+        game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked));
+        return game;
+    }
+
+    static ChatLogEntryMessage[] Read(ChatMenu menu) =>
+        [.. menu.Object.GetComponentsInChildren<ChatLogEntryMessage>().Where(row => row.IsShown && Stranger.IsFromPlayer(row.Row!.Data!))];
+
+    static void Choose(PlayedGame game, string option)
+    {
+        var popup = game.WaitForMenu<QuickOptionsPopupMenu>(Primary);
+        var buttons = popup.ButtonListParent.Object.GetComponentsInChildren<Button>();
+        buttons.ElementAt(Array.FindIndex(popup.MenuOptions, offered => offered.LabelText == option)).Click();
+    }
+
+    [Fact]
+    public async Task TwoPlayersTalkUntilOneHasHadEnough()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+
+        // By keys alone: who comes here can write at once.
+        foreach (var letter in "Hello :goose: <size=90>[b]you[b] ")
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
+        game.Step(() => menu.ChatMessageInput.Text.EndsWith("you[b] ", StringComparison.Ordinal), "text");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Enter));
+        stranger.Wait(() => stranger.Hear(Channel).Length == 1, "message");
+        Assert.Equal(["Hello <sprite=\"ChatEmojisEmojiData\" name=\"icon_goose\"> <b>you</b>"], stranger.Hear(Channel));
+        Assert.Equal("", menu.ChatMessageInput.Text);
+        Assert.True(menu.ChatMessageInput.IsEditing);
+
+        string[] said = ["<size=900>X</size>", new string('W', 100), "\\n\\n\\n", "<sprite=\"XEmojiData\" name=\"none\">?"];
+        foreach (var text in said) stranger.Say(Channel, text);
+        stranger.Wait(() => Read(menu).Length == 1 + said.Length, "answers");
+        Assert.DoesNotContain(Read(menu).Select(row => row.MessageText.Text),
+            text => text.Contains("<size") || text.Contains("\\n") || text.Contains("XEmoji"));
+
+        Read(menu)[^1].Object.GetComponent<Button>()!.Click();
+        Choose(game, "[BLOCK_CHAT_MESSAGES]");
+        game.WaitForMenu<ChatMenu>(Primary);
+        stranger.Wait(() => Read(menu).Length == 1, "silence");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AFightWaitsWhileItsPlayerTalks()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Enter(game).WaitForMenu<AnchorBase>(Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.MakeStep();
+        Visit<ChatMenu>("ShowChatBattle");
+        Visit<FriendsMenu>("ShowFriendsBattle");
+        Assert.IsType<ClientRoom_Instance>(game.Client.PrimaryRoom, exactMatch: false);
+        Assert.Empty(game.Errors);
+
+        void Visit<T>(string message) where T : VyrnMenu
+        {
+            game.Step(() => !Lessons.Follow() && battle.IsOnTurn, "next move");
+            battle.Controller.SendMenuControllerEvent(message);
+            game.WaitForMenu<T>(Primary).CloseMenu();
+        }
+    }
+
+    [Fact]
+    public async Task AStrangerBecomesAFriendAndGoesAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent("ShowFriends");
+        var menu = game.WaitForMenu<FriendsMenu>(Primary);
+        Assert.Empty(menu.FriendsList.Items);
+
+        // The list is open when the request comes.
+        stranger.Ask(Requests.InviteFriend, game.Client.Member!.MemberId);
+        stranger.Wait(() => menu.FriendsList.View.GetCellAt(0) != null, "request");
+        Assert.Equal((stranger.Id, FriendStatusType.InboundRequest), (Entry().Item.Info.MemberId, Entry().Item.Status));
+        Entry().AcceptRequestButton.Click();
+        Wait(friend => friend.Status == FriendStatusType.Friend);
+        Entry().FavouriteButton.Click();
+        Wait(friend => friend.Info.Favorite);
+        Entry().Object.GetComponent<Button>()!.Click();
+        Choose(game, "[UNFRIEND]");
+        game.Step(() => menu.FriendsList.Items.Count == 0 && !menu.InputBlocked, "end");
+        Assert.Empty(game.Server!.Friends.ListOf(stranger.Id));
+
+        menu.OpenInvite();
+        var invitation = game.WaitForMenu<SendFriendInviteMenu>(Popup);
+        invitation.NameCodeField.Text = game.Server.Accounts.Load(stranger.Id).NameCode;
+        invitation.ButtonInvite();
+        game.Step(() => !invitation.Exists() && menu.FriendsList.View.GetCellAt(0) != null, "invitation");
+        Assert.Equal(FriendStatusType.OutboundRequest, Entry().Item.Status);
+
+        menu.CloseMenu();
+        game.WaitForMenu<AnchorBase>(Primary);
+        game.Step(() => game.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend) == null, "way out of the room");
+        Assert.Empty(game.Errors);
+
+        FriendsListEntry Entry() => menu.FriendsList.View.GetCellAt(0)!.Object.GetComponent<FriendsListEntry>()!;
+        void Wait(Predicate<ListedFriend> isDone) => game.Step(() => isDone(Entry().Item) && !menu.InputBlocked, "friend");
+    }
+}

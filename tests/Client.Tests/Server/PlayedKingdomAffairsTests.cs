@@ -1,0 +1,171 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Invitations, ranks, money and fame of a kingdom, through the screens that show them.</summary>
+public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
+{
+    async Task<PlayedGame> StartAsync()
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Neighbour.Preparations);
+        return game;
+    }
+
+    static Neighbour Found(PlayedGame game, string name)
+    {
+        var host = new Neighbour(game, $"Host of {name}");
+        host.Await(host.Room.Do_Create(name));
+        return host;
+    }
+
+    static T Open<T>(PlayedGame game, MenuSystem.LayerType layer, string address, VyrnMenu.MenuData? data = null) where T : VyrnMenu
+    {
+        game.Step(() => !Lessons.Follow() && PlayedGame.Screen is { InputBlocked: false }, "a free screen");
+        MenuSystem.BeginPushChildMenu(layer, address, data);
+        return game.WaitForMenu<T>(layer);
+    }
+
+    static void Join(PlayedGame game, Neighbour host, params ResourceChange[] wealth)
+    {
+        var kingdom = game.Server!.Kingdoms.Find(host.Member.KingdomId)!;
+        game.Server.Kingdoms.Change(kingdom, wealth, game.Server.Random);
+        Open<KingdomLandingMenu>(game, Primary, AssetAddressConstants.Menu_KingdomLanding).Send(MenuMessages.JoinKingdom, kingdom.Id);
+        game.Step(() => game.Client is { Member.IsInKingdom: true, PrimaryRoom: ClientRoom_Social { NetRoomInfo.Kingdom: not null } });
+    }
+
+    /// <summary>One is refused, one comes too late, one is taken.</summary>
+    [Fact]
+    public async Task InvitationsAreRefusedRunOutAndAreTaken()
+    {
+        await using var game = await StartAsync();
+        var member = game.Client.Member!;
+        string[] names = ["Too Loud", "Too Late", "Just Right"];
+        var hosts = names.Select(name => Found(game, name)).ToArray();
+        foreach (var host in hosts) host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
+        game.Step(() => member.Mails.Count(mail => mail.IsInvite) == names.Length, "invitations");
+        long[] letters = [.. hosts.Select(host => member.Mails.Single(mail => mail.InviteId == host.Member.KingdomId).ResourceId)];
+
+        var mails = Open<MailMenu>(game, Primary, "PF_Menu_Mail");
+        Answer(0, "[KINGDOM_DECLINE]");
+        game.Step(() => member.GetMail(letters[0]) == null, "refusal");
+        Assert.False(member.IsInKingdom);
+
+        game.Server!.ChangeOther(member.MemberId, new ChangeNavigate(letters[1], new ChangeLongSet("EndDate", Utc.GetDate() - 1)));
+        game.Step(() => member.GetMail(letters[1])!.EndDate < Utc.GetDate(), "the end");
+        Choose(1);
+        Assert.False(mails.ClaimMailButton.Object.ActiveInHierarchy);
+
+        Answer(2, "[KINGDOM_JOIN]");
+        game.Step(() => member.KingdomId == hosts[2].Member.KingdomId, "the free chair");
+        game.Step(() => hosts[2].Room.NetRoomInfo.MemberInfos.Count == 2, "news");
+        Assert.Empty(game.Errors);
+        foreach (var host in hosts) host.Dispose();
+
+        void Choose(int letter)
+        {
+            game.WaitForMenu<MailMenu>(Primary).SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
+            mails.SelectMail(letters[letter]);
+        }
+
+        void Answer(int letter, string answer)
+        {
+            Choose(letter);
+            mails.ClaimSelectedMail();
+            game.Step(() => PlayedGame.Screen is KingdomProfileMenu { InputBlocked: false }, names[letter]);
+            Assert.Equal(names[letter], ((KingdomProfileMenu)PlayedGame.Screen!).KingdomNameLabel.Text);
+            game.Press(answer);
+        }
+    }
+
+    /// <summary>What the screens offer is what the server allows.</summary>
+    [Fact]
+    public async Task EveryRankSeesWhatItMayDo()
+    {
+        await using var game = await StartAsync();
+        var member = game.Client.Member!;
+        using var host = Found(game, "Four Chairs");
+        Join(game, host, new ChangeIntSet("Ingot", 5_000));
+        for (var rank = 0; rank <= (int)Kingdom.KingdomRankType.Leader; rank++)
+        {
+            game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", rank));
+            game.Step(() => member.KingdomRank == rank, "rank");
+            var menu = Open<KingdomMenu>(
+                game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
+            var treasury = (KingdomMenuTabTreasury)menu.ActivePanel!;
+            treasury.KingdomGift.Button.Click();
+            var question = game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup);
+            var mayBuy = question.PurchaseButton.Object.ActiveInHierarchy;
+            Assert.Equal((rank >= 2, !mayBuy), (mayBuy, question.LockedReasonText.Object.ActiveInHierarchy));
+            var (ingots, gifts) = (menu.KingdomData!.Ingots, member.Mails.Count);
+            if (mayBuy)
+            {
+                question.PurchaseButton.Button!.Click();
+                game.Step(() => menu.KingdomData.Ingots < ingots && member.Mails.Count > gifts, "gift");
+            }
+            else question.CloseMenu();
+            game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "treasury");
+
+            var ranks = Open<KingdomRanksMenu>(game, Popup, AssetAddressConstants.Menu_KingdomRanks);
+            var titles = ranks.Object.GetComponentsInChildren<Toggle>().ToArray();
+            Assert.Equal(2, titles.Length);
+            titles[1 - member.KingdomRankNameType].IsOn = true;
+            var before = member.KingdomRankNameType;
+            game.Step(() => member.KingdomRankNameType != before, "title");
+            ranks.CloseMenu();
+            game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "ranks");
+            menu.CloseMenu();
+            game.Step(() => MenuSystem.Get(Primary)!.CurrentMenu != menu, "home");
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Nobody needs a shield without a boss.</summary>
+    [Fact]
+    public async Task TheTreasurySellsNothingTwiceOrInVain()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host, new ChangeIntSet("Ingot", 300));
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("KingdomRank", 2));
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
+        var treasury = (KingdomMenuTabTreasury)menu.ActivePanel!;
+        Assert.Equal((menu.KingdomData!.GetActiveKingdomDefenseProgress() != null, true),
+            (treasury.SpiritShield.Button.Interactable, treasury.BazaarRestock.Button.Interactable));
+
+        treasury.BazaarRestock.Button.Click();
+        game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.Button!.Click();
+        game.Step(() => !treasury.BazaarRestock.Button.Interactable, "restock");
+        Assert.Equal((100, 2), (menu.KingdomData.Ingots, menu.KingdomData.BazaarMaxStock));
+
+        treasury.KingdomGift.Button.Click();
+        Assert.False(game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The player's own stands on the list, or else below it. From there others can be looked at.</summary>
+    [Theory]
+    [InlineData(0, "-")]
+    [InlineData(99_000_000, "1")]
+    public async Task KingdomsAreRankedByTheirCrests(int crests, string place)
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Small Beer");
+        Join(game, host, new ChangeIntSet("Crests", crests));
+        var menu = Open<KingdomLeaderboardMenu>(game, Popup, AssetAddressConstants.Menu_KingdomLeaderboards);
+        var (list, rows) = (menu.AllTimeLeaderboardDisplay.Object, Array.Empty<LeaderboardListEntry>());
+        game.Step(() => (rows = [.. list.GetComponentsInChildren<LeaderboardListEntry>()]).Length > 1, "ranks");
+        var own = Assert.Single(rows, row => row.LastHighlightedState);
+        Assert.Equal(("Small Beer", place), (own.EntryNameLabel.Text, own.PositionLabel.Text));
+
+        var other = rows.First(row => row != own);
+        other.OnLeaderboardButtonPressed();
+        game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
+        game.Press("[VIEW_DETAILS]");
+        Assert.Equal(other.EntryNameLabel.Text, game.WaitForMenu<KingdomProfileMenu>(Overlay).KingdomNameLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,81 @@
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Others are asked in by their codes, reported, blocked and heard again.</summary>
+public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
+{
+    const string Loud = "<size=900>Loud";
+
+    [Fact]
+    public async Task NobodyIsAtTheMercyOfTheirNeighbours()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var neighbour = new Neighbour(game, Loud);
+        var id = neighbour.Member.MemberId;
+
+        Send(MenuMessages.ShowReport, (-1, id, Loud));
+        var report = game.WaitForMenu<ReportMenu>(Popup);
+        Assert.Contains(Loud, report.AboutLabel.Text);
+        report.Object.GetComponentsInChildren<Toggle>().ElementAt((int)ReportReason.OffensiveName).IsOn = true;
+        Assert.Equal($"{ReportReason.OffensiveName}", Confirm());
+
+        Send(MenuMessages.BlockMember, (id, Loud));
+        game.Step(() => member.GetMemberBlocked(id) != null, "silence");
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
+        var list = game.WaitForMenu<BlockedMemberListMenu>(Popup);
+        game.Press("[UNBLOCK_HEADER]");
+        game.Step(() => member.GetMemberBlocked(id) == null && list.Members.View.WhenEmpty!.ActiveInHierarchy, "peace");
+        list.CloseMenu();
+
+        Assert.Empty(game.Errors);
+
+        // Cancelled questions send nothing.
+        string Confirm()
+        {
+            var file = Path.Combine(game.Server!.Database.Folder, "reports.txt");
+            game.Press("[REPORT_HEADER]");
+            game.Press("[CANCEL_HEADER]");
+            Assert.False(File.Exists(file));
+            game.Press("[REPORT_HEADER]");
+            game.WaitForMenu<MessageDialog>(Overlay);
+            game.Press("[REPORT_HEADER]");
+            game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null, "report");
+            return File.ReadAllText(file).Split('\t')[3];
+        }
+
+        void Send<T>(MenuMessage<T> message, T data)
+        {
+            game.Step(() => !Lessons.Follow() && PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub");
+            PlayedGame.Screen!.Send(message, data);
+        }
+    }
+
+    /// <summary>However it is written.</summary>
+    [Fact]
+    public async Task ACodeBringsSomebodyIntoTheKingdom()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(Neighbour.Preparations);
+        using var neighbour = new Neighbour(game, "Odo");
+        game.Step(() => !Lessons.Follow() && PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub");
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_KingdomLanding);
+        game.WaitForMenu<KingdomLandingMenu>(Primary).Send(MenuMessages.FoundKingdom, "Ask Me In");
+        game.Step(() => game.Client.Member!.IsInKingdom && PlayedGame.Screen is { InputBlocked: false }, "kingdom");
+
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_KingdomSendInvite);
+        var invite = game.WaitForMenu<KingdomSendInviteMenu>(Popup);
+        invite.NameCodeField.Text = "nobody";
+        game.Press("[INVITE_HEADER]");
+        game.Press("[OKAY]");
+        invite.NameCodeField.Text = neighbour.Member.NameCode.ToLowerInvariant() + " ";
+        Assert.Equal(neighbour.Member.NameCode + " ", invite.NameCodeField.Text);
+        game.Press("[INVITE_HEADER]");
+        game.Step(() => neighbour.Member.Mails.Exists(mail => mail.IsInvite) && MenuSystem.Get(Popup)!.CurrentMenu == null, "letter");
+        Assert.Empty(game.Errors);
+    }
+}

@@ -1,0 +1,41 @@
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Somebody has kept a chair for the player.</summary>
+public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
+{
+    /// <summary>Whoever comes too late reads so, and goes on as before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ThePlayerSitsDownWhileThereIsAParty(bool isLate)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
+        var party = host.Client.PartyId;
+
+        game.Step(() => !Lessons.Follow() && MenuSystem.Get(Primary)!.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(party, forceJoin: true));
+        if (isLate)
+        {
+            Assert.Equal("[ERROR_PARTY_GONE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+            game.Press("[OKAY]");
+            game.Step(() => PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub again");
+        }
+        else
+        {
+            game.WaitForMenu<PartyInviteMenu>(Popup);
+            game.Press("[JOIN_PARTY_HEADER]");
+            game.WaitForMenu<PartyMenu>(Primary);
+            Assert.Equal(party, game.Client.PartyId);
+        }
+        Assert.Empty(game.Errors);
+    }
+}
