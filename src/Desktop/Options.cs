@@ -9,7 +9,7 @@ sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
     BattleSetup? Battle = null, string? Activity = null,
     int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false)
+    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false, bool HasCheats = false)
 {
     public const string Usage = """
         ./play                     opens the game in a window
@@ -20,6 +20,7 @@ sealed record Options(
           --store ANSWER           how the test store answers, in place of the player: Pay, Cancel, Refuse, Delay, Twice, Lose or Forge
           --skip-title             goes on from the title screen by itself
           --templates              makes a new account from a template, on a server for developers
+          --cheats                 lets F1 open what only developers can do, on a server for them
           --activity NAME          goes on with what the player was at, such as AVAILABLE_DUNGEON
           --screenshot FILE        saves a picture (PNG) and ends
             --after SECONDS        what the game shows by then; 1 if nothing else is said
@@ -52,6 +53,7 @@ sealed record Options(
                 "--measure" => options with { Measure = Number(ref i) },
                 "--skip-title" => options with { SkipTitle = true },
                 "--templates" => options with { OffersTemplates = true },
+                "--cheats" => options with { HasCheats = true },
                 "--activity" => options with { Activity = Next(ref i), SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },

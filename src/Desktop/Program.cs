@@ -57,6 +57,7 @@ try
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else if (options.Screen == "Minigame") Game.OpenMinigame();
     else game.Open(options.Screen, options.BattleOrNew);
+    if (options.HasCheats) CheatsMenu.WaitForKey();
     if (options.Activity != null) ActivityCards.ChooseAtStart(options.Activity);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();

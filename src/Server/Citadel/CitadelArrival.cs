@@ -40,17 +40,27 @@ sealed class CitadelArrival(GameServer server, Member member)
     }
 
     IEnumerable<ResourceChange> MeetFollowers() =>
-        from newcomer in newcomers
-        where newcomer.HeroLevel <= heroLevel && !member.HasFollower(ResourceCache.TypeHash[newcomer.Role])
-        select new ChangeObjectAdd(newcomer.Role,
+        Meet(newcomers.Where(newcomer => newcomer.HeroLevel <= heroLevel).Select(newcomer => newcomer.Role));
+
+    public IEnumerable<ResourceChange> Meet(IEnumerable<string> roles) =>
+        from role in roles
+        where !member.HasFollower(ResourceCache.TypeHash[role])
+        select new ChangeObjectAdd(role,
         [
             new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0),
-            .. newcomer.Role == Merchant
-                ? [new ChangeLongSet("CollectDate", now), new ChangeTimerObjectAdd(0)] : Array.Empty<ResourceChange>(),
+            .. role == Merchant ? [new ChangeLongSet("CollectDate", now), new ChangeTimerObjectAdd(0)] : Array.Empty<ResourceChange>(),
         ]);
 
+    /// <summary>Those who would not have come yet.</summary>
+    public IEnumerable<BuildingResource> FindEarly() =>
+        from newcomer in newcomers
+        where newcomer.HeroLevel > heroLevel
+        from building in member.FollowerRetinue
+        where building.Type == newcomer.Role
+        select building;
+
     /// <summary>VIPs get better ones beside the others.</summary>
-    IEnumerable<ResourceChange> OfferMissions(int open)
+    public IEnumerable<ResourceChange> OfferMissions(int open)
     {
         var offers = Enumerable.Repeat(false, Missions.DailyMinionSlotsBasic)
             .Concat(Enumerable.Repeat(true, member.IsVIP ? Missions.DailyMinionSlotsVIP : 0));

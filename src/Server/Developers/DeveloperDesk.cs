@@ -30,7 +30,7 @@ sealed class DeveloperDesk(Session session)
             change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), false));
         Accept(room, Requests.Cheat, cheat =>
         {
-            if (cheat.Type != StartMinigame) throw new RefusedException("[ERROR]");
+            if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints), true);
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
             return change([], true);
         });

@@ -130,6 +130,26 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OnlyDevelopersOpenTheCheats(bool isDeveloper)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.Server!.MakesDevelopers = isDeveloper;
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        CheatsMenu.WaitForKey();
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F1));
+        for (var i = 0; i < 60; i++) game.Engine.Frame(game.FrameTime);
+        Assert.Equal(isDeveloper, MenuSystem.Get(Overlay)!.CurrentMenu is CheatsMenu);
+        if (!isDeveloper) return;
+        ProfilingTools.RunAutoProfiler(1);
+        var folder = Path.Combine(game.Server.Database.Folder, "Benchmarks");
+        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task ADeletedAccountCanBeKept()
     {

@@ -104,4 +104,36 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         room.Do_Cheat("StartMinigame");
         Connection.Enter<ClientRoom_MinigameInstance>();
     }
+
+    [Fact]
+    public void TheCitadelFollowsItsCheats()
+    {
+        Connection.Server.MakesDevelopers = true;
+        Connection.Await(Enter().Do_ChangeRoom(RoomType.Tavern));
+        var room = Connection.Enter<ClientRoom_Tavern>();
+        Assert.Equal("[ERROR]", Ask(room.Do_Cheat("AddFollowerLevels")));
+        Do("UnlockFollowers", ResourceCache.FollowerRoleHashes);
+        Assert.Equal(ResourceCache.FollowerRoleHashes.Length, Member.FollowerRetinue.Count);
+        Do("AddFollowerLevels", 1000);
+        var dragon = Member.FollowerRetinue.Single(follower => follower.Type == "Dragon");
+        Assert.Equal(GameVariables.Inst.FollowerMaxLevelPerRarity[^1], dragon.Level);
+        Do("ResetFollowers");
+        Assert.Equal((1, 0), (dragon.Level, dragon.CurrentRarity));
+        Do("RestoreFollowers");
+        Assert.DoesNotContain(Member.FollowerRetinue, follower => follower.Type == "Dragon");
+
+        var citadel = Member.FollowerRetinue.Single(follower => follower.Type == "Citadel");
+        Do("AddCitadelLevel", 3);
+        Assert.Equal(ProgressionUtility.Citadel.GetTotalXpForLevel(citadel.Level + 3), citadel.Experience);
+        Do("RemoveCitadel");
+        Assert.Equal((0, ProgressionUtility.Citadel.GetTotalXpForLevel(0)), (citadel.Level, citadel.Experience));
+        Assert.Equal("", Ask(room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Level = 20 })));
+        Do("RefreshMinionMissions");
+        Assert.NotEmpty(Member.MinionMissions);
+        Do("ClearOpenMinionMissions");
+        Assert.Empty(Member.MinionMissions);
+        AssertSameOnServer();
+
+        void Do(string cheat, params int[] values) => Assert.Equal("", Ask(room.Do_Cheat(cheat, values)));
+    }
 }

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Players meet, choose a battle and fight it together, each with a client of their own.</summary>
 public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixture)
 {
-    const int RoundsBetweenEvents = 5, RoundsBetweenBlows = 9, MostRounds = 2_000;
+    const int RoundsBetweenEvents = 3, RoundsBetweenBlows = 9, MostRounds = 2_000;
 
     readonly LaterClock clock = new(TimeSpan.Zero);
     readonly RecordedLog log = new();
@@ -42,7 +42,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
                 case 5: players[0] = ComeBack(players[0]); break;
             }
         });
-        Assert.True(mishap > 5, "The battle was over too soon.");
+        if (mishap < 6) Assert.Fail($"The battle was over after {mishap} mishaps: {Describe()}");
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
         AssertAllAgree();

@@ -172,7 +172,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         for (var steps = 0; steps < 3; steps++) TakeStep(game, _ => End(game, isVictory: true));
         map = WaitForMap(game);
         map.ButtonShowShop();
-        Buy(game, ((AdventureShopMenuTabPanel)game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).ActivePanel!).ProductItemList);
+        var shop = game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
+        Buy(game, ((AdventureShopMenuTabPanel)shop.ActivePanel!).ProductItemList);
         game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         map = WaitForMap(game);
         if (end < start) Ease(game, map, end);

@@ -122,6 +122,30 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody needs a shield without a boss.</summary>
+    [Fact]
+    public async Task TheTreasurySellsNothingTwiceOrInVain()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host, new ChangeIntSet("Ingot", 300));
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("KingdomRank", 2));
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
+        var treasury = (KingdomMenuTabTreasury)menu.ActivePanel!;
+        Assert.Equal((menu.KingdomData!.GetActiveKingdomDefenseProgress() != null, true),
+            (treasury.SpiritShield.Button.Interactable, treasury.BazaarRestock.Button.Interactable));
+
+        treasury.BazaarRestock.Button.Click();
+        game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.Button!.Click();
+        game.Step(() => !treasury.BazaarRestock.Button.Interactable, "restock");
+        Assert.Equal((100, 2), (menu.KingdomData.Ingots, menu.KingdomData.BazaarMaxStock));
+
+        treasury.KingdomGift.Button.Click();
+        Assert.False(game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup).PurchaseButton.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The player's own stands on the list, or else below it. From there others can be looked at.</summary>
     [Theory]
     [InlineData(0, "-")]

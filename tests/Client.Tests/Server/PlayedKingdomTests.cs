@@ -14,8 +14,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(0, [
-            .. Neighbour.Preparations, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level)), new ChangeIntSet("HighestHeroLevel", Level),
-            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
+            .. Neighbour.Preparations, new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level)),
+            new ChangeIntSet("HighestHeroLevel", Level), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss),
         ]), capResource: false);
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -165,7 +165,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         var kingdom = game.WaitForMenu<KingdomMenu>(Primary);
         ListCell? card = null;
         var list = ((KingdomMenuTabRoster)kingdom.ActivePanel!).Members;
-        game.Step(() => (card = list.View.ActiveCells.FirstOrDefault(cell => ((ItemRow<KingdomMemberInfo>)cell).Item.Name == name)) != null, name);
+        game.Step(() => (card = list.View.ActiveCells.FirstOrDefault(
+            cell => ((ItemRow<KingdomMemberInfo>)cell).Item.Name == name)) != null, name);
         card!.Object.GetComponent<Button>()!.Click();
         var popup = game.WaitForMenu<QuickOptionsPopupMenu>(Popup);
         var place = Array.FindIndex(popup.MenuOptions, offer => offer.LabelText == option);

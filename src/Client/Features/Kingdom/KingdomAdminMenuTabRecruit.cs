@@ -48,7 +48,8 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
     protected override KingdomChanges BuildAdminChanges() => new()
     {
         RecruitmentMessage = message.ChangedText, MinimumHeroLevel = heroLevel.ChangedNumber,
-        MinimumCitadelLevel = citadelLevel.ChangedNumber, IsInviteOnly = inviteOnly.IsOn == Kingdom.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
+        MinimumCitadelLevel = citadelLevel.ChangedNumber,
+        IsInviteOnly = inviteOnly.IsOn == Kingdom.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
         PlayStyle = (int)style.Value == Kingdom.PlayStyle ? -1 : (int)style.Value,
     };
 }

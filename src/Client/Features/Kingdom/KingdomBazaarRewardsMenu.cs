@@ -49,7 +49,8 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
     }
 
     void CountDown(Label label, long date, string what) => MecUtility.BeginUpdateCountdownLabel(
-        label, date, NetMember!.GetDateOffset(), () => label.SetLocalizedText($"[{what}_KINGDOM_BAZAAR_SOON]"), $"[{what}_KINGDOM_BAZAAR_IN_N]");
+        label, date, NetMember!.GetDateOffset(), () => label.SetLocalizedText($"[{what}_KINGDOM_BAZAAR_SOON]"),
+        $"[{what}_KINGDOM_BAZAAR_IN_N]");
 
     public override void OnEnter()
     {

@@ -8,7 +8,8 @@ public sealed class KingdomBazaarTierRewardDisplay : ItemRow<(int Tier, Resource
 
     readonly Func<(Kingdom Kingdom, Member Viewer)> getOwners;
     readonly TWResourceIcon icon = TWResourceIcon.Create(IconSize);
-    readonly Label title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), state = Kit.Note(""), amount = Kit.Text("", bold: true);
+    readonly Label title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), state = Kit.Note(""),
+        amount = Kit.Text("", bold: true);
     readonly SceneObject locked = Kit.Icon("SA_MenuIcons[lock]", 30).Object, collected = Kit.Icon("SA_CommonComponents[check]", 30).Object,
         mark = Kit.Stretched(Kit.Ornament("tile_frame")).Object;
 

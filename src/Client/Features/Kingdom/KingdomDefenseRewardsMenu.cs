@@ -32,7 +32,8 @@ public sealed class KingdomDefenseRewardsMenu : VyrnMenu
             BonusIngots = Kit.Note("", Palette.Cream), Shares =
             [
                 .. Enumerable.Range(0, (int)DefenseRank.Count).Select(_ => new Share(Kit.Text("", bold: true),
-                    ProgressBar.Create("bar_brass", isTold: true), Kit.Icon("SA_CommonComponents[check]", 34).Object, ResourceList.Create(ListHeight))),
+                    ProgressBar.Create("bar_brass", isTold: true), Kit.Icon("SA_CommonComponents[check]", 34).Object,
+                    ResourceList.Create(ListHeight))),
             ],
         };
         menu.BonusIngots.Alignment = Anchor.MiddleCenter;

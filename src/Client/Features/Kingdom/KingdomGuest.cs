@@ -6,7 +6,8 @@ public sealed class KingdomGuest
     const string Own = "[KINGDOM_YOU]";
 
     readonly TWImage figure;
-    readonly Label name = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter), crests = Kit.Note("", Palette.QuietInk);
+    readonly Label name = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+        crests = Kit.Note("", Palette.QuietInk);
     readonly SceneObject mark = Kit.Stretched(Kit.Ornament("tile_frame")).Object;
     KingdomMemberInfo? member;
 

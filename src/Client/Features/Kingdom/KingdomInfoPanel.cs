@@ -20,7 +20,8 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         var signs = Kit.Row(4, [.. icons.Select(icon => icon.Object)]);
         var about = Kit.Column(4, Kit.Row(14, name.Object.Growing(), invited.Object, signs).Tall(QualitySize), message, terms);
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var side = Kit.Column(8, Side("SA_MenuIcons[friends]", members), Side("SA_Resources[crests]", crests)).Sized(SideWidth, flexible: 0);
+        var side = Kit.Column(8, Side("SA_MenuIcons[friends]", members), Side("SA_Resources[crests]", crests))
+            .Sized(SideWidth, flexible: 0);
         var line = Kit.Row(20, about.Growing(), side);
         ((RectTransform)line.Transform).Stretch(24, 14, 20, 14);
         var row = Kit.Pressable("Kingdom", button, "panel", line);
@@ -39,7 +40,8 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         crests.SetLocalizedText(kingdom.Crests);
         terms.Text = string.Join("  ·  ", Describe(kingdom));
         invited.Object.SetActive(kingdom.HasInvite);
-        bool[] flags = [kingdom.InviteOnly, kingdom.PvEFocused, kingdom.PvPFocused, kingdom.Casual, kingdom.Hardcore, kingdom.NewPlayerFriendly];
+        bool[] flags =
+            [kingdom.InviteOnly, kingdom.PvEFocused, kingdom.PvPFocused, kingdom.Casual, kingdom.Hardcore, kingdom.NewPlayerFriendly];
         foreach (var (icon, flag) in icons.Zip(flags)) icon.SetQuality(flag);
     }
 
@@ -49,7 +51,8 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         yield return $"[KINGDOM_STYLE_{Math.Clamp((int)kingdom.PlayStyle, 0, 4)}]".Localize();
         if (kingdom.InviteOnly) yield return "[KINGDOM_INVITEONLY_HEADER]".Localize();
         if (kingdom.MinimumHeroLevelRequirement > 1) yield return "[KINGDOM_FROM_LEVEL_N]".Localize(kingdom.MinimumHeroLevelRequirement);
-        if (kingdom.MinimumCitadelLevelRequirement > 1) yield return "[KINGDOM_FROM_CITADEL_N]".Localize(kingdom.MinimumCitadelLevelRequirement);
+        if (kingdom.MinimumCitadelLevelRequirement > 1)
+            yield return "[KINGDOM_FROM_CITADEL_N]".Localize(kingdom.MinimumCitadelLevelRequirement);
         if (kingdom.WeeklyCrestRequirement > 0) yield return "[KINGDOM_CRESTS_A_WEEK]".Localize(kingdom.WeeklyCrestRequirement.Localize());
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using static Ostrevan.Client.KingdomMenu;
+using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client;
 
@@ -43,8 +44,8 @@ public sealed partial class KingdomLandingMenu
             Kit.Column(Gap, overview.Object.Growing(2), crests.Tall(CrestsHeight), Row(roster, admin)),
             Kit.Column(Gap, defend.Object.Growing(2), Row(treasury, bazaar), Kit.Row(12,
                 Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards).Object.Growing(),
-                Kit.Button("[KINGDOM_GOALS]", () => Open(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyBounties)).Object.Growing(),
-                Kit.Button("[KINGDOM_HOW_TO]", () => Open(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Kingdom_Info)).Object.Growing())
+                Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)).Object.Growing(),
+                Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)).Object.Growing())
                 .Tall(ButtonHeight)));
         foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object, hall }) part.Add(new ScreenFrame { Menu = menu });
         foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object }) menu.NonMemberGroup.Add(part);

@@ -133,7 +133,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));
         if (defense == null || boss == null) DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");
         else
-            DefendTile.SetText(KingdomBossCard.DescribeName(boss), NetMember!.GetDate() < defense.StartDate ? "[KINGDOM_WALL_EXPECTS]".Localize()
+            DefendTile.SetText(KingdomBossCard.DescribeName(boss),
+                NetMember!.GetDate() < defense.StartDate ? "[KINGDOM_WALL_EXPECTS]".Localize()
                 : "[N_SLASH_N]".Localize(KingdomBossCard.GetLife(defense).Localize(), defense.TargetLife.Localize()));
     }
 

@@ -66,7 +66,8 @@ public sealed class KingdomListFilterMenu : VyrnMenu
     }
 
     KingdomSearchFilter Read() =>
-        new KingdomSearchFilter(KingdomNameInput.Text, MinHeroLevel: ReadLevel(HeroLevelInput), MinCitadelLevel: ReadLevel(CitadelLevelInput))
+        new KingdomSearchFilter(
+            KingdomNameInput.Text, MinHeroLevel: ReadLevel(HeroLevelInput), MinCitadelLevel: ReadLevel(CitadelLevelInput))
             .WithStyles(Casual.IsOn, Balanced.IsOn, Hardcore.IsOn);
 
     static int ReadLevel(InputField field) =>

@@ -21,7 +21,8 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     {
         var menu = new KingdomMemberProfileMenu();
         return menu.BuildScreen(menu.kingdomRankLabel.Object,
-            Kit.Row(12, [.. new[] { menu.kickButton, menu.demoteButton, menu.promoteButton }.Select(button => button.Object.Growing())]).Tall(76));
+            Kit.Row(12, menu.kickButton.Object.Growing(), menu.demoteButton.Object.Growing(), menu.promoteButton.Object.Growing())
+                .Tall(76));
     }
 
     [Sample]

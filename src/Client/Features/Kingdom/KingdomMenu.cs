@@ -86,7 +86,8 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
     {
         GameNotificationMenu.ShowGameNotification(Attention, "[NOTIFICATION_SENT!]", "", headerRarityColour: RarityType.Rare);
         if (invited.User != "")
-            OnlineSessionManager.Inst?.InvitePlayers([invited.User], $"PartyId={invited.Party}", GameServices.Platform.HasCrossPlayPrivilege);
+            OnlineSessionManager.Inst?.InvitePlayers(
+                [invited.User], $"PartyId={invited.Party}", GameServices.Platform.HasCrossPlayPrivilege);
     }
 
     /// <summary>The tabs say where one is.</summary>

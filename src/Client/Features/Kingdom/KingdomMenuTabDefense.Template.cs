@@ -2,29 +2,33 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomMenuTabDefense
 {
-    const float FigureShape = 4 / 3f, UprightFigure = 520, AboutHeight = 372, FightHeight = 330, SideWidth = 700, Gap = 20, ElementSize = 44;
+    const float FigureShape = 4 / 3f, UprightFigure = 520, AboutHeight = 372, FightHeight = 330, SideWidth = 700, Gap = 20,
+        ElementSize = 44;
 
     internal static KingdomMenuTabDefense Create(Func<KingdomMenu> getMenu)
     {
         KingdomMenuTabDefense page = null!;
-        var (boss, element) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var (boss, element) =
+            (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
         var (title, name, time) = (Kit.Note("", Palette.Brass), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
         var (attacks, help) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Note("", Palette.Cream));
         var (rewards, previous) = (Kit.Button("[KINGDOM_WALL_REWARDS]", () => page.ButtonShowRewards()),
             Kit.IconButton("SA_MenuIcons[undo]", () => page.TogglePreviousEventLeaderboard(), 52));
         var loadouts = Kit.Dropdown([], onChange: loadout => getMenu().DropdownSetLoadoutIndex(loadout));
         var start = Kit.CallToAction("[FIGHT]", () => page.ButtonStartKingdomDefenseBattle());
-        var (scores, ranks, life) = (GearScoreRow.Create(), LeaderboardList.Create(), ProgressBar.Create("bar_life", height: 40, isTold: true));
-        var (rankTitle, nobody) =
-            (Kit.Text("", bold: true), Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing());
+        var (scores, ranks, life) =
+            (GearScoreRow.Create(), LeaderboardList.Create(), ProgressBar.Create("bar_life", height: 40, isTold: true));
+        var (rankTitle, nobody) = (Kit.Text("", bold: true),
+            Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing());
         (Label Name, Label Value)[] facts = [.. Enumerable.Range(0, 3).Select(_ => (Kit.Note(""), Kit.Text("", bold: true)))];
         var shield = Kit.Icon("SA_KingdomMenu[icon_activity_purchasedspiritshield]", ElementSize).Object;
         var bossElement = new TWImage { Image = element };
         var figure = new SceneObject("Boss", new RectTransform()) { boss };
+        var (clock, line) = (Kit.Hourglass(time), Kit.Row(30, [.. facts.Select(fact => Kit.Column(0, fact.Name, fact.Value).Growing())]));
         var about = Kit.Panel(
             Kit.Row(14, Kit.Column(0, title, name).Growing(), shield,
-                new SceneObject("Element", new RectTransform()) { element }.Sized(ElementSize, ElementSize), Kit.Hourglass(time)),
-            life.Object, help.Object, Kit.Row(30, [.. facts.Select(fact => Kit.Column(0, fact.Name, fact.Value).Growing())]));
+                new SceneObject("Element", new RectTransform()) { element }.Sized(ElementSize, ElementSize), clock),
+            life.Object, help.Object, line);
         var fight = Kit.Parchment(scores.Object, Kit.Row(14, attacks.Object.Growing(), loadouts.Object),
             Kit.Row(14, rewards.Object.Growing(), start.Object.Growing()));
         scores.Object.Add(Kit.Ornament("pill"));
@@ -36,7 +40,7 @@ public sealed partial class KingdomMenuTabDefense
             HelpLabel = help, TimeLabel = time, Facts = facts, GearScores = scores, LoadoutDropdown = loadouts, AttacksLabel = attacks,
             StartButton = start, RewardsButton = rewards, LeaderboardTitle = rankTitle, Leaderboard = ranks, EmptyLeaderboard = nobody,
             PreviousButton = previous,
-            DefenseParts = [figure, life.Object, help.Object, facts[0].Name.Object.Parent!.Parent!, fight, ranking, element.Object, time.Object.Parent!],
+            DefenseParts = [figure, life.Object, help.Object, line, fight, ranking, element.Object, clock],
         };
         StateTabs.Page(page, figure, about, fight, ranking);
         figure.Add(page.Boss);

@@ -115,7 +115,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         var suffix = defense.Tier + 1 == Rules.KingdomDefenseMaxTier ? "_MAX_TIER" : "";
         return defense.GetTotalDamage() < defense.TargetLife
             ? $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToRoman())
-            : TextUtility.ColorString(Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToRoman()));
+            : TextUtility.ColorString(
+                Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToRoman()));
     }
 
     void ShowAttacks(bool canStart)

@@ -27,7 +27,8 @@ public sealed partial class KingdomMenuTabOverview
             page.Boss.Object,
         ];
         var (counter, front) = (Kit.Thing("counter", keepsAspect: false), ShopFrontLayout.CreateFront());
-        StateTabs.Page(page, [.. page.Guests.Select(guest => guest.Figure), counter, front, .. page.Guests.Select(guest => guest.Card), .. below]);
+        StateTabs.Page(
+            page, [.. page.Guests.Select(guest => guest.Figure), counter, front, .. page.Guests.Select(guest => guest.Card), .. below]);
         page.Object.Add(new TableLayout(isNarrow => page.Arrange(counter, front, below, isNarrow)));
         return page;
     }

@@ -24,7 +24,8 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
         SceneObject[] first = [sort.Object, Kit.Button("[KINGDOM_RANKS]", () => Open(AssetAddressConstants.Menu_KingdomRanks)).Object,
             Kit.Button("[KINGDOM_TITLES]", () => Open(AssetAddressConstants.Menu_KingdomTitleInformation)).Object];
         SceneObject[] last = [Kit.Button("[KINGDOM_LEAVE]", () => page.OnLeaveButton()).Object, invite.Object];
-        SceneObject begin = Kit.Row(12, [.. first.Select(button => button.Growing())]), end = Kit.Row(12, [.. last.Select(button => button.Growing())]);
+        SceneObject begin = Kit.Row(12, [.. first.Select(button => button.Growing())]),
+            end = Kit.Row(12, [.. last.Select(button => button.Growing())]);
         StateTabs.Page(page, list.Object, begin, end);
         page.Object.Add(new TableLayout(isNarrow =>
         {

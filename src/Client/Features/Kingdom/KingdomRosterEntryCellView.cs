@@ -35,7 +35,8 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
 
     void ShowHero(KingdomMemberInfo member)
     {
-        if (DataManager<CharacterData>.Get(member.HeroCharacterId) is not { } character || ConversationManager.Inst is not { } stages) return;
+        if (DataManager<CharacterData>.Get(member.HeroCharacterId) is not { } character) return;
+        if (ConversationManager.Inst is not { } stages) return;
         SetLoaded(Stage is { FinishedLoading: true });
         stages.LoadCharacter(AssetAddressUtility.GetHeroFileBase(character), member.HeroSkinId, member.MemberId, stage =>
         {

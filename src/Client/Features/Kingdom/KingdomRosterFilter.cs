@@ -18,7 +18,8 @@ public sealed class KingdomRosterFilter
     public KingdomMemberInfo[] Sort(IEnumerable<KingdomMemberInfo> members)
     {
         var byName = Comparer<KingdomMemberInfo>.Create(static (a, b) => string.Compare(a.Name, b.Name, StringComparison.CurrentCulture));
-        var order = Comparer<KingdomMemberInfo>.Create((a, b) => Compare(a, b) is not 0 and var difference ? difference : byName.Compare(a, b));
+        var order = Comparer<KingdomMemberInfo>.Create(
+            (a, b) => Compare(a, b) is not 0 and var difference ? difference : byName.Compare(a, b));
         return [.. IsDescending ? members.OrderDescending(order) : members.Order(order)];
     }
 

@@ -14,7 +14,8 @@ public sealed class KingdomRosterFilterMenu : VyrnMenu
         var group = new ToggleGroup();
         var menu = new KingdomRosterFilterMenu
         {
-            SortOrderToggles = [.. Enum.GetValues<KingdomRosterFilter.FilterOrder>().Select(order => Kit.RadioButton(NameOf(order), group))],
+            SortOrderToggles =
+                [.. Enum.GetValues<KingdomRosterFilter.FilterOrder>().Select(order => Kit.RadioButton(NameOf(order), group))],
         };
         var choices = Kit.Column(8, [.. menu.SortOrderToggles.Select(toggle => toggle.Object)]);
         choices.Add(group);

@@ -32,6 +32,15 @@ static class FollowerEvents
                 room.Do_FollowerReforgeElementConfirm(choice.Item, choice.TakesNew),
             WrongData.ShownForMessageData
         },
+        { ResetCitadelLevel, (ClientRoom_Tavern room) => room.Do_CitadelResetLevel() },
+        { UnlockFollowers, (ClientRoom_Tavern room, int[] roles) => room.Do_Cheat(UnlockFollowers.Name, roles) },
+        { AddFollowerLevels, (ClientRoom_Tavern room, int levels) => room.Do_Cheat(AddFollowerLevels.Name, levels) },
+        { AddCitadelExperience, (ClientRoom_Tavern room, int amount) => room.Do_Cheat(AddCitadelExperience.Name, amount) },
+        { AddCitadelLevel, (ClientRoom_Tavern room, int levels) => room.Do_Cheat(AddCitadelLevel.Name, levels) },
+        { RestoreFollowers, (ClientRoom_Tavern room) => room.Do_Cheat(RestoreFollowers.Name) },
+        { ResetFollowers, (ClientRoom_Tavern room) => room.Do_Cheat(ResetFollowers.Name) },
+        { ResetCitadelExperience, (ClientRoom_Tavern room) => room.Do_Cheat(ResetCitadelExperience.Name) },
+        { RemoveCitadel, (ClientRoom_Tavern room) => room.Do_Cheat(RemoveCitadel.Name) },
     };
 
     static void See(ControllerEvent call, int hash)

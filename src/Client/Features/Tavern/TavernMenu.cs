@@ -24,6 +24,12 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.LoadData(menuData);
     }
 
+    public override void OnPush()
+    {
+        if (NetMember!.IsDeveloper) new TavernMenuCheats(this, () => NetClient).AddAll();
+        base.OnPush();
+    }
+
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
@@ -32,6 +38,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     public override void OnPop()
     {
         base.OnPop();
+        TavernMenuCheats.RemoveAll();
         StructureController.Inst?.TavernTabIndex = ActiveTabIndex;
     }
 

@@ -12,7 +12,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
     readonly ConcurrentQueue<string> waiting = [];
     readonly Label text = Kit.Text("", FontSizes.Note, Palette.Bad);
     readonly SceneObject panel;
-    ILog before = null!;
+    HeardLog? log;
     double end;
 
     ErrorLine()
@@ -45,7 +45,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
 
     protected override void OnCreated()
     {
-        (before, GameServices.Log) = (GameServices.Log, new HeardLog(GameServices.Log, (_, message) => Add(message)));
+        log = new HeardLog((_, message) => Add(message));
         Object.Add(panel);
     }
 
@@ -59,7 +59,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
 
     protected override void OnDestroyed()
     {
-        GameServices.Log = before;
+        log?.Dispose();
         base.OnDestroyed();
     }
 }

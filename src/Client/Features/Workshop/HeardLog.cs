@@ -2,9 +2,18 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>The game's log with somebody who listens, on whatever thread writes.</summary>
-sealed class HeardLog(ILog log, Action<LogType, string> hear) : ILog
+/// <summary>Takes the place of the game's log for a while and lets somebody listen, on whatever thread writes.</summary>
+sealed class HeardLog : ILog, IDisposable
 {
+    readonly ILog log = GameServices.Log;
+    readonly Action<LogType, string> hear;
+
+    public HeardLog(Action<LogType, string> hear)
+    {
+        this.hear = hear;
+        GameServices.Log = this;
+    }
+
     public bool IsDebugBuild => log.IsDebugBuild;
 
     public void Write(LogType type, LogOption option, object? message, object? context)
@@ -15,4 +24,10 @@ sealed class HeardLog(ILog log, Action<LogType, string> hear) : ILog
 
     public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);
     public void Break() => log.Break();
+
+    /// <summary>Others may have taken its place since.</summary>
+    public void Dispose()
+    {
+        if (GameServices.Log == this) GameServices.Log = log;
+    }
 }

@@ -11,7 +11,8 @@ sealed class KingdomBench : ScreenBench
     {
         Room = SampleAccounts.CreateKingdomRoom(fixture.Content, Member, members);
         Engine.Assets.Load<Template>(AssetAddressConstants.Menu_KingdomLanding, template => ScreenPreview.Open(
-            template!, AssetAddressConstants.Menu_KingdomLanding, Member, SampleAccounts.CreateHub(fixture.Content, Member), kingdom: Room));
+            template!, AssetAddressConstants.Menu_KingdomLanding, Member,
+            SampleAccounts.CreateHub(fixture.Content, Member), kingdom: Room));
         Await<KingdomLandingMenu>();
     }
 

@@ -14,10 +14,12 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     [InlineData("casual hardcore", 0, 4, "casual balanced hardcore")]
     public void StylesAreSearchedAsARange(string chosen, int least, int most, string shown)
     {
-        var filter = new KingdomSearchFilter().WithStyles(chosen.Contains("casual"), chosen.Contains("balanced"), chosen.Contains("hardcore"));
+        var filter = new KingdomSearchFilter().WithStyles(
+            chosen.Contains("casual"), chosen.Contains("balanced"), chosen.Contains("hardcore"));
         Assert.Equal((least, most), (filter.MinPlayStyle, filter.MaxPlayStyle));
-        Assert.Equal(shown, string.Join(' ', new[] { (filter.IsCasual, "casual"), (filter.IsBalanced, "balanced"), (filter.IsHardcore, "hardcore") }
-            .Where(style => style.Item1).Select(style => style.Item2)));
+        (bool IsShown, string Name)[] styles =
+            [(filter.IsCasual, "casual"), (filter.IsBalanced, "balanced"), (filter.IsHardcore, "hardcore")];
+        Assert.Equal(shown, string.Join(' ', styles.Where(style => style.IsShown).Select(style => style.Name)));
     }
 
     [Theory]
@@ -49,7 +51,10 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
             KingdomDefenseLeaderboardEntry.Compare(defense).Select(entry => (entry.DamageDone, entry.Rank)));
 
         static ChangeObjectAdd Add(long member, int damage) => new(
-            "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)]) { ResourceId = 9000 + member };
+            "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", member), new ChangeIntSet("DamageDealt", damage)])
+        {
+            ResourceId = 9000 + member,
+        };
     }
 
     /// <param name="tier">Of the row; the kingdom is at 2, where it takes 15 purchases.</param>
@@ -66,7 +71,8 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     public void AGiftOfTheBazaarSaysWhetherItIsThePlayers(int tier, bool isRewarded, int purchases, bool wasThere, string text)
     {
         var (kingdom, viewer) = (SampleAccounts.CreateKingdom(fixture.Content), SampleAccounts.CreateMember(fixture.Content));
-        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", 2), new ChangeIntSet("BazaarTotalDailyPurchases", purchases),
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardTier", 2),
+            new ChangeIntSet("BazaarTotalDailyPurchases", purchases),
             new ChangeLongSet("BazaarPurchaseLastRewardDate", viewer.KingdomJoinDate + (wasThere ? 1 : 0))));
         Assert.Equal(text, KingdomBazaarTierRewardDisplay.Describe(tier, isRewarded, kingdom, viewer));
     }

@@ -21,12 +21,12 @@ public sealed class AdventureDifficultyChoice : VyrnBehaviour
     /// <summary>By the numbers of the difficulties. An event need not have all.</summary>
     public AdventureDifficultyToggle[] DifficultyToggles { get; }
 
-    /// <param name="recipes">What the room pays, by name.</param>
+    /// <param name="menu">Stands over the map of the adventure.</param>
     /// <param name="onSelected">Gets the number of the difficulty, or −1 for none.</param>
-    public void Refresh(AdventureEventData adventure, HeroResource hero, IReadOnlyDictionary<string, ResourceRecipe> recipes,
-        Func<int, ProgressState> findState, Action<int> onSelected)
+    public void Refresh(VyrnMenu menu, AdventureEventData adventure, Func<int, ProgressState> findState, Action<int> onSelected)
     {
-        var (gearScore, hasRecommended) = (hero.GetGearScore(), false);
+        var (gearScore, hasRecommended) = (menu.NetMember!.GetActiveHero()!.GetGearScore(), false);
+        var recipes = AdventureRoomController.GetRoom(menu).NetRoomInfo.AdventureRecipes;
         for (var difficulty = DifficultyToggles.Length - 1; difficulty >= 0; difficulty--)
         {
             var (toggle, slot) = (DifficultyToggles[difficulty], adventure.GetDifficultyArrayIndexFromDifficulty(difficulty));

@@ -66,8 +66,7 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     void Refresh()
     {
         StartButton.Interactable = false;
-        Difficulties.Refresh(given.Adventure, NetMember!.GetActiveHero()!, AdventureRoomController.GetRoom(this).NetRoomInfo.AdventureRecipes, FindState,
-            OnDifficultySelected);
+        Difficulties.Refresh(this, given.Adventure, FindState, OnDifficultySelected);
     }
 
     ProgressState FindState(int difficulty) =>

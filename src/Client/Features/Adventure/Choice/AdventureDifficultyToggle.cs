@@ -41,7 +41,8 @@ public sealed class AdventureDifficultyToggle : VyrnBehaviour
     public int DifficultyIndex { get; private set; } = -1;
 
     public void SetData(
-        int difficultyIndex, int minLevel, int maxLevel, ProgressState state, IReadOnlyList<ResourceChange>? rewards, Action<int> whenSelected)
+        int difficultyIndex, int minLevel, int maxLevel, ProgressState state, IReadOnlyList<ResourceChange>? rewards,
+        Action<int> whenSelected)
     {
         (DifficultyIndex, onSelected) = (difficultyIndex, whenSelected);
         difficultyIcon.SetImageAddress(AssetAddressUtility.AdventureDifficultyIcon(difficultyIndex));

@@ -96,8 +96,7 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
         DifficultyGroup.SetActive(given.CanChangeDifficulty);
         if (!given.CanChangeDifficulty) return;
         SelectButton.Interactable = false;
-        Difficulties.Refresh(
-            Adventure, NetMember!.GetActiveHero()!, AdventureRoomController.GetRoom(this).NetRoomInfo.AdventureRecipes, FindState, OnDifficultySelected);
+        Difficulties.Refresh(this, Adventure, FindState, OnDifficultySelected);
     }
 
     /// <summary>The way can only become easier.</summary>

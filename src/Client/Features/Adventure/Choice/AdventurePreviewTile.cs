@@ -21,10 +21,13 @@ public sealed class AdventurePreviewTile : VyrnBehaviour
         tile.Button!.Navigation = NavigationMode.None;
         tile.TitleText!.Object.Parent!.Within(new(0.03f, 0.06f), new(0.7f, 0.7f));
         var rules = Kit.Row(10, energy.Object, repeatable.Object, persistency.Object, potions.Object, crystals.Object,
-            new SceneObject("Modifiers", modifiers.ModificationParent!) { modifiers, new HorizontalGroup { FillsAcross = false, Spacing = 10 } }
-                .Sized(height: ModifierSize));
+            new SceneObject("Modifiers", modifiers.ModificationParent!)
+            {
+                modifiers, new HorizontalGroup { FillsAcross = false, Spacing = 10 },
+            }.Sized(height: ModifierSize));
         rules.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }.Within(new(0.7f, 0.06f), new(0.98f, 0.98f));
+        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
+            .Within(new(0.7f, 0.06f), new(0.98f, 0.98f));
         tile.Object.Add(face);
         tile.Object.Add(rules.Placed(Vector2.UnitY, new Vector2(20, -18)));
         tile.Object.Add(this);

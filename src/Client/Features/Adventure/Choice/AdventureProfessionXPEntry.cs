@@ -22,6 +22,7 @@ public sealed class AdventureProfessionXPEntry : VyrnBehaviour
     {
         ClassIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(professionId));
         Label.SetLocalizedText(
-            "[PROFESSION_XP_MULTIPLIER_ENTRY]", LocalizationCodesUtility.GetProfessionName(professionId).Localize(), xpMultiplier.Localize(1));
+            "[PROFESSION_XP_MULTIPLIER_ENTRY]", LocalizationCodesUtility.GetProfessionName(professionId).Localize(),
+            xpMultiplier.Localize(1));
     }
 }

@@ -21,7 +21,8 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         tile = MetroTile.Create(() => Open!(Item.Event.Id), 0, Height);
         tile.ShowPhotographs();
         tile.TitleText!.FontSize = FontSizes.Title;
-        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }.Within(new(0.6f, 0.1f), new(0.98f, 0.98f));
+        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
+            .Within(new(0.6f, 0.1f), new(0.98f, 0.98f));
         face.Add(new LayoutElement { IgnoresLayout = true });
         tile.Object.Add(face);
         tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));

@@ -36,7 +36,8 @@ public sealed partial class AdventureMapMenu
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object, Cards = [panel.Object, fork, start.Object],
+            Title = title, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object,
+            Cards = [panel.Object, fork, start.Object],
         });
         return root;
     }

@@ -284,11 +284,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonShowInfo() =>
         Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
 
+    /// <summary>The cart stands where the player is.</summary>
     public void ButtonShowShop()
     {
-        var step = ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var here) ? here : null;
+        ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var step);
         Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
-            EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? NodeStepMerchant.DefaultEnvironmentId));
+            EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? StructureController.GetCurrentEnvironmentId()));
     }
 
     internal static void Confirm(string title, string question, Action onAccepted) =>

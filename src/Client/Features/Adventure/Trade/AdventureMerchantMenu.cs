@@ -70,9 +70,13 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         return base.OnControllerEvent(message, data);
     }
 
-    void ShowTrader() => Trader.SetData(
-        this, AssetAddressUtility.ConversationPortrait(given.MerchantNode.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait),
-        given.MerchantNode.GetDesciptionTextCode(), NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
+    void ShowTrader()
+    {
+        var (merchant, run) = (given.MerchantNode, NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
+        var portrait = AssetAddressUtility.ConversationPortrait(
+            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait);
+        Trader.SetData(this, portrait, merchant.GetDesciptionTextCode(), run);
+    }
 
     /// <param name="previewOnly">The player is not there yet.</param>
     public sealed class InitData(

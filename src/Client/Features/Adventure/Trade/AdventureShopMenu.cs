@@ -44,7 +44,8 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
         base.LoadData(menuData);
         var isThere = Array.ConvertAll(TabButtons, static tab => ((AdventureShopMenuTabPanel)tab!.ActivatedPanel!).HasProducts);
         foreach (var (index, tab) in TabButtons.Index()) tab!.Object.SetActive(isThere[index]);
-        InitialTabIndex = Math.Max(0, Array.IndexOf(isThere, true, given.InitialTab == AdventureShopCategory.Count ? 0 : (int)given.InitialTab));
+        var first = given.InitialTab == AdventureShopCategory.Count ? 0 : (int)given.InitialTab;
+        InitialTabIndex = Math.Max(0, Array.IndexOf(isThere, true, first));
     }
 
     protected override bool OnMenuControllerEvent(string message, object? data)

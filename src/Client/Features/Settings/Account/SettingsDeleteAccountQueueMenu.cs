@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Has the account deleted, after a time in which players can change their minds.</summary>
 public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
 {
-    const string PartyLink = "menu0=Battles&menu1=Party", LeaveParty = "LeaveParty";
+    const string PartyLink = "menu0=Battles&menu1=Party";
 
     TaskHandle deleting;
 
@@ -42,7 +42,7 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
             yield return Wait.Until(() => IsSettled);
         if (IsInParty && IsInPartyRoom)
         {
-            SendMenuControllerEvent(LeaveParty);
+            Send(MenuMessages.LeaveParty);
             yield return Wait.Until(() => IsSettled);
         }
         if (IsInParty)

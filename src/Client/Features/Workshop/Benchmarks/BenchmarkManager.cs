@@ -55,6 +55,7 @@ public sealed class BenchmarkManager : VyrnBehaviour
     IEnumerator<Wait> RunAsync(string key, BenchmarkOnLoadMetaData list)
     {
         if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(true);
+        var before = (BenchmarkUtilities.GetAIReviveOption, BenchmarkUtilities.GetAIAltarOption, BenchmarkUtilities.GetAIConsumableOption);
         if (list.OverrideRevive is { } revive) BenchmarkUtilities.SetAIReviveOption(revive, settingForBenchmark: true);
         if (list.OverrideAltar is { } altar) BenchmarkUtilities.SetAIAltarOption(altar, settingForBenchmark: true);
         if (list.OverrideConsumable is { } potion) BenchmarkUtilities.SetAIConsumableOption(potion, settingForBenchmark: true);
@@ -75,6 +76,9 @@ public sealed class BenchmarkManager : VyrnBehaviour
             }
             settings.ApplyChanges(out _, out _, saveToUserPreferences: false);
         }
+        BenchmarkUtilities.SetAIReviveOption(before.GetAIReviveOption, settingForBenchmark: false);
+        BenchmarkUtilities.SetAIAltarOption(before.GetAIAltarOption, settingForBenchmark: false);
+        BenchmarkUtilities.SetAIConsumableOption(before.GetAIConsumableOption, settingForBenchmark: false);
         Debug.Log("All Tests completed!");
         if (list.CloseGameOnEnd) SystemUtility.QuitApplicationPrompt();
     }

@@ -12,7 +12,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
     readonly List<BenchmarkIntervalData> intervals = [];
     readonly List<string> errorsFound = [];
     TaskHandle running;
-    ILog? logBefore;
+    HeardLog? log;
     double intervalStart;
 
     public class InitData
@@ -102,7 +102,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         (header.EndEpochTime, header.MemoryEnd) = (Utc.GetDateMs(), GC.GetTotalMemory(forceFullCollection: false));
         header.ActualTimeTaken = (float)Engine.Clock.RealTime - header.StartTime;
         CurrentReport.IntervalData = [.. intervals];
-        Restore();
+        log?.Dispose();
         UploadBenchmarkResults();
     }
 
@@ -121,13 +121,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         frameTimes.Clear();
         intervals.Clear();
         errorsFound.Clear();
-        (logBefore, GameServices.Log) = (GameServices.Log, new HeardLog(GameServices.Log, RecordLog));
-    }
-
-    void Restore()
-    {
-        if (logBefore != null) GameServices.Log = logBefore;
-        logBefore = null;
+        log = new HeardLog(RecordLog);
     }
 
     /// <summary>What is said again stands there once, with all its times.</summary>
@@ -144,7 +138,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
 
     protected override void OnDestroyed()
     {
-        Restore();
+        log?.Dispose();
         base.OnDestroyed();
     }
 }

@@ -4,11 +4,12 @@ namespace Ostrevan.Client;
 
 public sealed partial class CheatsMenu
 {
+    const string Address = "PF_Menu_Cheats";
     const float GapHeight = 24;
 
     static readonly Color[] bandColors = [Color.White, Color.White.WithAlpha(0.35f)];
 
-    [Template("PF_Menu_Cheats")]
+    [Template(Address)]
     static SceneObject Build()
     {
         var menu = new CheatsMenu
@@ -21,9 +22,7 @@ public sealed partial class CheatsMenu
     [Sample]
     static MenuData? AddSamples()
     {
-        OnScreenLoggingCheats.InitialiseCheats();
-        GraphicsTools.InitialiseCheats();
-        ProfilingTools.InitialiseCheats();
+        AddTools();
         return null;
     }
 

@@ -47,6 +47,32 @@ public sealed partial class CheatsMenu : VyrnMenu
             if (MenuSystem.Get(layer)?.CurrentMenu is CheatsMenu menu) menu.CloseMenu();
     }
 
+    /// <summary>From now on F1 opens the menu, for those whom the server knows as developers.</summary>
+    public static void WaitForKey()
+    {
+        AddTools();
+        Engine.Tasks.Start(WaitForKeyAsync());
+    }
+
+    static IEnumerator<Wait> WaitForKeyAsync()
+    {
+        while (true)
+        {
+            yield return Wait.Until(static () => Engine.Keys.WasPressed(Key.F1));
+            if (StructureController.Inst?.NetClient?.Member?.IsDeveloper == true
+                && MenuSystem.Get(MenuSystem.LayerType.Overlay) is { CurrentMenu: null, Transitioning: false })
+                MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    static void AddTools()
+    {
+        OnScreenLoggingCheats.InitialiseCheats();
+        GraphicsTools.InitialiseCheats();
+        ProfilingTools.InitialiseCheats();
+    }
+
     public override void LoadData(MenuData? menuData)
     {
         cheatGroupKeys = [.. groups.Keys];

@@ -21,7 +21,8 @@ public static class ProfilingTools
         Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
         Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
         Add(new CheatDataNumber(
-            "Record a battle", RunAutoProfiler, 60, helpText: "So many seconds. The server keeps the report."));
+            "Measure", RunAutoProfiler, 60,
+            helpText: "So many seconds, from the map in the first battle, elsewhere right here. The server keeps the report."));
         Add(new CheatData("Run the server's measurements", TestServerBenchmarkList));
         Add(new CheatDataList(
             "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));

@@ -37,4 +37,16 @@ public static partial class MenuMessages
     public static readonly MenuMessage ShowAchievements = new("ShowAchievements");
     public static readonly MenuMessage HideGoals = new("HideGoals");
     public static readonly MenuMessage<MinionMissionResource> ShowMission = new("ShowMissionDetails");
+
+    // What developers do to it. The server takes these from nobody else.
+
+    public static readonly MenuMessage<int[]> UnlockFollowers = new("UnlockFollowers");
+    public static readonly MenuMessage RestoreFollowers = new("RestoreFollowers");
+    public static readonly MenuMessage<int> AddFollowerLevels = new("AddFollowerLevels");
+    public static readonly MenuMessage ResetFollowers = new("ResetFollowers");
+    public static readonly MenuMessage<int> AddCitadelExperience = new("AddCitadelExperience");
+    public static readonly MenuMessage<int> AddCitadelLevel = new("AddCitadelLevel");
+    public static readonly MenuMessage ResetCitadelLevel = new("ResetCitadelLevel");
+    public static readonly MenuMessage ResetCitadelExperience = new("ResetCitadelExperience");
+    public static readonly MenuMessage RemoveCitadel = new("RemoveCitadel");
 }
