@@ -13,13 +13,9 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     const int Piece = 3, Spare = 4, Waste = 5;
     const string Address = "pim@example.org", Password = "a lamp at night";
 
-    /// <summary>What these ask for is not built yet: screens, or the server's side of requests. Who builds it takes them out.</summary>
-    static readonly HashSet<string> later =
-    [
-        "ShowPurchaseConfirmation", "OpenShopInterstitialOffer", "OpenSideBySideOffer", "OpenFlashOffer", "OpenMerchantVault",
-        "ShowRestoreAccountMenu", "ShowCheats",
-        "ShowNews",
-    ];
+    /// <summary>Behind these nothing waits for this account.</summary>
+    static readonly HashSet<string> silent =
+        ["ShowRateUsPopup", "OpenFlashOffer", "OpenMerchantVault", "ShowRestoreAccountMenu", "ShowCheats"];
 
     /// <summary>For the stores of other platforms.</summary>
     static readonly HashSet<string> elsewhere =
@@ -86,10 +82,10 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
         ["PurchaseProductIAP"] = _ => new ShopManager.ProductPurchaseData { ProductId = FindProduct() },
         ["PurchaseConfirmed"] = _ => (FindProduct(), 1),
         ["CheckIAPProduct"] = _ => (FindProduct(), (ResourceChangeChoice?)null),
-        ["ShowPurchaseConfirmation"] = None,
+        ["ShowPurchaseConfirmation"] = _ => ShopOffers.CreatePack(FindPack().Id!),
         ["ShowShopUpsellMenu"] = _ => new ChangeIntRemove("Gem", 1_000_000),
-        ["OpenShopInterstitialOffer"] = _ => FindProduct(),
-        ["OpenSideBySideOffer"] = None,
+        ["OpenShopInterstitialOffer"] = _ => FindPack().Id,
+        ["OpenSideBySideOffer"] = _ => new InterstitialOfferData { SideBySideOffers = [FindPack()] },
         ["OpenFlashOffer"] = _ => Nobody,
         ["SetProductSeen"] = _ => FindProduct(),
         ["SetProductOfferSeen"] = _ => "offer",
@@ -197,6 +193,10 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     static string FindSlot(ItemResource item) => "EquipSlotType" + DataManager<ItemData>.Get(item.ItemId)!.Type.AvailableEquipSlots()[0];
     static object FindMission(Member account) => account.MinionMissions.FirstOrDefault()?.ResourceId ?? Nobody;
     static string FindProduct() => DataManager<ShopProductData>.Inst?.AllData?.FirstOrDefault()?.Id ?? "nothing";
+
+    static ShopProductData FindPack() =>
+        DataManager<ShopProductData>.Inst!.AllData!.First(product => ShopOffers.CreatePack(product.Id!) != null);
+
     static Tutorials.Id FindExplained() =>
         Enum.GetValues<Tutorials.Id>().First(id => Engine.Current.Templates.Exists(AssetAddressUtility.HowToPlayMenu(id)));
 
@@ -220,16 +220,16 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
             }
             catch (Exception exception)
             {
-                if (!later.Contains(message)) faults.Add($"{message}: {exception.Message}");
+                faults.Add($"{message}: {exception.Message}");
                 game.RestartClient();
                 game.EnterHub();
             }
-            if (!later.Contains(message)) faults.AddRange(game.Errors.Skip(errors).Select(error => $"{message}: {error}"));
+            faults.AddRange(game.Errors.Skip(errors).Select(error => $"{message}: {error}"));
             if (player.Seen.Count == seen && IsForScreen(message) || player.Read.Skip(heard).Any(IsForLater)) notYet.Add(message);
         }
         Log.Written -= NoteUnknown;
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.Equal([], notYet.Except(later));
+        Assert.Equal([], notYet);
 
         void NoteUnknown(LogLevel level, string text, Exception? cause)
         {
@@ -267,7 +267,7 @@ public sealed class EveryMessageTests(ServerContentFixture fixture)
     }
 
     /// <summary>The platform's question is none of the game's screens.</summary>
-    static bool IsForScreen(string message) => message != "ShowRateUsPopup"
+    static bool IsForScreen(string message) => !silent.Contains(message)
         && (message.StartsWith("Show", StringComparison.Ordinal) || message.StartsWith("Open", StringComparison.Ordinal));
 
     static bool IsForLater(string text) => text == "[SCREEN_LATER]".Localize() || text == "[FEATURE_OPENS_LATER]".Localize();
