@@ -7,6 +7,7 @@ namespace Ostrevan.Server;
 public sealed class ServerContent : ITextAssets
 {
     readonly ConcurrentDictionary<string, string> texts = [];
+    readonly ConcurrentDictionary<string, object> tables = [];
 
     public ServerContent(string folder) => Folder = Path.GetFullPath(folder);
 
@@ -51,6 +52,10 @@ public sealed class ServerContent : ITextAssets
         Directory.EnumerateFiles(PathOf(address)).Order(StringComparer.Ordinal).Select(file => $"{address}/{Path.GetFileName(file)}");
 
     public string Read(string address) => texts.GetOrAdd(address, ReadFile);
+
+    /// <summary>Read from its JSON once, for all players: nobody may change it.</summary>
+    public T ReadTable<T>(string address) where T : class =>
+        (T)tables.GetOrAdd(address, static (address, content) => JsonUtility.DeserializeObject<T>(content.Read(address))!, this);
 
     public void BeginLoadTextAsset(string address, Action<string> onComplete) => onComplete(Read(address));
 

@@ -7,6 +7,9 @@ public sealed class ChatClient : ReltorChatClient
     public static event Action<long>? OnRoomLeft;
     public static event Action<long, ChatMessageInfo>? OnMessageRecieved;
 
+    /// <summary>The player has said too much at once.</summary>
+    public static event Action<long>? MessageUnheard;
+
     public ClientRoom_Chat? ChatRoom => ReltorChatRoom as ClientRoom_Chat;
     public ChatRoomInfo? GlobalRoomInfo => ChatRoomInfos.Find(info => info.IsGlobalRoom);
     public ChatRoomInfo? KingdomChatRoomInfo => ChatRoomInfos.Find(info => info.IsKingdomRoom);
@@ -19,6 +22,8 @@ public sealed class ChatClient : ReltorChatClient
     }
 
     protected override void OnRoomLeave(long chatRoomId) => OnRoomLeft?.Invoke(chatRoomId);
+
+    protected override void OnMessageUnheard(long chatRoomId) => MessageUnheard?.Invoke(chatRoomId);
 
     protected override void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message)
     {

@@ -65,4 +65,5 @@ public class ReltorChatClient
     protected virtual void OnRoomJoin(ChatRoomInfo chatRoom) { }
     protected virtual void OnRoomLeave(long chatRoomId) { }
     protected virtual void OnChatMessage(ChatRoomInfo chatRoom, ChatMessageInfo message) { }
+    protected internal virtual void OnMessageUnheard(long chatRoomId) { }
 }

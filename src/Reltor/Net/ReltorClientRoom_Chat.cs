@@ -9,6 +9,9 @@ public class ReltorClientRoom_Chat : ReltorClientRoom
     public static readonly Notice<ChatRoomInfo> Opened = new("Chat_JoinChatRoom");
     public static readonly Notice<long> Closed = new("Chat_LeaveChatRoom");
 
+    /// <summary>Who says too much at once is told that nobody has heard it.</summary>
+    public static readonly Notice<long> Unheard = new("Chat_MessageUnheard");
+
     public ReltorClientRoom_Chat(ReltorClient client, long roomId, Blob? joinData, Blob? refreshData) : base(client, roomId)
     {
         client.ReltorChatClient.Refresh(refreshData!.UnpackObject<List<ChatRoomInfo>>());
@@ -16,6 +19,7 @@ public class ReltorClientRoom_Chat : ReltorClientRoom
             client.ReltorChatClient.TryAddMessage(message.UnpackLong(), message.UnpackObject<ChatMessageInfo>()));
         SyncAcceptRegister(Opened.Name, (_, message) => client.ReltorChatClient.TryAddChatRoom(message.UnpackObject<ChatRoomInfo>()));
         SyncAcceptRegister(Closed.Name, (_, message) => client.ReltorChatClient.RemoveChatRoom(message.UnpackLong()));
+        SyncAcceptRegister(Unheard.Name, (_, message) => client.ReltorChatClient.OnMessageUnheard(message.UnpackLong()));
     }
 
     public override int RoomType => ReltorRoomType.Chat;

@@ -43,5 +43,5 @@ sealed class Announcements(ServerContent content, Member member)
 
     IEnumerable<NewsData> FindAll() => [.. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? []];
 
-    NewsData[] Read(string file) => JsonUtility.DeserializeObject<NewsData[]>(content.Read($"Server/{file}.json"))!;
+    NewsData[] Read(string file) => content.ReadTable<NewsData[]>($"Server/{file}.json");
 }

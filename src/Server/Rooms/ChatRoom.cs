@@ -61,7 +61,12 @@ public sealed class ChatRoom : ServerRoom
 
     void Say(long room, string body, string metadata)
     {
-        if (!IsIn(room) || Member.GetBannedFromChat(Member.GetDate()) || body.Length > MostSent || IsFlood()) return;
+        if (!IsIn(room) || Member.GetBannedFromChat(Member.GetDate()) || body.Length > MostSent) return;
+        if (IsFlood())
+        {
+            Session.Push(this, ReltorClientRoom_Chat.Unheard, room);
+            return;
+        }
         body = string.Concat(ChatMarkup.CleanBody(body).Where(KingdomTexts.IsVisible)).Trim();
         if (ChatMarkup.CountLetters(body) is 0 or > MostLetters) return;
         Server.Chats.Say(room, new ChatMessageInfo

@@ -10,10 +10,12 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074;
 
     /// <summary>A hero whom nothing there can hurt.</summary>
-    BattleHost Begin(int battleId)
+    BattleHost Begin(int battleId) => Begin(DataManager<BattleData>.Get(battleId)!);
+
+    /// <inheritdoc cref="Begin(int)"/>
+    BattleHost Begin(BattleData battle)
     {
-        var battle = DataManager<BattleData>.Get(battleId)!;
-        var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battleId);
+        var liveEvent = new LiveEventSchedule(fixture.Content).FindByBattle(battle.Id);
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(1), fixture.Content, seed: 5,
             liveEvent) { AsksPlayer = true };
         host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
@@ -75,6 +77,29 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 
         int Cast() => hero.InvokeOnDealDamage(foe.CharacterId,
             new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage;
+    }
+
+    [Fact]
+    public void WhatIsLeftOutInAKingdomsBattleIsPutAway()
+    {
+        using var host = Begin(new BattleData
+        {
+            EnemyIds = GameVariables.Inst.KingdomDefenseBossCharacterIds, BattleType = BattleData.Type.Boss,
+            BattleLuaScript = "Game/BattleGameSeasonOne.lua",
+        });
+        var (game, hero) = (GameOf(host), GameOf(host).PlayerCharacter);
+        int[] gems = [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Take(3).Select(gem => gem.Id)];
+        host.Do(new PuzzleBoardActionChangeBigGemLevel(gems, [0, 0, 0], [1, 2, 3], game.PuzzleBoard));
+        foreach (var blessing in new[] { "Strong", "Tough" })
+            host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, blessing, 9, hero.CharacterId, 1, game, ElementType.None, canCleanse: true));
+        Assert.Equal((3, 2), LeftOut());
+        game.EnemyCharacter.InvokeOnStartTurn(game.TurnCount);
+        host.Instance.PopAllActions();
+        Assert.Equal((0, 1), LeftOut());
+
+        (int BigGems, int Blessings) LeftOut() => (game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Count(gem => gem.GemLevel > 0),
+            hero.GetStatusEffectStackCount("Strong") + hero.GetStatusEffectStackCount("Tough"));
     }
 
     [Fact]

@@ -53,8 +53,12 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
     {
         using var clock = new LaterClock(TimeSpan.Zero);
         var (writer, reader, other) = (Enter(), Enter(), Enter());
+        var unheard = new List<long>();
+        ChatClient.MessageUnheard += unheard.Add;
         for (var i = 0; i < 50; i++) writer.ChatClient.SendMessage(Channel, $"{i}", "", "");
         Assert.Equal(["0", "1", "2", "3", "4"], Hear(reader).Select(message => message.Body));
+        ChatClient.MessageUnheard -= unheard.Add;
+        Assert.Equal(Enumerable.Repeat((long)Channel, 45), unheard);
         clock.Lead += patience;
         Do(RoomOf(reader).Do_BlockChatMessages(writer.Member!.MemberId, ""));
         writer.ChatClient.SendMessage(Channel, "after", "", "");

@@ -63,6 +63,14 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         Choose(game, "[BLOCK_CHAT_MESSAGES]");
         game.WaitForMenu<ChatMenu>(Primary);
         stranger.Wait(() => Read(menu).Length == 1, "silence");
+
+        for (var i = 0; i < 9; i++)
+        {
+            menu.ChatMessageInput.Text = "Hello?";
+            menu.OnSendChatMessage();
+        }
+        game.Step(() => menu.Object.GetComponentsInChildren<ChatLogEntrySystemMessage>().Any(
+            row => row.IsShown && row.MessageText.Text == "[CHAT_TOO_FAST]".Localize()), "reason for the silence");
         Assert.Empty(game.Errors);
     }
 

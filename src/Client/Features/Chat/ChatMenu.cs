@@ -125,11 +125,13 @@ public sealed partial class ChatMenu : VyrnMenu
             ChatClient.OnRoomJoined += OnRoomJoined;
             ChatClient.OnRoomLeft += OnRoomLeft;
             ChatClient.OnMessageRecieved += OnMessageRecieved;
+            ChatClient.MessageUnheard += OnMessageUnheard;
             return;
         }
         ChatClient.OnRoomJoined -= OnRoomJoined;
         ChatClient.OnRoomLeft -= OnRoomLeft;
         ChatClient.OnMessageRecieved -= OnMessageRecieved;
+        ChatClient.MessageUnheard -= OnMessageUnheard;
     }
 
     void BuildLogs()
@@ -177,6 +179,14 @@ public sealed partial class ChatMenu : VyrnMenu
             MarkAsRead(Chat?.GetChatRoomInfo(id));
         }
         RefreshBadges();
+    }
+
+    void OnMessageUnheard(long id)
+    {
+        const string Reason = "[CHAT_TOO_FAST]";
+        if (!chatRooms.TryGetValue(id, out var log) || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: Reason }]) return;
+        log.AppendSystemLine(Reason, "");
+        if (id == activeChatRoomId) Log.Refresh(showsEnd: true);
     }
 
     public void SelectCategory(ChatRoomType type)

@@ -37,7 +37,7 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         {
             var member = party.Members.ElementAtOrDefault(place);
             crown.Color = member?.Leader == true ? Color.White : Color.Clear;
-            name.Text = member == null ? ""
+            name.PlainText = member == null ? ""
                 : $"{LocalizationUtility.GetNameFromMemberInfoString(member.MemberName, GetMember())} - {"[LV_N]".Localize(member.HeroLevel)}";
         }
         ShowBattle(party);
