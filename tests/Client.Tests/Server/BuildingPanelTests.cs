@@ -41,26 +41,15 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
     public async Task WhatIsDrawnAnewIsKeptOnlyByWhoWantsIt(bool takesNew)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var sword = game.EnterHub().Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon).ResourceId;
-        var member = game.ReturnWith(
-            new ChangeNavigate(sword, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
-            new ChangeIntSet("Ore", 5000), new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
-            new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]));
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
-        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, "Weaponsmith");
-        game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, ("Weaponsmith", 5));
-        var reforge = game.WaitForMenu<BuildingMenuReforge>(MenuSystem.LayerType.Primary);
+        var (reforge, sword) = EnterForge(game, recipe: 5);
+        var member = game.Client.Member!;
         Assert.False(reforge.DoCraftButton.IsInteractable());
         reforge.Select(member.GetItem(sword));
         Assert.True(reforge.DoCraftButton.IsInteractable());
         reforge.DoCraftButton.Button!.Click();
-        // The price first, then the question.
-        game.Step(() =>
-        {
-            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question)
-                question.OnButtonConfirm();
-            return MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false };
-        }, "old and new");
+        AgreeUntil(
+            game, () => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false },
+            "old and new");
         var choice = (ReforgeConfirmationMenu)MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu!;
         Assert.Equal((int)ElementType.Fire, member.GetItem(sword)!.Element);
         var drawn = choice.ReforgedProgressPanel.CollectableProgress!.ElementIndex;
@@ -71,4 +60,44 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Equal(takesNew ? drawn : (int)ElementType.Fire, member.GetItem(sword)!.Element);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Nobody pays for the element that the piece has by now.</summary>
+    [Fact]
+    public async Task AnElementIsChosenAnewEachTime()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 6);
+        var member = game.Client.Member!;
+        reforge.Select(member.GetItem(sword));
+        reforge.ElementSelectionButtons[(int)ElementType.Ice].IsOn = true;
+        Assert.True(reforge.DoCraftButton.IsInteractable());
+        reforge.DoCraftButton.Button!.Click();
+        AgreeUntil(game, () => member.GetItem(sword)!.Element == (int)ElementType.Ice && !reforge.InputBlocked, "ice");
+        Assert.Equal((sword, -1), (reforge.SelectedCollectableId, reforge.SelectedElementIndex));
+        Assert.False(reforge.DoCraftButton.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>With a sword of fire, and all that it takes to change it.</summary>
+    static (BuildingMenuReforge Menu, long Sword) EnterForge(PlayedGame game, int recipe)
+    {
+        var sword = game.EnterHub().Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon).ResourceId;
+        game.ReturnWith(
+            new ChangeNavigate(sword, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
+            new ChangeIntSet("Ore", 5000), new ChangeIntSet("Crystal_Weaponsmith", 2),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
+            new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBuilding, "Weaponsmith");
+        game.WaitForMenu<BuildingMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowCrafting, ("Weaponsmith", recipe));
+        return (game.WaitForMenu<BuildingMenuReforge>(MenuSystem.LayerType.Primary), sword);
+    }
+
+    /// <summary>To the price first, and then to the question.</summary>
+    static void AgreeUntil(PlayedGame game, Func<bool> isDone, string what) => game.Step(() =>
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question)
+            question.OnButtonConfirm();
+        return isDone();
+    }, what);
 }

@@ -120,7 +120,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture,
             new ChangeIntSet("Coin", 100), Nap,
-            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+            new ChangeObjectAdd("Minion",
+            [
+                new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
+                new ChangeIntSet("Flags", Utility.CollectableUtility.FlagTypes.New),
+            ]));
         var (page, member) = (
             Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
         var mission = member.MinionMissions.Single();
@@ -132,6 +136,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         crew.OnStartMission();
         WaitFor<TavernMenu>(game);
         Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
+        game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
 
         var coins = member.RootResource.GetInt("Coin");
         page.Act(mission);
@@ -187,9 +192,11 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task TheCitadelGrowsAndIsBuiltAnew()
     {
         await using var game = await StartAsync(fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)));
-        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowCitadelReport);
-        var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
         var citadel = game.Client.Member!.FindFollower("Citadel")!;
+        Assert.True(citadel.IsNew());
+        WaitFor<TavernMenu>(game).FollowLink("Citadel");
+        var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
+        game.Step(() => !citadel.IsNew(), "citadel that has been seen");
         Assert.False(report.ConfirmButton.Interactable);
         report.SkillsDisplay[1].Toggle.IsOn = true;
         report.ConfirmButton.Click();

@@ -26,7 +26,7 @@ public sealed partial class StructureController
     {
         switch (sync.SyncName)
         {
-            case "Citadel_FollowerCraft" or "Citadel_FollowerSpeedUp":
+            case "Citadel_FollowerCraft" or "Citadel_FollowerSpeedUp" or "Tavern_SetDailyBounty":
                 UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
                 break;
             case "Generic_PushSetFlags" when Inst?.NetClient?.Member is { Push_Device: true }:

@@ -234,16 +234,8 @@ public partial class InventoryMenu : ICompareListOwner
     public void FlagAllCollectablesAsSeen()
     {
         if (NetMember is not { } member) return;
-        if (EnteredMode[(int)DisplayModeType.Gear]) FlagAllCollectablesAsSeen(member.Items, CollectableKind.Item);
-        if (EnteredMode[(int)DisplayModeType.Spell]) FlagAllCollectablesAsSeen(member.NormalSpells, CollectableKind.Spell);
-        if (EnteredMode[(int)DisplayModeType.Minion]) FlagAllCollectablesAsSeen(member.Minions, CollectableKind.Minion);
-    }
-
-    void FlagAllCollectablesAsSeen<T>(IEnumerable<T> collectables, CollectableKind kind) where T : ICollectable
-    {
-        // The answers change the list.
-        foreach (var collectable in collectables.Where(collectable =>
-            CollectableUtility.FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
-            Send(kind.Messages.See, collectable.ResourceId);
+        if (EnteredMode[(int)DisplayModeType.Gear]) CollectableKind.Item.SeeAll(this, member.Items);
+        if (EnteredMode[(int)DisplayModeType.Spell]) CollectableKind.Spell.SeeAll(this, member.NormalSpells);
+        if (EnteredMode[(int)DisplayModeType.Minion]) CollectableKind.Minion.SeeAll(this, member.Minions);
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class TavernTabPanelFollowers
         panel = new TavernTabPanelFollowers
         {
             Rounds = rounds.GetComponent<TownRounds>()!, Displays = displays, CollectAllResourcesButton = TWButton.On(collect),
-            CitadelButton = TavernCitadelButton.Create(() => panel.Menu!.Send(MenuMessages.ShowCitadelReport)),
+            CitadelButton = TavernCitadelButton.Create(() => panel.SelectFollower(Constants.Followers.Citadel)),
         };
         _ = new SceneObject("Town", new RectTransform().Stretch())
         {

@@ -56,14 +56,16 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
     public void SelectFollower(string role)
     {
         if (Menu!.InputBlocked || !ResourceCache.IsFollowerRole(role)) return;
-        if (NetMember!.FindFollower(role) is not { Level: > 0 } building)
+        var (isCitadel, building) = (role == Constants.Followers.Citadel, NetMember!.FindFollower(role));
+        if (building == null || building.Level == 0 && !isCitadel)
+        {
             MessageDialog.ShowMessage(
                 LocalizationCodesUtility.CitadelTitle(role, locked: true), LocalizationCodesUtility.CitadelDescription(role, locked: true));
-        else
-        {
-            Menu.Send(MenuMessages.SeeFollower, building.Hash);
-            Menu.Send(MenuMessages.ShowBuilding, role);
+            return;
         }
+        Menu.Send(MenuMessages.SeeFollower, building.Hash);
+        if (isCitadel) Menu.Send(MenuMessages.ShowCitadelReport);
+        else Menu.Send(MenuMessages.ShowBuilding, role);
     }
 
     public void OnCollectAllEvent()

@@ -244,11 +244,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         cell.CollectableButton.SetFlags(collectable.DisplayFlags);
     }
 
-    public void FlagAllCollectablesAsSeen()
-    {
-        foreach (var collectable in stock.All.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags))) ParentMenu.Send(
-            Kind.Messages.See, collectable.ResourceId);
-    }
+    public void FlagAllCollectablesAsSeen() => Kind.SeeAll(ParentMenu, stock.All);
 
     /// <summary>A lock counts as soon as the player sets it, not when the server has answered.</summary>
     public void MarkLocked(long resourceId, bool isLocked)

@@ -64,7 +64,8 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         else if (sync.Is(Requests.ConfirmAttributes, Requests.ConfirmElement, Requests.SelectElement))
         {
             InventoryList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: true);
-            RefreshDisplay();
+            // Nothing is chosen for the next time.
+            Select(Selected);
         }
     }
 

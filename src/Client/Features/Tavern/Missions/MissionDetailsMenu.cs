@@ -40,6 +40,16 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    public override void OnPop()
+    {
+        CollectableKind.Minion.SeeAll(this, NetMember!.Minions);
+        base.OnPop();
+    }
+
+    /// <summary>What the player has seen is told also while the menu is busy.</summary>
+    public override bool OnControllerEvent(string message, object? data) =>
+        message != MenuMessages.Minion.See.Name && base.OnControllerEvent(message, data);
+
     /// <summary>From now on the player chooses the slots.</summary>
     public void OnMinionSlotToggledOn(int slot)
     {

@@ -70,6 +70,14 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         return Flag(room, id, FlagTypes.SetAsSeen(collectable.Flags), isFirstOfItsKind);
     }
 
+    /// <summary>Everything that a menu has shown.</summary>
+    public void SeeAll(VyrnMenu menu, IEnumerable<ICollectable> shown)
+    {
+        // The answers change the list.
+        foreach (var collectable in shown.Where(collectable => FlagTypes.IsUnseen(collectable.DisplayFlags)).ToList())
+            menu.Send(Messages.See, collectable.ResourceId);
+    }
+
     public SyncInfo<ICollectable?>? Upgrade(ClientRoom room, long id, int level, int rarity) =>
         FindOwned(room, id) is { } collectable ? Improve(room, collectable, level, rarity) : null;
 
