@@ -67,6 +67,7 @@ sealed class HubArrival(GameServer server, Member member)
             foreach (var change in liveEvents.BeginDay()) yield return change;
             foreach (var change in adventures.BeginDay(today)) yield return change;
             foreach (var change in leftovers.SortMails()) yield return change;
+            foreach (var change in leftovers.ForgetWeeks()) yield return change;
         }
         if (isNewDay || member.GetAvailableTasksInContext(Member.TASK_CONTEXT_DAILY_BOUNTIES) == null)
             foreach (var change in BountyOffers.BeginDay(member, server.Random)) yield return change;

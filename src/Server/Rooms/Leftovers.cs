@@ -43,4 +43,13 @@ sealed class Leftovers(Recipes recipes, Member member)
             else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
         }
     }
+
+    /// <summary>What was done for the kingdom. The week before still counts: its titles may not be awarded yet.</summary>
+    public IEnumerable<ResourceChange> ForgetWeeks()
+    {
+        var lastWeek = GameVariables.GetLastWeeklyReset(GameVariables.GetLastWeeklyReset(now) - 1);
+        var lastPeriod = GameVariables.GetLastBattlePassReset(now);
+        return member.WeeklyDatas.Where(week => week.Date < lastWeek).Concat<WrappedResource>(
+            member.FourWeeklyDatas.Where(period => period.Date < lastPeriod)).Select(record => new ChangeObjectRemove(record));
+    }
 }

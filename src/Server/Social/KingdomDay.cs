@@ -40,7 +40,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
                 new ChangeIntSet("BazaarDealTier", 0), new ChangeIntSet("BazaarPurchaseRewardTier", 0),
                 new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0),
             ]);
-        if (GameVariables.GetLastWeeklyReset(next) == next) changes.AddRange(AwardTitles(next - 1));
+        if (GameVariables.GetLastWeeklyReset(next) == next) changes.AddRange([.. AwardTitles(next - 1), .. ForgetWeeksBefore(next - 1)]);
         var turned = keeper.Change(changes);
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
         keeper.TellChange(exceptFor: 0, turned);
@@ -86,6 +86,11 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         yield return new ChangeIntSet("BazaarPurchaseRewardTier", Kingdom.BazaarRewardTier + 1);
         yield return new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0);
     }
+
+    IEnumerable<ResourceChange> ForgetWeeksBefore(long date) =>
+        from week in Kingdom.WeeklyDatas
+        where week.Date < GameVariables.GetLastWeeklyReset(date)
+        select new ChangeObjectRemove(week);
 
     static IEnumerable<string> FindDeals()
     {

@@ -8,7 +8,11 @@ sealed class KingdomSeasons(GameServer server)
     {
         var running = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
         foreach (var season in server.Kingdoms.All.SelectMany(stored => stored.Kingdom.SeasonDatas.Keys).Distinct().ToArray())
-            if (season != running && server.Kingdoms.TryCloseSeason(season)) Pay(season);
+        {
+            if (season == running) continue;
+            if (server.Kingdoms.TryCloseSeason(season)) Pay(season);
+            Forget(season);
+        }
     }
 
     void Pay(int season)
@@ -23,5 +27,13 @@ sealed class KingdomSeasons(GameServer server)
                     server.ChangeOther(player,
                         MailResource.Create("[MAIL_KINGDOM_SEASON_TITLE]", "[MAIL_KINGDOM_SEASON_BODY]", Utc.GetDate(), reward));
         }
+    }
+
+    /// <summary>Nobody asks for the numbers of a season that is paid.</summary>
+    void Forget(int season)
+    {
+        foreach (var stored in server.Kingdoms.All)
+            if (stored.Kingdom.SeasonDatas.GetValueOrDefault(season) is { Count: > 0 } numbers)
+                new KingdomKeeper(server, stored).ChangeForAll([.. numbers.Select(record => new ChangeObjectRemove(record))]);
     }
 }

@@ -34,20 +34,25 @@ static class MonkeyAccounts
     static Member CreateCollector(GameServer server, long id)
     {
         var member = SampleAccounts.CreateMember(server.Content, id);
+        ResourceChange[] changes = [.. purses.Select(purse => new ChangeIntSet(purse, FullPurse)), .. CollectAll(CopiesOfEach)];
+        member.ApplyChangeSet(ChangeSet.Of(0, changes), capResource: false);
+        return member;
+    }
+
+    /// <summary>Whatever there is to collect, some of it ready for its next rarity.</summary>
+    public static ResourceChange[] CollectAll(int copies)
+    {
         var nextId = FirstId;
-        ResourceChange[] changes =
+        return
         [
-            .. purses.Select(purse => new ChangeIntSet(purse, FullPurse)),
             .. Copy("Item", "ItemId", DataManager<ItemData>.Inst!.AllData!.Select(item => item.Id)),
             .. Copy("Spell", "SpellId", DataManager<SpellData>.Inst!.AllData!.Select(spell => spell.Id)),
             .. Copy("Minion", "MinionId", DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Id)),
         ];
-        member.ApplyChangeSet(ChangeSet.Of(0, changes), capResource: false);
-        return member;
 
         IEnumerable<ResourceChange> Copy(string type, string idField, IEnumerable<int> kinds) =>
             from kind in kinds
-            from copy in Enumerable.Range(0, CopiesOfEach)
+            from copy in Enumerable.Range(0, copies)
             let rarity = copy % (int)RarityType.Legendary
             let highestLevel = GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]
             select new ChangeObjectAdd(type, [new ChangeIntSet(idField, kind), new ChangeIntSet("Level", highestLevel),

@@ -15,6 +15,25 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
     [Fact(Explicit = true)]
     public Task WindowsMayBeClosedFiftyTimes() => CloseWindowsAsync(50);
 
+    [Fact]
+    public async Task WhyABattleIsRefusedIsReadWithoutALoadingScreen()
+    {
+        const int battleOfLaterChapters = 400040;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        BattleStart.Begin(
+            StructureController.Inst!.CurrentRoomController!,
+            () => ((ClientRoom_Anchor)game.Client.PrimaryRoom!).Do_RealtimeInstanceStart(battleOfLaterChapters), _ => { },
+            BattleLoadingMenu.InitData.CreateInitData(battleOfLaterChapters, -1, -1, BattleData.Type.Regular, ""));
+        var message = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)!.CurrentMenu == null, "the loading screen's end");
+        Assert.Same(message, MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        message.OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        Assert.Empty(game.Errors);
+    }
+
     Task CutAsync(int count)
     {
         var heard = -1;

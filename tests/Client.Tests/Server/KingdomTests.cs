@@ -117,12 +117,13 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Server.Kingdoms.Change(kingdom,
             [new ChangeNavigateKingdomMemberSeasonData(LastSeason, leader.Member.MemberId, new ChangeIntAdd("Crests", 500))],
             Server.Random);
+        (leader, idler) = (Return(leader), Return(idler));
         for (var minutes = 0; minutes < 3; minutes++)
         {
             clock.Lead += TimeSpan.FromSeconds(61);
             HearAll();
         }
-        Assert.Single(leader.Member.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
+        Assert.Single(leader.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Assert.DoesNotContain(idler.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_SEASON_TITLE]");
         Leave();
     }

@@ -52,6 +52,29 @@ public sealed class LessonTests(ServerContentFixture fixture)
         game.Step(() => game.Server!.Sessions.Single().Member!.HasCompletedTutorial(lesson), "the server's account");
     }
 
+    [Fact]
+    public async Task ALessonEndsWithItsBattle()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "the first turn");
+        TutorialMenu.ShowGemMatchTutorial(
+            Tutorials.StepId.MultipleMatches, battle.Controller, battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0],
+            default, action => battle.Controller.OnNextMatchMade += action);
+        Assert.True(game.WaitForMenu<TutorialMenu>(LayerType.Popup).WaitsForMatch);
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        game.WaitForMenu<GameResultMenu>(LayerType.Primary);
+        Assert.Equal((false, false), (Get(LayerType.Popup)!.HasMenuOfType<TutorialMenu>(), TutorialMenu.TutorialActive));
+        battle.ReadResults();
+        Assert.Empty(game.Errors);
+    }
+
     static void Teach(AnchorBase hub, Action? then) =>
         TutorialMenu.ShowInteractionTutorial(
             Tutorials.StepId.GearSets1, hub, [hub.AnchorGearButton.Button], default, onTutorialClose: then);

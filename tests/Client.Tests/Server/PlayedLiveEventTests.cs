@@ -46,7 +46,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         while (!battle.Controller.IsGameOver)
         {
             battle.MakeStep();
-            DefeatEnemy(game);
+            // The test's player knows no rules of events. Others play by them where the balance is tested.
+            battle.DefeatEnemy();
         }
         battle.ReadResults();
         game.Step(() =>
@@ -55,17 +56,6 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             if (top != menu && top is not BattleGameController) Lessons.PassRewards(top);
             return menu.IsOwnersActiveMenu() && !menu.InputBlocked && game.Client.PrimaryRoom is ClientRoom_Event;
         }, "event");
-    }
-
-    /// <summary>The test's player knows no rules of events. Others play by them where the balance is tested. A lesson is read to its end
-    /// first: its gems must not go.</summary>
-    static void DefeatEnemy(PlayedGame game)
-    {
-        if (TutorialMenu.TutorialActive) return;
-        if (game.Server!.Battles.Find(game.Client.Member!.MemberId) is not { Host.IsVictory: null } running
-            || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
-        running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
-        running.Host.Advance(running.Game);
     }
 
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]

@@ -1,4 +1,5 @@
 using Ostrevan.Server.Net;
+using Ostrevan.Server.Social;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -25,7 +26,7 @@ sealed class Regular
     /// <summary>What is still to come by mail: for which contest, and when it is over.</summary>
     readonly Dictionary<(string Letter, long Contest), long> owed = [];
     readonly HashSet<long> read = [];
-    Dictionary<string, long[]> lastTasks = [];
+    readonly Dictionary<string, long[]> lastTasks = [];
     long lastVisit;
     int days;
 
@@ -37,21 +38,26 @@ sealed class Regular
         [
             .. Enum.GetValues<AccountFlag>().Where(flag => $"{flag}".EndsWith("Unlocked", StringComparison.Ordinal))
                 .Append(AccountFlag.VersusBattleFought).Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
-            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Coin", 500_000), new ChangeIntSet("Gem", 500_000), new ChangeIntSet("Honor", 500_000),
+            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Coin", 500_000), new ChangeIntSet("Gem", 500_000),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)),
         ]), capResource: false);
         connection.Server.Accounts.Save(member);
         visit = new BattleVisit(connection, member.MemberId, token);
     }
 
-    public int Letters { get; private set; }
-    public int Size => AccountText.Describe(visit.LoadStored().RootResource).Count();
+    public long Id => Member.MemberId;
     Member Member => visit.Member;
     GameServer Server => connection.Server;
     long Now => Member.GetDate();
 
-    /// <summary>Comes once a day.</summary>
-    public void Come()
+    /// <summary>A day on which the player comes.</summary>
+    public void Live()
+    {
+        Come();
+        Play();
+    }
+
+    void Come()
     {
         visit.Restart();
         days++;
@@ -74,16 +80,18 @@ sealed class Regular
         Assert.All(Member.LiveEvents, found =>
             Assert.Equal((Server.LiveEvents.FindRunning(Now)!.EventId, found.EnergyMax), (found.LiveEventId, found.Energy)));
         Assert.All(Member.AdventureEvents, run => Assert.InRange(Now, 0, AdventureEventDataManager.Get(run.EventId).EndDate));
+        Assert.InRange(Member.WeeklyDatas.Count, 0, 2);
         Assert.All(Member.Tourneys, tourney => Assert.Equal(tourney.Completed, Server.Tourneys.Find(tourney.TourneyId)!.EndDate <= Now));
 
-        var found = tasks.ToDictionary(kind => kind.Context, kind => Member.ActiveGoals[kind.Context].Select(task => task.ResourceId).ToArray());
         foreach (var (context, getStart) in tasks)
         {
-            Assert.NotEmpty(found[context]);
-            if (days > 1)
-                Assert.Equal(getStart(lastVisit) == getStart(Now) ? found[context].Length : 0, found[context].Intersect(lastTasks[context]).Count());
+            var found = Member.ActiveGoals[context].Select(task => task.ResourceId).ToArray();
+            Assert.NotEmpty(found);
+            if (lastTasks.TryGetValue(context, out var last))
+                Assert.Equal(getStart(lastVisit) == getStart(Now) ? found.Length : 0, found.Intersect(last).Count());
+            lastTasks[context] = found;
         }
-        (lastTasks, lastVisit) = (found, Now);
+        lastVisit = Now;
     }
 
     /// <summary>One for each contest that is over, and none twice.</summary>
@@ -93,15 +101,15 @@ sealed class Regular
         var come = Member.Mails.Where(mail => letters.Contains(mail.Title) && read.Add(mail.ResourceId)).ToArray();
         Assert.Equal(due.Select(reward => reward.Letter).Order(), come.Select(mail => mail.Title).Order());
         foreach (var reward in due) owed.Remove(reward);
-        Letters += come.Length;
         if (come.Length == 0) return;
         Do(Enter<ClientRoom_Mail>(RoomType.Mail).Do_CollectMailType(MailResource.MAIL_TYPE_GENERAL));
         Assert.All(come, mail => Assert.True(mail.Collected, mail.Title));
     }
 
     /// <summary>Has a part in all that runs, and uses up what a day gives.</summary>
-    public void Play()
+    void Play()
     {
+        ServeKingdom();
         JoinTourneys();
         BeginAdventure();
         Enter<ClientRoom_Event>(RoomType.Event);
@@ -123,6 +131,12 @@ sealed class Regular
         }
         Enter<ClientRoom_Anchor>(RoomType.Anchor);
         AssertSameOnServer("a day of play");
+    }
+
+    void ServeKingdom()
+    {
+        if (!Member.IsInKingdom) Do(Enter<ClientRoom_Social>(RoomType.Social).Do_Join(Server.Kingdoms.All.First().Id));
+        new KingdomCrests(Server).Earn(Server.Sessions.First(session => session.Member?.MemberId == Member.MemberId).Member!, crests: 60);
     }
 
     void JoinTourneys()

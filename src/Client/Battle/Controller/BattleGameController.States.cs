@@ -184,6 +184,7 @@ public sealed partial class BattleGameController
         stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
+        Lessons.OnGameComplete();
         MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
         if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu summary) summary.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);

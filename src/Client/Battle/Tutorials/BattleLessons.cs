@@ -29,6 +29,23 @@ sealed partial class BattleLessons(BattleGameController battle)
         TryShowTutorial();
     }
 
+    /// <summary>Nobody can make a match any more, and the results must not lie under a lesson. It is taught in another battle.</summary>
+    public void OnGameComplete()
+    {
+        teaching.Kill();
+        Engine.Tasks.Start(CloseLessonsAsync(), under: battle.Object);
+    }
+
+    /// <summary>One may still be loading. Those of the results are not meant.</summary>
+    IEnumerator<Wait> CloseLessonsAsync()
+    {
+        while (TutorialActive && battle.IsOwnersActiveMenu())
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.TryGetMenu<TutorialMenu>(out var lesson) == true) lesson!.CloseMenu();
+            yield return Wait.NextFrame;
+        }
+    }
+
     /// <summary>A story without a prologue teaches in its first chapter.</summary>
     bool TeachesBasics => battle.IsPrologueBattle || battle.NetMember?.GetHighestCompletedChapterIndex() < 1;
 
@@ -210,8 +227,7 @@ sealed partial class BattleLessons(BattleGameController battle)
 
     void EndLesson(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory, Action? onClose)
     {
-        // The battle may be over by then.
-        if (!battle.Exists()) return;
+        if (!battle.Exists() || battle.IsGameOver) return;
         battle.SetPuzzleHintsActive(true);
         battle.OptionsButton.Interactable = true;
         Complete(step, lesson, mandatory);

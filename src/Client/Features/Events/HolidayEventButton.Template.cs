@@ -3,6 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class HolidayEventButton
 {
     public const float Height = 104;
+    const float RewardSize = 30;
 
     public static readonly Template<HolidayEventButton> Template = new("PF_HolidayEventButton", Build);
 
@@ -13,14 +14,19 @@ public sealed partial class HolidayEventButton
         Label name = Kit.Text("", FontSizes.Note, bold: true), timer = Kit.Note("");
         (timer.Alignment, timer.Wraps, name.Wraps) = (Anchor.MiddleRight, false, false);
         name.Object.Add(new LayoutElement { FlexibleWidth = 1 });
+        var (reward, amount) = (TWResourceIcon.Create(RewardSize), Kit.Text("", FontSizes.Note, bold: true));
+        amount.Wraps = false;
         row = new HolidayEventButton
         {
             EventIcon = icon, EventNameLabel = name, TimerLabel = timer,
-            ProgressBar = ProgressBar.Create("bar_brass", height: 26, isTold: true),
+            ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
+            RewardIcon = reward, RewardAmountLabel = amount, RewardGroup = Kit.Row(6, reward.Object, amount),
+            EventCompleteGroup = Kit.Icon("SA_CommonComponents[check]", RewardSize).Object,
         };
+        var progress = Kit.Row(10, row.ProgressBar.Object.Growing(), row.RewardGroup, row.EventCompleteGroup).Tall(RewardSize);
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
-        var body = Kit.Pressable("TimedEvent", button, "panel", ring, Kit.Column(6, Kit.Row(8, name, timer), row.ProgressBar).Growing());
+        var body = Kit.Pressable("TimedEvent", button, "panel", ring, Kit.Column(6, Kit.Row(8, name, timer), progress).Growing());
         body.Add(row);
         body.Add(new HorizontalGroup
         {

@@ -3,21 +3,46 @@ namespace Ostrevan.Client;
 /// <summary>A row of the list of timed events.</summary>
 public sealed partial class HolidayEventButton : VyrnScrollListCellView
 {
+    /// <summary>In seconds.</summary>
+    public const int AdventureCycleTime = 5;
+
     TimedEvent? shown;
-    TaskHandle countdown;
+    int dateOffset;
+    TaskHandle countdown, turns;
 
     public required TWImage EventIcon { get; init; }
     public required Label EventNameLabel { get; init; }
     public required Label TimerLabel { get; init; }
     public required ProgressBar ProgressBar { get; init; }
+    public required SceneObject RewardGroup { get; init; }
+    public required TWResourceIcon RewardIcon { get; init; }
+    public required Label RewardAmountLabel { get; init; }
+    public required SceneObject EventCompleteGroup { get; init; }
     public MenuNotificationIcon? NotificationIcon { get; set; }
 
     public Action<HolidayEventsList.TimedEventType, int>? OnSelected { get; set; }
 
-    public void SetData(TimedEvent timed)
+    /// <param name="dateOffset">How far the server's clock is ahead, in seconds.</param>
+    public void SetData(TimedEvent timed, int dateOffset)
+    {
+        this.dateOffset = dateOffset;
+        turns.Kill();
+        Show(timed);
+        if (timed.Turns.Length > 1) turns = Engine.Tasks.Start(TakeTurnsAsync(timed.Turns), under: Object);
+    }
+
+    IEnumerator<Wait> TakeTurnsAsync(TimedEvent[] events)
+    {
+        for (var next = 1; ; next = (next + 1) % events.Length)
+        {
+            yield return Wait.Seconds(AdventureCycleTime);
+            Show(events[next]);
+        }
+    }
+
+    void Show(TimedEvent timed)
     {
         shown = timed;
-        countdown.Kill();
         EventNameLabel.SetLocalizedText(timed.Name);
         EventIcon.SetImageAddress(timed.Icon);
         ProgressBar.ProgressLocalization = timed.ProgressKey;
@@ -27,10 +52,27 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
             if (this.Exists() && shown == timed) ProgressBar.Set(value);
         });
         NotificationIcon?.SetData(timed.Notifications);
-        TimerLabel.Object.SetActive(timed.CountdownDate > 0);
-        if (timed.CountdownDate > 0)
-            countdown = MecUtility.BeginUpdateCountdownLabel(
-                TimerLabel, timed.CountdownDate, timed.DateOffset, () => TimerLabel.Object.SetActive(false), timed.CountdownKey);
+        ShowReward(timed);
+        CountDown(timed.CountdownDate, timed.CountdownKey, timed.NextCountdownDate);
+    }
+
+    void ShowReward(TimedEvent timed)
+    {
+        EventCompleteGroup.SetActive(timed.IsComplete);
+        RewardGroup.SetActive(!timed.IsComplete && timed.Reward != null);
+        if (!RewardGroup.ActiveSelf) return;
+        RewardIcon.SetImage(timed.Reward);
+        var amount = timed.TellsAmount ? timed.Reward.GetAmount(alwaysPositive: true) : 0;
+        RewardAmountLabel.Object.SetActive(amount > 1);
+        RewardAmountLabel.Text = amount.Localize();
+    }
+
+    void CountDown(long date, string text, long nextDate = 0)
+    {
+        countdown.Kill();
+        TimerLabel.Object.SetActive(date > 0);
+        if (date > 0)
+            countdown = MecUtility.BeginUpdateCountdownLabel(TimerLabel, date, dateOffset, () => CountDown(nextDate, ""), text);
     }
 
     public void ButtonOnPress()
@@ -41,6 +83,7 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
     protected override void OnDestroyed()
     {
         countdown.Kill();
+        turns.Kill();
         base.OnDestroyed();
     }
 }

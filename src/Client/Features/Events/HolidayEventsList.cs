@@ -7,6 +7,7 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
 
     Action<TimedEventType, int>? onTimedEventSelected;
     TimedEvent[] events = [];
+    int dateOffset;
 
     public required ListView Scroller { get; init; }
 
@@ -26,15 +27,12 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     public void Initialize(Action<TimedEventType, int> onSelected) => onTimedEventSelected = onSelected;
 
     /// <summary>Only what the player can take part in: the game may not have the screens of all of them yet.</summary>
+    /// <param name="room">Knows the rewards.</param>
     /// <returns>Whether there is anything to show.</returns>
-    public bool SetData(
-        Member member, IReadOnlyDictionary<string, ResourceChange[]>? holidayEventRewards,
-        IReadOnlyDictionary<string, ResourceChange[]>? adventureEventRewards, ResourceChange[]? questPassRewards,
-        IReadOnlyDictionary<string, ResourceChange[]>? freebieRewards)
+    public bool SetData(Member member, AnchorRoomInfo room)
     {
-        var found = new TimedEvents(member, freebieRewards ?? new Dictionary<string, ResourceChange[]>()).Find();
-        events = [.. found.Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))
-            .Select(timed => timed with { DateOffset = member.GetDateOffset() })];
+        dateOffset = member.GetDateOffset();
+        events = [.. new TimedEvents(member, room).Find().Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))];
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
         return events.Length > 0;
     }
@@ -46,7 +44,7 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     {
         var cell = list.TakeCell(HolidayEventButton.Template);
         cell.OnSelected = onTimedEventSelected;
-        cell.SetData(events[dataIndex]);
+        cell.SetData(events[dataIndex], dateOffset);
         return cell;
     }
 }

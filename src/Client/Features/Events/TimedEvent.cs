@@ -14,7 +14,14 @@ public sealed record TimedEvent(HolidayEventsList.TimedEventType Type, int Id, s
     public long CountdownDate { get; init; }
     /// <summary>The text around the time.</summary>
     public string CountdownKey { get; init; } = "";
-    /// <summary>How far the server's clock is ahead, in seconds.</summary>
-    public int DateOffset { get; init; }
+    /// <summary>Where the countdown goes on; 0 for nowhere.</summary>
+    public long NextCountdownDate { get; init; }
     public int Notifications { get; init; }
+    /// <summary>What comes next.</summary>
+    public ResourceChange? Reward { get; init; }
+    public bool TellsAmount { get; init; } = true;
+    /// <summary>Nothing more is to be had.</summary>
+    public bool IsComplete { get; init; }
+    /// <summary>All that share the row, beginning with this one; empty when it is alone.</summary>
+    public TimedEvent[] Turns { get; init; } = [];
 }

@@ -3,7 +3,7 @@ using static Ostrevan.Client.HolidayEventsList;
 namespace Ostrevan.Client;
 
 /// <summary>Finds what a player has on for a limited time.</summary>
-sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChange[]> freebieRewards)
+sealed class TimedEvents(Member member, AnchorRoomInfo room)
 {
     const string StartsIn = "[UNLOCKS_IN_N]";
 
@@ -15,10 +15,10 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
     public IEnumerable<TimedEvent> Find()
     {
         foreach (var holiday in FindHolidays()) yield return Describe(holiday);
-        if (FreebieDataManager.InstType?.GetNextFreebieData(now, member) is { } gift && freebieRewards.ContainsKey(gift.RecipeName ?? ""))
-            yield return Describe(gift);
-        if (member.HasUnlockedAdventureEvents() && AdventureEventDataManager.GetActiveAdventures(now) is [var adventure, ..])
-            yield return Describe(adventure);
+        if (FreebieDataManager.InstType?.GetNextFreebieData(now, member) is { } gift
+            && room.FreebieRewardRecipes?.GetValueOrDefault(gift.RecipeName ?? "") is { } contents) yield return Describe(gift, contents);
+        if (member.HasUnlockedAdventureEvents() && AdventureEventDataManager.GetActiveAdventures(now) is { Count: > 0 } adventures)
+            yield return Describe(adventures);
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass) yield return Describe(pass);
     }
 
@@ -41,26 +41,52 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
         {
             Value = task?.Count ?? 0, Maximum = TaskDataManager.GetTask(holiday.TaskIds![stage])?.Amount ?? 1,
             CountdownDate = isComing ? holiday.StartDate : holiday.EndDate, CountdownKey = isComing ? StartsIn : "",
+            NextCountdownDate = isComing ? holiday.EndDate : 0,
             Notifications = isComing ? 0 : progress?.GetUnclaimedRewardCount() ?? 0,
+            Reward = FindReward(room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage])),
+            TellsAmount = !isComing, IsComplete = progress?.HasCollectedAllRewards(holiday) == true,
         };
     }
 
-    TimedEvent Describe(FreebieData gift) =>
-        new(TimedEventType.Freebie, gift.Id, gift.PreviewTitle ?? "", gift.PreviewIconAddress ?? "SA_MenuIcons[gift]")
+    /// <summary>A gift with a picture of its own needs no other.</summary>
+    TimedEvent Describe(FreebieData gift, ResourceChange[] contents)
+    {
+        var main = contents.ElementAtOrDefault(gift.PreviewMainRewardIndex) ?? contents.FirstOrDefault();
+        var picture = !string.IsNullOrEmpty(gift.PreviewIconAddress) ? gift.PreviewIconAddress
+            : !string.IsNullOrEmpty(gift.SkinIconOverride) && main is ChangeBitArrayFlagAdd { ResourceTypeNoIndex: var type }
+                && type.StartsWith("SkinsOwned_", StringComparison.Ordinal) ? AssetAddressUtility.GetSkinShopIcon(gift.SkinIconOverride)
+            : null;
+        var (isComing, end) = (now < gift.StartDate, gift.EndDate - now < LongestCountdown ? gift.EndDate : 0);
+        return new TimedEvent(TimedEventType.Freebie, gift.Id, gift.PreviewTitle ?? "", picture ?? "SA_MenuIcons[gift]")
         {
             ProgressKey = "[FREE_REWARDS]",
-            CountdownDate = now < gift.StartDate ? gift.StartDate : gift.EndDate - now < LongestCountdown ? gift.EndDate : 0,
-            CountdownKey = now < gift.StartDate ? StartsIn : "",
+            CountdownDate = isComing ? gift.StartDate : end, CountdownKey = isComing ? StartsIn : "",
+            NextCountdownDate = isComing ? end : 0, Reward = picture == null ? FindReward([main]) : null,
         };
+    }
 
-    TimedEvent Describe(AdventureEventData adventure) =>
-        new(TimedEventType.Adventure, -1, "[ADVENTURE]", AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"))
+    /// <summary>Several share a row, and the same one is shown at the same time wherever one looks.</summary>
+    TimedEvent Describe(List<AdventureEventData> adventures)
+    {
+        var turns = adventures.ConvertAll(Describe);
+        var first = (int)(now / HolidayEventButton.AdventureCycleTime % turns.Count);
+        return turns[first] with { Turns = [.. turns[first..], .. turns[..first]] };
+    }
+
+    TimedEvent Describe(AdventureEventData adventure)
+    {
+        var progress = member.GetAdventureEventProgress(adventure.Id);
+        var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? adventure.DifficultyNameIndex![0]));
+        return new TimedEvent(
+            TimedEventType.Adventure, -1, "[ADVENTURE]", AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"))
         {
-            FetchValue = member.GetAdventureEventProgress(adventure.Id) is { } progress
-                ? show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map)))
-                : null,
-            Maximum = 100, ProgressKey = "[N_PERCENT]", CountdownDate = adventure.EndDate,
+            FetchValue = progress == null ? null
+                : show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map))),
+            Maximum = 100, ProgressKey = "[N_PERCENT]", CountdownDate = adventure.EndDate, IsComplete = progress?.Completed == true,
+            Reward = FindReward(
+                room.AdventureEventRewardRecipes?.GetValueOrDefault(adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")),
         };
+    }
 
     TimedEvent Describe(BattlePassResource pass)
     {
@@ -71,6 +97,14 @@ sealed class TimedEvents(Member member, IReadOnlyDictionary<string, ResourceChan
             Value = isFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
             ProgressKey = isFull ? "[COMPLETE!]" : "[N_SLASH_N]",
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
+            IsComplete = isFull, Reward = FindReward(room.NextQuestPassRewards),
         };
+    }
+
+    /// <summary>Something certain, before what is only likely.</summary>
+    static ResourceChange? FindReward(IEnumerable<ResourceChange?>? rewards)
+    {
+        var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards ?? []);
+        return Array.Find(shown, static reward => reward is not ChangeApplySelected) ?? shown.FirstOrDefault();
     }
 }

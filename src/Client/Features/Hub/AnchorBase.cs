@@ -274,9 +274,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public void RefreshHolidayEventList()
     {
         if (RoomInfo is not { } room || NetMember is not { } member) return;
-        TimedEventsList.Object.SetActive(TimedEventsList.SetData(
-            member, room.HolidayEventRewardRecipes, room.AdventureEventRewardRecipes, room.NextQuestPassRewards,
-            room.FreebieRewardRecipes));
+        TimedEventsList.Object.SetActive(TimedEventsList.SetData(member, room));
     }
 
     public void RefreshSeasonEvent()

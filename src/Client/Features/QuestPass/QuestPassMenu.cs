@@ -80,9 +80,7 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public void PurchasePass(BattlePassType type)
     {
         if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
-        var days = (int)MathF.Round(
-            (GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate()) / (float)SecondsOfDay,
-            MidpointRounding.AwayFromZero);
+        var days = (int)((GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.LastResetDate) / SecondsOfDay);
         AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
         {
             ShopItem = new PurchasableQuestPass(type, ActiveQuestPass),

@@ -13,6 +13,7 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     public required Label Rewards { get; init; }
     public required GearScoreRow GearScores { get; init; }
     public required TWButton ActionButton { get; init; }
+    public required PrebattlePhobiaPromptDisplay PhobiaWarningDisplay { get; init; }
 
     public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
     {
@@ -23,13 +24,13 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         var tile = new MetroTileSeasonStoryBattleDetails
         {
             Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(),
-            ActionButton = TWButton.On(Kit.CallToAction("", onGo)),
+            ActionButton = TWButton.On(Kit.CallToAction("", onGo)), PhobiaWarningDisplay = PrebattlePhobiaPromptDisplay.Create(),
         };
         var scores = Kit.Inset(tile.GearScores.Object);
         Kit.Parchment(
             chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
             Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object,
-            tile.ActionButton.Object.Growing()).Tall(ActionHeight)).Add(tile);
+            tile.ActionButton.Object.Growing()).Tall(ActionHeight), tile.PhobiaWarningDisplay.ContentArea).Add(tile);
         return tile;
     }
 
@@ -42,11 +43,15 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         if (shown.Length > 0) Rewards.SetLocalizedText("[SEASON_BRINGS]", RewardUtility.GetDisplayResourceRewards(shown, iconFirst: true));
     }
 
-    /// <param name="enemyGearScore">Below 1 when no battle is next.</param>
-    public void SetGearScore(int enemyGearScore, int heroGearScore)
+    /// <summary>How hard the next battle is, and whether there is something in it that the player may fear.</summary>
+    /// <param name="battle">None when no battle is next.</param>
+    public void SetBattle(VyrnMenu owner, BattleData? battle, int difficulty = 0)
     {
-        GearScores.Transform.Parent!.Object.SetActive(enemyGearScore > 0);
-        if (enemyGearScore > 0) GearScores.SetData(heroGearScore, enemyGearScore);
+        PhobiaWarningDisplay.SetData(owner, battle);
+        GearScores.Transform.Parent!.Object.SetActive(battle != null);
+        if (battle != null)
+            GearScores.SetData(
+                owner.NetMember!.GetActiveHero()!.GetGearScore(), battle.GetGearScore(difficulty).GetEnemyGearScore(battle));
     }
 
     /// <param name="text">Empty when there is nothing to do.</param>
@@ -56,11 +61,11 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         if (text != "") ActionButton.SetText(text, arguments);
     }
 
-    public void SetStoryComplete()
+    public void SetStoryComplete(VyrnMenu owner)
     {
         SetText("[STORY]".Localize(), "[STORY_COMPLETE_HEADER]".Localize(), "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]".Localize());
         SetRewards([]);
-        SetGearScore(-1, 0);
+        SetBattle(owner, null);
         SetAction("");
     }
 }

@@ -1,9 +1,10 @@
 namespace Ostrevan.Client;
 
 /// <summary>What the battles of the season have saved up. A token opens it once.</summary>
-public sealed class SeasonBankMenu : VyrnMenu
+public sealed class SeasonBankMenu : WalletMenu
 {
-    public required ResourceList Contents { get; init; }
+    const int BankResourcesPerRow = 2;
+
     public required TWButton WithdrawButton { get; init; }
     public required Label BattleGainLabel { get; init; }
 
@@ -18,13 +19,14 @@ public sealed class SeasonBankMenu : VyrnMenu
     static SceneObject Build()
     {
         SeasonBankMenu menu = null!;
+        var rows = Kit.List("", () => new WalletRow());
         menu = new SeasonBankMenu
         {
-            Contents = ResourceList.Create(), BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            Rows = rows, ContentPanel = rows.Object, BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
             WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
         };
         return Kit.Popup(
-            "[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, menu.Contents.Object,
+            "[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, rows.Object,
             menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
     }
 
@@ -33,7 +35,6 @@ public sealed class SeasonBankMenu : VyrnMenu
     {
         var season = Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo.SeasonData?.Id ?? -1;
         SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
-        Contents.SetResources(Variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntAdd(name, SeasonProgress.GetInt(name))));
         BattleGainLabel.SetLocalizedText(
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
@@ -47,7 +48,14 @@ public sealed class SeasonBankMenu : VyrnMenu
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
         RedirectToSeasonPass = !canOpen;
         base.LoadData(menuData);
+        FitContent();
     }
+
+    protected override void CreateWalletData() => WalletData =
+        [.. Variables.SeasonBankResourceCaps.Keys.Select(name => new WalletEntryData(name, SeasonProgress)).Chunk(BankResourcesPerRow)];
+
+    /// <summary>What comes out of it is counted in the player's own wallet.</summary>
+    public override bool TryReuse(MenuData data) => false;
 
     public void ButtonWithdraw()
     {

@@ -90,7 +90,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         DifficultyTile.RefreshDifficulty(ParentSeasonMenu);
         ShowEnergy(EnergyRemaining, "[N_SLASH_N_STYLED]");
         MecUtility.BeginUpdateCountdownLabel(
-            ResetTimer, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, "[MORE_IN_N]");
+            ResetTimer, GameVariables.GetNextDailyReset(member.LastResetDate), member.GetDateOffset(), null, "[MORE_IN_N]");
         foreach (var card in new[] { Skirmish, Dungeon }) Refresh(card, member);
         base.RefreshData();
     }

@@ -124,10 +124,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());
         StoryBattleDetails.SetRewards(ParentSeasonMenu.SeasonRoomInfo?.StoryQuestRewards ?? []);
-        var hero = NetMember!.GetActiveHero()!;
-        StoryBattleDetails.SetGearScore(
-            FindBattle(questId, flags) is { } battle ? battle.GetGearScore(Quest.Difficulty).GetEnemyGearScore(battle) : -1,
-            hero.GetGearScore());
+        StoryBattleDetails.SetBattle(ParentSeasonMenu, FindBattle(questId, flags), Quest.Difficulty);
         StoryBattleDetails.SetAction(isBeginning ? "[BEGIN_STORY_HEADER]" : "[CONTINUE_STORY_HEADER]");
     }
 
@@ -139,7 +136,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
                 LocalizationManager.GetText(
                 "[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToRoman()));
         StoryBattleDetails.SetRewards([]);
-        StoryBattleDetails.SetGearScore(-1, 0);
+        StoryBattleDetails.SetBattle(ParentSeasonMenu, null);
         StoryBattleDetails.SetAction("");
         CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]", next.ToRoman());
     }
@@ -147,7 +144,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
     void ShowComplete()
     {
-        StoryBattleDetails.SetStoryComplete();
+        StoryBattleDetails.SetStoryComplete(ParentSeasonMenu);
         if (SeasonData.GetNextDifficultyUnlock(Quest.Difficulty) is not { } next) return;
         var name = LocalizationCodesUtility.GetStoryDifficulty(next.Data).Localize();
         if (next.Date > Now) CountDown(StoryBattleDetails.HelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);

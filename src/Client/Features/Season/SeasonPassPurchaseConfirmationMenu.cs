@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 {
     InitData given = null!;
+    ResourceChange[] bonus = [];
 
     public required Label SubtitleLabel { get; init; }
     public required Label BattlesLabel { get; init; }
@@ -11,6 +12,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     public required Label GoalRewardsLabel { get; init; }
     public required Label ShopOffersLabel { get; init; }
     public required ResourceList BonusRewards { get; init; }
+    /// <summary>When the pass brings any.</summary>
+    public required SceneObject SkinPreviewButton { get; init; }
     public required TWButton PurchaseButton { get; init; }
     public required SceneObject PurchasedText { get; init; }
 
@@ -27,19 +30,22 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         {
             SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2],
             ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
+            SkinPreviewButton = Kit.Button("[SKIN_PREVIEW]", () => menu.ButtonShowSkinPreview()).Object,
             PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
             PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
         };
         return Kit.Popup(
             title, menu,
                 [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
-                menu.BonusRewards.Object, menu.PurchaseButton.Object, menu.PurchasedText]);
+                menu.BonusRewards.Object, menu.SkinPreviewButton, menu.PurchaseButton.Object, menu.PurchasedText]);
     }
 
     [Sample]
-    static InitData CreateSample(Member member) =>
-        new("AshenCourt", BattlePassType.PremiumPlus, member.Seasons[0].SeasonPass!, new Dictionary<BattlePassType, ResourceRecipe>(),
-        _ => { });
+    static InitData CreateSample(Member member) => new(
+        "AshenCourt", BattlePassType.PremiumPlus, member.Seasons[0].SeasonPass!, new Dictionary<BattlePassType, ResourceRecipe>
+        {
+            [BattlePassType.PremiumPlus] = new("", null, SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)),
+        }, _ => { });
 
     public override void LoadData(MenuData? menuData)
     {
@@ -54,9 +60,11 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         GoalRewardsLabel.SetLocalizedText(
             "[SEASON_PASS_N_GOAL_REWARDS]", steps.Sum(step => variables.SeasonPassGoalsBonusPercentages[step]));
         ShopOffersLabel.SetLocalizedText($"[SEASON_PASS_{target:00}_PASS_SHOP_OFFERS]");
-        var bonus = steps.SelectMany(step => given.SeasonPassBonusRewards.GetValueOrDefault((BattlePassType)step)?.Changes ?? []).ToArray();
+        bonus = [.. steps.SelectMany(step => given.SeasonPassBonusRewards.GetValueOrDefault((BattlePassType)step)?.Changes ?? [])];
         BonusRewards.Object.SetActive(bonus.Length > 0);
         BonusRewards.SetResources(RewardUtility.GetDisplayResourceChangeRewards(bonus));
+        RewardUtility.GetCharacterIdsFromSkinResourceChanges(bonus, out var dressed, out _);
+        SkinPreviewButton.SetActive(dressed.Count > 0);
         PurchaseCost = variables.GetSeasonPassUpgradeCost(given.SeasonPass, given.SeasonPassType, out _);
         PurchaseButton.Object.SetActive(PurchaseCost != null);
         PurchasedText.SetActive(PurchaseCost == null);
@@ -65,6 +73,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
                 RewardUtility.GetDisplayResourceCosts(PurchaseCost, iconFirst: true, member: NetMember, showPlayerResourceAmount: false));
         base.LoadData(menuData);
     }
+
+    public void ButtonShowSkinPreview() => CharacterPreviewMenu.OpenSkins(bonus, NetMember);
 
     /// <summary>Who has too few crowns is led to where there are more.</summary>
     public void ButtonDoPurchase()

@@ -195,14 +195,17 @@ public abstract class RoomController : VyrnBehaviour
         var hasNoRoom = false;
         yield return Wait.NextFrame;
         yield return Wait.For(BlockInputWhile(EnterNextRoomAsync()));
-        if (hasNoRoom)
-            yield return Wait.For(
-                MessageDialog.ShowMessage("[ROOM_CONNECTION_ERROR]", "[ROOM_CONNECTION_ERROR_DESCRIPTION]", "[OKAY]"));
+        if (hasNoRoom) MessageDialog.ShowMessage("[ROOM_CONNECTION_ERROR]", "[ROOM_CONNECTION_ERROR_DESCRIPTION]", "[OKAY]");
 
         IEnumerator<Wait> EnterNextRoomAsync()
         {
-            yield return Wait.For(AwaitAnswer(NetClient!, syncInfo));
-            if (syncInfo.GetError()) yield break;
+            yield return Wait.For(NetUtilities.AwaitSyncComplete(NetClient, syncInfo, action: null, ignoreError: true));
+            if (syncInfo.GetError())
+            {
+                // Nobody waits for the reader, or a loading screen would lie behind the message.
+                NetUtilities.BeginAwaitSyncComplete(NetClient, syncInfo);
+                yield break;
+            }
             onSyncInfoSuccess?.Invoke();
             RoomController? next = null;
             var isLoaded = false;

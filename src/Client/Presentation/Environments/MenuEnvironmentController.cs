@@ -44,12 +44,11 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     public static void ActivateCurrentLoadedScene() => Inst?.ActivateCurrentLoadedSceneInternal(null);
     public static void UnloadCurrentLoadedScene() => Inst?.UnloadCurrentLoadedSceneInternal();
 
-    /// <summary>Shows the place behind a menu that enters, which is busy until it is there. For one that is not on the table there is that
-    /// of the story.</summary>
+    /// <summary>Shows the place behind a menu that enters, which is busy until it is there.</summary>
     internal static void EnterWith(VyrnMenu menu, int environmentId)
     {
         menu.EnterBusyRef++;
-        LoadScene(Places.Find(environmentId) == null ? StructureController.GetCurrentEnvironmentId() : environmentId);
+        LoadScene(environmentId);
         MecUtility.DoActionWhenFalse(GetIsLoadingScene, menu.RemoveEnterBusyRef);
     }
 

@@ -15,6 +15,15 @@ public partial class CharacterPreviewMenu : VyrnMenu
     public IReadOnlyList<int> CharacterIds { get; private set; } = [];
     public IReadOnlyList<int> SkinIds { get; private set; } = [];
 
+    /// <summary>Shows what heroes look like in the skins that the changes bring, the player's own hero first.</summary>
+    public static void OpenSkins(IEnumerable<ResourceChange?> changes, Member? member)
+    {
+        RewardUtility.GetCharacterIdsFromSkinResourceChanges(changes, out var characters, out var skins);
+        var own = characters.IndexOf(member?.GetActiveHero()?.CharacterId ?? 0);
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview, new InitData(characters, skins, Math.Max(0, own)));
+    }
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();

@@ -22,7 +22,7 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
         Label title = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true, Anchor.MiddleCenter), meeting = Line(), offer = Line();
         var answers = Kit.Row(
             Kit.Button("[OKAY]", () => prompt.ButtonCloseDisplay()), Kit.Button("[VIEW_SETTINGS?]", () => prompt.ButtonShowSettings()));
-        var sheet = Kit.Parchment(title, meeting, offer, Kit.Spacer(), answers);
+        var sheet = Kit.Parchment(Kit.Spacer(), title, meeting, offer, Kit.Spacer(), answers);
         sheet.GetComponent<VerticalGroup>()!.Spacing = 4;
         ((RectTransform)sheet.Transform).Stretch();
         sheet.Add(new LayoutElement { IgnoresLayout = true });

@@ -33,14 +33,7 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
         if (ConfirmationInitData != null) OnConfirmPurchaseNew?.Invoke(ConfirmationInitData);
     }
 
-    /// <summary>Shows what heroes look like in the skins that are sold.</summary>
-    public void ButtonPreviewSkin()
-    {
-        RewardUtility.GetCharacterIdsFromSkinResourceChanges(Product?.GetResourceChanges() ?? [], out var characters, out var skins);
-        var own = characters.IndexOf(Member?.GetActiveHero()?.CharacterId ?? 0);
-        MenuSystem.BeginOpenMenu(
-            MenuSystem.LayerType.Popup, "PF_Menu_CharacterPreview", new CharacterPreviewMenu.InitData(characters, skins, Math.Max(0, own)));
-    }
+    public void ButtonPreviewSkin() => CharacterPreviewMenu.OpenSkins(Product?.GetResourceChanges() ?? [], Member);
 
     private protected virtual ShopItemFace Describe(PurchasableItem product)
     {

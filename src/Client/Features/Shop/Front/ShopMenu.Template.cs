@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 public partial class ShopMenu
 {
     const int Deals = 3, Folders = 5, PackContents = 3, GiftContents = 2;
+    const float PackSize = 230;
 
     [Template(AssetAddressConstants.Menu_Shop)]
     static SceneObject Build()
@@ -108,13 +109,18 @@ public partial class ShopMenu
         var cell = new ShopItemCellViewMetroBundle { RewardIcons =
             [.. Enumerable.Range(0, PackContents).Select(_ => BundleResourceIcon.Create(52, Palette.Cream))] };
         var (name, time, buy) = (Kit.Heading(""), Kit.Note("", Palette.Cream), (VyrnButton)Kit.Button("", cell.OnPressed));
+        var amount = Kit.Heading("");
         cell.Layout = new ShopItemUILayout
         {
-            TitleText = name, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true), Button = buy, TimerText = time,
-            TimerGroup = Kit.Hourglass(time), Ground = "",
+            TitleText = name, MainResourceAmountText = amount, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true), Button = buy, TimerText = time,
+            TimerGroup = Kit.Hourglass(time), ResourceIcon = TWResourceIcon.Create(PackSize), Ground = "",
         };
         (cell.Layout.PriceText!.Wraps, cell.Layout.PriceText.FontSize) = (false, FontSizes.Heading);
-        var window = new SceneObject("Window", new RectTransform()) { new ClipMask(), MetroTile.Covering(place) };
+        var window = new SceneObject("Window", new RectTransform())
+        {
+            new ClipMask(), MetroTile.Covering(place), cell.Layout.ResourceIcon.Object.StandOn(new Vector2(0.5f, 0), new Vector2(0, 46)),
+            amount.Object.Placed(Vector2.UnitX, new Vector2(-20, 14)),
+        };
         var card = Kit.Panel(
             window.Growing(), name.Object.Tall(44), Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]),
             Kit.Row(18, cell.Layout.TimerGroup!, buy));

@@ -41,7 +41,7 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
 
     // What has just been gained.
 
-    public bool TryReuse(MenuData data)
+    public virtual bool TryReuse(MenuData data)
     {
         if (data is not InitData gains) return false;
         UpdateDisplayingResources(gains);
@@ -66,7 +66,14 @@ public partial class WalletMenu : VyrnMenu, IReusableMenu
         }
         ResourceUpdateTime = data.ResourceUpdateTime;
         WalletData = [.. gains.Select(gain => new[] { Describe(gain, data.UpdateChanges) })];
-        ContentPanel.Tall(Math.Min(WalletData.Count * WalletRow.Height, ListHeight));
+        FitContent();
+    }
+
+    protected void FitContent()
+    {
+        var list = Rows.View;
+        var edges = list.Padding.Top + list.Padding.Bottom - list.Spacing;
+        ContentPanel.Tall(Math.Min(WalletData.Count * (WalletRow.Height + list.Spacing) + edges, ListHeight));
     }
 
     WalletEntryData Describe(ChangeIntAdd gain, bool isGrowing)

@@ -73,6 +73,34 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
         Assert.NotEqual("0%", rows[2].ProgressBar.TextValue!.Text);
     }
 
+    [Fact]
+    public void ATimedEventShowsWhatItsTaskBrings()
+    {
+        var row = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().First();
+        var task = hub.Member.GetTaskByResourceId(hub.Member.HolidayEvents[0].TaskResourceId)!;
+        var offers = hub.Menu.Owner!.GetCurrentRoomController<AnchorRoomController>()!.AnchorRoom!.NetRoomInfo;
+        var reward = offers.HolidayEventRewardRecipes![task.TaskId.ToLowerInvariant()][0];
+        Assert.Equal((true, reward.GetAmount().Localize()), (row.RewardGroup.ActiveSelf, row.RewardAmountLabel.Text));
+    }
+
+    [Fact]
+    public void SeveralAdventuresShareARow()
+    {
+        var row = hub.Menu.TimedEventsList.Scroller.ActiveCells.OfType<HolidayEventButton>().Last();
+        var turns = new[] { 10, 20, 30 }.Select(percent => new TimedEvent(HolidayEventsList.TimedEventType.Adventure, -1, "[ADVENTURE]", "")
+        {
+            Value = percent, Maximum = 100, ProgressKey = "[N_PERCENT]", IsComplete = percent == 20,
+        }).ToArray();
+        row.SetData(turns[0] with { Turns = turns }, dateOffset: 0);
+        List<(string?, bool)> seen = [];
+        for (var i = 0; i < 4; i++)
+        {
+            seen.Add((row.ProgressBar.TextValue!.Text, row.EventCompleteGroup.ActiveSelf));
+            hub.Frames(HolidayEventButton.AdventureCycleTime + 1, delta: 1);
+        }
+        Assert.Equal([("10%", false), ("20%", true), ("30%", false), ("10%", false)], seen);
+    }
+
     sealed class Product(RestrictedStatus status) : PurchasableItem
     {
         public override string Id => "";
