@@ -157,6 +157,49 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)
+    {
+        var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        TakeStep(game, _ => { });
+        map = WaitForMap(game);
+        map.Map.NodeUIDictionary[map.NextNodeIds[^1]].OnNodeSelected();
+        map.ActivatedPanel.OnButtonDoNodeAction();
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+        return (game, map);
+    }
+
+    /// <summary>The server has the last word on energy. Who was refused still stands before the fight.</summary>
+    [Fact]
+    public async Task ARefusedFightCanBePreparedAnew()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        game.Server!.Sessions.Single(session => session.Member != null).Member!.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeNavigate(map.Run!.ResourceId, new ChangeIntSet("Energy", 0))));
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        var frames = 0;
+        game.Step(() => ++frames > 40, "time to close");
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    [Fact]
+    public async Task WhenTheTimeIsUpNoFightIsPreparedAnyMore()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        map.Header.Refresh(map);
+        game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<PrebattleMenu>());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Made easier, given up because another hero had set out, begun anew and played to the end.</summary>
     /// <param name="end">The difficulty at which it is paid.</param>
     [Theory]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -138,8 +139,18 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         menu.ButtonShowHistory();
         var history = game.WaitForMenu<TourneyHistoryMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType.History));
+        Assert.True(OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType.TopScores));
         history.AskForRematch(history.HistoryScoreList.Items[0]!.MemberId);
         return game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).OpponentMember!;
+
+        bool OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType mode)
+        {
+            var frames = 0;
+            history.SetScoreDisplayMode(mode);
+            game.Step(() => ++frames > 2 && history.HistoryScoreList.View.ActiveCells.Count > 0, "results");
+            return history.HistoryScoreList.View.ActiveCells[0].Object.GetComponentsInChildren<Button>(includeInactive: false).Any();
+        }
     }
 
     /// <summary>No two battles are fought within a second.</summary>

@@ -65,13 +65,15 @@ public sealed class AdventureRoomController : RoomController
             return;
         }
         var step = (NodeStepBattle)AdventureRoom!.Adventure!.GetNode(wanted.Node).StepData![wanted.Step];
-        BattleStart.Begin(this, () => AdventureRoom.Do_NodeStep_Battle_RealtimeInstanceStart(wanted.Node, wanted.Step), ClosePreparation,
+        SyncInfo? sent = null;
+        BattleStart.Begin(this, () => sent = AdventureRoom.Do_NodeStep_Battle_RealtimeInstanceStart(wanted.Node, wanted.Step), Finish,
             BattleLoadingMenu.InitData.CreateInitData(
                 AssetAddressUtility.EnvironmentRenders(step.GetEnvironmentId()), -1, -1, BattleData.Type.Regular, wanted.Battle));
-    }
 
-    static void ClosePreparation(MenuSystem menus)
-    {
-        if (menus.TryGetMenu<PrebattleMenu>(out var preparation)) preparation.CloseMenu();
+        // After a refusal the player may prepare anew.
+        void Finish(MenuSystem menus)
+        {
+            if (!sent!.GetError() && menus.TryGetMenu<PrebattleMenu>(out var preparation)) preparation.CloseMenu();
+        }
     }
 }

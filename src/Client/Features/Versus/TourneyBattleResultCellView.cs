@@ -22,8 +22,10 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
 
     public required Func<Member?> GetMember { get; init; }
 
-    /// <summary>None in lists that only show.</summary>
     public Action<long>? Rematch { get; init; }
+
+    /// <summary>Only those who are among the best results can be met again.</summary>
+    public Func<bool> OffersRematch { get; init; } = () => false;
 
     /// <summary>Whether another victory over the same one would bring more.</summary>
     public Func<long, bool> IsBetterAvailable { get; init; } = _ => false;
@@ -32,7 +34,7 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     protected override void Show(TourneyBattleResultResource? result)
     {
         var isShown = result is { TourneyScore: > 0 };
-        rematch.Object.SetActive(isShown && Rematch != null && result!.TourneyLeaderboardEntryId != -1);
+        rematch.Object.SetActive(isShown && OffersRematch() && result!.TourneyLeaderboardEntryId != -1);
         if (isShown) Fill(result!, GetMember()!);
         else
         {

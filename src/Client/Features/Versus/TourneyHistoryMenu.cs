@@ -34,7 +34,9 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
             TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
             HistoryScoreList = Kit.List<TourneyBattleResultResource?>("", () => new TourneyBattleResultCellView
             {
-                GetMember = () => menu.NetMember, Rematch = member => menu.AskForRematch(member), IsBetterAvailable = member => menu.IsBetterAvailable(member),
+                GetMember = () => menu.NetMember, Rematch = member => menu.AskForRematch(member),
+                OffersRematch = () => menu.ScoreDisplayMode == ScoreDisplayModeType.TopScores,
+                IsBetterAvailable = member => menu.IsBetterAvailable(member),
             }),
         };
         var tabs = Kit.Row(10, top, history);

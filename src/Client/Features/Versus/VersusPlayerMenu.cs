@@ -106,6 +106,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
         BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]",
             progress.Energy, NetMember!.GetResourceCap(ResourceCapType.TourneyTokens));
         BattleButton.Interactable = progress.Energy > 0;
+        // In a party it only tells why nobody fights alone.
+        BattleButton.SetCallToAction(NetClient?.InParty != true);
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
     }
 

@@ -14,6 +14,8 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     public required Label AvailabilityText { get; init; }
     public required AdventurePreviewTile AdventureTile { get; init; }
     public required AdventureDifficultyChoice Difficulties { get; init; }
+    /// <summary>How often it is paid.</summary>
+    public required Label RewardInfoText { get; init; }
     public required Button StartButton { get; init; }
 
     [Template(AssetAddressConstants.Menu_AdventureDifficulty)]
@@ -25,11 +27,12 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
         {
             MenuRoomRequest = (int)RoomType.Adventure, HeaderLabel = Kit.Heading(""), AvailabilityText = time,
             AdventureTile = new AdventurePreviewTile(), Difficulties = new AdventureDifficultyChoice(),
+            RewardInfoText = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
             StartButton = Kit.CallToAction("[ADVENTURE_START]", () => menu.ButtonStartAdventure()),
         };
         menu.InitialSelection = menu.Difficulties.DifficultyToggles[0].Rectangle;
         return Kit.Popup(menu.HeaderLabel, menu, Width, Kit.Row(Kit.Hourglass(time)), menu.AdventureTile, menu.Difficulties,
-            Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
+            menu.RewardInfoText, Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
     }
 
     [Sample]
@@ -66,6 +69,8 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     void Refresh()
     {
         StartButton.Interactable = false;
+        RewardInfoText.SetLocalizedText(
+            given.Adventure.Repeatable ? "[ADVENTURE_DIFFICULTY_REWARD_INFO_REPLAYABLE]" : "[ADVENTURE_DIFFICULTY_REWARD_INFO]");
         Difficulties.Refresh(this, given.Adventure, FindState, OnDifficultySelected);
     }
 

@@ -47,13 +47,15 @@ public sealed class AdventureHeader : VyrnBehaviour
         if (run?.Completed == true) AdventureTimeRemaining.SetLocalizedText("[ADVENTURE_COMPLETE_HEADER]");
         else if (!map.HeroCanAccess(hero)) AdventureTimeRemaining.SetLocalizedText("[LEVEL_N_REQUIRED]", map.LevelRequired);
         else countdown = MecUtility.BeginUpdateCountdownLabel(
-            AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.DateOffset, () => EndAsync(menu), "[ADVENTURE_ENDS_IN_N]");
+            AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(), () => End(menu), "[ADVENTURE_ENDS_IN_N]");
     }
 
-    /// <summary>What was earned comes by mail.</summary>
-    static void EndAsync(AdventureMapMenu menu)
+    /// <summary>What was earned comes by mail. Nothing that stands over the map may outlive it.</summary>
+    static void End(AdventureMapMenu menu)
     {
         MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
-        menu.Leave();
+        if (menu.IsOwnersActiveMenu()) menu.Leave();
+        else if (menu.Owner!.HasMenuOfType<AdventureMenu>()) menu.Owner.BeginPopToMenuOfType<AdventureMenu>();
+        else StructureController.BeginReturnToAnchorMenu();
     }
 }

@@ -204,7 +204,11 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     void ShowRewards(List<ResourceChange> rewards)
     {
-        if (rewards.Count > 0) Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay_PopOver", new RewardListMenu.InitData(rewards));
+        if (rewards.Count > 0)
+            Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay_PopOver", new RewardListMenu.InitData(rewards)
+            {
+                ResourceCurrencyParent = CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
+            });
     }
 
     // The end.

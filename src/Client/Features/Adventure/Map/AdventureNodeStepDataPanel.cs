@@ -63,6 +63,10 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         Icon.StopCyclingRewards();
         if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
             Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
+        else if (step is NodeStepBlocker { DifficultyMinimum: >= 0 and var difficulty })
+            Icon.SetIconAddress(AssetAddressUtility.AdventureDifficultyIcon(difficulty));
+        else if (step is NodeStepBlocker { ProfessionRequired: [var profession, ..] })
+            Icon.SetIconAddress(AssetAddressUtility.ProfessionIcon(profession));
         else if (step is NodeStepBlocker { HasCost: true } blocker)
             Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
         else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
