@@ -102,7 +102,8 @@ sealed class Game : IDisposable
         content.LoadTables();
         var member = SampleAccounts.CreateMember(content);
         ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content),
-            SampleAccounts.CreateShop(content), SampleAccounts.CreateKingdomRoom(content, member), SampleAccounts.CreateAdventureRoom(content));
+            SampleAccounts.CreateShop(content), SampleAccounts.CreateKingdomRoom(content, member),
+            SampleAccounts.CreateAdventureRoom(content));
     }
 
     public void Run()

@@ -8,8 +8,10 @@ namespace Ostrevan.Desktop;
 sealed record Options(
     string? Screen = null, string? Screenshot = null, int Width = 1280, int Height = 720,
     BattleSetup? Battle = null, string? Activity = null,
-    int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0, string[]? Figures = null,
-    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false, bool HasCheats = false)
+    int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0,
+    string[]? Figures = null,
+    string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false,
+    bool HasCheats = false)
 {
     public const string Usage = """
         ./play                     opens the game in a window

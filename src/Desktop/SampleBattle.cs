@@ -37,7 +37,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         }
         var liveEvent = new LiveEventSchedule(content).FindByBattle(battle.Id);
         var host = new BattleHost(battle, battle.GetGearScore(difficulty: 0), content, setup.Seed, liveEvent) { AsksPlayer = true };
-        var hero = playground?.CreatePlayer() ?? SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
+        var hero = playground?.CreatePlayer()
+            ?? SampleHeroes.Create(setup.HeroId, setup.HeroLevel > 0 ? setup.HeroLevel : battle.PlayerFacingLevel);
         var game = host.Join(client.Member!.MemberId, client.Member.Name, hero, GameplayType.ActionPoints);
         return Open(client, host, game, content);
     }

@@ -147,7 +147,8 @@ public sealed class ClientRoom_Party : ClientRoom
             member.Ready &= !news.IsBattleChanged;
         }
         (NetRoomInfo.BattleId, NetRoomInfo.Difficulty) = (news.Battle, news.Difficulty);
-        Client.PartyLeader = (NetRoomInfo.GetPartyMember(OwnId) ?? throw new InvalidOperationException("We're not part of this party?!")).Leader;
+        Client.PartyLeader = (
+            NetRoomInfo.GetPartyMember(OwnId) ?? throw new InvalidOperationException("We're not part of this party?!")).Leader;
         OnPartyUpdated?.Invoke();
         return news.Leader;
     }
@@ -163,7 +164,8 @@ public sealed class ClientRoom_Party : ClientRoom
     void TakeBattle((int Battle, int Difficulty, bool AllowPublic, bool AllowFriend, bool AllowKingdom) news)
     {
         (NetRoomInfo.BattleId, NetRoomInfo.Difficulty) = (news.Battle, news.Difficulty);
-        (NetRoomInfo.AllowPublic, NetRoomInfo.AllowFriend, NetRoomInfo.AllowKingdom) = (news.AllowPublic, news.AllowFriend, news.AllowKingdom);
+        (NetRoomInfo.AllowPublic, NetRoomInfo.AllowFriend, NetRoomInfo.AllowKingdom) = (
+            news.AllowPublic, news.AllowFriend, news.AllowKingdom);
         foreach (var member in NetRoomInfo.MemberInfos ?? []) member.Ready = false;
     }
 

@@ -8,12 +8,14 @@ static class PartySamples
     public static PartyRoomInfo Describe(Member member) => new()
     {
         PartyId = 7, AllowPublic = true, AllowFriend = true, AllowKingdom = true, BattleId = Battle,
-        MemberInfos = [new PartyMemberInfo(member, isLeader: true) { InRoom = true, Ready = true }, Guest(2, "Old Pim", isReady: true), Guest(3, "Maud", isReady: false)],
+        MemberInfos = [new PartyMemberInfo(member, isLeader: true) { InRoom = true, Ready = true }, Guest(2, "Old Pim", isReady: true),
+            Guest(3, "Maud", isReady: false)],
     };
 
     public static PartySearchResult Find(Member member) => new()
     {
-        InvitedParties = [Found(1, Battle, "Old Pim", "Maud")], PublicParties = [Found(2, 0, "Tansy"), Found(3, Battle, "Hob", "Wren", "Perkin")],
+        InvitedParties = [Found(1, Battle, "Old Pim", "Maud")],
+        PublicParties = [Found(2, 0, "Tansy"), Found(3, Battle, "Hob", "Wren", "Perkin")],
     };
 
     static PartyMemberInfo Guest(int id, string name, bool isReady) => new()

@@ -51,7 +51,8 @@ public static class ScreenPreview
                 client, roomId: 1, joinData: null, Pack(DescribeEvent<SiegeRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
         else if (room is (int)RoomType.EventDungeon)
             Open(new SceneObject("Room") { new EventDungeonRoomController() }, new ClientRoom_EventDungeon(
-                client, roomId: 1, joinData: null, Pack(DescribeEvent<EventDungeonRoomInfo>(hub, member, LiveEventType.Dungeon))), _ => Show());
+                client, roomId: 1, joinData: null, Pack(DescribeEvent<EventDungeonRoomInfo>(hub, member, LiveEventType.Dungeon))), _ =>
+                    Show());
         else if (room == (int)RoomType.PvPQuickBattle)
             Open(new SceneObject("Room") { new PvPQuickBattleRoomController() },
                 new ClientRoom_PvPQuickBattle(client, roomId: 1, Pack(SampleDuels.DescribeQuickDuel(member))), _ => Show());
@@ -139,7 +140,8 @@ public static class ScreenPreview
         var room = new T
         {
             ActiveLiveEvents = [running],
-            CurrentShopCacheItem = new ResourceRecipe("live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]),
+            CurrentShopCacheItem = new ResourceRecipe(
+                "live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]),
         };
         if (room is SiegeRoomInfo siege) siege.ActiveSiegeEvent = running;
         if (room is EventDungeonRoomInfo dungeon) dungeon.ActiveEventDungeonEvent = running;
@@ -156,7 +158,8 @@ public static class ScreenPreview
     /// <summary>The room of battles has the same on offer as the hub.</summary>
     static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub, Member member) => new()
     {
-        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []], ActiveTourneys = [.. hub.ActiveTourneys ?? [], SampleDuels.DescribeTourney(member).TourneyData!],
+        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []],
+        ActiveTourneys = [.. hub.ActiveTourneys ?? [], SampleDuels.DescribeTourney(member).TourneyData!],
         ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
         CurrentQuestRewards = hub.CurrentQuestRewards, CurrentFirstTimeClearQuestRewards = hub.CurrentFirstTimeClearQuestRewards,
     };

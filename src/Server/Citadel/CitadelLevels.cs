@@ -47,7 +47,8 @@ sealed class CitadelLevels(Session session)
         yield return new ChangeIntSet("Level", level);
         yield return new ChangeLongSet("Experience", ProgressionUtility.Citadel.GetTotalXpForLevel(level));
         for (var skill = 0; skill < Skills; skill++)
-            yield return new ChangeIntSet($"{(CitadelSkillGroup)(skill % Elements)}{skill / Elements}", (level + Skills - 1 - skill) / Skills);
+            yield return new ChangeIntSet(
+                $"{(CitadelSkillGroup)(skill % Elements)}{skill / Elements}", (level + Skills - 1 - skill) / Skills);
     }
 
     static bool IsReady(BuildingResource citadel) =>

@@ -26,7 +26,8 @@ public sealed class BattleStarts(Session session)
         var (member, hero) = (session.Member!, session.Member!.GetActiveHero()!);
         if (session.Server.Parties.FindOf(member.MemberId) != null) throw new RefusedException("[ERROR_START_BATTLE_IN_PARTY]");
         return Begin(session, battle, level, plan, hero.GetCharacterDataProgress(
-            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent, enemyLife);
+            member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), hero.Name, liveEvent,
+                enemyLife);
     }
 
     /// <summary>Somebody else fights it for the player, who has no hero yet.</summary>

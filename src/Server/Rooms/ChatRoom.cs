@@ -71,7 +71,8 @@ public sealed class ChatRoom : ServerRoom
         if (ChatMarkup.CountLetters(body) is 0 or > MostLetters) return;
         Server.Chats.Say(room, new ChatMessageInfo
         {
-            MemberId = Member.MemberId, MemberName = KingdomTexts.Clean(Member.Name), MemberData = Describe(FilterOf(metadata)), Body = body,
+            MemberId = Member.MemberId, MemberName = KingdomTexts.Clean(Member.Name), MemberData = Describe(FilterOf(metadata)),
+            Body = body,
         });
         Server.Company.Hear(room, Member, body);
     }

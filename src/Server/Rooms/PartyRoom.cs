@@ -36,7 +36,8 @@ public sealed class PartyRoom : GameRoom, IDisposable
     public override Blob CreateRefreshData()
     {
         if (Server.Parties.FindOf(Member.MemberId) is not { } party) return Blob.Of(new PartyRoomInfo());
-        var (place, before) = (party.Members.FindIndex(member => member.MemberId == Member.MemberId), party.Info.GetPartyMember(Member.MemberId)!);
+        var (place, before) = (
+            party.Members.FindIndex(member => member.MemberId == Member.MemberId), party.Info.GetPartyMember(Member.MemberId)!);
         var own = party.Members[place] = new PartyMemberInfo(Member, before.Leader)
         {
             InRoom = true, InBattle = before.InBattle && party.Info.InBattle,

@@ -26,7 +26,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         yield return Teach(member, battle.PlayerFacingLevel, IsStory, FindExperienceBonus());
         if (CountCoins() is > 0 and var coins) yield return new ChangeIntAdd("Coin", coins);
         if (FindChest() is { } chest) yield return chest;
-        if (running.Host.Instance.LiveEventData is { } liveEvent) yield return DrawMarks(GameVariables.Inst.LiveEvent.FindTier(member, liveEvent));
+        if (running.Host.Instance.LiveEventData is { } liveEvent) yield return DrawMarks(
+            GameVariables.Inst.LiveEvent.FindTier(member, liveEvent));
         if (SeasonDataManager.Get(running.Plan.SeasonId) is not { } season) yield break;
         foreach (var pay in new SeasonPay(new PlayedSeason(member, season)).Find(running.Plan.SeasonCurrency)) yield return pay;
     }
@@ -141,7 +142,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
     public static void DrawChest(BattleNotes notes, BattleData battle, BattlePlan plan, RNGoddess random)
     {
         var (variables, type) = (GameVariables.Inst, (int)battle.BattleType);
-        if (battle.BattleType == BattleData.Type.LiveEvent || !(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
+        if (battle.BattleType == BattleData.Type.LiveEvent
+            || !(plan.Mode == BattleMode.None || plan.Mode == BattleMode.Season && battle.BattleType != BattleData.Type.Regular)
             || variables.ChestChancesPerGameMode.ElementAtOrDefault(type) is not { } kinds) return;
         if (variables.ChestTierChancesPerGameMode.ElementAtOrDefault(type) is not { } tiers) return;
         notes.ChestKind = Math.Max(0, Array.IndexOf(Constants.ChestTypes, kinds.GetRandomEntryData(random)));

@@ -25,7 +25,8 @@ sealed class Company(GameServer server, ServerContent content)
             plans.Remove((date, act));
             act();
         }
-        foreach (var channel in server.Sessions.Select(session => session.Chat).OfType<ChatRoom>().SelectMany(chat => chat.Channels).ToHashSet())
+        foreach (var channel in server.Sessions.Select(session => session.Chat).OfType<ChatRoom>().SelectMany(
+            chat => chat.Channels).ToHashSet())
             Chat(channel, now);
     }
 
@@ -76,7 +77,8 @@ sealed class Company(GameServer server, ServerContent content)
     void Say(long room, MadeUpPerson person, string text, long? date = null) => server.Chats.Say(room, new ChatMessageInfo
     {
         MemberId = person.MemberId, MemberName = person.Name, Body = text,
-        MemberData = $"{person.CharacterId},{person.HeroLevel},{server.Kingdoms.FindOf(person.MemberId)?.Id ?? 0},0,{(int)PlatformType.PC},0,0",
+        MemberData = string.Join(
+            ',', person.CharacterId, person.HeroLevel, server.Kingdoms.FindOf(person.MemberId)?.Id ?? 0, 0, (int)PlatformType.PC, 0, 0),
     }, date * 1000);
 
     // Letters and friends.
@@ -88,9 +90,11 @@ sealed class Company(GameServer server, ServerContent content)
         if (member.IsInKingdom) return;
         var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
             && KingdomSearch.IsMetBy(member, stored.Kingdom) && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
-        foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly), Array.Find(own, stored => stored.Kingdom.InviteOnly) })
+        foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly),
+            Array.Find(own, stored => stored.Kingdom.InviteOnly) })
             if (stored != null && !server.Kingdoms.FindInvited(stored.Id).Contains(member.MemberId))
-                KingdomInvitations.Write(server, stored.Kingdom, member.MemberId, server.People.Find(stored.Kingdom.LeaderMemberId)!.Account);
+                KingdomInvitations.Write(
+                    server, stored.Kingdom, member.MemberId, server.People.Find(stored.Kingdom.LeaderMemberId)!.Account);
     }
 
     /// <summary>Requests are accepted after some thought, and one comes by itself on the second day.</summary>

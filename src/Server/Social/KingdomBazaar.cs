@@ -18,7 +18,8 @@ sealed class KingdomBazaar(GameServer server, Member member)
         if (count < 1 || count > left || isVip && !member.IsVIP || member.KingdomJoinDate > Kingdom.LastResetDate)
             throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
         return new Sale(Till.Charge(member, DailyDeals.MakeOut(deal, GameVariables.GetShopChestLevel(member)), count),
-            [new ChangeIntAdd(ResourceCache.BazaarDealPurchasesResourceName(index, isVip), count), new ChangeIntAdd("BazaarPurchases", count)]);
+            [new ChangeIntAdd(ResourceCache.BazaarDealPurchasesResourceName(index, isVip), count),
+                new ChangeIntAdd("BazaarPurchases", count)]);
     }
 
     public ChangeSet Book(int count)

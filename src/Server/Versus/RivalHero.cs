@@ -21,7 +21,8 @@ static class RivalHero
     {
         var id = item.BaseItemData is WeaponData ? FindWeapon(contest.TourneyWeapon) ?? item.ItemId : item.ItemId;
         var element = contest.TourneyElement == ElementType.None ? (ElementType)item.ItemElement : contest.TourneyElement;
-        return new ItemDataProgress(id, item.Level, element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: true, attributes: null);
+        return new ItemDataProgress(
+            id, item.Level, element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: true, attributes: null);
     }
 
     static int? FindWeapon(string? kind) => Enum.TryParse<WeaponType>(kind, out var type)

@@ -18,7 +18,8 @@ static class TourneyScore
         var life = GetLife(hero);
         List<PuzzleGoalReward> goals = [];
         if (life < 100)
-            goals.Add(new(PuzzleGoal.LifeRemaining, life, -(100 - life) * Rules.TourneyPointsCostPerPlayerLifePercentageMissing / PerPercent));
+            goals.Add(new(PuzzleGoal.LifeRemaining, life,
+                -(100 - life) * Rules.TourneyPointsCostPerPlayerLifePercentageMissing / PerPercent));
         foreach (var (goal, count) in new[]
         {
             (PuzzleGoal.NinePlusGemMatches, deeds.NineGemMatches), (PuzzleGoal.HeroicEfforts, deeds.HeroicEfforts),

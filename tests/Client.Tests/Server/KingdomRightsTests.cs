@@ -54,7 +54,8 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
                 SetRank(actor, mine);
                 var answer = Await(act(RoomOf(actor)));
                 // The one who comes second finds the shield in its place.
-                if (answer.GetError() != mine < leastRank && !(name == "shield" && mine == 3)) faults.Add($"{mine}: {name} {answer.GetResult()}");
+                if (answer.GetError() != mine < leastRank && !(name == "shield" && mine == 3)) faults.Add(
+                    $"{mine}: {name} {answer.GetResult()}");
             }
         Assert.Empty(faults);
         Assert.Null(Server.Kingdoms.Find(kingdom));

@@ -17,7 +17,8 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
     {
         var (member, _) = Server.Accounts.Create();
         member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeStringSet("MemberName", $"Player{clients.Count}"),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 9_000), .. findMore(member)]), capResource: false);
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked), new ChangeIntAdd("Coin", 9_000),
+            .. findMore(member)]), capResource: false);
         Server.Accounts.Save(member);
         return LogIn(member.MemberId);
     }
@@ -50,7 +51,8 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
         return request;
     }
 
-    private protected void Do(SyncInfo request) => Assert.False(Await(request).GetError(), $"{request.GetSyncName()}: {request.GetResult()}");
+    private protected void Do(SyncInfo request) =>
+        Assert.False(Await(request).GetError(), $"{request.GetSyncName()}: {request.GetResult()}");
 
     private protected void Play(Func<bool> isDone) => Connection.Step(() =>
     {
@@ -72,7 +74,8 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
         {
             var stored = Server.Accounts.Load(client.Member!.MemberId);
             AssertSame(stored.RootResource, client.Member.RootResource, after);
-            if (client.PrimaryRoom is not ClientRoom_Social { NetRoomInfo: { Kingdom: not null } room } || !client.Member.IsInKingdom) continue;
+            if (client.PrimaryRoom is not ClientRoom_Social { NetRoomInfo: { Kingdom: not null } room }
+                || !client.Member.IsInKingdom) continue;
             var kingdom = Server.Kingdoms.Find(client.Member.KingdomId)!;
             AssertSame(kingdom.Kingdom.KingdomResource, room.Kingdom.KingdomResource, after);
             Assert.Equal(kingdom.Seats.Select(seat => seat.MemberId).Order(), room.MemberInfos.Select(member => member.MemberId).Order());

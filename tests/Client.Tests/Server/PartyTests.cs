@@ -152,7 +152,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         }
     }
 
-    string Describe() => string.Join('\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
+    string Describe() => string.Join(
+        '\n', players.Select(player => string.Join(", ", player.Instance.PuzzleGames.OfType<BattleGame>().Select(
         game => $"{game.PuzzleGameId} {game.PlayerCharacter.LifePoints.Current}:{game.EnemyCharacter.LifePoints.Current}")))
             .Concat(log.Errors));
 

@@ -130,7 +130,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         question.ConfirmSelectionButton.OnSubmit();
         Buy(game.WaitForMenu<PurchaseConfirmationBundleMenu>(LayerType.Popup));
         var boots = Member.Items.MaxBy(item => item.ResourceId)!;
-        Assert.Equal(("RoyalBoots", ElementType.Poison), (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex));
+        Assert.Equal(("RoyalBoots", ElementType.Poison),
+            (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex));
         Assert.Empty(game.Errors);
     }
 

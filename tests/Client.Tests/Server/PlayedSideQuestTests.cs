@@ -19,7 +19,8 @@ public sealed class PlayedSideQuestTests(ServerContentFixture fixture)
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0,
                 new ChangeNavigate(side.GetActiveHero()!.ResourceId, quest.Clone()),
-                new ChangeObjectAdd("Armorer", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_001 }));
+                new ChangeObjectAdd("Armorer",
+                    [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]) { ResourceId = 777_001 }));
 
         MenuSystem.BeginPushChildMenu(Primary, AssetAddressConstants.Menu_Building, new BuildingMenu.InitData("Armorer"));
         game.WaitForMenu<BuildingMenu>(Primary).OnRequestFollowerQuestMenu();

@@ -182,7 +182,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var best = new List<Note>();
         foreach (var note in notes.Where(note => note.Score > 0))
         {
-            var beaten = best.Find(other => other.Opponent == note.Opponent) ?? (best.Count == 10 ? best.MinBy(other => other.Score) : null);
+            var beaten = best.Find(other => other.Opponent == note.Opponent)
+                ?? (best.Count == 10 ? best.MinBy(other => other.Score) : null);
             if (beaten?.Score >= note.Score) continue;
             if (beaten == null) best.Add(note);
             else best[best.IndexOf(beaten)] = note;

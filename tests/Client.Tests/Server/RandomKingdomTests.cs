@@ -58,7 +58,8 @@ public sealed class RandomKingdomTests(ServerContentFixture fixture) : KingdomVi
         {
             0 or 1 => room.Do_Create(Any("Left", "Right", "Up", "No", "<b>Down</b>", "Somewhere else entirely, and further")),
             2 or 3 or 4 => room.Do_Join(players[random.Next(players.Length)].Member!.KingdomId),
-            5 => room.Do_KingdomSearch(random.Next(-1, 5), random.Next(-1, 5), random.Next(-1, 9), -1, Any("", "e", "|"), random.Next(-1, 3)),
+            5 => room.Do_KingdomSearch(
+                random.Next(-1, 5), random.Next(-1, 5), random.Next(-1, 9), -1, Any("", "e", "|"), random.Next(-1, 3)),
             6 => room.Do_RequestLeaderboardInfo(),
             7 => random.Next(4) == 0 ? room.Do_Leave(member.KingdomId, random.Next(2) == 0) : room.Do_ChangeRoom(RoomType.Social),
             8 or 9 => room.Do_Kick(random.Next(3) == 0 ? other.MemberId : 5),

@@ -28,6 +28,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
         }
 
         string[] Evening(int day) =>
-            [.. lines.Where(line => (line.Date - start) / Hour - day * 24 is 19 or 20).Select(line => line.Text).Where(text => text != "hm.")];
+            [.. lines.Where(line => (line.Date - start) / Hour - day * 24 is 19 or 20).Select(line => line.Text).Where(
+                text => text != "hm.")];
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class StructureController
             new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)))
         : default;
 
-    /// <summary>Everything that is open closes first. Whoever is refused stands in the party's room, and can look for another one.</summary>
+    /// <summary>Everything that is open closes first. Whoever is refused stands in the party's room, and can look for another
+    /// one.</summary>
     IEnumerator<Wait> GoToPartyRoomAndAcceptInviteAsync(long partyId, bool forceJoin)
     {
         yield return Wait.While(() => NetClient is not { RoomChangePossiblyPending: false } || MessageDialog.ShowingDialog, mayLast: true);

@@ -17,10 +17,12 @@ public sealed class KingdomChangeRankNameMenu : VyrnMenu
     {
         KingdomChangeRankNameMenu menu = null!;
         var title = Kit.Heading("");
-        VyrnInputField[] inputs = [AccountForm.Field("[KINGDOM_RANK_FORM_0]", InputContent.Any), AccountForm.Field("[KINGDOM_RANK_FORM_1]", InputContent.Any)];
+        VyrnInputField[] inputs = [AccountForm.Field("[KINGDOM_RANK_FORM_0]", InputContent.Any),
+            AccountForm.Field("[KINGDOM_RANK_FORM_1]", InputContent.Any)];
         menu = new KingdomChangeRankNameMenu
         {
-            TitleText = title, RankInputs = inputs, SubmitButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => menu.OnButtonSavePressed()),
+            TitleText = title, RankInputs = inputs,
+            SubmitButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => menu.OnButtonSavePressed()),
             MenuRoomRequest = (int)RoomType.Social,
         };
         AccountForm.Bind(menu.RefreshSubmit, menu.RefreshSubmit, menu.SubmitButton, inputs);

@@ -17,7 +17,8 @@ public sealed partial class KingdomMenuTabTreasury
         };
         var help = Kit.IconButton("SA_MenuIcons[book]", () =>
             MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_KingdomIngotInformation), ButtonSize);
-        var head = Kit.Row(16, Kit.Icon("SA_Resources[ingot]", ButtonSize).Object, amount.Object.Growing(), Kit.Hourglass(time), help.Object);
+        var head = Kit.Row(16, Kit.Icon("SA_Resources[ingot]", ButtonSize).Object, amount.Object.Growing(), Kit.Hourglass(time),
+            help.Object);
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         KingdomTreasuryGood[] goods = [page.SpiritShield, page.KingdomGift, page.BazaarRestock];

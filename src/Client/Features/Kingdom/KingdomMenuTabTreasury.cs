@@ -7,7 +7,8 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
 {
     static readonly (Request Request, string Good)[] purchases =
     [
-        (Requests.BuySpiritShield, "spirit_shield"), (Requests.BuyKingdomGift, "kingdom_gift"), (Requests.BuyBazaarRestock, "bazaar_restock"),
+        (Requests.BuySpiritShield, "spirit_shield"), (Requests.BuyKingdomGift, "kingdom_gift"),
+        (Requests.BuyBazaarRestock, "bazaar_restock"),
     ];
 
     public required Label IngotAmountText { get; init; }
@@ -57,7 +58,8 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
 
     void ButtonPurchaseBazaarRestock() => AskToBuy(new InitData
     {
-        ProductNameText = "[BAZAAR_RESTOCK]", DescriptionText = "[BAZAAR_RESTOCK_CONFIRMATION_DESC]", IconAddress = BazaarRestock.IconAddress,
+        ProductNameText = "[BAZAAR_RESTOCK]", DescriptionText = "[BAZAAR_RESTOCK_CONFIRMATION_DESC]",
+        IconAddress = BazaarRestock.IconAddress,
         Cost = Price(Rules.BazaarRefreshIngotCost), Payer = Kingdom.KingdomResource, PurchaseEventMessage = MenuMessages.BuyBazaarRestock,
         MaxStock = Rules.BazaarRefreshDailyLimit, StockRemaining = RestocksLeft, LockedReasonText = FindLock(),
     });

@@ -22,11 +22,13 @@ static class KingdomRankTile
         var name = Kit.Text("[RANK_N]".Localize((int)Kingdom.KingdomRankType.Count - rank), bold: true).Object;
         var head = isOwn ? Kit.Row(16, name, Kit.Note("[KINGDOM_YOUR_RANK]", Palette.Light).Object.Sized(flexible: 1)) : name;
         var group = new ToggleGroup();
-        var titles = Kit.Column(6, [.. Enumerable.Range(0, Titles).Select(form => CreateTitle(rank, form, room.Kingdom!, room.MemberInfos, menu, group))]);
+        var titles = Kit.Column(
+            6, [.. Enumerable.Range(0, Titles).Select(form => CreateTitle(rank, form, room.Kingdom!, room.MemberInfos, menu, group))]);
         titles.Add(group);
         SceneObject[] pen = edit == null ? [] : [Kit.IconButton("SA_MenuIcons[quill]", () => edit(rank), PenSize).Object];
         var tile = Kit.Row(20, [Kit.Icon(AssetAddressUtility.KingdomRankBadgeIcon(rank), BadgeSize).Object,
-            Kit.Column(4, head, Kit.Note($"[RANK_PERMISSIONS_{rank}]").Object).Sized(flexible: 1), titles.Sized(width: TitlesWidth), .. pen]);
+            Kit.Column(4, head, Kit.Note($"[RANK_PERMISSIONS_{rank}]").Object).Sized(flexible: 1), titles.Sized(width: TitlesWidth),
+            .. pen]);
         tile.Add(Kit.Ornament("row"));
         tile.GetComponent<HorizontalGroup>()!.Padding = new Padding(20, 12);
         return tile;

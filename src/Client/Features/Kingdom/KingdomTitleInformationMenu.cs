@@ -15,7 +15,8 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
     {
         var menu = new KingdomTitleInformationMenu
         {
-            WeeklyRefreshTime = Kit.Note(""), MasterOfCoinPanel = new("COIN"), MasterOfArmsPanel = new("ARMS"), MasterOfCrestsPanel = new("CRESTS"),
+            WeeklyRefreshTime = Kit.Note(""), MasterOfCoinPanel = new("COIN"), MasterOfArmsPanel = new("ARMS"),
+            MasterOfCrestsPanel = new("CRESTS"),
             MenuRoomRequest = (int)RoomType.Social,
         };
         return Kit.Popup("[KINGDOM_TITLES]", menu, PopupWidth, menu.MasterOfCoinPanel.Object, menu.MasterOfArmsPanel.Object,
@@ -28,7 +29,8 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
         var (kingdom, rules, viewer) = (room.Kingdom!, GameVariables.Inst, NetMember!);
         MasterOfCoinPanel.Show(kingdom.MasterOfCoin, rules.KingdomTitleMasterOfCoinStatBonus.CoinBonus, room.MemberInfos, viewer);
         MasterOfArmsPanel.Show(kingdom.MasterOfArms, rules.KingdomTitleMasterOfArmsStatBonus.HonorBonus, room.MemberInfos, viewer);
-        MasterOfCrestsPanel.Show(kingdom.MasterOfCrests, rules.KingdomTitleMasterOfCrestsStatBonus.ExperienceBonus, room.MemberInfos, viewer);
+        MasterOfCrestsPanel.Show(
+            kingdom.MasterOfCrests, rules.KingdomTitleMasterOfCrestsStatBonus.ExperienceBonus, room.MemberInfos, viewer);
         MecUtility.BeginUpdateCountdownLabel(WeeklyRefreshTime, GameVariables.GetNextWeeklyReset(viewer.GetDate()), viewer.GetDateOffset(),
             () => WeeklyRefreshTime.SetLocalizedText("[REFRESHES_SOON]"), "[REFRESHES_IN_N]");
         base.LoadData(menuData);

@@ -41,7 +41,8 @@ public sealed class PartyInviteMenu : VyrnMenu
         var (name, level) = (Kit.Text("", bold: true), member.CitadelLevel < 1 ? "[LV_N]" : "[LV_N_N]");
         name.PlainText = LocalizationUtility.GetName(member, NetMember);
         var profession = DataManager<CharacterData>.Get(member.ActiveHeroCharacterId)?.Profession ?? ProfessionType.None;
-        return Kit.Column(0, name, Kit.Note($"{profession.Localize().Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
+        return Kit.Column(0, name,
+            Kit.Note($"{profession.Localize().Localize()}, {level.Localize(member.ActiveHeroLevel, member.CitadelLevel)}"));
     }
 
     public void ButtonAccept()

@@ -16,8 +16,10 @@ public sealed partial class PartyMenu
         var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
         var (name, difficulty, level) = (Kit.Heading(""), Centred(), Centred());
         var scores = GearScoreRow.Create();
-        var battle = Kit.Column(10, name.Object, Kit.Row(20, difficulty.Object.Growing(), level.Object.Growing()).Tall(LineHeight), scores.Object,
-            loadouts.Object.Tall(ControlHeight), Kit.Pressable("Start", start, "button_go", Kit.Stretched(startLabel, 10).Object).Tall(StartHeight));
+        var battle = Kit.Column(
+            10, name.Object, Kit.Row(20, difficulty.Object.Growing(), level.Object.Growing()).Tall(LineHeight), scores.Object,
+            loadouts.Object.Tall(ControlHeight),
+            Kit.Pressable("Start", start, "button_go", Kit.Stretched(startLabel, 10).Object).Tall(StartHeight));
         menu = new PartyMenu
         {
             MenuRoomRequest = (int)RoomType.Party, PanelPartyInfo = new PartyInfoPanel(() => menu.ButtonCreateParty(),

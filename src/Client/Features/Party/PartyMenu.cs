@@ -76,7 +76,8 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     void StopHearing()
     {
-        if (Owner.Exists() && Owner.GetCurrentRoomController<PartyRoomController>() is { } controller) controller.OnRoomEntered -= HearNewRoom;
+        if (Owner.Exists() && Owner.GetCurrentRoomController<PartyRoomController>() is { } controller)
+            controller.OnRoomEntered -= HearNewRoom;
         StopHearingRoom();
     }
 

@@ -49,7 +49,8 @@ public sealed class PartyRoomController : AnchorRoomController
             WrongData.ShownForQuotedMessage },
         { LeaveParty, call => Move(call, room => room.Do_PartyLeave()) },
         {
-            SetPartyBattle, (ClientRoom_Party room, (int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom) wanted) =>
+            SetPartyBattle, (ClientRoom_Party room,
+                (int Battle, int Difficulty, bool IsPublic, bool AllowFriends, bool AllowKingdom) wanted) =>
                 room.Do_BattleChange(wanted.Battle, wanted.Difficulty, wanted.IsPublic, wanted.AllowFriends, wanted.AllowKingdom),
             WrongData.ShownForQuotedMessage
         },

@@ -7,14 +7,16 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
 
     readonly Label title = Kit.Heading(""), count = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
         battleType = Kit.Note("");
-    readonly (Image Crown, Label Name)[] members = [.. Enumerable.Range(0, GameVariables.Inst.Party.MaxPartySize).Select(_ => CreateLine())];
+    readonly (Image Crown,
+        Label Name)[] members = [.. Enumerable.Range(0, GameVariables.Inst.Party.MaxPartySize).Select(_ => CreateLine())];
     readonly GearScoreRow scores = GearScoreRow.Create();
     readonly Toggle toggle;
 
     public PartySearchResultEntry(ToggleGroup group)
     {
         var names = Kit.Column(2, [.. members.Select(member => Kit.Row(8, member.Crown.Object, member.Name.Object.Growing()))]);
-        var content = Kit.Row(20, names.Growing(), Kit.Column(4, Kit.Row(10, battleType.Object.Growing(), count.Object), scores.Object).Growing());
+        var content = Kit.Row(
+            20, names.Growing(), Kit.Column(4, Kit.Row(10, battleType.Object.Growing(), count.Object), scores.Object).Growing());
         toggle = Kit.Choice(group, null, Height, content);
         toggle.ValueChanged += isOn => OnItemToggled?.Invoke(Item.Party!.PartyId, isOn);
         toggle.Rectangle!.Stretch();
@@ -37,15 +39,21 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         {
             var member = party.Members.ElementAtOrDefault(place);
             crown.Color = member?.Leader == true ? Color.White : Color.Clear;
-            name.PlainText = member == null ? ""
-                : $"{LocalizationUtility.GetNameFromMemberInfoString(member.MemberName, GetMember())} - {"[LV_N]".Localize(member.HeroLevel)}";
+            name.PlainText = member == null ? "" : NameOf(member);
         }
         ShowBattle(party);
     }
 
+    string NameOf(FoundPartyMember member)
+    {
+        var name = LocalizationUtility.GetNameFromMemberInfoString(member.MemberName, GetMember());
+        return $"{name} - {"[LV_N]".Localize(member.HeroLevel)}";
+    }
+
     void ShowBattle(FoundParty party)
     {
-        var (battle, level) = (DataManager<BattleData>.Get(party.BattleId), party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max());
+        var (battle, level) = (
+            DataManager<BattleData>.Get(party.BattleId), party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max());
         scores.Object.SetActive(battle != null && level > 0);
         battleType.SetLocalizedText(battle == null ? "[PARTY_NO_BATTLE_YET]"
             : battle.BattleType == BattleData.Type.Dungeon ? "[DUNGEON]" : "[SKIRMISH]");

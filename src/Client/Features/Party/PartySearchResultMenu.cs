@@ -37,8 +37,10 @@ public sealed class PartySearchResultMenu : VyrnMenu
         var found = menuData!.As<InitData>().SearchResults;
         Scroller.Items =
         [
-            .. List("[SEARCH_RESULT_INVITED_PARTIES]", found.InvitedParties), .. List("[SEARCH_RESULT_FRIEND_PARTIES]", found.FriendParties),
-            .. List("[SEARCH_RESULT_KINGDOM_PARTIES]", found.KingdomParties), .. List("[SEARCH_RESULT_PUBLIC_PARTIES]", found.PublicParties),
+            .. List("[SEARCH_RESULT_INVITED_PARTIES]", found.InvitedParties),
+            .. List("[SEARCH_RESULT_FRIEND_PARTIES]", found.FriendParties),
+            .. List("[SEARCH_RESULT_KINGDOM_PARTIES]", found.KingdomParties),
+            .. List("[SEARCH_RESULT_PUBLIC_PARTIES]", found.PublicParties),
         ];
         SetSelectedParty(0);
         base.LoadData(menuData);

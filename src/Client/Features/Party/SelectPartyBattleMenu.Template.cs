@@ -15,10 +15,12 @@ public sealed partial class SelectPartyBattleMenu
             DungeonBattleTypeToggle = Kit.Tab("[DUNGEON]", kinds, () => menu.ToggleDungeonOn()),
             BattleCycle = Steps(index => menu.CycleBattle(index)), DifficultyCycle = Steps(difficulty => menu.CycleDifficulty(difficulty)),
             BattleBackgroundImage = new TWImage { Image = picture }, BattleLabel = Kit.Heading(""),
-            ChapterLabel = Kit.Text("", alignment: Anchor.MiddleCenter), DifficultyLabel = Line(bold: true), DifficultyLevelLabel = Line(bold: false),
+            ChapterLabel = Kit.Text("", alignment: Anchor.MiddleCenter), DifficultyLabel = Line(bold: true),
+            DifficultyLevelLabel = Line(bold: false),
             Visibility = PartyVisibilityChoice.Create(),
         };
-        var tabs = Kit.Row(10, menu.SkirmishBattleTypeToggle.Object.Growing(), menu.DungeonBattleTypeToggle.Object.Growing()).Tall(LineHeight);
+        var tabs = Kit.Row(10, menu.SkirmishBattleTypeToggle.Object.Growing(), menu.DungeonBattleTypeToggle.Object.Growing()).Tall(
+            LineHeight);
         tabs.Add(kinds);
         var view = Kit.Stretched(picture).Object;
         view.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });

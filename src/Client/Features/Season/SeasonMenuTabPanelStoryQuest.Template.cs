@@ -24,7 +24,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             (SeasonMenu.BuildCloth(), Kit.Bubble(words), Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object);
         var about = Kit.Column(4, season.Object, Kit.Row(0, Kit.Hourglass(ends), Kit.Spacer()));
         StateTabs.Page(
-            page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object, page.ReplayButton.Object, about, news]);
+            page, [figure, bubble, cloth, .. page.Candles.Select(candle => candle.Object), story.Object, page.Jar.Object,
+                page.ReplayButton.Object, about, news]);
         page.Object.Add(new TableLayout(Arrange));
         return page;
 

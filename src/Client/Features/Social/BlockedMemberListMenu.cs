@@ -20,7 +20,8 @@ public sealed class BlockedMemberListMenu : VyrnMenu
         base.LoadData(menuData);
         var (blocked, platform) = (NetMember!.BlockedMembers, GameServices.Platform.Type);
         if (blocked.Count == 0) return;
-        AskAndShow((ClientRoom room) => room.Do_RetrievePlatformIdsLinkedToMemberIds([.. blocked.Select(member => member.MemberId)], platform), users =>
+        AskAndShow((ClientRoom room) =>
+            room.Do_RetrievePlatformIdsLinkedToMemberIds([.. blocked.Select(member => member.MemberId)], platform), users =>
         {
             foreach (var member in blocked)
                 if (users.TryGetValue(member.MemberId, out var user))

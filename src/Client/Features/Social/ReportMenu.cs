@@ -15,11 +15,13 @@ public sealed class ReportMenu : VyrnMenu
     {
         var menu = new ReportMenu { AboutLabel = Kit.Text("", alignment: Anchor.MiddleCenter) };
         var group = new ToggleGroup();
-        Toggle[] reasons = [.. Enumerable.Range(0, (int)ReportReason.Count).Select(reason => menu.CreateReason((ReportReason)reason, group))];
+        Toggle[] reasons = [.. Enumerable.Range(0, (int)ReportReason.Count).Select(
+            reason => menu.CreateReason((ReportReason)reason, group))];
         reasons[0].SetWithoutNotify(true);
         var choice = Kit.Column(8, [.. reasons.Select(reason => reason.Object)]);
         choice.Add(group);
-        return Kit.Popup("[REPORT_PLAYER]", menu, menu.AboutLabel.Object, choice, Kit.CallToAction("[REPORT_HEADER]", menu.OnSubmitReport).Object);
+        return Kit.Popup("[REPORT_PLAYER]", menu, menu.AboutLabel.Object, choice,
+            Kit.CallToAction("[REPORT_HEADER]", menu.OnSubmitReport).Object);
     }
 
     Toggle CreateReason(ReportReason reason, ToggleGroup group)

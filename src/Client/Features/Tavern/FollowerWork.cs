@@ -7,7 +7,8 @@ public static class FollowerWork
 
     /// <summary>Who lives in the town. The citadel itself is everybody's.</summary>
     public static IEnumerable<string> Roles { get; } =
-        [.. ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).Where(role => role != Constants.Followers.Citadel)];
+        [.. ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).Where(
+            role => role != Constants.Followers.Citadel)];
 
     public static BuildingResource? FindFollower(this Member member, string role) =>
         member.TryGetFollower(ResourceCache.TypeHash[role], out var building) ? building : null;

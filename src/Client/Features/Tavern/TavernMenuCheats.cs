@@ -23,7 +23,8 @@ public sealed class TavernMenuCheats(VyrnMenu owner, Func<Client?> requestNetCli
     public ChapterQuestData[] SideQuests => sideQuests ??=
         [.. DataManager<ChapterQuestData>.Inst!.AllData!.Where(quest => !string.IsNullOrEmpty(quest.FollowerFileBase))];
 
-    public string[] SideQuestDisplay => sideQuestDisplay ??= Array.ConvertAll(SideQuests, quest => $"{quest.FollowerFileBase} : {quest.Id}");
+    public string[] SideQuestDisplay =>
+        sideQuestDisplay ??= Array.ConvertAll(SideQuests, quest => $"{quest.FollowerFileBase} : {quest.Id}");
 
     static string NameOf(int role)
     {

@@ -14,7 +14,8 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     {
         rematch = Kit.IconButton("SA_MenuIcons[battle]", () => Rematch?.Invoke(Item!.MemberId), Height - 10);
         foreach (var label in new[] { playerName, score, time, trophies }) (label.Wraps, label.Shrinks) = (false, true);
-        Kit.ListRow(this, new SceneObject("Result", new RectTransform()) { victory, Kit.Stretched(victory.Image!) }.Sized(IconSize, IconSize),
+        Kit.ListRow(this, new SceneObject("Result", new RectTransform()) { victory, Kit.Stretched(victory.Image!) }.Sized(
+            IconSize, IconSize),
             playerName.Object.Growing(), time.Object.Sized(TimeWidth), trophies.Object.Sized(TrophyWidth), score.Object.Sized(ScoreWidth),
             rematch.Object);
         Rectangle!.SizeDelta = new(0, Height);

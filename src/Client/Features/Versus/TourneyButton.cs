@@ -30,7 +30,8 @@ public sealed class TourneyButton : VyrnBehaviour
         tile.Object.Add(button.joined);
         tile.Object.Add(button.rules.Object.Within(new(0.5f, 0.06f), new(0.97f, 0.7f)));
         tile.Object.Add(Kit.Row(14, Picture(button.element, IconSize), Kit.Icon("SA_MenuIcons[hourglass]", 24).Object,
-            button.remainingTime.Object.Growing(), Kit.Icon("SA_PvPMenu[token]", 28).Object, button.tokens).Within(new(0.03f, 0.72f), new(0.94f, 0.97f)));
+            button.remainingTime.Object.Growing(), Kit.Icon("SA_PvPMenu[token]", 28).Object, button.tokens).Within(
+                new(0.03f, 0.72f), new(0.94f, 0.97f)));
         return button;
     }
 
@@ -47,7 +48,8 @@ public sealed class TourneyButton : VyrnBehaviour
         Tile.SetTheme(tourney.ColorScheme);
         Tile.SetText(LocalizationCodesUtility.TourneyName(tourney.Type), tourney.LocalizeTourneySubtitle());
         element.Object.SetActive(tourney.TourneyElement != ElementType.None);
-        if (tourney.TourneyElement != ElementType.None) element.SetImageAddress(AssetAddressUtility.MasteryIcon((int)tourney.TourneyElement));
+        if (tourney.TourneyElement != ElementType.None) element.SetImageAddress(
+            AssetAddressUtility.MasteryIcon((int)tourney.TourneyElement));
         var most = member.GetResourceCap(ResourceCapType.TourneyTokens);
         tokens.SetLocalizedText("[N/N_MAX_SIZED]", progress?.Energy ?? most, most);
         MecUtility.BeginUpdateCountdownLabel(remainingTime, tourney.EndDate, member.GetDateOffset(), OnTourneyEnded);

@@ -47,7 +47,8 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
             (i + 1).ToRoman(), "[N_PTS]".Localize(points[i].Localize()),
-            i <= collected ? CollectStatusType.Collected : total >= points[i] ? CollectStatusType.Collectable : CollectStatusType.CannotCollect,
+            i <= collected ? CollectStatusType.Collected : total >= points[i] ? CollectStatusType.Collectable
+                : CollectStatusType.CannotCollect,
             [.. RewardUtility.GetDisplayResourceChangeRewards(tier.Changes)]))];
         RewardsList.SetData(rows, Tourney.ColorScheme);
         CollectTierRewardsButton.Interactable = Array.Exists(rows, row => row.CollectStatus == CollectStatusType.Collectable);
@@ -69,7 +70,8 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
             : (Tourney.TourneyId, info.LeaderboardEntries);
         var search = 0;
         var rows = Array.ConvertAll(entries, entry => new LeaderboardList.Data(
-            entry, LeaderboardMenu.GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search), entry.MemberId == NetMember!.MemberId));
+            entry, LeaderboardMenu.GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search),
+            entry.MemberId == NetMember!.MemberId));
         NoLeaderboardEntriesGroup.SetActive(rows.Length == 0);
         TourneyLeaderboard.Object.SetActive(rows.Length > 0);
         if (rows.Length > 0) TourneyLeaderboard.SetData(rows, this);

@@ -16,14 +16,16 @@ public sealed partial class VersusPlayerMenu
         var (loadouts, header) = (Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)), Kit.Heading(""));
         (header.Wraps, header.Shrinks) = (false, true);
         var wardrobe = Kit.Row(8, Kit.IconButton("SA_Hub[gear]", () => menu.ButtonOpenInventoryGear(), ButtonSize),
-            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize), loadouts.Object.Growing()).Tall(ButtonSize);
+            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize), loadouts.Object.Growing()).Tall(
+                ButtonSize);
         menu = new VersusPlayerMenu
         {
             MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
             OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null),
             OpponentDetailsList = HeroStatList.Create<PuzzleCharacterStatList>(),
-            DetailsTitle = Kit.Text("", bold: true), DetailsLabel = Kit.Note(""), StakeLabel = Kit.Text(""), PvPTokensRegenLabel = Kit.Note(""),
+            DetailsTitle = Kit.Text("", bold: true), DetailsLabel = Kit.Note(""), StakeLabel = Kit.Text(""),
+            PvPTokensRegenLabel = Kit.Note(""),
             BattleButton = new VyrnButton { Clicked = () => menu.ButtonStartBattle() },
             BattleLabel = Kit.Text("[START_THE_FIGHT]", bold: true, alignment: Anchor.MiddleCenter),
         };

@@ -8,7 +8,8 @@ public sealed partial class VersusTourneyMenu
     static SceneObject Build()
     {
         VersusTourneyMenu menu = null!;
-        var (rules, league) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var (rules, league) = (
+            new Image { KeepsAspect = true, RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
         var place = new Image { RaycastTarget = false };
         var collect = Kit.Button("[COLLECT]", () => menu.ButtonCollectRewards());
         var history = Kit.Button("[TOURNEY_SHOW_HISTORY]", () => menu.ButtonShowHistory());
@@ -40,7 +41,8 @@ public sealed partial class VersusTourneyMenu
             Kit.Row(16, Kit.Column(0, Kit.Row(10, Kit.Icon("SA_PvPMenu[token]", 32), menu.PvPTokensLabel.Object.Growing()).Tall(BarHeight),
                 menu.PvPTokensRegenLabel).Growing(), find).Tall(BarHeight * 2));
         var score = Kit.Panel(
-            Kit.Row(16, menu.RewardTierLabel, menu.ScoreProgressBar.Object.Growing()).Tall(BarHeight), menu.RewardsList, menu.AllRewardsCollectedGroup,
+            Kit.Row(16, menu.RewardTierLabel, menu.ScoreProgressBar.Object.Growing()).Tall(BarHeight), menu.RewardsList,
+            menu.AllRewardsCollectedGroup,
             Kit.Row(12, collect, Kit.Button("[TOURNEY_SHOW_REWARDS]", () => menu.ButtonShowRewards()), history),
             Kit.Note("[TOURNEY_TOP_SCORES_TITLE]"), menu.TopScoreList.View.Object.Growing());
         return Kit.PanelScreen(menu, seat, score);
@@ -49,7 +51,8 @@ public sealed partial class VersusTourneyMenu
     SceneObject CreateWardrobe() => Kit.Row(8,
         Kit.IconButton("SA_Hub[gear]", ButtonOpenInventoryGear, ButtonSize), Kit.IconButton(
             "SA_MenuIcons[book]", ButtonOpenInventorySpells, ButtonSize), LoadoutDropdown.Object.Growing(),
-        Kit.Icon("SA_MenuIcons[shield]", 32), PlayerGearScoreLabel, Kit.IconButton("SA_MenuIcons[lamp]", ButtonShowHowToPlay, ButtonSize)).Tall(ButtonSize);
+        Kit.Icon("SA_MenuIcons[shield]", 32), PlayerGearScoreLabel,
+        Kit.IconButton("SA_MenuIcons[lamp]", ButtonShowHowToPlay, ButtonSize)).Tall(ButtonSize);
 
     static SceneObject Line(TWImage icon, params Label[] texts) => Kit.Row(18,
         new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(icon.Image!) }.Sized(IconSize, IconSize),

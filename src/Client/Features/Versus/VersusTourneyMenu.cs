@@ -92,7 +92,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
         LeagueLabel.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         if (progress.League >= variables.LeagueCount - 1) TrophyLabel.SetLocalizedText("[DUEL_TROPHIES]", trophies.Localize());
         else
-            TrophyLabel.SetLocalizedText("[PROMOTION_TO_LEAGUE_AT_N]", LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(),
+            TrophyLabel.SetLocalizedText(
+                "[PROMOTION_TO_LEAGUE_AT_N]", LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(),
                 "[N_SLASH_N]".Localize(trophies.Localize(), variables.GetTrophiesRequiredForLeague(progress.League + 1).Localize()));
         var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)

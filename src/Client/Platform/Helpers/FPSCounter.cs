@@ -53,7 +53,8 @@ public sealed class FPSCounter : VyrnUIBehaviour
         (MinFPS, MaxFPS) = (MathF.Min(MinFPS, CurrentFPS), MathF.Max(MaxFPS, CurrentFPS));
         if (timePassed < nextDisplay) return;
         nextDisplay = timePassed + DisplayPeriod;
-        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS) + Line("Max", MaxFPS);
+        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS)
+            + Line("Max", MaxFPS);
     }
 
     protected override void OnDestroyed()

@@ -117,7 +117,8 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
             marker.RefreshData();
             LitterDictionary[id].SetState(
                 menu.AdventureProgress?.IsNodeCompleted(id) == true ? MapLitterContainer.State.Complete
-                : marker.IsCurrentNode || menu.Run == null && id == Map.StartNodeId ? MapLitterContainer.State.Active : MapLitterContainer.State.Future,
+                : marker.IsCurrentNode || menu.Run == null && id == Map.StartNodeId ? MapLitterContainer.State.Active
+                    : MapLitterContainer.State.Future,
                 instant: true, useScales: false);
         }
         menu.ShowWayOn();

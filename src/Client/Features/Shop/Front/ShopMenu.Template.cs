@@ -112,7 +112,8 @@ public partial class ShopMenu
         var amount = Kit.Heading("");
         cell.Layout = new ShopItemUILayout
         {
-            TitleText = name, MainResourceAmountText = amount, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true), Button = buy, TimerText = time,
+            TitleText = name, MainResourceAmountText = amount, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true),
+            Button = buy, TimerText = time,
             TimerGroup = Kit.Hourglass(time), ResourceIcon = TWResourceIcon.Create(PackSize), Ground = "",
         };
         (cell.Layout.PriceText!.Wraps, cell.Layout.PriceText.FontSize) = (false, FontSizes.Heading);

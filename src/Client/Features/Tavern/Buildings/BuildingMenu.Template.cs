@@ -17,7 +17,8 @@ public sealed partial class BuildingMenu
         menu = new BuildingMenu
         {
             ContentParent = content, Name = name, Title = title, LoreText = lore, PreviousButton = previous,
-            ButtonUpgrade = TWButton.On(upgrade), CanGrow = MenuNotificationIcon.OnCorner(upgrade.Object), SideQuestButton = TWButton.On(quest),
+            ButtonUpgrade = TWButton.On(upgrade), CanGrow = MenuNotificationIcon.OnCorner(upgrade.Object),
+            SideQuestButton = TWButton.On(quest),
             MenuReplaceType = ReplaceType.PopOver, MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
         };
         var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),

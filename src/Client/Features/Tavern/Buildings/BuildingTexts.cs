@@ -41,7 +41,8 @@ static class BuildingTexts
 
     /// <summary>How often which rarity comes of the follower's work, in percent.</summary>
     public static string DescribeChances(BuildingResource follower) => string.Join(
-        "  ·  ", GameVariables.GetCraftingRarityChances(follower).Where(chance => chance.Weight > 0).Select(chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
+        "  ·  ", GameVariables.GetCraftingRarityChances(follower).Where(chance => chance.Weight > 0).Select(
+            chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
 
     /// <summary>What the building adds to the stats of every hero, a line each. A stat of all elements alike is told once.</summary>
     public static IEnumerable<string> DescribeBonusStats(BuildingResource building, BuildingResource? compare, StatLabel label)

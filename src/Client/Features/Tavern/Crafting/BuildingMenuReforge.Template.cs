@@ -38,7 +38,8 @@ public sealed partial class BuildingMenuReforge
     static VyrnToggle BuildElement(int element, ToggleGroup group, Action onChanged)
     {
         var mark = Kit.Ornament("tab_on");
-        var picture = new Image { Sprite = Kit.Sprite(AssetAddressUtility.MasteryIcon(element)), KeepsAspect = true, RaycastTarget = false };
+        var picture = new Image { Sprite = Kit.Sprite(AssetAddressUtility.MasteryIcon(element)), KeepsAspect = true,
+            RaycastTarget = false };
         var toggle = new VyrnToggle { Group = group, Mark = mark, ValueChanged = _ => onChanged() };
         Kit.Pressable("Element", toggle, "slot", Kit.Stretched(mark), Kit.Stretched(picture, 12)).Sized(ElementSize, ElementSize);
         return toggle;

@@ -89,7 +89,8 @@ static class ShopEvents
                 purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
     }
 
-    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in battles.</summary>
+    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in
+    /// battles.</summary>
     static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
     {
         if (call.Account is not { } member) return;
@@ -100,7 +101,8 @@ static class ShopEvents
             (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
         ];
         var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
-        if (lacked.Name == null && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
+        if (lacked.Name == null
+            && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
         {
             ShowWhereToFind(material);
             return;
