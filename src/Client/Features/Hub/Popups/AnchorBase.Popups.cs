@@ -11,7 +11,8 @@ public sealed partial class AnchorBase
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
         yield return Wait.While(() =>
-            InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked);
+            InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
+            || NetClient?.RoomChangePossiblyPending == true);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();
