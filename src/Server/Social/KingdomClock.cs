@@ -5,10 +5,13 @@ sealed class KingdomClock(GameServer server)
 {
     const int TimeBetweenTurns = 60;
 
+    /// <summary>One after the other: looked after at once, many players would keep everybody waiting.</summary>
+    readonly Queue<Session> waiting = [];
     long lastLook, lastTurn;
 
     public void Update()
     {
+        if (waiting.TryDequeue(out var next) && next.Member is { } member) Try(() => server.Company.LookAfter(member));
         var now = Utc.GetDate();
         if (now == lastLook || !server.Sessions.Any(session => session.Chat != null)) return;
         lastLook = now;
@@ -17,8 +20,8 @@ sealed class KingdomClock(GameServer server)
         lastTurn = now;
         foreach (var id in server.Kingdoms.All.Select(stored => stored.Id).ToArray()) Try(() => Turn(id));
         Try(() => new KingdomSeasons(server).Close());
-        foreach (var session in server.Sessions)
-            if (session is { Chat: not null, Member: { } member }) Try(() => server.Company.LookAfter(member));
+        if (waiting.Count > 0) return;
+        foreach (var session in server.Sessions.Where(session => session.Chat != null)) waiting.Enqueue(session);
     }
 
     /// <summary>Nobody has asked for it, so nobody can be told. What fails must not stop the others.</summary>
