@@ -20,13 +20,13 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary);
         game.Step(() => menu.Scroller.ActiveCells.Count > 2, "the tiles");
         Assert.Equal(
-            [BattleModes.Story, BattleModes.Season, BattleModes.Hunt, BattleModes.Versus, BattleModes.Challenges], Shown(menu)[..5]);
+            [BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus], Shown(menu)[..5]);
 
         var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
-        Assert.False(tiles[2].MetroTile.Interactable);
-        tiles[2].OnButtonSetFavouriteBattleMode();
+        Assert.False(tiles[3].MetroTile.Interactable);
+        tiles[3].OnButtonSetFavouriteBattleMode();
         Assert.Equal(
-            [BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Versus, BattleModes.Challenges], Shown(menu)[..5]);
+            [BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Versus], Shown(menu)[..5]);
         game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
 
         game.Step(() => !menu.InputBlocked, "the answer");

@@ -62,7 +62,7 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     /// <summary>Heroes who are far too weak are shown where they get stronger.</summary>
     [Theory]
     [InlineData(700001, 0, 0, false, false)]
-    [InlineData(700003, 0, 0, true, false)]
+    [InlineData(700003, 6, 0, true, false)]
     [InlineData(700003, -1, -1, false, true)]
     public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(int chapter, int part, int step, bool isTooHard, bool isOver)
     {
