@@ -11,7 +11,7 @@ static class SampleChat
         ("Odo", 1, 12, "Which one?"),
         ("Odo", 1, 12, "There is one at the toll bridge. It has <b>opinions</b>."),
         ("Hester", 3, 34, "That is her <sprite=\"ChatEmojisEmojiData\" name=\"icon_goose\">"),
-        ("Marigold", 5, 21, "It took my lunch and wrote me a receipt. I have shown it to three bailiffs. All of them said that it is in order."),
+        ("Marigold", 5, 21, "It took my lunch and wrote me a receipt. Three bailiffs have read it. All of them say that it is in order."),
         ("Wat", 7, 48, "Good evening. I am looking for two people who can count to ten."),
         ("Odo", 1, 12, "Up or down?"),
     ];
