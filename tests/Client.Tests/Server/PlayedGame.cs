@@ -151,7 +151,8 @@ sealed class PlayedGame : IAsyncDisposable
     float FindFrameTime()
     {
         var client = StructureController.Inst?.NetClient;
-        if ((Server != null || UserPreferences.Connection.LocalServer != null) && client?.GetConnected() == false) return 0;
+        var isWaiting = client != null && (!client.GetConnected() || client.PrimaryRoom == null);
+        if (isWaiting && (Server != null || UserPreferences.Connection.LocalServer != null)) return 0;
         lead = client?.GetSyncListCount() > 0 ? lead + FrameTime : 0;
         return lead > LongestLead ? 0 : FrameTime;
     }

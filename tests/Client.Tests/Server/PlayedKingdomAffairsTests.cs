@@ -45,7 +45,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         string[] names = ["Too Loud", "Too Late", "Just Right"];
         var hosts = names.Select(name => Found(game, name)).ToArray();
         foreach (var host in hosts) host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
-        game.Step(() => member.Mails.Count(mail => mail.IsInvite) == names.Length, "invitations");
+        // Others may write too.
+        game.Step(() => Array.TrueForAll(hosts, host => member.Mails.Exists(mail => mail.InviteId == host.Member.KingdomId)), "invitations");
         long[] letters = [.. hosts.Select(host => member.Mails.Single(mail => mail.InviteId == host.Member.KingdomId).ResourceId)];
 
         var mails = Open<MailMenu>(game, Primary, "PF_Menu_Mail");
