@@ -46,7 +46,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         var hosts = names.Select(name => Found(game, name)).ToArray();
         foreach (var host in hosts) host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
         // Others may write too.
-        game.Step(() => Array.TrueForAll(hosts, host => member.Mails.Exists(mail => mail.InviteId == host.Member.KingdomId)), "invitations");
+        var inviting = hosts.Select(host => host.Member.KingdomId).ToArray();
+        game.Step(() => inviting.All(kingdom => member.Mails.Exists(mail => mail.InviteId == kingdom)), "invitations");
         long[] letters = [.. hosts.Select(host => member.Mails.Single(mail => mail.InviteId == host.Member.KingdomId).ResourceId)];
 
         var mails = Open<MailMenu>(game, Primary, "PF_Menu_Mail");
