@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>What a player can do about another member of the kingdom, or about the own place in it.</summary>
 sealed class KingdomMemberActions
 {
-    const string ReportColor = "Text_Report";
-
     readonly KingdomMenu menu;
     readonly KingdomMemberInfo member;
     readonly Member viewer;
@@ -38,27 +36,16 @@ sealed class KingdomMemberActions
 
     IEnumerable<QuickOptionsPopupMenu.Option> Describe()
     {
-        var client = menu.NetClient!;
-        var (id, name) = (member.MemberId, member.Name);
+        var (id, others) = (member.MemberId, new PlayerOptions(menu, member.MemberId, member.Name, kingdom.KingdomId));
         yield return DescribePromotion();
         yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)));
         yield return new("[VIEW_DETAILS]", Offer(true, () => menu.Send(MenuMessages.ShowKingdomMember, id)));
-        yield return new(
-            "[SEND_FRIEND_REQUEST]", Offer(client.CanSendFriendRequest(id), () => menu.Send(MenuMessages.InviteFriend, id)));
-        yield return new("[SEND_PARTY_INVITE]", Offer(client.CanSendPartyInvite(id), () => menu.Send(MenuMessages.InviteToParty, id)));
+        yield return others.InviteFriend;
+        yield return others.InviteToParty;
         yield return new("[KINGDOM_KICK]", Offer(rights.MayKick, () =>
             Ask("[KINGDOM_KICK_MEMBER]".Localize(Name), "[KICK_HEADER]", () => menu.Send(MenuMessages.KickMember, id))));
-        yield return new(
-            "[BLOCK_CHAT_MESSAGES]", Offer(client.CanBlockMemberChat(id), () => menu.Send(MenuMessages.BlockMember, (id, name))))
-        {
-            ColorOverride = ColorPaletteManager.GetColor(ReportColor),
-            IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "chat"),
-        };
-        yield return new("[REPORT_PLAYER]", Offer(!rights.IsSelf, () => menu.Send(MenuMessages.ShowReport, (-1, id, name))))
-        {
-            ColorOverride = ColorPaletteManager.GetColor(ReportColor),
-            IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "report_hackingorcheating"),
-        };
+        yield return others.Block;
+        yield return others.Report;
     }
 
     QuickOptionsPopupMenu.Option DescribePromotion()

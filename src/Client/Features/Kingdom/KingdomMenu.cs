@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The player's kingdom: its table, its members, its wall and what it buys together.</summary>
 public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IShopItemListMenu
 {
-    const string Attention = "[NOTIFICATION_01_TITLE]";
-
     public enum TabType { Overview, Roster, Defense, Treasury, Bazaar, Count }
 
     /// <summary>None while the player is elsewhere, in a battle for one.</summary>
@@ -75,19 +73,10 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
     {
         if (sync.GetError()) return;
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
-        else if (sync.Is(Requests.InviteToParty)) InviteOnPlatform(((string User, long Party))sync.GetResult()!);
         else if (sync.Is(
             Requests.ChangeKingdom, Requests.KickMember, Requests.PromoteMember, Requests.DemoteMember, Requests.TransferLeadership,
             Requests.ChooseRankTitle, Requests.SeeKingdomNews, Requests.ChooseLoadout) || KingdomMenuTabTreasury.TellOfPurchase(sync))
             RefreshData();
-    }
-
-    static void InviteOnPlatform((string User, long Party) invited)
-    {
-        GameNotificationMenu.ShowGameNotification(Attention, "[NOTIFICATION_SENT!]", "", headerRarityColour: RarityType.Rare);
-        if (invited.User != "")
-            OnlineSessionManager.Inst?.InvitePlayers(
-                [invited.User], $"PartyId={invited.Party}", GameServices.Platform.HasCrossPlayPrivilege);
     }
 
     /// <summary>The tabs say where one is.</summary>
