@@ -221,14 +221,14 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        game.Engine.Templates.Register(new Template("PF_Broken", () => throw new InvalidOperationException("The template fails.")));
+        game.Engine.Templates.Register("PF_Broken", () => throw new InvalidOperationException("The template fails."));
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         primary.BeginPopAllMenus();
         game.Step(() => !old.Exists() && !primary.Transitioning);
         primary.BeginPushChildMenu("PF_Broken");
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
-        Assert.Equal(0, game.Shell.BlockInputCount);
+        game.Step(() => game.Shell.BlockInputCount == 0, "input");
     }
 
     [Fact]
