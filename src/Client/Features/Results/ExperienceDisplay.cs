@@ -9,6 +9,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     const float SlideOut = 100;
 
     TaskHandle xpUpdateTask;
+    IReadOnlyList<ResourceChange> unlocked = [];
 
     public required CanvasGroupController HeroXpPortrait { get; init; }
     public required TWImage Portrait { get; init; }
@@ -44,8 +45,10 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     }
 
     /// <summary>Does nothing for other rewards.</summary>
-    public void Play(ResourceChange reward, Member member)
+    /// <param name="levelUpRewards">What the hero's new level has opened.</param>
+    public void Play(ResourceChange reward, Member member, IReadOnlyList<ResourceChange> levelUpRewards)
     {
+        unlocked = levelUpRewards;
         var play = reward switch
         {
             ChangeExperienceAdd experience when member.GetActiveHero() is { } hero =>
@@ -122,7 +125,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     /// ends.</summary>
     TaskHandle CelebrateHero(int level)
     {
-        var banner = LevelUp.Play(level);
+        var banner = LevelUp.Play(level, unlocked);
         Object.GetComponentInParent<VyrnMenu>()?.DoWithBusyRef(banner);
         return banner;
     }

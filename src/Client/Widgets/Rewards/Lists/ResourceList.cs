@@ -225,7 +225,7 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     {
         if (cell.GetComponent<Selectable>() is { } selectable) selectable.Interactable = Interactable;
         if (cell is not SimpleListItem item) return;
-        if (OnEntrySelected != null) item.SetOnSelectedCallback(index => OnEntrySelected?.Invoke(index));
+        if (OnEntrySelected != null) item.SetChoiceMenuCallback(index => OnEntrySelected?.Invoke(index));
         if (ListColorScheme != ShopColorScheme.None) item.SetColorScheme(ListColorScheme);
     }
 }
