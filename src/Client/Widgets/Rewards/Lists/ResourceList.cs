@@ -101,6 +101,12 @@ public partial class ResourceList : VyrnBehaviour, IListSource
 
     protected override void OnStarted() => BeginInitialise();
 
+    /// <summary>Cells that came while nobody could see them are empty.</summary>
+    protected override void OnEnabled()
+    {
+        if (Initialised && Scroller is { Content: not null }) Scroller.ReloadInPlace();
+    }
+
     protected override void OnRectangleChanged()
     {
         if (Rectangle!.Height == heightBefore || !Initialised || !Scroller.Exists()) return;
