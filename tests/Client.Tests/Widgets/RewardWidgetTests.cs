@@ -162,12 +162,13 @@ public sealed class RewardWidgetTests : IDisposable
     {
         var entry = HolidayEventRewardEntry.Template.Instantiate();
         var chest = new ChangeObjectAdd("ChestRegular", [new ChangeIntSet("Tier", 2)]);
-        Assert.Equal([4, 0, 0], new ResourceChange[][] { [chest, new ChangeIntAdd("Coin", 5)], [chest, chest], [new ChangeIntAdd("Gem", 5)] }
-            .Select(rewards =>
-            {
-                entry.SetData(rewards, 0);
-                return entry.CollectableRarityStars.Count(star => star.Object.ActiveSelf);
-            }));
+        Assert.Equal((4, 0, 0), (Count(chest, new ChangeIntAdd("Coin", 5)), Count(chest, chest), Count(new ChangeIntAdd("Gem", 5))));
+
+        int Count(params ResourceChange[] rewards)
+        {
+            entry.SetData(rewards, 0);
+            return entry.CollectableRarityStars.Count(star => star.Object.ActiveSelf);
+        }
     }
 
     ResourceChanceList CreateChances()

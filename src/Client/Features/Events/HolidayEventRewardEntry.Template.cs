@@ -18,7 +18,8 @@ public sealed partial class HolidayEventRewardEntry
         {
             RewardTierLabel = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
             AmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Icon = TWResourceIcon.Create(),
-            CollectableRarityStars = [.. Enumerable.Range(0, (int)RarityType.Count).Select(_ => Kit.Icon("SA_MenuIcons[star_full]", StarSize))],
+            CollectableRarityStars =
+                [.. Enumerable.Range(0, (int)RarityType.Count).Select(_ => Kit.Icon("SA_MenuIcons[star_full]", StarSize))],
             CollectButton = collect, CollectNowGroup = collect.Object, Parchment = parchment,
             WaitingGroup = Kit.Icon("SA_MenuIcons[lock]", 44), CollectedGroup = Kit.Icon("SA_CommonComponents[check]", 64),
         };
@@ -39,7 +40,8 @@ public sealed partial class HolidayEventRewardEntry
             new SceneObject("Content", new RectTransform().Stretch(20, 22, 20, 22))
             {
                 new VerticalGroup { Spacing = 8 }, entry.RewardTierLabel.Object.Tall(42), entry.Icon.Object.Growing(),
-                new SceneObject("Amount", new RectTransform()) { Kit.Stretched(entry.AmountLabel), stars }.Tall(36), footer.Tall(FooterHeight),
+                new SceneObject("Amount", new RectTransform()) { Kit.Stretched(entry.AmountLabel), stars }.Tall(36),
+                footer.Tall(FooterHeight),
             },
         };
         return entry;

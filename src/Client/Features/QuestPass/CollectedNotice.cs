@@ -5,8 +5,9 @@ static class CollectedNotice
 {
     public static void Tell(IEnumerable<ResourceChange?> gains)
     {
-        foreach (var added in RewardUtility.GetDisplayResourceChanges(gains).OfType<ChangeObjectAdd>().Where(added => added.IsCollectable()))
+        foreach (var added in RewardUtility.GetDisplayResourceChanges(gains).OfType<ChangeObjectAdd>())
         {
+            if (!added.IsCollectable()) continue;
             added.GetCollectableVariables(out _, out var rarity, out _, out var id);
             var (name, icon) = Describe(id, rarity);
             GameNotificationMenu.ShowGameNotificationWithColor("[COLLECTED_NOTIFICATION_TITLE]", "[COLLECTED_NOTIFICATION]".Localize(name),

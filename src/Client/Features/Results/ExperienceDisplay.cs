@@ -9,7 +9,6 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     const float SlideOut = 100;
 
     TaskHandle xpUpdateTask;
-    IReadOnlyList<ResourceChange> unlocked = [];
 
     public required CanvasGroupController HeroXpPortrait { get; init; }
     public required TWImage Portrait { get; init; }
@@ -48,11 +47,10 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     /// <param name="levelUpRewards">What the hero's new level has opened.</param>
     public void Play(ResourceChange reward, Member member, IReadOnlyList<ResourceChange> levelUpRewards)
     {
-        unlocked = levelUpRewards;
         var play = reward switch
         {
             ChangeExperienceAdd experience when member.GetActiveHero() is { } hero =>
-                PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member),
+                PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member, levelUpRewards),
             ChangeIntAdd { ResourceType: "VipExperience" } vip => PlayVIPExperienceGainedAsync(vip.Value, member.VIPExperience),
             _ => null,
         };
@@ -70,7 +68,8 @@ public sealed class ExperienceDisplay : VyrnBehaviour
         }
     }
 
-    IEnumerator<Wait> PlayExperienceGainedAsync((long Hero, long Citadel) gain, HeroResource hero, Member member)
+    IEnumerator<Wait> PlayExperienceGainedAsync(
+        (long Hero, long Citadel) gain, HeroResource hero, Member member, IReadOnlyList<ResourceChange> levelUpRewards)
     {
         try
         {
@@ -82,7 +81,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
                 yield return Wait.For(Appear(HeroXpPortrait.CanvasGroup!));
                 yield return Wait.Seconds(XpWaitBeforeTickUpTime);
                 AudioManager.PostEvent("XPBarFill");
-                yield return Wait.For(FillAsync(steps, CelebrateHero));
+                yield return Wait.For(FillAsync(steps, level => CelebrateHero(level, level == steps[^1].Level ? levelUpRewards : [])));
             }
             if (gain.Citadel > 0 && member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel))
             {
@@ -123,7 +122,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
 
     /// <summary>The menu takes no input meanwhile. The banner is a task of its own, so that the menu is free again however this one
     /// ends.</summary>
-    TaskHandle CelebrateHero(int level)
+    TaskHandle CelebrateHero(int level, IReadOnlyList<ResourceChange> unlocked)
     {
         var banner = LevelUp.Play(level, unlocked);
         Object.GetComponentInParent<VyrnMenu>()?.DoWithBusyRef(banner);

@@ -72,7 +72,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             QuestData.GetStepIndexByFlag(flags));
         if (part.CanCollectRewards(reached - 1))
             AskAndShow(
-                (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), given => ShowRewards(given.Rewards, given.Following));
+                (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId),
+                given => ShowRewards(given.Rewards, given.Following));
         else if (!BattleData.IsInBattleIdRange(part.Steps![reached])) Talk(part.Steps[reached], isFirst: reached == 0);
         else if (NetClient?.InParty == true) StoryUtility.RefuseInParty();
         else Send(MenuMessages.StartSideQuestBattle, new TavernRoomController.SideQuestBattleData(Follower, part.Steps[reached]));

@@ -119,7 +119,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     TooltipMenu.InitData DescribeCurrency(Vector3 place, int rarity)
     {
         var (name, help) = RewardUtility.DescribeCurrency(TooltipHelpFileBase);
-        return new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor) { HeaderTextId = name, DescriptionTextId = help };
+        return new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor)
+        {
+            HeaderTextId = name, DescriptionTextId = help,
+        };
     }
 
     /// <summary>One who is not at the table yet is shown as the reward that he would be.</summary>

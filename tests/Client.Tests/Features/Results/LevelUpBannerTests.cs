@@ -28,10 +28,9 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
     {
         using var hub = new HubBench(fixture);
         var gain = new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience);
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListMenu.InitData([gain])
-        {
-            LevelUpRewards = [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked)],
-        });
+        var opened = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListMenu.InitData([gain]) { LevelUpRewards = [opened] });
         var text = "[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize();
         for (var frame = 0; frame < 300; frame++)
         {

@@ -25,7 +25,7 @@ public sealed partial class PanelChestData
         foreach (var label in new[] { panel.MinionNameLabel, panel.MissionDescriptionLabel, panel.MissionTimeRemainingLabel })
             panel.MinionMissionGroup.Add(label);
         var body = Kit.Panel(
-            panel.TextTitle, Kit.Row(14, panel.ChestTypeIcon, panel.TextTier, panel.TextLevel), panel.ChestIcon.Object,
+            panel.TextTitle, Kit.Row(14, panel.ChestTypeIcon, panel.TextTier, panel.TextLevel), Kit.Spacer(), panel.ChestIcon.Object,
             Kit.Row(14, panel.TextKeyRequirements, keys),
             Kit.Inset(Kit.Row(16, panel.MinionIcon, panel.SelectMinionForMissionLabel.Sized(flexible: 1),
                 panel.MinionMissionGroup.Sized(flexible: 1))), Kit.Spacer(),

@@ -26,7 +26,8 @@ public partial class PurchaseConfirmationBundleChestMenu
         var chest = new PurchasableItemGeneric("");
         chest.SetResourceChanges(
             new ChangeIntRemove("Gem", -150),
-            Draw("ChestRegular", Draw("Relic0", new ChangeIntAdd("Relic1", 1), new ChangeIntAdd("Relic2", 1)), new ChangeIntAdd("Coin", 500)),
+            Draw("ChestRegular",
+                Draw("Relic0", new ChangeIntAdd("Relic1", 1), new ChangeIntAdd("Relic2", 1)), new ChangeIntAdd("Coin", 500)),
             new ChangeIntAdd("LootTicketSkirmish", 5));
         return new BundleChestInitData(chest, new ShopItemUILayout.Config(chest, member), "", "");
 
