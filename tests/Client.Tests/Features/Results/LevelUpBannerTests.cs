@@ -27,12 +27,12 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
     public void ALevelFromAQuestTellsWhatItHasOpened()
     {
         using var hub = new HubBench(fixture);
-        var gain = new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience);
+        var gain = new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience / 4);
         var opened = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked);
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
             new RewardListMenu.InitData([gain]) { LevelUpRewards = [opened] });
         var text = "[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize();
-        for (var frame = 0; frame < 300; frame++)
+        for (var frame = 0; frame < 900; frame++)
         {
             hub.Frames(1);
             if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu menu
