@@ -52,7 +52,7 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {
-            WeaponGroup = group, ChildWeaponEffect = glimmer,
+            WeaponGroup = group, ChildWeaponEffect = glimmer, ElementalData = WeaponLooks.Elements(),
             WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true),
             ProjectileLifeTime = ProjectileSeconds,
             ProjectilePrefab = group switch
