@@ -5,12 +5,14 @@ namespace Ostrevan.Client;
 /// <summary>What an element does to a weapon while it is carried.</summary>
 static class WeaponLooks
 {
+    const float SignsAtOnce = 6;
+
     static readonly ColorGradient comingAndGoing = new((0, Color.White.WithAlpha(0)), (0.3f, Color.White), (1, Color.White.WithAlpha(0)));
 
     /// <summary>By the number of the element: how its signs leave the weapon.</summary>
     static readonly (Magic Magic, Vector3 Way, float Seconds)[] elements =
     [
-        (Magic.Ice, new(0.1f, -0.5f, 0), 1.3f), (Magic.Poison, new(0, -0.9f, 0), 0.8f), (Magic.Fire, new(0, 1.3f, 0), 0.7f),
+        (Magic.Ice, new(0.1f, -0.5f, 0), 1.3f), (Magic.Poison, new(0, -0.9f, 0), 0.8f), (Magic.Fire, new(0, 1, 0), 0.9f),
         (Magic.Light, default, 0.9f), (Magic.Dark, new(-0.15f, 0.4f, 0), 1.6f),
     ];
 
@@ -47,7 +49,7 @@ static class WeaponLooks
     /// <summary>The sign of the element, for those who do not see its colour.</summary>
     static SceneObject Signs(Magic magic, Vector3 way, float seconds) => Along("Signs", new ParticleSystem
     {
-        Loops = true, Rate = 5, StartLifetime = (0.7f * seconds, seconds), StartSpeed = 0.05f, StartSize = (0.16f, 0.32f),
+        Loops = true, Rate = SignsAtOnce / seconds, StartLifetime = (0.7f * seconds, seconds), StartSpeed = 0.05f, StartSize = (0.16f, 0.32f),
         StartRotation = (-30, 30), Spin = (-50, 50), Velocity = way, StartColor = ParticleColor.Between(magic.Color, magic.Bright),
         ColorOverLifetime = comingAndGoing,
     }, Kit.EffectMaterial(magic.Sign, Shading.Plain)).Object;
