@@ -21,9 +21,20 @@ static class WeaponLooks
         foreach (var (magic, way, seconds) in elements) templates.Register(AddressOf(magic), () => Signs(magic, way, seconds));
     }
 
-    /// <summary>For weapons that can have any of the elements.</summary>
-    public static WeaponAnimationData.ElementData[] Elements() =>
-        [.. elements.Select(element => new WeaponAnimationData.ElementData { PersistentEffectReference = AddressOf(element.Magic) })];
+    /// <summary>For weapons that can have any of the elements: a charm on the grip, and signs that leave the weapon.</summary>
+    public static WeaponAnimationData.ElementData[] AddElements(SceneObject weapon)
+    {
+        var charms = Engine.Current.Figures.Find("Weapons/Charms")!.Build();
+        weapon.Add(charms);
+        return [.. elements.Zip(charms.Transform.Children, static (element, charm) =>
+        {
+            charm.Object.SetActive(false);
+            return new WeaponAnimationData.ElementData
+            {
+                ElementObjects = [charm.Object], PersistentEffectReference = AddressOf(element.Magic),
+            };
+        })];
+    }
 
     static string AddressOf(Magic magic) => $"WeaponEffects/{magic.Sign}";
 
