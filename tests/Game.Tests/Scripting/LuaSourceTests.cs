@@ -145,7 +145,8 @@ public sealed class LuaSourceTests : ScriptFixture
         Assert.Equal([[1, 2], [3]], again["goose"].Waves!["first"]);
 
         Dictionary<string, Foe> Define(string table) =>
-            LuaReader.Read<Dictionary<string, Foe>>(Run($"local defined\nlocal function define(foes) defined = foes end\ndefine{table}\nreturn defined"))!;
+            LuaReader.Read<Dictionary<string, Foe>>(
+                Run($"local defined\nlocal function define(foes) defined = foes end\ndefine{table}\nreturn defined"))!;
     }
 
     [Fact]

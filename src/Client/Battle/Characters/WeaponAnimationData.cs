@@ -44,7 +44,8 @@ public sealed class WeaponAnimationData : VyrnBehaviour
         foreach (var (other, data) in ElementalData.Index())
             foreach (var part in data.ElementObjects)
                 if (part.Exists()) part.SetActive(other == (int)element);
-        if (!WeaponEffect.Exists() && ElementalData.ElementAtOrDefault((int)element)?.PersistentEffectReference is { IsValidKey: true } effect)
+        if (WeaponEffect.Exists()) return;
+        if (ElementalData.ElementAtOrDefault((int)element)?.PersistentEffectReference is { IsValidKey: true } effect)
             ClientAssetManager.Inst.BeginLoadPrefab(effect.RuntimeKey, template => OnElementalWeaponEffectLoaded(template, element), this);
     }
 

@@ -53,8 +53,7 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {
-            WeaponGroup = group, ChildWeaponEffect = glimmer, ElementalData = elements,
-            WeaponMesh = mesh,
+            WeaponGroup = group, ChildWeaponEffect = glimmer, ElementalData = elements, WeaponMesh = mesh,
             ProjectileLifeTime = ProjectileSeconds,
             ProjectilePrefab = group switch
             {

@@ -4,14 +4,14 @@ namespace Ostrevan.Client;
 public sealed class AdventureTrader : VyrnBehaviour
 {
     const float Height = 190, FaceWidth = 210, GreetingSeconds = 2.5f;
+
     /// <summary>Glad to see a customer, with a hand held out.</summary>
     static readonly SpeakerLine greeting = new(AnimEmotion1: 1, AnimAction1: 8);
 
     readonly RawImage picture = new() { RaycastTarget = false, Alpha = 0 };
+    readonly Label words = Kit.Text("", color: Palette.Ink, bold: true), purse = Kit.Text("", color: Palette.Ink);
     ConversationCharacterRenderer? figure;
     string shown = "";
-
-    readonly Label words = Kit.Text("", color: Palette.Ink, bold: true), purse = Kit.Text("", color: Palette.Ink);
 
     public AdventureTrader() => Kit.Row(30,
         new SceneObject("Trader", new RectTransform()) { picture }.Sized(FaceWidth, Height),
@@ -30,7 +30,7 @@ public sealed class AdventureTrader : VyrnBehaviour
 
     void Show(string speaker)
     {
-        if (speaker == shown || ConversationManager.Inst is not { } stages) return;
+        if (speaker == "" || speaker == shown || ConversationManager.Inst is not { } stages) return;
         shown = speaker;
         stages.LoadCharacter(speaker, activeHero: null, stage =>
         {

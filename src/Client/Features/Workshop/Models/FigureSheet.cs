@@ -22,8 +22,8 @@ public static class FigureSheet
 
     /// <param name="names">Files of the folder Figures.</param>
     /// <exception cref="FormatException">There is no such figure.</exception>
-    public static void Open(string[] names) => Open([.. names.Select(name =>
-        Engine.Current.Figures.Find("Figures/" + name) ?? throw new FormatException($"There is no figure '{name}'."))], new Rect(0, 0, 1, 1));
+    public static void Open(string[] names) => Open(Array.ConvertAll(names, static name =>
+        Engine.Current.Figures.Find("Figures/" + name) ?? throw new FormatException($"There is no figure '{name}'.")), new Rect(0, 0, 1, 1));
 
     /// <param name="place">The part of the window, 0 to 1. Each figure has a row of it.</param>
     /// <returns>What shows them, until it is destroyed.</returns>
@@ -48,12 +48,15 @@ public static class FigureSheet
         var isWide = size.X > WideRoom * size.Y;
         var (front, back, small, shape) = isWide
             ? (new Rect(0, 0, 0.26f, 1), new Rect(0.26f, 0, 0.26f, 1), new Rect(0.52f, 0, 0.44f, 1), new Rect(0.96f, 0, 0.04f, 1))
-            : (new Rect(0, 0.5f, 0.46f, 0.5f), new Rect(0.46f, 0.5f, 0.46f, 0.5f), new Rect(0, 0, 1, 0.5f), new Rect(0.92f, 0.5f, 0.08f, 0.5f));
+            : (new Rect(0, 0.5f, 0.46f, 0.5f), new Rect(0.46f, 0.5f, 0.46f, 0.5f), new Rect(0, 0, 1, 0.5f),
+                new Rect(0.92f, 0.5f, 0.08f, 0.5f));
         AddView(sheet, figure, Within(room, front), -16, Height);
         AddView(sheet, figure, Within(room, back), 164, Height);
         for (var i = 0; i < poses.Length; i++)
-            AddView(sheet, figure, Within(Within(room, small), new Rect(i % 4 * 0.25f, i < 4 ? 0.5f : 0, 0.25f, 0.5f)), Aside, Height * 1.15f)
-                .Pose(poses[i].State, poses[i].Moment);
+        {
+            var place = Within(Within(room, small), new Rect(i % 4 * 0.25f, i < 4 ? 0.5f : 0, 0.25f, 0.5f));
+            AddView(sheet, figure, place, Aside, Height * 1.15f).Pose(poses[i].State, poses[i].Moment);
+        }
         AddView(sheet, figure, Within(room, shape), Aside, KnightHeight * size.Y * shape.Height / ShapePixels).Blacken();
     }
 

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Shows every character in every place, closely and as players see it, with all weapons, looks, moves, spells and lights.</summary>
+/// <summary>Shows every character in every place, closely and as players see it, with all weapons, looks, moves, spells and lights.
+/// </summary>
 public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffect, IScroll
 {
     const float TurnSpeed = 72, ScrollShare = 0.08f, UsualZoom = 0.33f, FarthestBoss = 30, UsualHeight = 3;
@@ -60,7 +61,10 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         base.LoadData(menuData);
         GameManager.IsInPlayground = true;
         ErrorLine.Show();
-        shown = new CharacterModelViewerData { Board = this, CameraShake = cameraShake, OnVibrateController = VibrateControllerWithPosition };
+        shown = new CharacterModelViewerData
+        {
+            Board = this, CameraShake = cameraShake, OnVibrateController = VibrateControllerWithPosition,
+        };
         home = new SceneObject("Model viewer")
         {
             cameraShake, new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
