@@ -4,7 +4,16 @@ namespace Ostrevan.Client;
 
 public sealed partial class ModelViewerController
 {
-    const float BoxWidth = 180, LineHeight = 64, BoardShare = 0.84f;
+    const float BoxWidth = 180, LineHeight = 64, BoardShare = 0.84f, ListHeight = 800;
+
+    /// <summary>There are more characters and places than a window has room for.</summary>
+    static readonly Template longList = new("Options", static () => new SceneObject("Options", new RectTransform
+    {
+        AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 1), SizeDelta = new Vector2(20, ListHeight),
+    })
+    {
+        Kit.Ornament("panel"), ((RectTransform)Kit.Scroll().Transform).Stretch(16, 16, 34, 16).Object,
+    });
 
     [Template("ModelViewer")]
     static SceneObject Build()
@@ -30,6 +39,7 @@ public sealed partial class ModelViewerController
             menu.CharacterSelection, Line(menu.EnvironmentSelection, menu.ViewSelection), menu.GroupSelection, list.Object.Growing(),
             Kit.Row(12, Kit.Note("Round"), menu.CameraRotation), Kit.Row(12, Kit.Note("Zoom"), menu.CameraZoom),
             Kit.Row(12, menu.AutoRotate.Object.Sized(width: BoxWidth), menu.MirrorToggle.Object.Sized(width: BoxWidth)));
+        menu.CharacterSelection.ListTemplate = menu.EnvironmentSelection.ListTemplate = longList;
         menu.Controls.View = menu.view;
         panel.Add(menu.Controls);
         panel.AddClose(menu);
@@ -37,7 +47,7 @@ public sealed partial class ModelViewerController
             menu, new SceneObject("GemBoard", menu.GemBoardPreview) { new BoardLayout() },
             new SceneObject("Touch", new RectTransform().Stretch())
             {
-                new FigureTouch(() => menu.shown.Figure?.Object.GetComponent<Animator>()),
+                new FigureTouch(() => menu.shown.Figure?.Object.GetComponent<Animator>()), new Wheel(menu),
             }, menu.Blocker.Object, panel);
     }
 
@@ -52,6 +62,15 @@ public sealed partial class ModelViewerController
         part.Add(group);
         part.Add(fade);
         return fade;
+    }
+
+    /// <summary>Zooms.</summary>
+    sealed class Wheel(ModelViewerController menu) : Component, IScroll
+    {
+        const float Share = 0.08f;
+
+        public void OnScroll(PointerData pointer) =>
+            menu.SetCameraZoom(Math.Clamp(menu.CameraZoom.Value - pointer.ScrollDelta.Y * Share, 0, 1));
     }
 
     /// <summary>About where the gems lie in a battle.</summary>

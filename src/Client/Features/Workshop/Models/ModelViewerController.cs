@@ -4,9 +4,9 @@ namespace Ostrevan.Client;
 
 /// <summary>Shows every character in every place, closely and as players see it, with all weapons, looks, moves, spells and lights.
 /// </summary>
-public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffect, IScroll
+public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffect
 {
-    const float TurnSpeed = 72, ScrollShare = 0.08f, UsualZoom = 0.33f, FarthestBoss = 30, UsualHeight = 3;
+    const float TurnSpeed = 72, UsualZoom = 0.33f, FarthestBoss = 30, UsualHeight = 3;
     /// <summary>How far the eye goes round the place, in degrees.</summary>
     const float Round = 140;
     /// <summary>An upright window shows the model in its upper half.</summary>
@@ -201,8 +201,6 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     {
         if (shown.Figure is { } figure) figure.LocalAngles = Vector3.Zero;
     }
-
-    public void OnScroll(PointerData pointer) => SetCameraZoom(Math.Clamp(CameraZoom.Value - pointer.ScrollDelta.Y * ScrollShare, 0, 1));
 
     protected override void OnUpdate()
     {
