@@ -241,6 +241,7 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         if (stage.Exists()) stage.Object.Destroy();
         sheet?.Destroy();
         home?.Destroy();
+        GameManager.IsInPlayground = false;
         base.OnDestroyed();
     }
 }
