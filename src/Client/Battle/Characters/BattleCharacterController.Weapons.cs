@@ -99,7 +99,7 @@ public sealed partial class BattleCharacterController
         isWeaponOnItsWay = FindTemplate(weaponData, rarity, element, out var address);
         if (!isWeaponOnItsWay)
         {
-            UseDefaultWeapons();
+            UseDefaultWeapons(element);
             return;
         }
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
@@ -145,12 +145,13 @@ public sealed partial class BattleCharacterController
     }
 
     /// <summary>Those that the model was made with.</summary>
-    public void UseDefaultWeapons()
+    public void UseDefaultWeapons(ElementType element = ElementType.None)
     {
         foreach (var weapon in embeddedWeapons)
         {
             if (!weapon.Exists()) continue;
             weapon.Object.SetActive(true);
+            if (weapon.ActiveElement != element) weapon.SetElement(element);
             Take(weapon);
         }
     }

@@ -73,9 +73,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     void ShowTrader()
     {
         var (merchant, run) = (given.MerchantNode, NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
-        var portrait = AssetAddressUtility.ConversationPortrait(
-            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait);
-        Trader.SetData(this, portrait, merchant.GetDesciptionTextCode(), run);
+        var speaker = merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait;
+        Trader.SetData(this, speaker, merchant.GetDesciptionTextCode(), run);
     }
 
     /// <param name="previewOnly">The player is not there yet.</param>
