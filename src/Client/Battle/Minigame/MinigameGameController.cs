@@ -8,6 +8,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     const float BoardFadeSeconds = 0.15f, SecondsBeforeOverlayFades = 0.75f;
 
     BattleStage stage = null!;
+    MinigameGameCheatMenu? cheatMenu;
 
     public required PuzzleMinigameUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
@@ -19,6 +20,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     public bool CanShowTimeoutWarning { get; set; }
     public MinigameData? GetCurrentMinigameData => GameInstance.MinigameInformation;
 
+    public override MinigameGameCheatMenu? CheatMenu => cheatMenu;
     protected override PuzzleGameUI GameUI => UI;
     CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
 
