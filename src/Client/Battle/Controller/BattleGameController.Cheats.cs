@@ -21,6 +21,14 @@ public sealed partial class BattleGameController
         cheats.Transform.SetAsFirst();
     }
 
+    internal void ChangeEnvironment(int environmentId)
+    {
+        // The stage would go with the place that it stands in.
+        stage.Transform.SetParent(Transform);
+        stage.Transform.SetParent(null);
+        MenuEnvironmentController.LoadScene(environmentId);
+    }
+
     void ListenToEnemySpells()
     {
         if (cheatMenu == null) return;

@@ -41,12 +41,11 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
         new CheatDataList("Effect to cause", null, [.. battle.Game.LoadedStatusEffectLuaObjects.Keys.Order(StringComparer.Ordinal)], 0,
             (id, _) => CurrentStatusEffectId = id),
         new CheatDataList("The hero's life", null, [AsItComes, AlwaysFull], 0, (life, _) => KeepsHeroHealthy = life == AlwaysFull),
-        new CheatDataList("Place", ChangeEnvironment, places, Math.Max(0, battle.GetCurrentBattleData?.EnvironmentId ?? 0)),
+        new CheatDataList("Place", place => battle.ChangeEnvironment(Array.IndexOf(places, place)), places,
+            Math.Max(0, battle.GetCurrentBattleData?.EnvironmentId ?? 0)),
         new CheatDataList("Show or hide", ToggleGroupActive, [.. parts.Keys], 0),
         new CheatData("Win the battle", WinBattle), new CheatData("Lose the battle", LoseBattle),
     ];
-
-    static void ChangeEnvironment(string place) => MenuEnvironmentController.LoadScene(Array.IndexOf(places, place));
 
     void ToggleGroupActive(string group)
     {
