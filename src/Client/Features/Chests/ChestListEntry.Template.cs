@@ -21,7 +21,7 @@ public sealed partial class ChestListEntry
         var price = new SceneObject("UnlockNow", new RectTransform())
         {
             Kit.Ornament("pill"), cost.Object.Within(new(0.04f, 0), new(0.96f, 1)),
-        }.Within(new(0.14f, 0.82f), new(0.86f, 1.08f));
+        }.Within(new(0.14f, 0.75f), new(0.86f, 1));
         var entry = new ChestListEntry
         {
             ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
