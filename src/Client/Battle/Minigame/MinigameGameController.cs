@@ -10,6 +10,9 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     BattleStage stage = null!;
     MinigameGameCheatMenu? cheatMenu;
 
+    /// <summary>The server's word about it is still on its way.</summary>
+    bool isDecided;
+
     public required PuzzleMinigameUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
 
@@ -22,6 +25,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     public override MinigameGameCheatMenu? CheatMenu => cheatMenu;
     protected override PuzzleGameUI GameUI => UI;
+    protected override bool HasOpponent => !isDecided;
     CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
 
     public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
@@ -129,6 +133,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     {
         if (action is PuzzleInstanceAction_GameResult result) EndGame(result.Victory);
         else base.ResolveAction(action);
+        isDecided = GameInstance.FindResult(Game) != null;
         UI.ShowProgress(GameInstance, Game);
     }
 

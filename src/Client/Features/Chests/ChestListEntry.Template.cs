@@ -32,7 +32,8 @@ public sealed partial class ChestListEntry
         Bottom(entry.TimerProgressBar, 6, 8);
         Bottom(label, 15, 28);
         ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
-        var body = Kit.Pressable("Chest", button, "slot", entry.ReadyFX, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
+        var body = Kit.Pressable(
+            "Chest", button, "slot", entry.ReadyFX, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
         body.Add(entry);
         body.Add(entry.ChestImage);
         return entry;

@@ -30,7 +30,8 @@ public sealed class GuideTests : IDisposable
         var help = new RectTransform();
         bench.Primary.Object.Add(new SceneObject("Help", help));
         Popups.BeginPushChildMenu(
-            AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory), new HowToPagedMenu.InitData(Tutorials.Id.Inventory, skipTransitions: true)
+            AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory),
+            new HowToPagedMenu.InitData(Tutorials.Id.Inventory, skipTransitions: true)
             {
                 CloseEffectTargetTransform = help,
             });
@@ -71,7 +72,9 @@ public sealed class GuideTests : IDisposable
         Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
         Read();
         Assert.True(isDone);
-        Assert.Equal(["UpdatePushNotesSettings", "SetTutorialComplete"], bench.Room.Messages.TakeLast(2));
+        Assert.Equal(
+            ["UpdatePushNotesSettings", "SetTutorialComplete"],
+            bench.Room.Messages.Where(message => message != MenuMessages.RefreshStoreLogo.Name));
 
         void Read()
         {

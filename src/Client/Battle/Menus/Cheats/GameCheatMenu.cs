@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
-/// <summary>What developers can do in a running game of gems. Its group in the cheats menu says what a tap does from then on. Nobody else has
-/// it, and the server makes cheats for developers only.</summary>
+/// <summary>What developers can do in a running game of gems. Its group in the cheats menu says what a tap does from then on. Nobody else
+/// has it, and the server makes cheats for developers only.</summary>
 /// <param name="make">Sends what the player does.</param>
 public abstract class GameCheatMenu(string group, PuzzleGame game, Action<PuzzleInstanceAction> make) : VyrnBehaviour
 {
@@ -28,8 +28,8 @@ public abstract class GameCheatMenu(string group, PuzzleGame game, Action<Puzzle
     /// <summary>Asked for when the game is on the screen, with all its scripts.</summary>
     protected virtual IEnumerable<CheatData> FindCheats() =>
     [
-        new CheatDataList("A tap does", null, [.. Modes.Select(static mode => $"{mode}")], 0, (mode, _) => Mode = Enum.Parse<CheatMode>(mode),
-            "Shift makes the steps large, Control makes them smallest."),
+        new CheatDataList("A tap does", null, [.. Modes.Select(static mode => $"{mode}")], 0,
+            (mode, _) => Mode = Enum.Parse<CheatMode>(mode), "Shift makes the steps large, Control makes them smallest."),
         new CheatDataList("Gem to make", null, gems, 0, (gem, _) => CurrentGemType = Array.IndexOf(gems, gem)),
     ];
 
