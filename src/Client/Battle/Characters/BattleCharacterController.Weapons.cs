@@ -161,7 +161,7 @@ public sealed partial class BattleCharacterController
         if (this.weaponPrefab != null) ClientAssetManager.ReleaseAsset(this.weaponPrefab, this);
         this.weaponPrefab = weaponPrefab;
         var weapon = weaponPrefab.Prototype.GetComponent<WeaponAnimationData>()!;
-        // A mirrored figure has its shield in the same hand as others, so its weapon stays in the other one, too.
+        // A mirrored figure is so as a whole, so what its right hand holds is seen on the left.
         AttachWeaponPoints = weapon.Wield switch
         {
             WeaponAnimationData.WieldType.Dual => AttachBothHands,
