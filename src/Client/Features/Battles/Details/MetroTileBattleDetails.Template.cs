@@ -10,7 +10,10 @@ public partial class MetroTileBattleDetails
     /// <param name="width">The list of the enemies gets no wider.</param>
     /// <param name="hasFigure">Shows the enemies as figures.</param>
     public static MetroTileBattleDetails Create(float width, bool hasFigure = false) =>
-        Dress(new MetroTileBattleDetails { CharacterPreview = hasFigure ? ConversationCharacterLoader.Create() : null }, width);
+        Dress(new MetroTileBattleDetails { CharacterPreview = hasFigure ? CreateFigure() : null }, width);
+
+    /// <summary>With room for hats.</summary>
+    protected static ConversationCharacterLoader CreateFigure() => ConversationCharacterLoader.Create(fieldOfViewAdjustment: 3);
 
     /// <param name="more">Below what all battles tell.</param>
     protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails

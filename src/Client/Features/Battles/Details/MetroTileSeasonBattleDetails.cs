@@ -19,7 +19,7 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
         var tile = new MetroTileSeasonBattleDetails
         {
             RewardText = text, RewardIcon = TWResourceIcon.Create(), RewardTooltipButton = explanation,
-            CharacterPreview = ConversationCharacterLoader.Create(),
+            CharacterPreview = CreateFigure(),
         };
         var reward = Kit.Pressable(
             "Reward", button, "row", Kit.Row(10, Kit.Note("[REWARDS]"), Kit.Spacer(), tile.RewardIcon.Object.Sized(IconSize, IconSize),
