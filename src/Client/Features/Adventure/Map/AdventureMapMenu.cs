@@ -17,6 +17,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     }
 
     public required Transform NodeParent { get; init; }
+    public required AnchorHeroButton HeroButton { get; init; }
     public required AdventureHeader Header { get; init; }
     public required AdventureSupplies Supplies { get; init; }
     public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
@@ -117,6 +118,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void RefreshAll()
     {
         RefreshData();
+        if (NetMember is { } member) HeroButton.SetData(member, NetClient);
         Header.Refresh(this);
         Supplies.Refresh(this);
     }
@@ -159,7 +161,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         ShowForkNote();
         if (NextNodeIds.Length == 0 || !Map.NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
         if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
-        else if (Engine.Navigator.IsInUse) Engine.Events.Selected = marker.NodeSteps[NextStepIndex].Button.Object;
+        else if (Engine.Navigator.IsInUse && marker.NodeSteps.Find(step => step.NodeStepIndex == NextStepIndex) is { } next)
+            Engine.Events.Selected = next.Button.Object;
     }
 
     public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);

@@ -37,8 +37,7 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
             node.Id == menu.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
             : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
         FooterLabel.Object.SetActive(FooterLabel.Text != "");
-        // Nothing is told of steps that pass by themselves.
-        while (NodeSteps.Count < node.StepCount && !node.StepData![NodeSteps.Count].IsInvisible)
+        while (NodeSteps.Count < ToldSteps.Count())
         {
             var panel = InstantiateChild<AdventureNodeStepDataPanel>(stepTemplate, NodeStepParent);
             panel.Initialize(menu, SetDisplayModeActivePanel, () => menu.Map.ChangeNodes(SelectedNode.Id));
@@ -47,10 +46,13 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
         RefreshData();
     }
 
+    /// <summary>Nothing is told of steps that pass by themselves.</summary>
+    IEnumerable<int> ToldSteps => Enumerable.Range(0, SelectedNode.StepCount).Where(index => !SelectedNode.StepData![index].IsInvisible);
+
     public void RefreshData()
     {
         ActiveStepIndex = menu.NextNodeIds.Contains(SelectedNode.Id) ? menu.NextStepIndex : NoStep;
-        foreach (var (index, panel) in NodeSteps.Index()) panel.SetData(SelectedNode, index, FindState(index));
+        foreach (var (panel, index) in NodeSteps.Zip(ToldSteps)) panel.SetData(SelectedNode, index, FindState(index));
         NameLabel.Color = IsCurrentNode || IsDone ? Palette.Cream : Palette.Quiet;
         SetModeStepList();
     }
