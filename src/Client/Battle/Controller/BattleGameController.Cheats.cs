@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 // What only developers have in a battle.
 public sealed partial class BattleGameController
 {
+    /// <summary>How much longer the way into a battle lasts.</summary>
+    public static int ExtraLoadSeconds { get; set; }
+
     /// <summary>None for players.</summary>
     public BattleGameCheatMenu? CheatMenu { get; private set; }
 
