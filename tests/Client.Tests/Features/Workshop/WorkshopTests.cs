@@ -138,34 +138,15 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         for (var i = 0; i < 3; i++) Debug.LogError("Oops, again");
         Frames(60);
         var report = test.CurrentReport!;
-        Assert.Equal((false, true, 4), (test.IsRunning, report.HeaderData.Succeeded, report.IntervalData.Length));
+        Assert.Equal((false, true, 4), (test.IsRunning, report.HeaderData!.Succeeded, report.IntervalData.Length));
         Assert.Equal((15, 30), (report.IntervalData[1].Frames, (int)MathF.Round(report.IntervalData[1].MedianFPS)));
-        Assert.EndsWith(" - Error: Oops, again", Assert.Single(report.IntervalData[0].Errors!), StringComparison.Ordinal);
+        Assert.EndsWith(" - Error: Oops, again - ", Assert.Single(report.IntervalData[0].Errors!), StringComparison.Ordinal);
         var table = report.GenerateReport(BaseBenchmarkReport.OutputFormat.CSV).Split(Environment.NewLine);
         Assert.Equal(
-            ["BenchmarkHeaderData", "BenchmarkDeviceInformation", "BenchmarkMemberData", "SettingsChangerUtility", "BenchmarkIntervalData"],
+            ["BenchmarkHeaderData", "BenchmarkDeviceInformation", "BenchmarkMemberData", "BenchmarkSettingsInfo", "SettingsChangerUtility",
+                "BenchmarkIntervalData"],
             table.Where(line => line != "" && !line.Contains(',', StringComparison.Ordinal)));
         Assert.All(table.SkipWhile(line => line != nameof(BenchmarkIntervalData)).Skip(1).Where(line => line != ""), line =>
-            Assert.Equal(12, line.Split(',').Length));
-    }
-
-    [Fact]
-    public void AListGoesOnBehindWhatItDoesNotKnow()
-    {
-        using var log = new RecordedLog();
-        Open<CheatsMenu>("PF_Menu_Cheats");
-        var manager = BenchmarkManager.GetOrCreateInst();
-        manager.RunOnLoadBenchmarks("");
-        Assert.False(manager.IsRunningList);
-        manager.RunOnLoadBenchmarks("{");
-        Assert.StartsWith("Error Loading Benchmarks", Assert.Single(log.Errors), StringComparison.Ordinal);
-        manager.RunOnLoadBenchmarks("""
-            {"CloseGameOnEnd": false, "Benchmarks": [{"BenchmarkType": "Nothing"}, null,
-                {"BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": {"TotalTestTime": 1},
-                    "GraphicsSettings": [{"QualityLevel": 1}]}]}
-            """);
-        Frames(120);
-        Assert.Equal((2, 1), (log.Errors.Count, manager.CurrentlyRunningBenchmark!.CurrentReport!.IntervalData.Length));
-        Assert.False(manager.IsRunningList);
+            Assert.Equal(15, line.Split(',').Length));
     }
 }

@@ -57,8 +57,7 @@ public partial class BenchmarkBrisqBattleTest
         /// <summary>From a place of the story to its end.</summary>
         static IEnumerable<(int BattleId, int QuestId, int ProgressFlags)> FindBattles(int questId, int progressFlags)
         {
-            (int, int) last;
-            do
+            for ((int, int) last = default; QuestData.IsInQuestIdRange(questId) && last != (questId, progressFlags);)
             {
                 QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
                 var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(part)?.Steps ?? [];
@@ -66,7 +65,6 @@ public partial class BenchmarkBrisqBattleTest
                 last = (questId, progressFlags);
                 StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
             }
-            while (QuestData.IsInQuestIdRange(questId) && last != (questId, progressFlags));
         }
     }
 }
