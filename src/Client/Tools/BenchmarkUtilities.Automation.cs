@@ -99,7 +99,8 @@ public static partial class BenchmarkUtilities
             yield break;
         }
         yield return Wait.NextFrame;
-        while (menu.Exists())
+        // Whoever has begun it closes it.
+        while (menu.Exists() && !menu.IsEnding)
         {
             var (waited, longest) = (0f, skipText ? ReadingTime : LongestSpeech);
             for (; menu.Exists() && menu.IsCurrentSpeechPanelRunning() && waited <= longest; waited += Engine.Clock.Delta)
@@ -203,9 +204,12 @@ public static partial class BenchmarkUtilities
                     case ChestActionSingleMenu.ResultType.Unlocked: menu.Actions.ButtonUnlockChestWithKeys(); break;
                     case ChestActionSingleMenu.ResultType.Salvaged:
                         menu.Actions.ButtonSalvage();
+                        yield return Wait.Seconds(1);
+                        Find<SalvageMenu>()?.Confirm();
+                        yield return Wait.Seconds(1);
+                        Find<MessageDialog>()?.OnButtonConfirm();
                         CloseWalletMenu();
                         next = Engine.Clock.Time + SecondsAfterSalvage;
-                        yield return Wait.Seconds(1);
                         break;
                 }
             }
