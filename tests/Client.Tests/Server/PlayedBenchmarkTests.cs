@@ -98,4 +98,24 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "end of the list");
         Assert.Empty(game.Errors);
     }
+
+    [Fact]
+    public async Task AMeasurementGoesOnUntilItIsStopped()
+    {
+        await using var game = await EnterAsync();
+        var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
+        ProfilingTools.StartMeasurement(0);
+        var start = game.Engine.Clock.RealTime;
+        game.Step(() => game.Engine.Clock.RealTime > start + 30, "half a minute");
+        Assert.False(Directory.Exists(folder));
+        Press(game, "Stop measuring");
+        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");
+
+        // A game that begins anew leaves none of it behind.
+        ProfilingTools.StartMeasurement(0);
+        StructureController.RestartGame();
+        Assert.Null(BenchmarkManager.Inst);
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+    }
 }

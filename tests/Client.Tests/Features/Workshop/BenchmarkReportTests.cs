@@ -1,5 +1,6 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
+using Ostrevan.Server.Samples;
 using Tabletop;
 using static Ostrevan.Client.BaseBenchmarkReport;
 
@@ -10,10 +11,11 @@ public sealed class BenchmarkReportTests : IDisposable
 {
     readonly Engine engine = new(content: Tabletop.Content.Find());
     readonly CultureInfo culture = CultureInfo.CurrentCulture;
+    readonly ServerContentFixture fixture;
 
     public BenchmarkReportTests(ServerContentFixture fixture)
     {
-        _ = fixture;
+        this.fixture = fixture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
     }
 
@@ -163,6 +165,52 @@ public sealed class BenchmarkReportTests : IDisposable
             (times.Length, median, min, max, medianFps),
             (row.Frames, row.MedianFrameTime, row.MinFrameTime, row.MaxFrameTime, (int)MathF.Round(row.MedianFPS)));
         Assert.Equal(times.Length == 0, float.IsNaN(row.AvgFrameTime));
+    }
+
+    [Fact]
+    public void ABattleIsToldWithItsEnemies()
+    {
+        var battle = DataManager<BattleData>.Inst!.AllData!.First(battle => battle.EnemyIds?.Length > 1);
+        var band = battle.GetGearScore(0);
+        var header = new BenchmarkBattleDataHeaderData($"{battle.Id}");
+        Assert.Equal(
+            (battle.GetBattleScore(0), band.Level, $"{battle.BattleType}", battle.EnemyIds!.Length),
+            (header.BattleScore, header.GearLevel, header.BattleType, header.BattleEnemies!.Count));
+        Assert.Matches(@"^\[CHARACTER_[0-9]{6}\] \([0-9]{6}\): lv[0-9]+$", $"{header.BattleEnemies[0]}");
+
+        var data = new CharacterDataProgress(DataManager<CharacterData>.Get(battle.EnemyIds[0])!, 10, gearScore: 0, ignoreSpells: false);
+        data.CalculateStats(addSpellSetBonuses: false);
+        var enemy = new PuzzleCharacter(data, 42, isPlayer: false, null, "", initialise: true) { TurnsTaken = 7, SpellsCast = 2 };
+        var holder = new BenchmarkCampaignDataIntervalData.BattleDataHolder();
+        holder.AddOnEndData(enemy);
+        holder.AddBattleData(battle);
+        holder.AddEnemyData(enemy);
+        holder.AddOnEndData(enemy);
+        holder.AddChestData(ChestResource.Create(2, 1, 12, "genericchest", 3));
+        var told = Assert.Single(holder.EnemyData!);
+        Assert.Equal((battle.Id, 1, 2, 12, 3), (holder.BattleId, holder.ChestTier, holder.ChestType, holder.ChestLevel, holder.ChestDungeonChapter));
+        Assert.Equal(
+            (data.Id, 42, 10, 7, enemy.LifePoints.Current, data.Spells?.Length ?? 0),
+            (told.EnemyId, told.BattleCharacterId, told.Level, told.TurnsTaken, told.Life, told.Spells?.Count ?? 0));
+
+        var row = new BenchmarkEnemiesIntervalData(enemy);
+        row.AddOnEndData(enemy, timeAlive: 3);
+        Assert.Equal((42, 0, 3, 2, 7), (row.EnemyData.EnemyId, row.EnemyData.BattleCharacterId, row.TimeAlive, row.SpellsCast, row.TurnsTaken));
+    }
+
+    [Fact]
+    public void AStepOfTheStoryTellsWhatTheHeroWears()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var hero = member.GetActiveHero()!;
+        var row = new BenchmarkCampaignDataIntervalData();
+        row.AddMemberData(member);
+        row.AddLoadoutData(member);
+        Assert.Equal((hero.Level, hero.GetGearScore()), (row.Level, row.GearScore));
+        Assert.Equal(((int)EquipSlotType.Count, 5), (row.EquippedGear!.Count, row.EquippedSpells!.Count));
+        Assert.Equal(
+            member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!.ItemId,
+            row.EquippedGear[EquipSlotType.Weapon].ItemId);
     }
 
     [Fact]

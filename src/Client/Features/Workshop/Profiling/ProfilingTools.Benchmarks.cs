@@ -39,7 +39,11 @@ public static partial class ProfilingTools
         TotalTestTime = seconds, TestIntervalTime = 1, OutputFormat = BaseBenchmarkReport.OutputFormat.CSV,
     });
 
-    public static void StopMeasurement() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark?.ForceEndProfile();
+    public static void StopMeasurement()
+    {
+        CheatsMenu.Close();
+        BenchmarkManager.Inst?.CurrentlyRunningBenchmark?.ForceEndProfile();
+    }
 
     public static void StartSingleEnvironmentBenchmark() => Start(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
     {
