@@ -149,4 +149,23 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.All(table.SkipWhile(line => line != nameof(BenchmarkIntervalData)).Skip(1).Where(line => line != ""), line =>
             Assert.Equal(15, line.Split(',').Length));
     }
+
+    [Theory]
+    [InlineData(BenchmarkManager.BenchmarkResult.Success, true, true)]
+    [InlineData(BenchmarkManager.BenchmarkResult.Error, false, true)]
+    [InlineData(BenchmarkManager.BenchmarkResult.Error, true, false)]
+    public void WhatATestReliesOnMayEndIt(BenchmarkManager.BenchmarkResult result, bool endsOnFail, bool goesOn)
+    {
+        using var log = new RecordedLog();
+        Open<CheatsMenu>("PF_Menu_Cheats");
+        var (manager, test) = (BenchmarkManager.GetOrCreateInst(), new BenchmarkVirtualTest());
+        manager.StartBenchmark(test, initData: null);
+        Frames(10);
+        manager.InterceptTest(result, "", endsOnFail);
+        Assert.Equal((goesOn, goesOn), (test.IsRunning, test.CurrentReport!.HeaderData!.Succeeded));
+        Assert.Equal(
+            goesOn ? [] : ["Benchmark 'Ostrevan.Client.BenchmarkVirtualTest' Error: running. Message: N/A"], log.Errors);
+        // Without data there is a row for each frame, and one for the end.
+        Assert.Equal(goesOn ? 0 : 10, test.CurrentReport.IntervalData.Length);
+    }
 }

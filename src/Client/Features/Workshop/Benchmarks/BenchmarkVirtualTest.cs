@@ -71,6 +71,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         OnPreProcessTest(initData);
         CurrentReport = new BaseBenchmarkReport();
         yield return Wait.For(StartProfiling(initData.TotalTestTime, initData.TestIntervalTime));
+        RestartTimeOut();
         OnPostProcessTest();
     }
 
