@@ -20,10 +20,10 @@ static class AutoProfile
             frames.Add(Engine.Current.Clock.RealDelta);
         }
         if (frames.Count == 0) yield break;
-        var name = $"{Utc.Clock.GetUtcNow():yyyyMMdd HH.mm.ss} - {GameServices.Device.Model} - Baseline";
+        var name = $"{Utc.Clock.GetUtcNow():yyyyMMdd HH.mm.ss} - {BenchmarkDevice.Title} - Baseline";
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Send(MenuMessages.UploadBenchmark, (
             nameof(AutoProfile), name, "csv", Heading + DescribeLine(
-                GameServices.Device.Model, SystemUtility.GetCurrentQualityName(), MenuEnvironmentController.CurrentLoadedSceneName, frames)));
+                BenchmarkDevice.Title, SystemUtility.GetCurrentQualityName(), MenuEnvironmentController.CurrentLoadedSceneName, frames)));
     }
 
     /// <param name="frames">The seconds that each has taken.</param>
