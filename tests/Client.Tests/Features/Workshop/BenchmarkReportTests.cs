@@ -213,6 +213,11 @@ public sealed class BenchmarkReportTests : IDisposable
             row.EquippedGear[EquipSlotType.Weapon].ItemId);
     }
 
+    [Theory]
+    [InlineData(" Phone X1, Pro ", "Phone_X1;_Pro")]
+    [InlineData("a/b\0c", "a_b_c")]
+    public void ADevicesNameCanNameAFile(string model, string name) => Assert.Equal(name, BenchmarkDevice.NameOf(model));
+
     [Fact]
     public void AProfileIsALineOfATable() => Assert.Equal(
         "\"Loom\",High,SCN_ENV_0001,40.00,25.00,20.00,100.00,75.00,25.00\n",
