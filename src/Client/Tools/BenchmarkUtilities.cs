@@ -3,7 +3,7 @@ using static Ostrevan.AISettings;
 namespace Ostrevan.Client;
 
 /// <summary>What automatic play decides by itself, and what it leaves to the player, in every battle.</summary>
-public static class BenchmarkUtilities
+public static partial class BenchmarkUtilities
 {
     public static ReviveOptions GetAIReviveOption => BattleAutoPlay.OverrideReviveOption;
     public static AltarSelectOptions GetAIAltarOption => BattleAutoPlay.OverrideAltarSelectOption;

@@ -14,6 +14,8 @@ static class DeviceReader
         return new DeviceInfo
         {
             Graphics = GraphicsCard.Name, HasGraphicsCard = !GraphicsCard.IsMissing,
+            GraphicsVendor = GraphicsCard.Vendor, GraphicsVersion = GraphicsCard.Version,
+            LargestTexture = GraphicsCard.LargestTexture,
             Processor = Find(processor, "model name"),
             ProcessorMegahertz = float.TryParse(Find(processor, "cpu MHz"), CultureInfo.InvariantCulture, out var speed) ? (int)speed : 0,
         };

@@ -5,23 +5,36 @@ namespace Ostrevan.Desktop.Drawing;
 /// <summary>Functions of the graphics card that the window library has loaded and does not offer.</summary>
 static unsafe class GraphicsCard
 {
-    const uint Renderer = 0x1F01;
+    const uint VendorText = 0x1F00, RendererText = 0x1F01, VersionText = 0x1F02, LargestTextureNumber = 0x0D33;
 
     static readonly nint library = NativeLibrary.TryLoad(Gl.NativeLibName, typeof(Gl).Assembly, null, out var handle) ? handle : 0;
 
-    /// <summary>Empty when the library does not tell.</summary>
-    public static string Name
+    public static string Name => Read(RendererText);
+    public static string Vendor => Read(VendorText);
+    public static string Version => Read(VersionText);
+
+    /// <summary>The width in pixels; 0 when the library does not tell.</summary>
+    public static int LargestTexture
     {
         get
         {
-            var getText = (delegate* unmanaged[Cdecl]<uint, nint>)Find("glad_glGetString");
-            return getText == null ? "" : Marshal.PtrToStringUTF8(getText(Renderer)) ?? "";
+            var getNumber = (delegate* unmanaged[Cdecl]<uint, int*, void>)Find("glad_glGetIntegerv");
+            var number = 0;
+            if (getNumber != null) getNumber(LargestTextureNumber, &number);
+            return number;
         }
     }
 
     /// <summary>Whether the processor draws in its place.</summary>
     public static bool IsMissing =>
         Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
+
+    /// <summary>Empty when the library does not tell.</summary>
+    static string Read(uint text)
+    {
+        var getText = (delegate* unmanaged[Cdecl]<uint, nint>)Find("glad_glGetString");
+        return getText == null ? "" : Marshal.PtrToStringUTF8(getText(text)) ?? "";
+    }
 
     /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
     public static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;

@@ -8,6 +8,11 @@ public sealed record DeviceInfo
         $"{(OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux"),-10} {Environment.OSVersion.Version}";
 
     public string Graphics { get; init; } = "";
+    public string GraphicsVendor { get; init; } = "";
+    public string GraphicsVersion { get; init; } = "";
+
+    /// <summary>Its width in pixels.</summary>
+    public int LargestTexture { get; init; }
     /// <summary>False where the processor has to draw.</summary>
     public bool HasGraphicsCard { get; init; } = true;
     public int GraphicsMemory { get; init; }

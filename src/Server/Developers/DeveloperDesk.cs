@@ -6,7 +6,7 @@ namespace Ostrevan.Server.Developers;
 /// <summary>What only those may ask who build the game. For everybody else none of it exists.</summary>
 sealed class DeveloperDesk(Session session)
 {
-    const string Templates = "Server/AccountTemplates.json", StartMinigame = "StartMinigame";
+    const string Templates = "Server/AccountTemplates.json", StartMinigame = "StartMinigame", BenchmarkList = "list.json";
 
     GameServer Server => session.Server;
     Member Member => session.Member!;
@@ -35,7 +35,7 @@ sealed class DeveloperDesk(Session session)
             return change([], true);
         });
         Accept(room, Requests.CrashServer, Crash);
-        Accept(room, Requests.GetBenchmarkList, _ => "");
+        Accept(room, Requests.GetBenchmarkList, _ => ReadBenchmarkList());
         Accept(room, Requests.UploadBenchmark, KeepBenchmark);
     }
 
@@ -80,12 +80,20 @@ sealed class DeveloperDesk(Session session)
         return default;
     }
 
-    /// <summary>Beside the accounts, under a name of the server's own.</summary>
+    /// <summary>Beside the accounts.</summary>
+    string BenchmarkFolder => Path.Combine(Server.Database.Folder, "Benchmarks");
+
+    /// <summary>Whatever developers have put there; empty for nothing.</summary>
+    string ReadBenchmarkList() =>
+        Path.Combine(BenchmarkFolder, BenchmarkList) is var list && File.Exists(list) ? File.ReadAllText(list) : "";
+
+    /// <summary>Under a name of the server's own.</summary>
     ValueTuple KeepBenchmark((string Type, string Name, string Extension, string Platform, string Data, string Device) report)
     {
-        var folder = Directory.CreateDirectory(Path.Combine(Server.Database.Folder, "Benchmarks")).FullName;
+        Directory.CreateDirectory(BenchmarkFolder);
         var kind = report.Extension is "csv" or "json" ? report.Extension : "txt";
-        File.WriteAllText(Path.Combine(folder, $"{Utc.Clock.GetUtcNow():yyyy-MM-dd HH.mm.ss.fff}.{kind}"), report.Data);
+        var name = $"{Utc.Clock.GetUtcNow():yyyy-MM-dd HH.mm.ss.fff} {Guid.NewGuid():N}.{kind}";
+        File.WriteAllText(Path.Combine(BenchmarkFolder, name), report.Data);
         return default;
     }
 }

@@ -5,6 +5,9 @@ public sealed partial class BattleGameController
 {
     BattleGameCheatMenu? cheatMenu;
 
+    /// <summary>How much longer the way into a battle lasts.</summary>
+    public static int ExtraLoadSeconds { get; set; }
+
     public override BattleGameCheatMenu? CheatMenu => cheatMenu;
 
     void AddCheats()

@@ -26,6 +26,7 @@ public sealed partial class BattleGameController
         yield return Wait.Until(() => PlayerBattleCharacter is { IsLoading: false } && EnemyBattleCharacter is { IsLoading: false });
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
         yield return Wait.While(() => Busy);
+        if (ExtraLoadSeconds > 0) yield return Wait.Seconds(ExtraLoadSeconds);
         // On the way there the tray does not lie under the gems.
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);

@@ -30,6 +30,7 @@ public sealed partial class StructureController
     public static void RestartGame()
     {
         var engine = Engine.Current;
+        BenchmarkManager.CleanUpOldBenchmarksCode();
         WorldMapController.CleanUpWorldMap(keepBrain: false, instant: true);
         SaveDataManager.Inst?.SaveCoroutineImmediate();
         ControllerManager.ResetPrimaryUser();

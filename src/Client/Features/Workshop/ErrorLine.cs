@@ -45,7 +45,10 @@ public sealed class ErrorLine : VyrnUIBehaviour
 
     protected override void OnCreated()
     {
-        log = new HeardLog((_, message) => Add(message));
+        log = new HeardLog((type, message, _) =>
+        {
+            if (type is LogType.Error or LogType.Exception) Add(message);
+        });
         Object.Add(panel);
     }
 

@@ -6,9 +6,10 @@ namespace Ostrevan.Client;
 sealed class HeardLog : ILog, IDisposable
 {
     readonly ILog log = GameServices.Log;
-    readonly Action<LogType, string> hear;
+    readonly Action<LogType, string, string> hear;
 
-    public HeardLog(Action<LogType, string> hear)
+    /// <param name="hear">Gets the message, and for exceptions where they come from.</param>
+    public HeardLog(Action<LogType, string, string> hear)
     {
         this.hear = hear;
         GameServices.Log = this;
@@ -19,7 +20,8 @@ sealed class HeardLog : ILog, IDisposable
     public void Write(LogType type, LogOption option, object? message, object? context)
     {
         log.Write(type, option, message, context);
-        if (type is LogType.Error or LogType.Exception) hear(type, message is Exception exception ? exception.Message : $"{message}");
+        if (message is Exception exception) hear(type, exception.Message, exception.StackTrace ?? "");
+        else hear(type, $"{message}", "");
     }
 
     public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);

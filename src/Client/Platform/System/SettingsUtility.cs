@@ -79,7 +79,6 @@ public static class SettingsUtility
     public sealed class SettingsChangerUtility
     {
         public WindowSize? NewResolution;
-        public int? Monitor;
         public int? FullScreenMode;
         public int? QualityLevel;
         public SystemUtility.FrameRateState? FrameRateState;
@@ -90,6 +89,7 @@ public static class SettingsUtility
         public bool? SustainedPerformanceModeEnabled;
         public bool? LowQualityScenesEnabled;
         public bool? Conversation3dEnabled;
+        public int? Monitor;
 
         public static SettingsChangerUtility GetCurrentSettings() => new()
         {

@@ -148,34 +148,34 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         for (var i = 0; i < 3; i++) Debug.LogError("Oops, again");
         Frames(60);
         var report = test.CurrentReport!;
-        Assert.Equal((false, true, 4), (test.IsRunning, report.HeaderData.Succeeded, report.IntervalData.Length));
+        Assert.Equal((false, true, 4), (test.IsRunning, report.HeaderData!.Succeeded, report.IntervalData.Length));
         Assert.Equal((15, 30), (report.IntervalData[1].Frames, (int)MathF.Round(report.IntervalData[1].MedianFPS)));
-        Assert.EndsWith(" - Error: Oops, again", Assert.Single(report.IntervalData[0].Errors!), StringComparison.Ordinal);
+        Assert.EndsWith(" - Error: Oops, again - ", Assert.Single(report.IntervalData[0].Errors!), StringComparison.Ordinal);
         var table = report.GenerateReport(BaseBenchmarkReport.OutputFormat.CSV).Split(Environment.NewLine);
         Assert.Equal(
-            ["BenchmarkHeaderData", "BenchmarkDeviceInformation", "BenchmarkMemberData", "SettingsChangerUtility", "BenchmarkIntervalData"],
+            ["BenchmarkHeaderData", "BenchmarkDeviceInformation", "BenchmarkMemberData", "BenchmarkSettingsInfo", "SettingsChangerUtility",
+                "BenchmarkIntervalData"],
             table.Where(line => line != "" && !line.Contains(',', StringComparison.Ordinal)));
         Assert.All(table.SkipWhile(line => line != nameof(BenchmarkIntervalData)).Skip(1).Where(line => line != ""), line =>
-            Assert.Equal(12, line.Split(',').Length));
+            Assert.Equal(15, line.Split(',').Length));
     }
 
-    [Fact]
-    public void AListGoesOnBehindWhatItDoesNotKnow()
+    [Theory]
+    [InlineData(BenchmarkManager.BenchmarkResult.Success, true, true)]
+    [InlineData(BenchmarkManager.BenchmarkResult.Error, false, true)]
+    [InlineData(BenchmarkManager.BenchmarkResult.Error, true, false)]
+    public void WhatATestReliesOnMayEndIt(BenchmarkManager.BenchmarkResult result, bool endsOnFail, bool goesOn)
     {
         using var log = new RecordedLog();
         Open<CheatsMenu>("PF_Menu_Cheats");
-        var manager = BenchmarkManager.GetOrCreateInst();
-        manager.RunOnLoadBenchmarks("");
-        Assert.False(manager.IsRunningList);
-        manager.RunOnLoadBenchmarks("{");
-        Assert.StartsWith("Error Loading Benchmarks", Assert.Single(log.Errors), StringComparison.Ordinal);
-        manager.RunOnLoadBenchmarks("""
-            {"CloseGameOnEnd": false, "Benchmarks": [{"BenchmarkType": "Nothing"}, null,
-                {"BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": {"TotalTestTime": 1},
-                    "GraphicsSettings": [{"QualityLevel": 1}]}]}
-            """);
-        Frames(120);
-        Assert.Equal((2, 1), (log.Errors.Count, manager.CurrentlyRunningBenchmark!.CurrentReport!.IntervalData.Length));
-        Assert.False(manager.IsRunningList);
+        var (manager, test) = (BenchmarkManager.GetOrCreateInst(), new BenchmarkVirtualTest());
+        manager.StartBenchmark(test, initData: null);
+        Frames(10);
+        manager.InterceptTest(result, "", endsOnFail);
+        Assert.Equal((goesOn, goesOn), (test.IsRunning, test.CurrentReport!.HeaderData!.Succeeded));
+        Assert.Equal(
+            goesOn ? [] : ["Benchmark 'Ostrevan.Client.BenchmarkVirtualTest' Error: running. Message: N/A"], log.Errors);
+        // Without data there is a row for each frame, and one for the end.
+        Assert.Equal(goesOn ? 0 : 10, test.CurrentReport.IntervalData.Length);
     }
 }

@@ -7,20 +7,24 @@ namespace Ostrevan.Client;
 public sealed class BenchmarkOnLoadMetaData
 {
     public bool CloseGameOnEnd = true;
+
+    /// <summary>Seconds, for each test; without it a test has its own.</summary>
+    public float GlobalTimeOutTime = -1;
     public bool ShowFPSCounter;
+    public bool DestroyReporter;
     public ReviveOptions? OverrideRevive = ReviveOptions.AlwaysRevive;
     public AltarSelectOptions? OverrideAltar = AltarSelectOptions.PickBestAltar;
     public ConsumableSelectOptions? OverrideConsumable = ConsumableSelectOptions.NoConsumables;
     public BaseBenchmarkReport.OutputFormat OverrideOutputFormat = BaseBenchmarkReport.OutputFormat.Count;
-    public Entry?[]? Benchmarks;
+    public BenchmarkOnLoadData?[]? Benchmarks;
+}
 
-    public sealed class Entry
-    {
-        /// <summary>The name of a test's class.</summary>
-        public string? BenchmarkType;
-        public JToken? BenchmarkData;
+public sealed class BenchmarkOnLoadData
+{
+    /// <summary>The name of a test's class.</summary>
+    public string? BenchmarkType;
+    public JToken? BenchmarkData;
 
-        /// <summary>The test runs with each of them; without any, as the player has set the game.</summary>
-        public SettingsUtility.SettingsChangerUtility[]? GraphicsSettings;
-    }
+    /// <summary>The test runs with each of them; without any, as the player has set the game.</summary>
+    public SettingsUtility.SettingsChangerUtility?[]? GraphicsSettings;
 }

@@ -30,9 +30,17 @@ public sealed partial class CheatsMenu
     {
         if (cheat is { Name: "", HelpText: "" }) return new SceneObject("Gap", new RectTransform()).Tall(GapHeight);
         SettingsRow? row = null;
-        var controls = Kit.Row(12, [.. cheat.CreateControls(text => row?.Explain(text))]);
-        row = SettingsRow.Create(cheat.Name, cheat.HelpText, controls);
+        var help = cheat.HelpText;
+        var controls = Kit.Row(12, [.. cheat.CreateControls(Explain)]);
+        row = SettingsRow.Create(cheat.Name, help, controls);
         row.Object.GetComponent<Image>()!.Color = band;
         return row;
+
+        // The first choice explains itself before there is a row.
+        void Explain(string text)
+        {
+            help = text;
+            row?.Explain(text);
+        }
     }
 }

@@ -71,6 +71,8 @@ public sealed partial class CheatsMenu : VyrnMenu
         OnScreenLoggingCheats.InitialiseCheats();
         GraphicsTools.InitialiseCheats();
         ProfilingTools.InitialiseCheats();
+        ProfilingTools.InitialiseBenchmarkCheats();
+        AutomationCheats.InitialiseCheats();
     }
 
     public override void LoadData(MenuData? menuData)

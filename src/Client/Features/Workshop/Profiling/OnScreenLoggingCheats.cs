@@ -9,11 +9,18 @@ public static class OnScreenLoggingCheats
 
     public static void InitialiseCheats()
     {
+        CheatsMenu.AddCheat(CheatGroup, new CheatData("Log on the screen", ToggleReporter));
         for (var category = Category.Input; category < Category.Count; category++)
         {
             var toggled = category;
             CheatsMenu.AddCheat(CheatGroup, new CheatData($"{category}", () => Toggle(toggled)));
         }
+    }
+
+    public static void ToggleReporter()
+    {
+        if (Instance == null) CreateOverlay();
+        else BenchmarkUtilities.DestroyReporter();
     }
 
     static void Toggle(Category category)

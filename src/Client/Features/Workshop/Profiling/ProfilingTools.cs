@@ -3,12 +3,12 @@ using static Ostrevan.Client.UserPreferences;
 namespace Ostrevan.Client;
 
 /// <summary>Measures how the game runs, and breaks it on purpose.</summary>
-public static class ProfilingTools
+public static partial class ProfilingTools
 {
     /// <summary>Above all menus.</summary>
     public const int OverlayOrder = 10_000;
 
-    const string CheatGroup = "Performance", FirstBattle = "StartBattle_400000";
+    const string CheatGroup = "Performance", BenchmarkCheatGroup = "Benchmarks";
 
     static readonly string[] serverCrashOptions = Enum.GetNames<ServerCrashType>();
     static readonly string[] hapticTypes = [.. Enum.GetNames<HapticFeedbackTypes>().SkipLast(1)];
@@ -20,10 +20,12 @@ public static class ProfilingTools
         Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
         Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
         Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
+        Add(new CheatDataNumber("Frames a second", SetTargetFPS, Engine.Application.FrameRate, helpText: "-1 for as many as it can."));
         Add(new CheatDataNumber(
-            "Measure", RunAutoProfiler, 60,
-            helpText: "So many seconds, from the map in the first battle, elsewhere right here. The server keeps the report."));
-        Add(new CheatData("Run the server's measurements", TestServerBenchmarkList));
+            "Extra battle load seconds", null, BattleGameController.ExtraLoadSeconds, SetExtraBattleLoadTime,
+            "Extends the loading screen duration when loading into battles."));
+        Add(new CheatDataNumber(
+            "Profile the first battle", RunAutoProfiler, 60, helpText: "For so many seconds, from the map. The server keeps the table."));
         Add(new CheatDataList(
             "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
         Add(new CheatData("Restart the game", StructureController.RestartGame));
@@ -59,37 +61,23 @@ public static class ProfilingTools
         FPSCounter.Instance.IfExists()?.UpdateFontSize(fpsCounterSize);
     }
 
-    // How finely the world is drawn.
+    // How much the game draws.
+
+    public static void SetTargetFPS(int fps) => Engine.Application.FrameRate = fps;
 
     static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
 
     public static void SetResolutionScaler(int newSize) => RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
 
-    // A battle whose frames are counted.
+    // Battles for measuring.
+
+    public static void SetExtraBattleLoadTime(int time) => BattleGameController.ExtraLoadSeconds = time;
 
     public static void RunAutoProfiler(int duration)
     {
         SetFPSCounterActive(false);
         CheatsMenu.Close();
-        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
-        Engine.Tasks.Start(RecordAsync(duration));
-    }
-
-    static IEnumerator<Wait> RecordAsync(int duration)
-    {
-        yield return Wait.While(() => BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening);
-        BenchmarkManager.GetOrCreateInst().StartBenchmark(new BenchmarkVirtualTest(), new BenchmarkVirtualTest.InitData
-        {
-            TotalTestTime = duration, OutputFormat = BaseBenchmarkReport.OutputFormat.CSV,
-        });
-    }
-
-    /// <summary>Whatever the server wants measured.</summary>
-    public static void TestServerBenchmarkList()
-    {
-        CheatsMenu.Close();
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Ask(
-            (ClientRoom room) => room.Do_GetBenchmarkList(), BenchmarkManager.GetOrCreateInst().RunOnLoadBenchmarks);
+        Engine.Tasks.Start(AutoProfile.RunAsync(duration));
     }
 
     // Faults and feelings on request.

@@ -1,3 +1,5 @@
+using System.Runtime.Serialization;
+
 namespace Ostrevan;
 
 /// <summary>How a computer-controlled side of a battle plays. It draws its random numbers from its own
@@ -49,6 +51,7 @@ public class AISettings
 
     public string? Type = "Custom";
 
+    [IgnoreDataMember]
     public RNGoddess RNG { get; private set; } = new(RNGoddess.Algorithm.MersenneTwister, false);
 
     /// <summary>Seconds before the side acts.</summary>

@@ -1,8 +1,9 @@
 namespace Ostrevan.Client;
 
-/// <summary>About a whole measurement. The names of the fields are the columns of its report.</summary>
+/// <summary>About a whole measurement.</summary>
 public class BenchmarkHeaderData
 {
+    /// <summary>Seconds since the game began; the end as it was planned.</summary>
     public float StartTime;
     public float EndTime;
     public long StartEpochTime = Utc.GetDateMs();
@@ -10,7 +11,10 @@ public class BenchmarkHeaderData
     public float ActualTimeTaken;
     public float IntervalTime;
     public float TestTime;
-    public long MemoryStart = GC.GetTotalMemory(forceFullCollection: false);
+    public long MemoryStart = GetCurrentMemoryUsage();
     public long MemoryEnd;
     public bool Succeeded = true;
+
+    /// <summary>In bytes, without cleaning up.</summary>
+    public static long GetCurrentMemoryUsage() => GC.GetTotalMemory(forceFullCollection: false);
 }

@@ -1,0 +1,70 @@
+using System.Globalization;
+using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>The battles of the game, one after the other.</summary>
+public class BenchmarkBattleDataTest : BenchmarkPlannedTest
+{
+    public string CurrentBattleId { get; set; } = "N/A";
+
+    public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentBattleId}";
+
+    public sealed class BattleDataInitData : InitData
+    {
+        public enum SortBattleIdType { None, Alphabetical, Level, Shuffle, Count }
+
+        public bool UseOnlyDefaultQualitySettings = true;
+        public SortBattleIdType SortType = SortBattleIdType.Shuffle;
+        public ElementType[]? PreferredHeroElementTypes;
+
+        /// <summary>Six digits each.</summary>
+        public string[]? TestBattleIds;
+        public SettingsChanger[]? TestSettings;
+
+        /// <summary>How strong the hero is, measured by the battle.</summary>
+        public float GearScoreMinMultiplier = -1;
+        public float GearScoreMaxMultiplier = -1;
+        public bool IgnoreCampaignBattles = true;
+
+        public override void InitDefaultValues()
+        {
+            if (TestBattleIds is not { Length: > 0 }) TestBattleIds = [.. FindBattles()];
+            TestSettings = FillSettings(TestSettings, UseOnlyDefaultQualitySettings);
+            var (min, max) = (
+                GearScoreMinMultiplier > 0 ? GearScoreMinMultiplier : 0.75f, GearScoreMaxMultiplier > 0 ? GearScoreMaxMultiplier : 1);
+            (GearScoreMinMultiplier, GearScoreMaxMultiplier) = (MathF.Min(min, max), MathF.Max(min, max));
+            TestBattleIds = SortBattleIdsByType(TestBattleIds, SortType);
+            base.InitDefaultValues();
+        }
+
+        /// <summary>Battles of the followers' chapters stay.</summary>
+        IEnumerable<string> FindBattles() =>
+            from battle in DataManager<BattleData>.Inst!.AllData!
+            where battle != null && battle.BattleType != BattleData.Type.LiveEvent
+                && !(IgnoreCampaignBattles && StoryQuestDataManager.GetChapterFromBattleId(battle.Id) is { IsStoryQuest: true })
+            select $"{battle.Id:000000}";
+
+        public static string[]? SortBattleIdsByType(string[]? ids, SortBattleIdType sortType)
+        {
+            if (ids == null) return null;
+            switch (sortType)
+            {
+                case SortBattleIdType.Alphabetical: return [.. ids.Order(StringComparer.Ordinal)];
+                case SortBattleIdType.Level:
+                    return [.. ids.Select(static id => (Id: id, Level: FindLevel(id))).Order(strongestFirst).Select(battle => battle.Id)];
+                case SortBattleIdType.Shuffle:
+                    string[] shuffled = [.. ids];
+                    shuffled.Shuffle(StructureController.RNG);
+                    return shuffled;
+                default: return ids;
+            }
+        }
+
+        static readonly Comparer<(string Id, int? Level)> strongestFirst = Comparer<(string Id, int? Level)>.Create(static (a, b) =>
+            a.Level is { } level && b.Level is { } other && level != other
+                ? other.CompareTo(level) : string.CompareOrdinal(b.Id, a.Id));
+
+        static int? FindLevel(string id) => DataManager<BattleData>.Get(int.Parse(id, CultureInfo.InvariantCulture))?.GetGearScore(0).Level;
+    }
+}

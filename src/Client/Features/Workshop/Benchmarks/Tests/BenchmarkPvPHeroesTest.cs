@@ -1,0 +1,84 @@
+using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>Heroes as opponents, with all kinds of weapons.</summary>
+public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
+{
+    static readonly string[] possibleGenders = ["Male", "Female"];
+    static readonly int[] usualRarities = [(int)RarityType.Common, (int)RarityType.Epic, (int)RarityType.Mythic];
+
+    public int CurrentHeroId { get; set; } = -1;
+
+    /// <summary>Of the hero that is being fought.</summary>
+    public BenchmarkPvPHeroesIntervalData? CurrentIntervalData { get; set; }
+
+    public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentHeroId}";
+
+    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row) =>
+        base.GetCurrentIntervalData(CurrentIntervalData);
+
+    protected override bool ShouldRecordLog(LogType logType) => logType == LogType.Warning || base.ShouldRecordLog(logType);
+
+    protected override void OnPreProcessTest(InitData initData)
+    {
+        if (!IsPrepared && initData is PvPHeroesInitData data) SetSpeedUp(data.UsePuzzleSpeedUp);
+        base.OnPreProcessTest(initData);
+    }
+
+    public sealed class PvPHeroesInitData : InitData
+    {
+        public int DefaultNumHeroes = -1;
+        public int DefaultNumEnvironments = -1;
+        public int EnemyLevelModifier;
+        public bool UseOnlyDefaultQualitySettings = true;
+        public bool UsePuzzleSpeedUp = true;
+        public bool UseRandomElements = true;
+        public bool LimitHeroesByRandomGender = true;
+        public bool LimitWeaponRarityByRandomRarity = true;
+
+        /// <summary>Empty for all.</summary>
+        public string[]? PossibleGenders;
+        public bool ShuffleHeroOrder;
+        public bool ShuffleWeaponOrder;
+        public string[]? TestEnvironments;
+        public int[]? TestHeroes;
+        public int[]? TestWeapons;
+        public int[]? TestWeaponRarities;
+        public int[]? PossibleElements;
+        public int[]? TestSkinIds;
+
+        /// <summary>After so long a fight begins anew.</summary>
+        public int ResetTimeSeconds = 300;
+        public SettingsChanger[]? TestSettings;
+        public Dictionary<string, SettingsChanger[]>? PlatformSpecificTestSettings;
+
+        public override void InitDefaultValues()
+        {
+            var (random, latestRelease) = (StructureController.RNG, Utc.GetDate() + GameVariables.Inst.CharacterUnlockLookAheadDate);
+            TestEnvironments = FillEnvironments(TestEnvironments, DefaultNumEnvironments);
+            if (LimitHeroesByRandomGender) PossibleGenders ??= [possibleGenders.GetRandom(random)!];
+            TestHeroes = FillIds(
+                TestHeroes, from hero in CharacterDataManager.GetAllPlayerCharacterData()!
+                            where hero.ReleaseDate <= latestRelease
+                            select hero.Id,
+                DefaultNumHeroes);
+            if (PossibleGenders is { Length: > 0 } genders) TestHeroes = Array.FindAll(TestHeroes, hero => IsOneOf(genders, hero));
+            TestWeapons = FillIds(
+                TestWeapons, from item in DataManager<ItemData>.Inst!.AllData!
+                             where item.Type == GearType.Weapon && item.IsReleased(latestRelease)
+                             select item.Id,
+                count: 0);
+            if (TestWeaponRarities is not { Length: > 0 }) TestWeaponRarities = [usualRarities.GetRandom(random)];
+            if (LimitWeaponRarityByRandomRarity) TestWeaponRarities = [TestWeaponRarities.GetRandom(random)];
+            TestSettings = FillSettings(TestSettings, UseOnlyDefaultQualitySettings);
+            if (PossibleElements is not { Length: > 0 }) PossibleElements = UseRandomElements ? [-1, 0, 1, 2, 3, 4] : [-1];
+            if (ShuffleHeroOrder) TestHeroes.Shuffle(random);
+            if (ShuffleWeaponOrder) TestWeapons.Shuffle(random);
+            base.InitDefaultValues();
+        }
+
+        static bool IsOneOf(string[] genders, int hero) =>
+            DataManager<CharacterData>.Get(hero) is not { } character || genders.Contains(character.Gender);
+    }
+}

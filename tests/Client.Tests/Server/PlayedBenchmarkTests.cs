@@ -1,0 +1,121 @@
+using Newtonsoft.Json.Linq;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>From a developer's press to the report that the server keeps.</summary>
+public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
+{
+    async Task<PlayedGame> EnterAsync()
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        game.Server!.MakesDevelopers = true;
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        CheatsMenu.WaitForKey();
+        return game;
+    }
+
+    /// <summary>Opens the cheats by their key, and presses the button that stands beside the name.</summary>
+    static void Press(PlayedGame game, string cheat)
+    {
+        game.Step(() => MenuSystem.Get(Overlay) is { CurrentMenu: null, Transitioning: false }, "free way");
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F1));
+        var menu = game.WaitForMenu<CheatsMenu>(Overlay);
+        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)Key.F1));
+        menu.ShowCheatGroup("Benchmarks");
+        game.Step(() => FindRow() != null, cheat);
+        FindRow()!.Object.GetComponentsInChildren<Button>().Single(button => button.Object.GetComponentInChildren<Label>()?.Text == "Run").Click();
+
+        SettingsRow? FindRow() => menu.Object.GetComponentsInChildren<SettingsRow>().FirstOrDefault(row => row.ItemLabel.Text == cheat);
+    }
+
+    [Fact]
+    public async Task TheServersListIsMeasuredAndKept()
+    {
+        await using var game = await EnterAsync();
+        var folder = Directory.CreateDirectory(Path.Combine(game.Server!.Database.Folder, "Benchmarks"));
+        await File.WriteAllTextAsync(Path.Combine(folder.FullName, "list.json"), """
+            {
+                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideOutputFormat": "Json",
+                "Benchmarks": [
+                    { "BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": { "TotalTestTime": 1, "TestIntervalTime": 0.5 },
+                        "GraphicsSettings": [{ "QualityLevel": 1 }] },
+                    { "BenchmarkType": "Nothing" },
+                    null,
+                    { "BenchmarkType": "BenchmarkVirtualTest", "BenchmarkData": "{\"TestIntervalTime\": 1}" }
+                ]
+            }
+            """, TestContext.Current.CancellationToken);
+        var quality = UserPreferences.Settings.GraphicsQualityIndex;
+        Press(game, "The server's list");
+        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true }, "list");
+        game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
+
+        var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
+        Assert.Equal((true, 2, 1), ((bool)whole["HeaderData"]!["Succeeded"]!, whole["IntervalData"]!.Count(),
+            (int)whole["CurrentSettings"]!["QualityLevel"]!));
+        Assert.Equal(game.Client.Member!.MemberId, (long)whole["MemberData"]!["MemberId"]!);
+        Assert.False((bool)failed["HeaderData"]!["Succeeded"]!);
+        const string late = "Test Timed Out in 3 seconds. Test has been terminated!";
+        Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
+        Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
+        Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Equal(quality, UserPreferences.Settings.GraphicsQualityIndex);
+
+        List<JObject> ReadReports() =>
+            [.. folder.GetFiles("20*.json").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => JObject.Parse(
+                File.ReadAllText(file.FullName)))];
+    }
+
+    [Fact]
+    public async Task EveryPresetIsAPressAway()
+    {
+        await using var game = await EnterAsync();
+        foreach (var (cheat, test, isRisky) in new (string, Type, bool)[]
+        {
+            ("One place, all settings", typeof(BenchmarkBattleTest), false), ("All enemies", typeof(BenchmarkEnemiesTest), false),
+            ("All places", typeof(BenchmarkBattleTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
+            ("All battles", typeof(BenchmarkBattleDataTest), true), ("One story battle", typeof(BenchmarkBrisqBattleTest), true),
+            ("Campaign", typeof(BenchmarkCampaignTest), true),
+        })
+        {
+            var last = BenchmarkManager.Inst?.CurrentlyRunningBenchmark;
+            Press(game, cheat);
+            if (isRisky)
+            {
+                Assert.Same(last, BenchmarkManager.Inst?.CurrentlyRunningBenchmark);
+                game.Press("[OKAY]");
+            }
+            game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { IsRunning: false } now && now != last, cheat);
+            Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
+        }
+
+        Press(game, "A list at random");
+        game.WaitForMenu<MessageDialog>(Overlay);
+        game.Press("[CANCEL_HEADER]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "end of the list");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AMeasurementGoesOnUntilItIsStopped()
+    {
+        await using var game = await EnterAsync();
+        var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
+        ProfilingTools.StartMeasurement(0);
+        var start = game.Engine.Clock.RealTime;
+        game.Step(() => game.Engine.Clock.RealTime > start + 30, "half a minute");
+        Assert.False(Directory.Exists(folder));
+        Press(game, "Stop measuring");
+        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");
+
+        // A game that begins anew leaves none of it behind.
+        ProfilingTools.StartMeasurement(0);
+        StructureController.RestartGame();
+        Assert.Null(BenchmarkManager.Inst);
+        game.EnterHub();
+        Assert.Empty(game.Errors);
+    }
+}
