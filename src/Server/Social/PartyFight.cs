@@ -9,13 +9,16 @@ public sealed class PartyFight : IDisposable
     /// <summary>In seconds. So long whoever is not paid waits for a disk that is full.</summary>
     const int TimeBetweenPayments = 10;
 
+    /// <summary>In milliseconds. Four boards are much to write with each move of four players.</summary>
+    const int TimeBetweenSaves = 1_000;
+
     const int Version = 1;
 
     readonly GameServer server;
     readonly Party party;
     readonly PartyBattle battle;
     bool isSettled;
-    long nextPayment;
+    long nextPayment, lastSave;
 
     public PartyFight(GameServer server, Party party)
     {
@@ -59,14 +62,14 @@ public sealed class PartyFight : IDisposable
         battle.Update();
         if (battle.IsHopeless) GiveUp(battle.Fighters);
         else if (battle.Fighters.Where(fighter => fighter.IsHopeless).ToArray() is { Length: > 0 } hopeless) GiveUp(hopeless);
-        if (battle.HasChanged) Save();
+        if (battle.HasChanged && (battle.Result != null || lastSave + TimeBetweenSaves <= Utc.GetDateMs())) Save();
         if (battle.Result != null && !isSettled && Utc.GetDate() >= nextPayment) Settle();
     }
 
     /// <summary>Whoever is in it plays on without a disk, as long as there is nothing to pay.</summary>
     void Save()
     {
-        battle.HasChanged = false;
+        (battle.HasChanged, lastSave) = (false, Utc.GetDateMs());
         try
         {
             server.Parties.Fights.Save(this);

@@ -39,7 +39,12 @@ public sealed partial class BattleGameController
         Object.SetActive(true);
         IntroStarted();
         LoadInGems();
+        if (RejoinedGame) ReportReturn();
     }
+
+    /// <summary>For those who come from the hub the loading screen tells it.</summary>
+    void ReportReturn() => (InstanceMenuController?.ClientGameRoom as ClientRoom_Instance)?.Do_SendGameStartEvent(
+        loadTimeInSeconds: 0, new SettingsDataUtility.SetingsAnalyticsData().ConvertToJson());
 
     bool HaveAllScripts => GameInstance.PuzzleGames.OfType<BattleGame>().All(HasScripts);
 
