@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.ExceptionServices;
@@ -36,6 +37,10 @@ public partial class TWScript : IDisposable
         .. typeof(TWScript).GetFields(BindingFlags.Instance | BindingFlags.NonPublic)
             .Where(field => field.FieldType.IsSubclassOf(typeof(Delegate))),
     ];
+
+    /// <summary>Battles run the same few hundred scripts again and again, and compiling them takes most of the time before one begins.
+    /// </summary>
+    static readonly ConcurrentDictionary<(string Name, string Text), Prototype> compiled = [];
 
     int openCalls;
     int stepsOfCall;
@@ -117,7 +122,10 @@ public partial class TWScript : IDisposable
         }
     }
 
-    LuaClosure Load(string text, string name) => LuaLimits.Check(State.Load(text, "@" + name, State.Environment));
+    /// <summary>Only the code is kept. All that a script remembers belongs to the machine in which it runs.</summary>
+    LuaClosure Load(string text, string name) =>
+        new(State, compiled.GetOrAdd((name, text), _ => LuaLimits.Check(State.Load(text, "@" + name, State.Environment)).Proto),
+            State.Environment);
 
     LuaValue FinishCall(int start)
     {

@@ -46,9 +46,9 @@ public sealed class BattleHost : IDisposable
     }
 
     /// <summary>For another player of the same battle, of whom other things have to be remembered.</summary>
-    public BattleHost(BattleHost shared)
+    public BattleHost(BattleHost shared, BattleNotes notes)
     {
-        (this.shared, scripts, luaManager, AsksPlayer) = (shared, shared.scripts, shared.luaManager, true);
+        (this.shared, scripts, luaManager, AsksPlayer, Notes) = (shared, shared.scripts, shared.luaManager, true, notes);
         OnDoing += action => shared.OnDoing?.Invoke(action);
     }
 

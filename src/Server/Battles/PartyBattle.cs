@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Ostrevan.Server.Battles;
 
 /// <summary>One battle of several players, each at a board of their own. What somebody does to a shared enemy reaches the others' boards
@@ -8,27 +10,43 @@ public sealed class PartyBattle : IDisposable
     /// <summary>In milliseconds. Clocks differ a little.</summary>
     const int Tolerance = 500;
 
-    const int MostDifferences = 3;
+    const int MostFaults = 3;
 
     readonly BattleHost host;
     readonly List<PartyFighter> fighters = [];
     readonly List<StandIn> standIns = [];
     readonly long startDate = Utc.GetDateMs();
+
+    /// <summary>All that was made since the start, for those who come later.</summary>
+    readonly List<Blob> past = [];
+    PuzzleInstanceAction_Reset start;
     PartyFighter? mover;
-    int differences;
+    int faults;
 
     public PartyBattle(BattleData battle, GearScoreData level, ITextAssets scripts, uint seed, int partySize)
     {
         host = new BattleHost(battle, level, scripts, seed, partySize: partySize);
         host.OnDoing += Tell;
-        Start = new PuzzleInstanceAction_Reset(host.Instance);
+        start = new PuzzleInstanceAction_Reset(host.Instance);
+    }
+
+    /// <summary>Goes on with a battle that was packed.</summary>
+    public PartyBattle(Blob packed, ITextAssets scripts)
+    {
+        (startDate, var lastGameId) = (packed.UnpackLong(), packed.UnpackInt());
+        host = new BattleHost((PuzzleInstanceAction_Reset)packed.UnpackObject<PuzzleInstanceAction>(), lastGameId, new(), scripts);
+        host.OnDoing += Tell;
+        for (var count = packed.UnpackInt(); count > 0; count--) fighters.Add(PartyFighter.Unpack(packed, host));
+        if (packed.UnpackBool())
+        {
+            IsVictory = packed.UnpackBool();
+            Result = new PuzzleInstanceAction_GameResult(IsVictory.Value, Instance);
+        }
+        BeginAnew();
     }
 
     public IReadOnlyList<PartyFighter> Fighters => fighters;
     public BattleInstance Instance => host.Instance;
-
-    /// <summary>What each player's side begins with.</summary>
-    public PuzzleInstanceAction_Reset Start { get; private set; }
 
     /// <summary>None while the battle goes on.</summary>
     public bool? IsVictory { get; private set; }
@@ -36,30 +54,43 @@ public sealed class PartyBattle : IDisposable
     /// <summary>To be told after the rewards.</summary>
     public PuzzleInstanceAction_GameResult? Result { get; private set; }
 
-    /// <summary>The sides differ again and again: nobody can finish this.</summary>
-    public bool IsHopeless => differences > MostDifferences;
+    /// <summary>The rules fail again and again: nobody can finish this.</summary>
+    public bool IsHopeless => faults > MostFaults;
+
+    /// <summary>Something has happened that the disk does not know yet.</summary>
+    public bool HasChanged { get; set; }
 
     /// <summary>Before the battle begins.</summary>
     public PartyFighter Join(
         long memberId, string name, CharacterDataProgress hero, GameplayType gameplay, BattlePlan plan, bool isReal)
     {
-        var fighter = new PartyFighter(memberId, plan, new BattleHost(host), isReal);
+        var fighter = new PartyFighter(memberId, plan, new BattleHost(host, new()), isReal);
         host.Join(memberId, name, hero, gameplay);
         fighters.Add(fighter);
         return fighter;
     }
 
-    /// <summary>Scripts remember things that are not packed. So when one side begins anew, all do, and this one with them.</summary>
+    /// <summary>The player's side begins with this, and the others notice nothing.</summary>
+    public PuzzleInstanceAction_Reset Welcome(PartyFighter fighter)
+    {
+        fighter.Come();
+        HasChanged = true;
+        return new PuzzleInstanceAction_Reset(start, past);
+    }
+
+    /// <summary>Scripts remember things that are not packed. So when this side begins anew, all do.</summary>
+    [MemberNotNull(nameof(start))]
     public void BeginAnew()
     {
-        foreach (var fighter in fighters) fighter.BeginAnew();
+        foreach (var fighter in fighters) fighter.Forget();
         CatchUpAll();
-        Start = host.Renew();
+        start = host.Renew();
+        past.Clear();
+        HasChanged = true;
         Instance.OnClientActionExecute = action =>
         {
             foreach (var fighter in fighters) fighter.Note(action);
         };
-        foreach (var fighter in fighters) fighter.BeginAnew();
         standIns.Clear();
         standIns.AddRange(fighters.Where(fighter => !fighter.IsReal).Select(fighter => new StandIn(fighter.Game)));
     }
@@ -69,10 +100,14 @@ public sealed class PartyBattle : IDisposable
     public void Play(PartyFighter fighter, PuzzleInstanceAction action, bool mayCheat = false)
     {
         if (IsVictory != null) return;
+        if (!Allows(fighter, action) && !(action.IsCheat && mayCheat))
+        {
+            Debug.Log($"{action.GetType().Name} is no move now: {fighter.Game.GetGameDebugInfo()}");
+            NoteDifference(fighter);
+            return;
+        }
         Try(() =>
         {
-            if (!Allows(fighter, action) && !(action.IsCheat && mayCheat))
-                throw new InvalidOperationException($"{action.GetType().Name} is no move now: {fighter.Game.GetGameDebugInfo()}");
             mover = fighter;
             Tell(action);
             mover = null;
@@ -103,7 +138,9 @@ public sealed class PartyBattle : IDisposable
     /// <summary>The others fight on.</summary>
     public void Leave(PartyFighter fighter)
     {
-        if (!fighters.Remove(fighter) || IsVictory != null) return;
+        if (!fighters.Remove(fighter)) return;
+        HasChanged = true;
+        if (IsVictory != null) return;
         Try(() =>
         {
             host.Do(new BattleInstanceAction_DestroyBattleGame(Instance, fighter.Game.PuzzleGameId));
@@ -111,19 +148,33 @@ public sealed class PartyBattle : IDisposable
         });
     }
 
-    /// <summary>The sides do not play the same battle any more.</summary>
-    public void NoteDifference()
+    /// <summary>A player's side does not play the same battle any more. What has gone wrong there may do so again when it makes the same
+    /// once more; then all begin anew.</summary>
+    public void NoteDifference(PartyFighter fighter)
     {
-        differences++;
-        BeginAnew();
+        if (++fighter.Differences % 2 == 0) BeginAnew();
+        else fighter.Forget();
     }
 
     public void Dispose() => host.Dispose();
 
+    public void Pack(Blob blob)
+    {
+        foreach (var value in new object[] { startDate, Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Instance), fighters.Count })
+            blob.Pack(value);
+        foreach (var fighter in fighters) fighter.Pack(blob);
+        blob.Pack(IsVictory != null);
+        if (IsVictory is { } isVictory) blob.Pack(isVictory);
+    }
+
     void Tell(PuzzleInstanceAction action)
     {
+        // Some change while they are made.
+        var packed = Blob.Of(action);
+        past.Add(packed);
+        HasChanged = true;
         foreach (var fighter in fighters)
-            if (fighter.IsReal && fighter != mover) fighter.Hear(action);
+            if (fighter != mover) fighter.Hear(packed);
     }
 
     void Try(Action step)
@@ -136,18 +187,24 @@ public sealed class PartyBattle : IDisposable
         {
             Debug.LogException(exception);
             mover = null;
-            NoteDifference();
+            faults++;
+            BeginAnew();
         }
     }
 
     /// <summary>All else that happens on a board follows from these by the rules.</summary>
     bool Allows(PartyFighter fighter, PuzzleInstanceAction action) => action switch
     {
-        PuzzleGameAction_SequencedExecute copy => copy.PuzzleGameId == fighter.Game.PuzzleGameId,
+        PuzzleGameAction_SequencedExecute copy => copy.PuzzleGameId == fighter.Game.PuzzleGameId && IsNext(copy, fighter.Game),
         BattleActionRevivePlayer revive => revive.PuzzleGameId == fighter.Game.PuzzleGameId
             && revive.ReviveMode == BattleActionRevivePlayer.ReviveType.Time && CanHaveRested(fighter.Game),
         _ => PlayerMoves.Allow(action, fighter.Game),
     };
+
+    static bool IsNext(PuzzleGameAction_SequencedExecute copy, BattleGame game) =>
+        game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>()
+            .FirstOrDefault(waiting => waiting.SequencedOriginPuzzleGameId == copy.OriginPuzzleGameId)?.SequentialId
+                == copy.OriginSequentialId;
 
     /// <summary>Who falls often lies longer. News of a fall may have been long on its way, so what counts is whether the battle has lasted
     /// long enough for all rests together.</summary>
@@ -221,6 +278,7 @@ public sealed class PartyBattle : IDisposable
     {
         (IsVictory, Result) = (isVictory, new PuzzleInstanceAction_GameResult(isVictory, Instance));
         host.Follow(Result);
+        HasChanged = true;
         foreach (var fighter in fighters) (fighter.Host.Notes.IsOver, fighter.Host.Notes.IsVictory) = (true, isVictory);
     }
 }

@@ -3,9 +3,15 @@ namespace Ostrevan.Server.Battles;
 /// <summary>Somebody in the battle of a party.</summary>
 public sealed class PartyFighter : FoughtBattle
 {
+    /// <summary>Whoever differs again and again must not spoil the battle for the others.</summary>
+    const int MostDifferences = 3;
+
     readonly Dictionary<int, DrawLog> draws = [];
-    readonly List<PuzzleInstanceAction> missed = [];
-    (Action<PuzzleInstanceAction> Tell, Action Restart)? side;
+
+    /// <summary>What has gone on since the player's side was given the battle, until it is ready to listen.</summary>
+    List<Blob>? missed;
+
+    (Action<Blob> Tell, Action Restart)? side;
 
     internal PartyFighter(long memberId, BattlePlan plan, BattleHost host, bool isReal) : base(memberId, plan, host) => IsReal = isReal;
 
@@ -13,50 +19,57 @@ public sealed class PartyFighter : FoughtBattle
     public bool IsReal { get; }
 
     /// <summary>Whoever has come to the battle at some time is rewarded for it, wherever its end finds them.</summary>
-    public bool HasCome { get; set; }
-
-    /// <summary>The player's side may have made moves: it could not begin where it did once more.</summary>
-    public bool HasBegun { get; private set; }
+    public bool HasCome { get; private set; }
     public bool IsPresent => side != null;
+
+    /// <summary>How often the player's side did not agree with this one.</summary>
+    internal int Differences { get; set; }
+    public bool IsHopeless => Differences > MostDifferences;
 
     /// <summary>Waits until the player's side has caught up with the others.</summary>
     internal DungeonAltarType? ChosenAltar { get; set; }
 
-    /// <summary>The player's side is ready to hear what goes on, and first what has gone on since the battle began.</summary>
-    /// <param name="restart">Makes it begin anew.</param>
-    public void Listen(Action<PuzzleInstanceAction> tell, Action restart)
-    {
-        (side, HasBegun) = ((tell, restart), true);
-        foreach (var action in missed) tell(action);
-        missed.Clear();
-    }
-
-    internal void Hear(PuzzleInstanceAction action)
-    {
-        if (side is { } present) present.Tell(action);
-        else if (!HasBegun) missed.Add(action);
-    }
-
-    /// <summary>The player has been away for too long to be told of everything.</summary>
-    public void Forget()
-    {
-        side?.Restart();
-        side = null;
-    }
-
-    /// <summary>All sides begin from the same state once more.</summary>
-    internal void BeginAnew()
+    /// <summary>The player's side gets the battle as it is now.</summary>
+    internal void Come()
     {
         Forget();
-        (HasBegun, ChosenAltar) = (false, null);
-        missed.Clear();
+        HasCome = true;
+        missed = [];
+    }
+
+    /// <summary>The player's side is ready to hear what goes on, and first what it has missed while it was loading.</summary>
+    /// <param name="restart">Makes it begin anew.</param>
+    public void Listen(Action<Blob> tell, Action restart)
+    {
+        if (missed == null)
+        {
+            restart();
+            return;
+        }
+        side = (tell, restart);
+        foreach (var action in missed) tell(action);
+        missed = null;
+    }
+
+    internal void Hear(Blob action)
+    {
+        if (side is { } present) present.Tell(action);
+        else missed?.Add(action);
+    }
+
+    /// <summary>The player's side is not told any more, and has to come anew.</summary>
+    public void Forget()
+    {
+        var before = side;
+        (side, missed, ChosenAltar) = (null, null, null);
         draws.Clear();
+        before?.Restart();
     }
 
     internal void Note(PuzzleInstanceAction action)
     {
         Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
-        if (IsReal && action is PuzzleGameAction { PuzzleGameId: var game }) DrawsOf(game).Add(action);
+        if ((IsPresent || missed != null) && action is PuzzleGameAction { PuzzleGameId: var game }) DrawsOf(game).Add(action);
     }
 
     /// <summary>Takes an action as the player's side tells it; that of the others too is played there.</summary>
@@ -67,5 +80,22 @@ public sealed class PartyFighter : FoughtBattle
     {
         if (!draws.TryGetValue(game, out var log)) draws.Add(game, log = new DrawLog());
         return log;
+    }
+
+    internal void Pack(Blob blob)
+    {
+        foreach (var value in new object[] { MemberId, Plan, Plan.PartySize, Plan.IsGuest, Host.Notes, IsReal, HasCome, Rewards != null })
+            blob.Pack(value);
+        if (Rewards != null) blob.Pack(Rewards);
+    }
+
+    internal static PartyFighter Unpack(Blob blob, BattleHost shared)
+    {
+        var (memberId, plan) = (blob.UnpackLong(), blob.UnpackObject<BattlePlan>());
+        (plan.PartySize, plan.IsGuest) = (blob.UnpackInt(), blob.UnpackBool());
+        return new PartyFighter(memberId, plan, new BattleHost(shared, blob.UnpackObject<BattleNotes>()), isReal: blob.UnpackBool())
+        {
+            HasCome = blob.UnpackBool(), Rewards = blob.UnpackBool() ? blob.UnpackObject<PuzzleGameRewards>() : null,
+        };
     }
 }

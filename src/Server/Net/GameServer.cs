@@ -6,7 +6,7 @@ public sealed class GameServer : IAsyncDisposable
     const int LongestHandshake = 256;
 
     /// <summary>Seconds: as long as clients try to come back.</summary>
-    const int PatienceForLost = 1200;
+    internal const int PatienceForLost = 1200;
     /// <summary>In seconds, as above. Who has not logged in has little to lose.</summary>
     const int PatienceForStrangers = 60, PatienceForHandshake = 10;
 

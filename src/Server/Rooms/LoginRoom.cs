@@ -72,7 +72,7 @@ public sealed class LoginRoom : ServerRoom
     ServerRoom FindRoom()
     {
         if (Server.Parties.FindFight(Member.MemberId) is { } fight && fight.FighterOf(Member.MemberId)!.HasCome)
-            return PartyBattleRoom.Enter(Session, fight);
+            return new PartyBattleRoom(Session, fight);
         BattleRoom? room = null;
         var battle = Server.Battles.Rejoin(Member.MemberId, found => (room = new BattleRoom(Session, found)).Settle());
         return battle != null ? room! : GameRoom.HomeOf(Session);

@@ -10,8 +10,9 @@ public sealed class PartyBattleRoom : GameRoom
     /// <summary>The player's side was told to begin anew: what it still sends is from before.</summary>
     bool isAbandoned;
 
-    internal PartyBattleRoom(Session session, PartyFight fight, PartyFighter fighter) : base(session)
+    internal PartyBattleRoom(Session session, PartyFight fight) : base(session)
     {
+        var fighter = fight.FighterOf(Member.MemberId)!;
         (this.fight, Fighter) = (fight, fighter);
         fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(Requests.Act, action =>
@@ -30,16 +31,7 @@ public sealed class PartyBattleRoom : GameRoom
     public PartyFighter Fighter { get; }
     PartyBattle Battle => fight.Battle;
 
-    /// <summary>Who was there before cannot go on where they were; the others begin anew with them.</summary>
-    internal static PartyBattleRoom Enter(Session session, PartyFight fight)
-    {
-        var fighter = fight.FighterOf(session.Member!.MemberId)!;
-        if (fighter.HasBegun && fight.Battle.IsVictory == null) fight.Battle.BeginAnew();
-        fighter.HasCome = true;
-        return new PartyBattleRoom(session, fight, fighter);
-    }
-
-    public override Blob CreateRefreshData() => Fighter.Describe(Battle.Start);
+    public override Blob CreateRefreshData() => Fighter.Describe(Battle.Welcome(Fighter));
 
     /// <summary>Rewards come before the result, with which the player may leave.</summary>
     internal void Finish()
@@ -56,13 +48,16 @@ public sealed class PartyBattleRoom : GameRoom
 
     void Begin()
     {
-        if (isAbandoned || Fighter.HasBegun) return;
-        Fighter.Listen(action => Session.Push(this, Requests.Act.Name, Blob.Of(action)), restart: () =>
-        {
-            isAbandoned = true;
-            Session.Reset("[ERROR]", Server.Url);
-        });
-        if (ending != null) TellEnd();
+        if (isAbandoned || Fighter.IsPresent) return;
+        Fighter.Listen(action => Session.Push(this, Requests.Act.Name, action), Restart);
+        if (!isAbandoned && ending != null) TellEnd();
+    }
+
+    void Restart()
+    {
+        isAbandoned = true;
+        // Whoever has opened the game elsewhere goes on there.
+        if (Session.Member != null) Session.Reset("[ERROR]", Server.Url);
     }
 
     void TellEnd()
@@ -75,6 +70,6 @@ public sealed class PartyBattleRoom : GameRoom
     {
         if (isAbandoned || Battle.IsVictory != null || Fighter.Agrees(game, action)) return;
         Debug.Log($"The sides of a party's battle differ in game {game}: {Fighter.Game.GetGameDebugInfo()}");
-        Battle.NoteDifference();
+        Battle.NoteDifference(Fighter);
     }
 }

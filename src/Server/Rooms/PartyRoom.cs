@@ -69,6 +69,6 @@ public sealed class PartyRoom : GameRoom, IDisposable
     {
         if (Server.Parties.FindOf(Member.MemberId)?.Info.CanJoinBattle(Member.MemberId) != true
             || Server.Parties.FindFight(Member.MemberId) is not { } fight) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        Session.MoveTo(PartyBattleRoom.Enter(Session, fight));
+        Session.MoveTo(new PartyBattleRoom(Session, fight));
     }
 }

@@ -10,7 +10,9 @@ public sealed class Parties(GameServer server)
     readonly List<PartyFight> fights = [];
     int lastId;
     long lastLook;
+    bool isOpen;
 
+    internal PartyFightStore Fights { get; } = new(server);
     public IReadOnlyCollection<Party> All => parties.Values;
 
     public Party? Find(long id) => parties.GetValueOrDefault(id);
@@ -18,7 +20,7 @@ public sealed class Parties(GameServer server)
 
     public Party Found(string sessionId)
     {
-        var party = new Party(++lastId, sessionId);
+        var party = new Party(++lastId, sessionId, new PartyRoomInfo { PartyId = lastId });
         parties.Add(party.Id, party);
         return party;
     }
@@ -35,17 +37,31 @@ public sealed class Parties(GameServer server)
 
     public void Update()
     {
+        if (!isOpen) GoOn();
         foreach (var fight in fights.ToArray())
         {
             fight.Update();
             if (!fight.IsAbandoned) continue;
             fights.Remove(fight);
+            Fights.Delete(fight.Id);
             fight.Dispose();
         }
         var now = Utc.GetDate();
         if (now == lastLook) return;
         lastLook = now;
         foreach (var party in parties.Values.ToArray()) LookAfter(party, now);
+    }
+
+    /// <summary>Parties that were in a battle when the server stopped are there again.</summary>
+    void GoOn()
+    {
+        isOpen = true;
+        foreach (var fight in Fights.Load())
+        {
+            fights.Add(fight);
+            parties.Add(fight.Party.Id, fight.Party);
+            lastId = Math.Max(lastId, fight.Party.Id);
+        }
     }
 
     /// <summary>The player will not come back.</summary>
@@ -62,6 +78,10 @@ public sealed class Parties(GameServer server)
 
     void LookAfter(Party party, long now)
     {
+        foreach (var player in party.Players.ToArray())
+            if (party.Since + GameServer.PatienceForLost < now && server.FindSession(player.MemberId) == null
+                && server.FindMember(player.MemberId) is { } lost) Forget(lost);
+        if (!parties.ContainsKey(party.Id)) return;
         new PartyCompany(server, party).Update(now);
         if (party.Info.InBattle || !IsLost(party.Leader) || party.Players.FirstOrDefault(player => !IsLost(player)) is not { } next) return;
         if (server.FindMember(next.MemberId) is { } member) new PartyMembership(server, member).Lead(party);

@@ -1,13 +1,16 @@
 namespace Ostrevan.Server.Social;
 
 /// <summary>A few players who want to fight together.</summary>
-public sealed class Party(int id, string sessionId)
+public sealed class Party(int id, string sessionId, PartyRoomInfo info)
 {
+    /// <summary>Who has no session so long after it is lost for the others.</summary>
+    public long Since { get; } = Utc.GetDate();
+
     public int Id { get; } = id;
 
     /// <summary>Of the platform, which may show the party to others.</summary>
     public string SessionId { get; } = sessionId;
-    public PartyRoomInfo Info { get; } = new() { PartyId = id };
+    public PartyRoomInfo Info { get; } = info;
     public HashSet<long> Invited { get; } = [];
     public List<PartyMemberInfo> Members => Info.MemberInfos!;
     public PartyMemberInfo Leader => Members.Find(member => member.Leader)!;

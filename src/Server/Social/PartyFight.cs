@@ -6,14 +6,23 @@ public sealed class PartyFight : IDisposable
     /// <summary>In seconds. Until then all that happens is kept for whoever has lost the connection.</summary>
     const int Memory = 120;
 
+    /// <summary>In seconds. So long whoever is not paid waits for a disk that is full.</summary>
+    const int TimeBetweenPayments = 10;
+
+    /// <summary>In milliseconds. Four boards are much to write with each move of four players.</summary>
+    const int TimeBetweenSaves = 1_000;
+
+    const int Version = 1;
+
     readonly GameServer server;
     readonly Party party;
     readonly PartyBattle battle;
     bool isSettled;
+    long nextPayment, lastSave;
 
     public PartyFight(GameServer server, Party party)
     {
-        (this.server, this.party) = (server, party);
+        (this.server, this.party, Id) = (server, party, Random.Shared.NextInt64(1, long.MaxValue));
         var (info, size) = (party.Info, party.Members.Count);
         var data = DataManager<BattleData>.Get(info.BattleId)!;
         var level = data.GetGearScoreDataForBattle(info.Difficulty, info.GetBasicBattleLevel());
@@ -27,10 +36,21 @@ public sealed class PartyFight : IDisposable
         battle.BeginAnew();
     }
 
+    PartyFight(GameServer server, long id, Party party, PartyBattle battle) =>
+        (this.server, Id, this.party, this.battle) = (server, id, party, battle);
+
+    public long Id { get; }
+
+    /// <summary>When something had happened there last before the server stopped.</summary>
+    internal long LastDate { get; private init; }
+    public Party Party => party;
     public PartyBattle Battle => battle;
 
     /// <summary>Nobody is there any more, and nobody will come.</summary>
     public bool IsAbandoned => !battle.Fighters.Any(fighter => fighter.IsReal && (fighter.HasCome || !isSettled));
+
+    /// <summary>Their part in it is over, but not yet rewarded.</summary>
+    PartyFighter? NextToPay => battle.Fighters.FirstOrDefault(fighter => fighter is { IsReal: true, HasCome: true, Rewards: null });
 
     public PartyFighter? FighterOf(long memberId) => battle.Fighters.FirstOrDefault(fighter => fighter.MemberId == memberId);
 
@@ -40,8 +60,41 @@ public sealed class PartyFight : IDisposable
             if (fighter.IsPresent && server.FindSession(fighter.MemberId) is not { IsConnected: true } and var session
                 && (session == null || session.LastSeen + Memory < Utc.GetDate())) fighter.Forget();
         battle.Update();
-        if (battle.IsHopeless) GiveUp();
-        else if (battle.Result != null && !isSettled) Settle();
+        if (battle.IsHopeless) GiveUp(battle.Fighters);
+        else if (battle.Fighters.Where(fighter => fighter.IsHopeless).ToArray() is { Length: > 0 } hopeless) GiveUp(hopeless);
+        if (battle.HasChanged && (battle.Result != null || lastSave + TimeBetweenSaves <= Utc.GetDateMs())) Save();
+        if (battle.Result != null && !isSettled && Utc.GetDate() >= nextPayment) Settle();
+    }
+
+    /// <summary>Whoever is in it plays on without a disk, as long as there is nothing to pay.</summary>
+    void Save()
+    {
+        (battle.HasChanged, lastSave) = (false, Utc.GetDateMs());
+        try
+        {
+            server.Parties.Fights.Save(this);
+        }
+        catch (DiskException exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    internal Blob Pack()
+    {
+        var content = Blob.Of(party.Id, party.SessionId, party.Info, Utc.GetDate());
+        battle.Pack(content);
+        return CheckedBlob.Pack(Version, content);
+    }
+
+    /// <exception cref="InvalidDataException">It is damaged, or of another version.</exception>
+    internal static PartyFight Unpack(GameServer server, long id, Blob packed)
+    {
+        if (packed.UnpackInt() is not Version and var version) throw new InvalidDataException($"it is of version {version}");
+        var content = CheckedBlob.UnpackContent(packed);
+        var party = new Party(content.UnpackInt(), content.UnpackString(), content.UnpackObject<PartyRoomInfo>());
+        var lastDate = content.UnpackLong();
+        return new PartyFight(server, id, party, new PartyBattle(content, server.Content)) { LastDate = lastDate };
     }
 
     /// <summary>Before the end it is a retreat.</summary>
@@ -73,24 +126,34 @@ public sealed class PartyFight : IDisposable
         VictoryRewards.DrawChest(fighter.Host.Notes, data, plan, server.Random);
     }
 
-    /// <summary>Each player is rewarded apart: what fails for one must not cost the others.</summary>
+    /// <summary>Each player is rewarded apart: what fails for one must not cost the others. The disk learns with the rewards that they are
+    /// paid.</summary>
     void Settle()
     {
-        isSettled = true;
-        foreach (var fighter in battle.Fighters.Where(fighter => fighter is { IsReal: true, HasCome: true }).ToArray())
+        if (NextToPay is not { } fighter)
         {
-            try
-            {
-                server.Database.Store(() => FindRoom(fighter).Finish());
-            }
-            catch (Exception exception) when (exception is not OutOfMemoryException)
-            {
-                Debug.LogException(exception);
-                server.FindSession(fighter.MemberId)?.Reset("[ERROR]", server.Url);
-                battle.Leave(fighter);
-            }
+            isSettled = true;
+            EndForParty();
+            return;
         }
-        EndForParty();
+        try
+        {
+            server.Database.Store(() =>
+            {
+                FindRoom(fighter).Finish();
+                server.Parties.Fights.Save(this);
+            });
+        }
+        catch (DiskException exception)
+        {
+            Debug.LogException(exception);
+            (fighter.Rewards, nextPayment) = (null, Utc.GetDate() + TimeBetweenPayments);
+        }
+        catch (Exception exception) when (exception is not OutOfMemoryException)
+        {
+            Debug.LogException(exception);
+            GiveUp([fighter]);
+        }
     }
 
     /// <summary>Whoever is away for a moment finds the rewards in the account.</summary>
@@ -99,20 +162,18 @@ public sealed class PartyFight : IDisposable
         var session = server.FindSession(fighter.MemberId);
         if (session?.Room is PartyBattleRoom room && room.Fighter == fighter) return room;
         return new PartyBattleRoom(
-            session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this, fighter);
+            session ?? new Session(server, id: 0) { Member = server.Accounts.Load(fighter.MemberId) }, this);
     }
 
     /// <summary>Nothing was paid for it, so nothing is lost.</summary>
-    void GiveUp()
+    void GiveUp(IEnumerable<PartyFighter> fighters)
     {
-        Debug.Log($"The battle of party {party.Id} is given up: its sides differ again and again.");
-        foreach (var fighter in battle.Fighters.ToArray())
+        foreach (var fighter in fighters.ToArray())
         {
+            Debug.Log($"The battle of party {party.Id} is given up for account {fighter.MemberId}.");
             if (fighter is { IsReal: true, HasCome: true }) server.FindSession(fighter.MemberId)?.Reset("[ERROR]", server.Url);
-            battle.Leave(fighter);
+            Leave(fighter.MemberId);
         }
-        isSettled = true;
-        EndForParty();
     }
 
     /// <summary>Those who sit in the party's room already learn that nothing is left to join.</summary>

@@ -1,3 +1,5 @@
+using Ostrevan.Server.Social;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Kingdoms, played by several people over real connections.</summary>
@@ -34,6 +36,21 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(leader).Do_Leave(kingdom, disband: false));
         AssertAllAgree();
         Assert.Null(Server.Kingdoms.Find(kingdom));
+        Leave();
+    }
+
+    [Fact]
+    public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
+    {
+        var (first, second) = (Join(), Join());
+        foreach (var player in new[] { first, second }) Do(RoomOf(player).Do_Join(1));
+        foreach (var (crests, rank) in new[] { (99, 0), (1, 1), (299, 1), (1, 2), (5_000, 2) })
+        {
+            var account = Server.Sessions.Single(session => session.Member?.MemberId == first.Member!.MemberId).Member!;
+            Server.Database.Store(() => new KingdomCrests(Server).Earn(account, crests));
+            AssertAllAgree($"{crests} crests");
+            Assert.Equal((rank, 0), (first.Member!.KingdomRank, second.Member!.KingdomRank));
+        }
         Leave();
     }
 

@@ -12,6 +12,9 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     readonly RecordedLog log = new();
     PartyPlayer[] players = [];
 
+    /// <summary>How often the server has told a player to begin anew.</summary>
+    int restarts;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -33,6 +36,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         var (mishap, deserter) = (0, players[3].Client);
         Fight(() =>
         {
+            AssertInStep();
             switch (mishap++)
             {
                 case 0 or 3: players[1].Client.HaxKillSocket(); break;
@@ -43,10 +47,62 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             }
         });
         if (mishap < 6) Assert.Fail($"The battle was over after {mishap} mishaps: {Describe()}");
+        Assert.Equal(0, restarts);
         AssertRewardedOnce(players[..3]);
         Assert.Equal(coins[deserter.Member!.MemberId], deserter.Member.Coin);
         AssertAllAgree();
         End();
+    }
+
+    [Fact]
+    public void OnlyWhoDoesWhatNobodyMayBeginsAnew()
+    {
+        Begin(Gather(3), isDungeon: false);
+        var events = 0;
+        Fight(() =>
+        {
+            AssertInStep();
+            if (events++ != 1) return;
+            var (cheat, victim) = (players[1], players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!);
+            cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false, null);
+        });
+        Assert.Equal(1, restarts);
+        AssertRewardedOnce(players);
+        AssertAllAgree();
+        End();
+    }
+
+    /// <summary>Once while they fight, and once when half of them are paid.</summary>
+    [Fact]
+    public async Task AKilledServerCostsNobodyTheBattleOrItsRewards()
+    {
+        Begin(Gather(4), isDungeon: false);
+        var events = 0;
+        Fight(() => events++, () => events == 4);
+        AssertInStep();
+        clock.Lead += TimeSpan.FromSeconds(2);
+        HearAll();
+        var (enemies, id) = (players[0].Instance.GetNumEnemiesRemaining(), players[0].Client.Member!.MemberId);
+        await KillServerAsync();
+        Assert.Equal(enemies, players[0].Instance.GetNumEnemiesRemaining());
+        Assert.Equal(4, Server.Parties.FindOf(id)!.Members.Count);
+
+        Fight(AssertInStep, () => Server.Parties.FindFight(id)!.Battle.Fighters.Count(fighter => fighter.Rewards != null) == 2);
+        await KillServerAsync();
+        Assert.True(players.All(player => player.Room is { AlreadyComplete: true, GameResultWasVictory: true }));
+        AssertRewardedOnce(players);
+        AssertAllAgree();
+        foreach (var player in players) Do(player.Room.Do_ChangeRoom(RoomType.Party));
+        Assert.False(RoomOf(players[0].Client).NetRoomInfo.InBattle);
+        Assert.Null(Server.Parties.FindFight(id));
+        End();
+    }
+
+    async Task KillServerAsync()
+    {
+        await Connection.RestartServerAsync();
+        Server.MakesDevelopers = true;
+        for (var i = 0; i < players.Length; i++) players[i] = ComeBack(players[i]);
     }
 
     // The way into the battle.
@@ -102,17 +158,23 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     // The battle.
 
     /// <param name="happen">What happens now and then.</param>
-    void Fight(Action happen)
+    /// <param name="isEnough">When the test goes on before the end.</param>
+    void Fight(Action happen, Func<bool>? isEnough = null)
     {
         for (var round = 1; players.Any(player => player.IsFighting); round++)
         {
             if (round > MostRounds) Assert.Fail(Describe());
             for (var i = 0; i < players.Length; i++)
             {
-                if (players[i].Client.ForceReset) players[i] = ComeBack(players[i]);
+                if (players[i].Client.ForceReset)
+                {
+                    restarts++;
+                    players[i] = ComeBack(players[i]);
+                }
                 if (players[i].IsFighting) players[i].GoOn();
                 var looks = 0;
-                Play(() => looks++ > 0);
+                Play(() => looks++ > 0 || isEnough?.Invoke() == true);
+                if (isEnough?.Invoke() == true) return;
             }
             clock.Lead += TimeSpan.FromMilliseconds(200);
             if (round % RoundsBetweenEvents == 0) happen();
@@ -132,13 +194,15 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
     {
         for (var i = 0; i < 3; i++)
         {
-            foreach (var player in players) player.Instance.PopAllActions();
+            foreach (var player in Fighters) player.Instance.PopAllActions();
             HearAll();
         }
         if (players[0].Instance.Complete) return;
         var expected = BattleState.Of(Server.Parties.FindFight(players[0].Client.Member!.MemberId)!.Battle.Instance);
-        foreach (var player in players) Assert.Equal([], BattleState.Of(player.Instance).Except(expected));
+        foreach (var player in Fighters) Assert.Equal([], BattleState.Of(player.Instance).Except(expected));
     }
+
+    IEnumerable<PartyPlayer> Fighters => players.Where(player => player.IsFighting);
 
     void AssertRewardedOnce(PartyPlayer[] winners)
     {

@@ -145,6 +145,48 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever has struck it is paid when its time is over.</summary>
+    [Fact]
+    public async Task TheBossIsBeaten()
+    {
+        await using var game = await StartAsync();
+        Found(game, "The Last Wall");
+        game.Server!.MakesDevelopers = true;
+        LetDaysPass(game);
+        OpenLanding(game).DefendTile.Button!.Click();
+        var defense = game.WaitForMenu<KingdomMenu>(Primary).KingdomData!.GetActiveKingdomDefenseProgress()!;
+        game.Press("[FIGHT]");
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        game.Step(() => battle.Controller.CurrentState == BaseGameState.PlayerInput && !battle.Controller.HasPendingAction, "first turn");
+        var (boss, hero) = (battle.Rules.EnemyCharacter, battle.Rules.PlayerCharacter.CharacterId);
+        var blow = new PuzzleBattleDamageData
+        {
+            TotalDamage = 2 * defense.TargetLife, AppliedDamage = 2 * defense.TargetLife, Types = DamageType.Physical,
+        };
+        battle.Controller.DoNetworkedAction(new BattleCheatDealDamage([blow], boss.CharacterId, hero, battle.Rules));
+        game.Step(() => battle.Controller.IsGameOver, "fall of the boss");
+        Assert.True(battle.Controller.GameVictory);
+        battle.ReadResults();
+        game.Step(() =>
+        {
+            Lessons.PassRewards(MenuSystem.Get(Primary)!.CurrentMenu);
+            return MenuSystem.Get(Primary)!.CurrentMenu is KingdomMenu { InputBlocked: false };
+        }, "way back");
+
+        var (member, kingdom) = (game.Client.Member!, game.Server.Kingdoms.Find(game.Client.Member!.KingdomId)!);
+        Assert.True(kingdom.Kingdom.GetKingdomDefenseProgress(defense.ResourceId)!.GetTotalDamage() >= defense.TargetLife);
+        var (letters, ingots) = (member.Mails.Count, kingdom.Kingdom.Ingots);
+        game.Server.Kingdoms.Change(kingdom,
+            [new ChangeNavigate(defense.ResourceId, new ChangeLongSet("EndDate", Utc.GetDate() - 1))], game.Server.Random);
+        game.WaitForMenu<KingdomMenu>(Primary).CloseMenu();
+        game.WaitForMenu<KingdomLandingMenu>(Primary).CloseMenu();
+        OpenLanding(game);
+        game.Step(() => member.Mails.Count > letters, "payment");
+        Assert.True(kingdom.Kingdom.Ingots > ingots);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Who has come today buys from tomorrow on.</summary>
     static void LetDaysPass(PlayedGame game)
     {

@@ -3,10 +3,15 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Somebody plays alone on a train, and has company in a party nevertheless: by pressing what the screens offer.</summary>
 public sealed class PlayedPartyTests(ServerContentFixture fixture)
 {
+    const int FramesBeforeReturn = 100;
+
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
-    [Fact]
-    public async Task OthersSitDownAndFightBesideThePlayer()
+    /// <param name="comesBack">The player closes the window in the middle, and finds the way to the table from the hub.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task OthersSitDownAndFightBesideThePlayer(bool comesBack)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -51,6 +56,12 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         {
             clock.Lead += TimeSpan.FromMilliseconds(100);
             var (rules, controller) = (battle.Rules, battle.Controller);
+            if (comesBack && frames == FramesBeforeReturn)
+            {
+                frames++;
+                battle.Reopen();
+                return false;
+            }
             if (++frames % 40 == 0 && controller.CurrentState == BaseGameState.PlayerInput && !controller.HasPendingAction
                 && !rules.EnemyCharacter.IsDead && !rules.PlayerCharacter.IsDead)
                 controller.DoNetworkedAction(
@@ -61,11 +72,11 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         battle.ReadResults();
         game.Step(() =>
         {
-            if (Primary.CurrentMenu is PartyMenu { InputBlocked: false }) return true;
+            if (Primary.CurrentMenu is PartyMenu { InputBlocked: false } || comesBack && Primary.CurrentMenu is AnchorBase) return true;
             Lessons.PassRewards(Primary.CurrentMenu);
             return false;
         }, "way back to the table");
-        Assert.False(Room(game).NetRoomInfo.InBattle);
+        Assert.False(game.Server.Parties.FindOf(member.MemberId)!.Info.InBattle);
         Assert.Equal([], game.Errors);
     }
 

@@ -17,6 +17,18 @@ public sealed class LuaManagerTests : ScriptFixture
     }
 
     [Fact]
+    public void ScriptsThatRunTwiceShareNothingThatTheyRemember()
+    {
+        const string Counter = "local seen = {} return function() seen[#seen + 1] = true return #seen end";
+        var (first, second) = (manager.GetVM(VmId), manager.GetVM(VmId + 1));
+        var counters = new[] { first, second, first }.Select(vm => (vm, vm.Run(Counter, "counter").Read<LuaFunction>())).ToArray();
+        foreach (var (count, (vm, counter)) in counters.Index())
+            for (var i = 0; i < count; i++) vm.Call(counter);
+
+        Assert.Equal([1, 2, 3], counters.Select(counter => counter.vm.Call(counter.Item2).ToRoundedInt()));
+    }
+
+    [Fact]
     public void APlainMachineHasNoBattle()
     {
         using var plain = manager.CreateBasicVM();

@@ -19,7 +19,12 @@ public sealed partial class BattleGameController
         if (GetCurrentBattleData is { EnvironmentId: >= 0 } battle) yield return Wait.For(LoadPlaceAsync(battle, loading, bar));
         bar?.BeginSetProgress(LOAD_SPELLS_PROGRESS, ProgressSeconds);
         var gems = GamePuzzleBoard.BeginLoadGemPrefabs();
-        yield return Wait.Until(() => Game.PuzzleBoard.Initialised && GameInstance.PuzzleGames.OfType<BattleGame>().All(HasScripts));
+        yield return Wait.Until(() => Game.PuzzleBoard.Initialised && HaveAllScripts);
+        while (GameInstance.IsCatchingUp)
+        {
+            GameInstance.PopAction();
+            if (!HaveAllScripts) yield return Wait.Until(() => HaveAllScripts);
+        }
         bar?.BeginSetProgress(LOAD_LUA_PROGRESS, ProgressSeconds);
         yield return Wait.For(gems);
         OnGameStarted();
@@ -35,7 +40,14 @@ public sealed partial class BattleGameController
         Object.SetActive(true);
         IntroStarted();
         LoadInGems();
+        if (RejoinedGame) ReportReturn();
     }
+
+    /// <summary>For those who come from the hub the loading screen tells it.</summary>
+    void ReportReturn() => (InstanceMenuController?.ClientGameRoom as ClientRoom_Instance)?.Do_SendGameStartEvent(
+        loadTimeInSeconds: 0, new SettingsDataUtility.SetingsAnalyticsData().ConvertToJson());
+
+    bool HaveAllScripts => GameInstance.PuzzleGames.OfType<BattleGame>().All(HasScripts);
 
     /// <summary>Those who come back bring effects along, whose scripts are the last to arrive.</summary>
     static bool HasScripts(BattleGame game) => game is { CharacterLuaLoaded: true, LoadedStatusEffectLuaObjects.Count: > 0 };

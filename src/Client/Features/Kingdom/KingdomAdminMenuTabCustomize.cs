@@ -4,16 +4,19 @@ namespace Ostrevan.Client;
 public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
 {
     const int Pictures = 15;
-    const float TileHeight = 300, ButtonSize = 72;
+    const float TileHeight = 300, ButtonSize = 72, RevertSize = 56;
 
     readonly MetroTile tile = MetroTile.Create(height: TileHeight);
     readonly ItemList<int> environments;
+    readonly Button revertPicture, revertPlace;
     int chapterBackgroundIndex = -1, defenseEnvironmentIndex = -1;
 
     KingdomAdminMenuTabCustomize() : base(KingdomAdminMenu.TabType.Customize)
     {
         tile.ShowPhotographs();
         tile.Button!.Clicked = () => Turn(1);
+        revertPicture = Kit.IconButton("SA_MenuIcons[undo]", RevertPicture, ButtonSize);
+        revertPlace = Kit.IconButton("SA_MenuIcons[undo]", () => SelectDefenseEnvironment(Kingdom.KingdomDefenceEnvironment), RevertSize);
         environments = Kit.List<int>("", () => new KingdomPlaceRow(SelectDefenseEnvironment, place => place == defenseEnvironmentIndex));
     }
 
@@ -21,8 +24,9 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     {
         var page = new KingdomAdminMenuTabCustomize();
         var picture = Kit.Row(12, Kit.IconButton("SA_MenuIcons[back]", () => page.Turn(-1), ButtonSize).Object, page.tile.Object.Growing(),
-            Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(1), ButtonSize).Object).Tall(TileHeight);
-        return Kit.Page(page, picture, Kit.Text("[KINGDOM_ADMIN_WALL]", bold: true).Object, page.environments.Object,
+            Kit.IconButton("SA_MenuIcons[next]", () => page.Turn(1), ButtonSize).Object, page.revertPicture.Object).Tall(TileHeight);
+        var wall = Kit.Row(14, Kit.Text("[KINGDOM_ADMIN_WALL]", bold: true).Object.Growing(), page.revertPlace.Object).Tall(RevertSize);
+        return Kit.Page(page, picture, wall, page.environments.Object,
             Kit.Row(page.UpdateButton.Object));
     }
 
@@ -31,10 +35,12 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
         (chapterBackgroundIndex, defenseEnvironmentIndex) = (Kingdom.KingdomChapterBackground, Kingdom.KingdomDefenceEnvironment);
         environments.Items = GameVariables.Inst.AvailableKingdomDefenseEnvironments;
         ShowPicture();
+        revertPlace.Interactable = false;
     }
 
     void ShowPicture()
     {
+        revertPicture.Interactable = chapterBackgroundIndex != Kingdom.KingdomChapterBackground;
         tile.SetDungeonBackgroundImage(chapterBackgroundIndex);
         tile.SetText("[KINGDOM_ADMIN_PICTURE]", "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures));
     }
@@ -47,9 +53,17 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
         OnSettingChanged();
     }
 
+    void RevertPicture()
+    {
+        chapterBackgroundIndex = Kingdom.KingdomChapterBackground;
+        ShowPicture();
+        OnSettingChanged();
+    }
+
     void SelectDefenseEnvironment(int place)
     {
         defenseEnvironmentIndex = place;
+        revertPlace.Interactable = place != Kingdom.KingdomDefenceEnvironment;
         environments.View.RefreshActiveCells();
         OnSettingChanged();
     }

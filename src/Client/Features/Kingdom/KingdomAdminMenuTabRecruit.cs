@@ -4,9 +4,10 @@ namespace Ostrevan.Client;
 public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
 {
     const int MostCitadelLevel = 999, Styles = 5;
+    const float ArrowSize = 56;
 
     readonly KingdomSettingField message, heroLevel, citadelLevel;
-    readonly Toggle inviteOnly;
+    readonly KingdomQualitySetting inviteOnly;
     readonly Slider style = Kit.Slider(0);
     readonly Label styleName = Kit.Text("", bold: true);
 
@@ -15,7 +16,7 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
         message = KingdomSettingField.OfText(KingdomAdminMenuTabManage.LongestMessage, OnSettingChanged);
         heroLevel = KingdomSettingField.OfNumber(GameVariables.Inst.MaxHeroLevel, OnSettingChanged);
         citadelLevel = KingdomSettingField.OfNumber(MostCitadelLevel, OnSettingChanged);
-        inviteOnly = Kit.CheckBox("[KINGDOM_INVITEONLY_HEADER]", _ => OnSettingChanged());
+        inviteOnly = new KingdomQualitySetting(Kingdom.KingdomSettingsFlag.InviteOnly, OnSettingChanged);
         (style.Maximum, style.WholeSteps) = (Styles - 1, true);
         style.ValueChanged = _ =>
         {
@@ -29,7 +30,9 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
         var page = new KingdomAdminMenuTabRecruit();
         return Kit.Page(page, page.message.Under("[KINGDOM_ADMIN_INVITATION]"), page.heroLevel.After("[KINGDOM_ADMIN_HERO]"),
             page.citadelLevel.After("[KINGDOM_ADMIN_CITADEL]"),
-            Kit.Row(14, page.styleName.Object.Growing(), page.style.Object.Growing()).Tall(64), page.inviteOnly.Object,
+            Kit.Row(14, page.styleName.Object.Growing(), Kit.IconButton("SA_MenuIcons[back]", () => page.style.Value--, ArrowSize).Object,
+                page.style.Object.Growing(), Kit.IconButton("SA_MenuIcons[next]", () => page.style.Value++, ArrowSize).Object).Tall(64),
+            page.inviteOnly.Object,
             Kit.Spacer(), Kit.Row(page.UpdateButton.Object));
     }
 

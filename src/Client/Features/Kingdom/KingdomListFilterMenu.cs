@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed class KingdomListFilterMenu : VyrnMenu
 {
     const int DigitsOfLevel = 3;
-    const float FieldWidth = 130, LineHeight = 64;
+    const float FieldWidth = 130, LineHeight = 64, ClearSize = 56;
 
     KingdomSearchFilter initial = KingdomSearchFilter.Default;
     Action<KingdomSearchFilter>? onClose;
@@ -27,7 +27,9 @@ public sealed class KingdomListFilterMenu : VyrnMenu
             Casual = Kit.CheckBox("[KINGDOM_STYLE_CASUAL]"), Balanced = Kit.CheckBox("[KINGDOM_STYLE_BALANCED]"),
             Hardcore = Kit.CheckBox("[KINGDOM_STYLE_HARDCORE]"),
         };
-        return Kit.Popup("[KINGDOM_FILTER_HEADER]", menu, 920, menu.KingdomNameInput.Object,
+        return Kit.Popup("[KINGDOM_FILTER_HEADER]", menu, 920,
+            Kit.Row(14, menu.KingdomNameInput.Object.Growing(), Kit.IconButton("SA_MenuIcons[close]", menu.ButtonClearName, ClearSize).Object)
+                .Tall(LineHeight),
             Kit.Row(14, Kit.Text("[KINGDOM_FILTER_HERO]").Object.Growing(), menu.HeroLevelInput.Object).Tall(LineHeight),
             Kit.Row(14, Kit.Text("[KINGDOM_FILTER_CITADEL]").Object.Growing(), menu.CitadelLevelInput.Object).Tall(LineHeight),
             Kit.Row(10, menu.Casual.Object.Growing(), menu.Balanced.Object.Growing(), menu.Hardcore.Object.Growing()).Tall(LineHeight),
@@ -73,6 +75,7 @@ public sealed class KingdomListFilterMenu : VyrnMenu
     static int ReadLevel(InputField field) =>
         int.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var level) && level > 0 ? level : -1;
 
+    public void ButtonClearName() => KingdomNameInput.Text = "";
     public void ButtonReset() => Show(initial);
     public void ButtonClear() => Show(KingdomSearchFilter.Default);
 

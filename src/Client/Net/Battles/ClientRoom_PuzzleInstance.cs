@@ -11,6 +11,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         this.instance = instance;
         instance.OnClientSequencedActionExecute = OnClientSequencedActionExecute;
         instance.OnClientActionExecute = OnClientActionExecute;
+        instance.OnCaughtUp = PlayWaitingCopies;
         DeepActionLogging = start.RefreshData.UnpackBool();
         if (start.RefreshData.UnpackObject<PuzzleInstanceAction>() is not PuzzleInstanceAction_Reset reset)
             throw new InvalidOperationException("expected reset action");
@@ -51,14 +52,27 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         if (OwnGame is not { } game) return 0;
         if (action.PuzzleGameId == game.PuzzleGameId) return game.PuzzleGameId;
         var seed = game.GameRNGoddess.GetNextSeed();
-        var copy = new PuzzleGameAction_SequencedExecute(game, action.PuzzleGameId, action.SequentialId);
-        Tell(Requests.Act, copy);
-        if (!IsServerAhead) instance.QueueAction(copy);
+        PlayCopy(game, action.PuzzleGameId, action.SequentialId);
         var nextSeed = game.GameRNGoddess.GetNextSeed();
         return seed == nextSeed
             ? game.PuzzleGameId
             : throw new InvalidOperationException(
                 $"RNG Seed updated after sequenced execute! {seed} -> {nextSeed} {action.GetType().Name}");
+    }
+
+    /// <summary>What others have done while the player was away.</summary>
+    void PlayWaitingCopies()
+    {
+        if (OwnGame is not { } game) return;
+        foreach (var copy in game.SequencedPuzzleGameActions.Cast<PuzzleGameAction>())
+            PlayCopy(game, copy.SequencedOriginPuzzleGameId, copy.SequentialId);
+    }
+
+    void PlayCopy(PuzzleGame game, int origin, int sequentialId)
+    {
+        var copy = new PuzzleGameAction_SequencedExecute(game, origin, sequentialId);
+        Tell(Requests.Act, copy);
+        if (!IsServerAhead) instance.QueueAction(copy);
     }
 
     public void OnClientActionExecute(PuzzleInstanceAction action)

@@ -164,8 +164,24 @@ public class PuzzleInstance
 
     public OnClientActionExecuteDelegate? OnClientActionExecute;
 
+    /// <summary>From now on the others hear again what is made here.</summary>
+    public Action? OnCaughtUp;
+
     /// <summary>The place of the next action to execute.</summary>
     public int CurrentActionIndex { get; set; }
+
+    /// <summary>Makes what has happened since the state that was read: all who are in it know of it already, so nobody is told.</summary>
+    public bool IsCatchingUp { get; private set; }
+
+    /// <summary>To be called before anything else is queued. The caller pops the actions as soon as all scripts are there.</summary>
+    public void CatchUpWith(IEnumerable<PuzzleInstanceAction> past)
+    {
+        foreach (var action in past)
+        {
+            QueueAction(action);
+            IsCatchingUp = true;
+        }
+    }
 
     /// <summary>While an action is executed, what it queues comes directly behind it; otherwise at the end.</summary>
     public void QueueAction(PuzzleInstanceAction action)
@@ -186,6 +202,11 @@ public class PuzzleInstance
     /// <summary>Executes the next action; none when nothing waits. An action that fails counts as executed.</summary>
     public PuzzleInstanceAction? PopAction()
     {
+        if (PeekAction() == null && IsCatchingUp)
+        {
+            IsCatchingUp = false;
+            OnCaughtUp?.Invoke();
+        }
         if (PeekAction() is not { } action) return null;
 
         InsertActionIndex = ++CurrentActionIndex;
@@ -196,11 +217,11 @@ public class PuzzleInstance
             // What the handlers queue goes ahead of what the action itself has queued.
             InsertActionIndex = CurrentActionIndex;
             if (DeepActionLogging) LogDeeply(action);
-            OnClientActionExecute?.Invoke(action);
+            if (!IsCatchingUp) OnClientActionExecute?.Invoke(action);
             if (action is PuzzleGameAction { Sequenced: true } gameAction)
             {
                 CopyToOtherGames(gameAction);
-                OnClientSequencedActionExecute?.Invoke(gameAction);
+                if (!IsCatchingUp) OnClientSequencedActionExecute?.Invoke(gameAction);
             }
         }
         finally
