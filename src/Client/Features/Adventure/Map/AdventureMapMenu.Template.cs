@@ -31,12 +31,13 @@ public sealed partial class AdventureMapMenu
         panel.Object.SetActive(false);
         fork.SetActive(false);
         fork.Add(new ContentFitter { Height = FitMode.Preferred });
-        var root = Kit.Menu(menu, [area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object, panel.Object, fork,
-            start.Object, cover.Object]);
+        var root = Kit.Menu(menu, [area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object,
+            panel.Object, fork, start.Object, cover.Object]);
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object,
+            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health,
+            Shop = supplies.ShopButton.Object,
             Cards = [panel.Object, fork, start.Object],
         });
         return root;
