@@ -13,7 +13,8 @@ static class SampleSeasonMap
         [
             SeasonProgressResource.Create(
                 season.Id, member.GetDate(), active: false, season.FileBase!, skirmishRand: 0, BattlePassType.Free),
-            QuestProgressResource.CreateSeasonQuest(season.ChapterQuestUnlockDates![0].Data, season.Id, QuestData.InvalidProgress, difficulty: 0),
+            QuestProgressResource.CreateSeasonQuest(
+                season.ChapterQuestUnlockDates![0].Data, season.Id, QuestData.InvalidProgress, difficulty: 0),
             new ChangeObjectAdd("AdventureSeasonProgress",
             [
                 new ChangeIntSet("AdventureId", season.AdventureId), new ChangeIntSet("ActiveDifficulty", 1),

@@ -43,8 +43,8 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
             Open(new SceneObject("Room") { new SeasonRoomController() },
                 new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(
-                    address == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.SeasonId : hub.ActiveSeasonId, goals, adventure))),
-                _ => Show());
+                    address == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.SeasonId : hub.ActiveSeasonId, goals,
+                    adventure))), _ => Show());
         else if (room is (int)RoomType.Event)
             Open(new SceneObject("Room") { new EventRoomController() }, new ClientRoom_Event(
                 client, roomId: 1, joinData: null, Pack(DescribeEvent<LiveEventRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());

@@ -35,7 +35,8 @@ public static class OtherBattles
         select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
 
     static IEnumerable<Fight> FindMapBattles(ServerContent content) =>
-        from season in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData).DistinctBy(season => season.AdventureId)
+        from season in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData)
+            .DistinctBy(season => season.AdventureId)
         from chapter in PlayedMap.ReadMap(content, season.AdventureId).NodeGroups!
         from node in chapter.Nodes!
         from rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.RuleSetData!)

@@ -39,7 +39,8 @@ public sealed class SeasonRoom : GameRoom
 
     SeasonRoomInfo Describe() => new()
     {
-        SeasonData = data, AdventureRecipes = DescribeMap(), TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
+        SeasonData = data, AdventureRecipes = DescribeMap(),
+        TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
         StoryQuestRewards = map == null ? Story.FindNextRewards(Server.Recipes) : [],
         SeasonPassRewards = new[] { BattlePassType.Premium, BattlePassType.PremiumPlus }.ToDictionary(type => type, DescribeExtras),
         InterstitialPopupIds = new Announcements(Server.Content, Member)

@@ -32,7 +32,8 @@ sealed class SeasonMap(PlayedSeason season, AdventureData map) : PlayedMap(seaso
         if (RequireOpen().Run is not { } run)
             return difficulty == 0 ? Choose(difficulty) : throw new RefusedException("[ERROR]");
         var next = season.Data.GetNextDifficultyUnlock(run.Difficulty);
-        return run.Completed && next?.Data == difficulty && next.Date <= season.Now ? Choose(difficulty) : throw new RefusedException("[ERROR]");
+        return run.Completed && next?.Data == difficulty && next.Date <= season.Now
+            ? Choose(difficulty) : throw new RefusedException("[ERROR]");
     }
 
     /// <summary>Only in the archive, and only what is known.</summary>

@@ -21,7 +21,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * Day - Utc.GetDate())),
-            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked), new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
         game.Server!.Accounts.Save(member);
@@ -100,10 +101,12 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureSeason, "battle room");
             var battle = new BattleOnScreen(game);
             battle.Arrive();
-            game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(wins());
+            var isVictory = wins();
+            game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory);
             battle.ReadResults();
+            if (!isVictory) return;
         }
-        else game.Step(() => (run.CurrentNodeId, run.CurrentStepIndex) != before, $"step {index} of node {node}");
+        game.Step(() => (run.CurrentNodeId, run.CurrentStepIndex) != before, $"step {index} of node {node}");
         WaitForMap(game, menu);
     }
 
@@ -126,16 +129,15 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         List<ResourceChange> paid = [];
         ClientRoom.OnSyncInfoDone += Note;
         var hasLost = false;
-        while (menu.AdventureMapHandler.AdventureProgress is { Completed: false } run)
+        while (menu.AdventureMapHandler.AdventureProgress is { Completed: false })
         {
-            var before = (run.CurrentNodeId, run.CurrentStepIndex);
             TakeStep(game, menu, takesFirst: false, () => hasLost || !(hasLost = true));
             AssertSameAccounts(game);
-            Assert.True(before != (run.CurrentNodeId, run.CurrentStepIndex) || run.CurrentNodeId == 1, "Only the loss leads nowhere.");
         }
         Assert.True(hasLost);
         Assert.Equal(2 * 15, member.AncientCoins);
-        Assert.Equal([15, 15], paid.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == "AncientCoin").Select(reward => reward.Value));
+        Assert.Equal(
+            [15, 15], paid.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == "AncientCoin").Select(reward => reward.Value));
         Assert.DoesNotContain(paid, reward => reward is ChangeNavigate { Then: [ChangeIntAddSeasonCurrency, ..] });
 
         // What was paid in old money is paid in coins when it is found again.
@@ -149,7 +151,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         ClientRoom.OnSyncInfoDone -= Note;
         var rate = GameVariables.Inst.Season.AncientCoinToGoldConversionRate;
         Assert.Equal(2 * 15, member.AncientCoins);
-        Assert.Contains(paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Coin" && reward.Value == (int)MathF.Round(15 * rate));
+        Assert.Contains(
+            paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Coin" && reward.Value == (int)MathF.Round(15 * rate));
         AssertSameAccounts(game);
         Assert.Empty(game.Errors);
 

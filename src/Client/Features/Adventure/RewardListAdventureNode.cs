@@ -80,7 +80,8 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     IEnumerator<Wait> EndChapterAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter", new EndOfChapterMenu.InitData(given.NodeGroupChapter, returnToAnchor: false)));
+            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter",
+            new EndOfChapterMenu.InitData(given.NodeGroupChapter, returnToAnchor: false)));
         CloseMenu();
     }
 

@@ -11,35 +11,37 @@ public sealed partial class SeasonMenuTabPanelStory
         SeasonMenuTabPanelStory page = null!;
         var view = AdventureMapView.Create();
         Label season = Kit.Text("", FontSizes.Heading, bold: true), chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true),
-            ends = Kit.Text("", FontSizes.Note, bold: true), title = Kit.Heading("", Palette.Ink),
+            ends = Kit.Text("", FontSizes.Note, bold: true), heading = Kit.Heading("", Palette.Ink),
             help = Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleCenter);
         var action = TWButton.On(Kit.CallToAction("", () => page.ButtonContinueStory()));
         page = new SeasonMenuTabPanelStory
         {
             View = view, World = new WorldMapView { MapInputReceiver = view.MapInputReceiver, LoadingFader = view.LoadingFader },
             DetailsPanelTitle = season, DetailsPanelSubtitle = chapter, DetailsPanelTimeRemaining = ends,
-            MainPanel = Kit.Parchment(title.Object, help.Object, action.Object), MainPanelChapterCompleteLabel = title,
+            MainPanel = Kit.Parchment(heading.Object, help.Object, action.Object), MainPanelChapterCompleteLabel = heading,
             MainPanelHelpText = help, MainPanelActionButton = action,
             ReplayButton = (VyrnButton)Kit.Button("[SEASON_REPLAY]", () => page.ButtonReplayChapter()),
         };
         page.World.FindCovered = () => TableLayout.Width < TableLayout.Height ? (140, 60) : (30, 40);
         page.MainPanel.Add(new ContentFitter { Height = FitMode.Preferred });
-        var about = Kit.Panel(season.Object, Kit.Row(16, chapter.Object.Growing(), Kit.Hourglass(ends)));
+        var title = Kit.Panel(season.Object, Kit.Row(16, chapter.Object.Growing(), Kit.Hourglass(ends)));
         // Most seasons have no map, and then none is loaded.
         var map = new SceneObject("World", new RectTransform().Stretch()) { page.World, view.Area, view.LoadingFader.Object };
         map.SetActive(false);
-        StateTabs.Page(page, map, about, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel, page.ReplayButton.Object);
+        StateTabs.Page(page, map, title, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel, page.ReplayButton.Object);
         page.Object.Add(new TableLayout(Arrange));
         return page;
 
         void Arrange(bool isNarrow)
         {
             var (edge, top, width) = (TableLayout.Edge, StateTabs.GetTop(isNarrow), TableLayout.Width - 2 * TableLayout.Edge);
-            about.At(edge, top, isNarrow ? width : TitleWidth, TitleHeight);
-            page.ReplayButton.Object.At(edge, top + TitleHeight + Gap, ReplayWidth, ReplayHeight);
+            var about = isNarrow ? top : TableLayout.Height - edge - TitleHeight;
+            title.At(edge, about, isNarrow ? width : TitleWidth, TitleHeight);
+            page.ReplayButton.Object.At(
+                edge, isNarrow ? about + TitleHeight + Gap : about - Gap - ReplayHeight, ReplayWidth, ReplayHeight);
             foreach (var card in new[] { view.ActivatedPanel.Object, view.ForkNote, page.MainPanel })
-                card.Place(
-                    isNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), isNarrow ? 0 : -edge, edge, isNarrow ? width : CardWidth, CardHeight);
+                card.Place(isNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), isNarrow ? 0 : -edge, edge,
+                    isNarrow ? width : CardWidth, CardHeight);
         }
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         DetailsPanelSubtitle.Text = LocalizationManager.GetText("[CHAPTER_N]", Chapter.ToRoman())
             + (Progress?.Difficulty > 0 ? $", {LocalizationCodesUtility.GetStoryDifficulty(Progress.Difficulty).Localize()}" : "");
         ReplayButton.Object.SetActive(
-            ParentSeasonMenu.IsArchivedSeason && Progress is { Completed: true } or { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
+            ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
         ShowEnd();
         ShowMainPanel();
         base.RefreshData();
@@ -199,8 +199,9 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         next = [.. next.Where(id => id != node.Id && !Progress!.IsNodeCompleted(id))];
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsList_AdventureNode,
             new RewardListAdventureNode.InitData(
-                rewards, LocalizationManager.GetText("[CHAPTER_N:_NAME_HEADER]", done.NodeGroup.ChapterNumber.ToRoman(), SeasonData.Name.Localize()),
-                node.Name ?? "", node.Id, next, [.. next.Select(id => Map!.GetNode(id).Name)], isEnd, done.NodeGroup.ChapterNumber,
+                rewards, LocalizationManager.GetText(
+                    "[CHAPTER_N:_NAME_HEADER]", done.NodeGroup.ChapterNumber.ToRoman(), SeasonData.Name.Localize()), node.Name ?? "",
+                node.Id, next, [.. next.Select(id => Map!.GetNode(id).Name)], isEnd, done.NodeGroup.ChapterNumber,
                 openingAudioEvent: "Play_OpenLoot"));
     }
 }

@@ -25,7 +25,8 @@ public sealed class AdventureMapView
         return new AdventureMapView
         {
             Area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes },
-            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork, LoadingFader = MapCover.Build(),
+            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork,
+            LoadingFader = MapCover.Build(),
         };
     }
 }

@@ -55,8 +55,9 @@ public abstract class AdventureNodeActions(VyrnMenu menu)
         return room?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true ? [.. known.CloneResourceChanges()] : [];
     }
 
-    protected virtual void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at) => menu.ShowResourceSpendConfirmationOrUpsellMenu(
-        blocker.GetCost(), () => menu.Send(MenuMessages.UnlockBlocker, (at.Node.Id, at.StepIndex)));
+    protected virtual void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at) =>
+        menu.ShowResourceSpendConfirmationOrUpsellMenu(
+            blocker.GetCost(), () => menu.Send(MenuMessages.UnlockBlocker, (at.Node.Id, at.StepIndex)));
 
     protected abstract void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at);
 

@@ -91,7 +91,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     /// <summary>Who lacks gems is led to the shop.</summary>
     Offer Describe(NodeStepBlocker blocker)
     {
-        var (member, canAct) = (handler.ParentMenu.NetMember!, !IsStepPreview && blocker.CheckConditions(handler.AdventureProgress, handler.ParentMenu.NetMember!));
+        var member = handler.ParentMenu.NetMember!;
+        var canAct = !IsStepPreview && blocker.CheckConditions(handler.AdventureProgress, member);
         if (blocker.GetCost() is not { } cost) return new Offer("[UNLOCK_HEADER]") { CanAct = canAct };
         var canPay = member.EvaluateChanges([cost], member.GetDate(), out var canBuyMore) || canBuyMore;
         return new Offer(RewardUtility.GetDisplayResourceCosts(
