@@ -19,9 +19,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.StartClient();
         member = game.EnterHub();
         game.FrameTime = 1 / 20f;
-        game.Step(
-            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
-            "hub");
+        game.WaitForHub();
 
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
         var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);

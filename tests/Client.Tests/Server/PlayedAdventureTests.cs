@@ -31,9 +31,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     static AdventureMapMenu Open(PlayedGame game, int eventId)
     {
-        game.Step(
-            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
-            "hub");
+        game.WaitForHub();
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
         return Choose(game, eventId);
     }

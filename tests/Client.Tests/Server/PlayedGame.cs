@@ -163,6 +163,19 @@ sealed class PlayedGame : IAsyncDisposable
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
 
+    /// <summary>Does what lessons ask for, and puts away what comes up by itself.</summary>
+    public AnchorBase WaitForHub()
+    {
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        Step(() =>
+        {
+            if (Lessons.Follow()) return false;
+            if (primary.CurrentMenu is { InputBlocked: false } and not AnchorBase) primary.CurrentMenu.OnCloseButton();
+            return Screen is AnchorBase { InputBlocked: false };
+        }, "hub");
+        return (AnchorBase)primary.CurrentMenu!;
+    }
+
     /// <summary>Presses a button with this text as soon as the player can, on the topmost screen.</summary>
     public void Press(string text)
     {

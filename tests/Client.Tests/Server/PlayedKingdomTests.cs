@@ -25,8 +25,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
 
     static KingdomLandingMenu OpenLanding(PlayedGame game)
     {
-        game.Step(() => !Lessons.Follow() && MenuSystem.Get(Primary)!.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
-        ((AnchorBase)MenuSystem.Get(Primary)!.CurrentMenu!).OnButtonShowKingdom();
+        game.WaitForHub().OnButtonShowKingdom();
         return game.WaitForMenu<KingdomLandingMenu>(Primary);
     }
 

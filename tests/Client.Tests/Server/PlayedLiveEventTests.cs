@@ -26,9 +26,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
 
     static LiveEventMenu OpenEvent(PlayedGame game)
     {
-        game.Step(
-            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
-            "hub");
+        game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_Battles");
         game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary).SelectBattleMode(BattlesMenu.BattleModes.Events);
         var list = game.WaitForMenu<EventsMenu>(MenuSystem.LayerType.Primary);

@@ -49,7 +49,7 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
 
         void Send<T>(MenuMessage<T> message, T data)
         {
-            game.Step(() => !Lessons.Follow() && PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub");
+            game.WaitForHub();
             PlayedGame.Screen!.Send(message, data);
         }
     }
@@ -62,7 +62,7 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         game.EnterHub();
         game.ReturnWith(Neighbour.Preparations);
         using var neighbour = new Neighbour(game, "Odo");
-        game.Step(() => !Lessons.Follow() && PlayedGame.Screen is AnchorBase { InputBlocked: false }, "hub");
+        game.WaitForHub();
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_KingdomLanding);
         game.WaitForMenu<KingdomLandingMenu>(Primary).Send(MenuMessages.FoundKingdom, "Ask Me In");
         game.Step(() => game.Client.Member!.IsInKingdom && PlayedGame.Screen is { InputBlocked: false }, "kingdom");

@@ -20,7 +20,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
         var party = host.Client.PartyId;
 
-        game.Step(() => !Lessons.Follow() && MenuSystem.Get(Primary)!.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        game.WaitForHub();
         if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(party, forceJoin: true));
         if (isLate)

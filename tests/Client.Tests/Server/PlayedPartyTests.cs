@@ -21,7 +21,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         using var clock = new LaterClock(TimeSpan.Zero);
         game.FrameTime = 1 / 10f;
 
-        game.Step(() => !Lessons.Follow() && Primary.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
         var party = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
         party.ButtonCreateParty();

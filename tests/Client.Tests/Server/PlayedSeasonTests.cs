@@ -28,10 +28,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
 
     static SeasonMenu OpenSeason(PlayedGame game)
     {
-        game.Step(
-            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
-            "hub");
-        MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<AnchorBase>().OnButtonActiveSeason();
+        game.WaitForHub().OnButtonActiveSeason();
         return game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
     }
 

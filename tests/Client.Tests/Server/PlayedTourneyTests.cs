@@ -45,7 +45,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
 
     static VersusMenu OpenVersus(PlayedGame game)
     {
-        game.Step(() => !Lessons.Follow() && Primary.CurrentMenu is AnchorBase { InputBlocked: false }, "hub");
+        game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Versus);
         return game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary);
     }

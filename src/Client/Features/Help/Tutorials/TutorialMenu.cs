@@ -60,7 +60,9 @@ public partial class TutorialMenu : VyrnMenu
     static IEnumerator<Wait> ShowAsync(InitData data)
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Address, data));
-        TutorialActive = MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<TutorialMenu>() == true;
+        // It may have closed at once.
+        TutorialActive = MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenus.Exists(
+            menu => menu is TutorialMenu { CloseMenuCalled: false }) == true;
     }
 
     /// <exception cref="ArgumentException">There is no lesson of that kind.</exception>
