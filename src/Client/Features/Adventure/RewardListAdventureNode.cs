@@ -14,7 +14,9 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     static SceneObject Build() => Build(new RewardListAdventureNode());
 
     [Sample]
-    static MenuData Sample() => new InitData(Samples.Rewards[..3], "[CHAPTER_N:_NAME_HEADER]", "[SEASON_DRESSREHEARSAL_NAME]", 1);
+    static MenuData Sample() => new InitData(
+        Samples.Rewards[..3], LocalizationManager.GetText("[CHAPTER_N:_NAME_HEADER]", "I", "[SEASON_DRESSREHEARSAL_NAME]".Localize()),
+        "[REHEARSAL_NODE_02]", nodeLocatorId: 2);
 
     public override void LoadData(MenuData? menuData)
     {

@@ -4,9 +4,9 @@ namespace Ostrevan.Client;
 
 public sealed partial class SeasonMenuTabPanelStory
 {
-    const float TitleWidth = 560, TitleHeight = 132, CardWidth = 580, CardHeight = 92, Gap = 16, ReplayWidth = 330, ReplayHeight = 68;
+    const float TitleWidth = 560, TitleHeight = 132, CardWidth = 580, CardHeight = 92, Gap = 16, ToolsWidth = 900, ToolsHeight = 68, ToolWidth = 300;
 
-    internal static SeasonMenuTabPanelStory Create()
+    internal static SeasonMenuTabPanelStory Create(Func<SeasonMenu> getMenu)
     {
         SeasonMenuTabPanelStory page = null!;
         var view = AdventureMapView.Create();
@@ -25,10 +25,15 @@ public sealed partial class SeasonMenuTabPanelStory
         page.World.FindCovered = () => TableLayout.Width < TableLayout.Height ? (140, 60) : (30, 40);
         page.MainPanel.Add(new ContentFitter { Height = FitMode.Preferred });
         var title = Kit.Panel(season.Object, Kit.Row(16, chapter.Object.Growing(), Kit.Hourglass(ends)));
+        var tools = Kit.Row(12, Kit.IconButton("SA_MenuIcons[gear]", () => getMenu().ButtonOpenInventoryGear()).Object,
+            Kit.IconButton("SA_MenuIcons[book]", () => getMenu().ButtonOpenInventorySpells()).Object,
+            Kit.IconButton("SA_MenuIcons[search]", () => page.ButtonOpenStoryInfoMenu()).Object,
+            Kit.Button("[WHATS_NEW?]", () => getMenu().ButtonLearnMore()).Object.Sized(ToolWidth, flexible: 0),
+            page.ReplayButton.Object.Sized(ToolWidth, flexible: 0), Kit.Spacer());
         // Most seasons have no map, and then none is loaded.
         var map = new SceneObject("World", new RectTransform().Stretch()) { page.World, view.Area, view.LoadingFader.Object };
         map.SetActive(false);
-        StateTabs.Page(page, map, title, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel, page.ReplayButton.Object);
+        StateTabs.Page(page, map, title, view.ActivatedPanel.Object, view.ForkNote, page.MainPanel, tools);
         page.Object.Add(new TableLayout(Arrange));
         return page;
 
@@ -37,8 +42,7 @@ public sealed partial class SeasonMenuTabPanelStory
             var (edge, top, width) = (TableLayout.Edge, StateTabs.GetTop(isNarrow), TableLayout.Width - 2 * TableLayout.Edge);
             var about = isNarrow ? top : TableLayout.Height - edge - TitleHeight;
             title.At(edge, about, isNarrow ? width : TitleWidth, TitleHeight);
-            page.ReplayButton.Object.At(
-                edge, isNarrow ? about + TitleHeight + Gap : about - Gap - ReplayHeight, ReplayWidth, ReplayHeight);
+            tools.At(edge, isNarrow ? about + TitleHeight + Gap : about - Gap - ToolsHeight, ToolsWidth, ToolsHeight);
             foreach (var card in new[] { view.ActivatedPanel.Object, view.ForkNote, page.MainPanel })
                 card.Place(isNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), isNarrow ? 0 : -edge, edge,
                     isNarrow ? width : CardWidth, CardHeight);

@@ -172,6 +172,12 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     void Begin(int difficulty) => ParentSeasonMenu.Send(MenuMessages.StartSeasonDifficulty, difficulty);
 
+    public void ButtonOpenStoryInfoMenu()
+    {
+        if (Progress != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup",
+            new StoryInfoPopupMenu.StoryInfoPopupData(Progress, Map, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
+    }
+
     public void ButtonReplayChapter() => MenuSystem.BeginOpenMenu(
         MenuSystem.LayerType.Popup, ArchiveChapterReplayMenu.Address, new ArchiveChapterReplayMenu.InitData(SeasonData, Map));
 
