@@ -33,7 +33,7 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? survey;
     Exposure? exposure, surveying, lookingAhead;
     View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
-    int rest, fading, dark;
+    int rest, fading, dark, cuts;
     bool isTableBare;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -57,6 +57,9 @@ sealed class Photographer(Studio studio) : IDisposable
             ForgetPlace();
             return;
         }
+        // Seen from elsewhere, most of what is in view now would be smeared.
+        if (picture.Cuts != cuts && picture.BoardReach <= 0 && !wanted.IsLike(shown)) ForgetPlace();
+        cuts = picture.Cuts;
         if (picture is { BoardReach: > 0, IsStill: false } && survey == null)
         {
             // It shows everything, wherever the eye is by then.

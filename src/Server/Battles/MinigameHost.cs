@@ -23,11 +23,7 @@ public sealed class MinigameHost : IDisposable
 
     public MinigameInstance Instance { get; }
     public MinigameGame Game { get; }
-
-    /// <summary>None while the game goes on.</summary>
-    public bool? IsVictory => new MinigameGameCompleteData(Instance, Game).GemsDestroyedPerColor!.Sum() >= MinigameInstance.GemsToDestroy
-        ? true
-        : Game.TurnCount >= MinigameInstance.Turns ? false : null;
+    public bool? IsVictory => Instance.FindResult(Game);
 
     /// <summary>Makes an action that its player has made already.</summary>
     public void Follow(PuzzleInstanceAction action)

@@ -34,15 +34,18 @@ public sealed class ServiceTests : IDisposable
         var reporter = SceneObject.Create("CrashReporterManager").AddComponent<CrashReporterManager>();
         reporter.AddGlobalReportAttributeData("ServerURL", "ws://here");
         reporter.AddGlobalReportAttributeData("MemberId", "7");
+        engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 1, Name: "Old Pad"));
+        engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 1));
+        engine.Frame(0.1f);
         var fault = new InvalidOperationException("The lamp is out.");
         for (var i = 0; i < 3; i++) Log.Error("A task has failed.", fault);
 
         var report = JObject.Parse(File.ReadAllText(Assert.Single(folder.GetFiles()).FullName));
         Assert.Equal("InvalidOperationException: The lamp is out.", (string?)report["Message"]);
         Assert.Equal(
-            ["Unhandled exception", "ws://here", "7", "None", "Unknown", "True"],
-            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "Focused" }.Select(name =>
-                (string?)report["Attributes"]![name]));
+            ["Unhandled exception", "ws://here", "7", "None", "Unknown", "Old Pad", "True"],
+            new[] { "error.type", "ServerURL", "MemberId", "Active Menu (Primary)", "ThermalState", "ControllerName", "Focused" }
+                .Select(name => (string?)report["Attributes"]![name]));
     }
 
     [Fact]

@@ -143,12 +143,19 @@ public sealed class SystemBarTests : IDisposable
     [InlineData(Currency)]
     public void TheWayToTheShopLeadsToItsCrowns(SystemBarModeType mode)
     {
+        var platform = SceneObject.Create("Platform").AddComponent<PlatformManager>();
+        var shop = SceneObject.Create("Shop").AddComponent<ShopManager>();
+        shop.LoadData();
+        bench.Frames();
         Push(mode);
         if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
         else Full.OpenShop();
         bench.Frames();
         var list = Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu).ShopItemListPanel;
         Assert.Equal((ShopMajorCategory.Currency, ShopMinorCategory.Crowns), (list.MajorCategory, list.StartCategory));
+        platform.Object.Destroy();
+        shop.Object.Destroy();
+        bench.Frames(1);
     }
 
     [Fact]

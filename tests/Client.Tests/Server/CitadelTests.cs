@@ -189,6 +189,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         using var first = Connection.Leave();
         ReturnTo(account);
         GoToCitadel();
+        // In that hour a new day may have begun, which brings food, too.
+        var before = Member.Food;
         var late = ((ClientRoom_Tavern)first.PrimaryRoom!).Do_FollowerCollect(farmer);
         var food = Connection.Await(Room.Do_FollowerCollect(farmer)).Result.OfType<ChangeIntAdd>().Single().Value;
         Connection.Step(() =>
@@ -196,7 +198,7 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
             first.Update();
             return late.GetComplete() || first.GetState() != ReltorClient.State.CONNECTED;
         });
-        Assert.Equal(food, Member.Food);
+        Assert.Equal(before + food, Member.Food);
         AssertSameOnServer();
     }
 

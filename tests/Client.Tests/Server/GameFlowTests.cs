@@ -216,6 +216,22 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AnOnlyScreenThatCannotEvenBeBuiltLeadsHomeToo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var old = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Engine.Templates.Register("PF_Broken", () => throw new InvalidOperationException("The template fails."));
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => !old.Exists() && !primary.Transitioning);
+        primary.BeginPushChildMenu("PF_Broken");
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => game.Shell.BlockInputCount == 0, "input");
+    }
+
+    [Fact]
     public async Task ALoginThatFailsHalfwayLeadsToANewStart()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

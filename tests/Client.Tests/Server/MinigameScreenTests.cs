@@ -11,6 +11,8 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var minigame = Begin(game);
+        // The server's word comes late, and the player could go on meanwhile.
+        game.Distance = 60;
         var rules = minigame.Game;
         var random = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
         for (var moves = 0; !minigame.IsGameOver; moves++)

@@ -73,6 +73,21 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
+    public void Where_a_new_place_opens_the_next_view_is_shown_at_once_and_later_ones_are_blended_to_again()
+    {
+        Place(0, 1);
+        bench.Frames();
+        blender.Cut();
+        var opened = Place(10, 2);
+        bench.Frames();
+        Assert.Equal((opened, false), (blender.Shown, blender.IsBlending));
+        Near(new Vector3(10, 0, 0), output.Transform.Position);
+        Place(20, 3);
+        bench.Frames();
+        Assert.True(blender.IsBlending);
+    }
+
+    [Fact]
     public void Among_equals_the_newest_wins_and_other_layers_play_no_part()
     {
         output.LayerMask = 1;

@@ -8,6 +8,8 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     const float BoardFadeSeconds = 0.15f, SecondsBeforeOverlayFades = 0.75f;
 
     BattleStage stage = null!;
+    /// <summary>The server's word about it is still on its way.</summary>
+    bool isDecided;
 
     public required PuzzleMinigameUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
@@ -20,6 +22,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     public MinigameData? GetCurrentMinigameData => GameInstance.MinigameInformation;
 
     protected override PuzzleGameUI GameUI => UI;
+    protected override bool HasOpponent => !isDecided;
     CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
 
     public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
@@ -127,6 +130,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     {
         if (action is PuzzleInstanceAction_GameResult result) EndGame(result.Victory);
         else base.ResolveAction(action);
+        isDecided = GameInstance.FindResult(Game) != null;
         UI.ShowProgress(GameInstance, Game);
     }
 

@@ -62,9 +62,23 @@ public sealed partial class ClientAssetManager
         Debug.LogFormat("Instantiating Addressable Asset: {0}", key);
         engine.Assets.Load<Template>(key, template =>
         {
-            if (template == null) ShowError("[ERROR_INSTANTIATING_PREFAB]", key, () => onComplete(null));
-            else onComplete(Instantiate(template, requestor, parent));
+            if (template != null && TryInstantiate(template, requestor, parent) is { } instance) onComplete(instance);
+            else ShowError("[ERROR_INSTANTIATING_PREFAB]", key, () => onComplete(null));
         }, requestor.MyObject);
+    }
+
+    /// <summary>Whoever waits for a broken one would wait for ever.</summary>
+    SceneObject? TryInstantiate(Template template, IAssetRequestor requestor, Transform? parent)
+    {
+        try
+        {
+            return Instantiate(template, requestor, parent);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return null;
+        }
     }
 
     SceneObject Instantiate(Template template, IAssetRequestor requestor, Transform? parent)

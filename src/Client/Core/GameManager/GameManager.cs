@@ -98,25 +98,7 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Jumps to the end of a change of view.</summary>
     /// <param name="maxWaitTimeForBlending">Seconds in which the change may still begin.</param>
     public static TaskHandle SkipActiveBaseCameraTransition(float maxWaitTimeForBlending) =>
-        Engine.Tasks.Start(SkipActiveBaseCameraTransitionAsync(maxWaitTimeForBlending));
-
-    static IEnumerator<Wait> SkipActiveBaseCameraTransitionAsync(float waitTime)
-    {
-        if (BaseCamera is not { } camera) yield break;
-        while (camera.Exists() && !camera.IsBlending && waitTime > 0)
-        {
-            yield return Wait.NextFrame;
-            waitTime -= Engine.Clock.Delta;
-        }
-        if (camera.Exists() && camera.Incoming is { } incoming)
-        {
-            camera.Enabled = false;
-            (camera.Transform.Position, camera.Transform.Rotation) = (incoming.Transform.Position, incoming.Transform.Rotation);
-            yield return Wait.NextFrame;
-            if (camera.Exists()) camera.Enabled = true;
-        }
-        yield return Wait.While(() => camera.Exists() && camera.IsBlending);
-    }
+        CameraBlendUtility.SkipActiveCameraTransition(BaseCamera, maxWaitTimeForBlending);
 
     static void ReleaseRenderTextures()
     {

@@ -143,7 +143,7 @@ public abstract class HeroMenu : VyrnMenu
     {
         HeroPortrait.EnableCameraMovement(true);
         yield return Wait.NextFrame;
-        yield return Wait.For(CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, waitForBlending: false));
+        yield return Wait.For(CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, longestWait: 0));
     }
 
     IEnumerator<Wait> LoadCharacterPreviewAsync()

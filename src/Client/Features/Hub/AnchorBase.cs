@@ -90,7 +90,12 @@ public sealed partial class AnchorBase : EnvironmentMenu
     public void OnButtonShowTavern() => Open(AssetAddressConstants.Menu_Tavern);
     public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
     public void OnButtonShowBattles() => Open("PF_Menu_Battles");
-    public void OnButtonShowShop() => Open(AssetAddressConstants.Menu_Shop);
+
+    public void OnButtonShowShop()
+    {
+        if (CheckStoreIsAccessible(isForMoney: false)) Open(AssetAddressConstants.Menu_Shop);
+    }
+
     public void OnButtonShowSession() => Open(AssetAddressConstants.Menu_Session);
 
     public void OnButtonActiveSeason() => OpenSeason();

@@ -32,7 +32,7 @@ public sealed partial class SystemBarMenuFull
 
     public void OpenShop()
     {
-        if (!IsWaiting) OpenCrownShop();
+        if (!IsWaiting && CheckStoreIsAccessible(isForMoney: true)) OpenCrownShop();
     }
 
     public void OpenWallet()

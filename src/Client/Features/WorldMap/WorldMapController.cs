@@ -290,5 +290,5 @@ public sealed partial class WorldMapController : VyrnBehaviour
             ? parts[Math.Clamp(partIndex, 0, parts.Length - 1)] : null;
 
     public static TaskHandle SkipActiveCameraTransition() =>
-        CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera, waitForBlending: true);
+        CameraBlendUtility.SkipActiveCameraTransition(GameManager.BaseCamera);
 }

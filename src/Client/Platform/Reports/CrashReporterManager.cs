@@ -92,7 +92,8 @@ public sealed class CrashReporterManager : VyrnBehaviour
         new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"),
         new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),
         new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())),
-        new("Controller", $"{ControllerManager.GetCurrentInputType()}"), new("Focused", $"{Engine.Application.HasFocus}"),
+        new("Controller", $"{ControllerManager.GetCurrentInputType()}"),
+        new("ControllerName", ControllerManager.GetCurrentControllerName()), new("Focused", $"{Engine.Application.HasFocus}"),
     ];
 
     static IEnumerable<KeyValuePair<string, string>> DescribePlayer()

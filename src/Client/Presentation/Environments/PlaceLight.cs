@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>Gives the sky and the shadows the colours of the place that is loaded.</summary>
+/// <summary>Gives the sky and the shadows the colours of the place that is loaded, and has it seen from its own view at once.</summary>
 sealed class PlaceLight : VyrnBehaviour
 {
     public required Place Place { get; init; }
@@ -9,7 +9,8 @@ sealed class PlaceLight : VyrnBehaviour
     {
         var air = Engine.World.Atmosphere;
         (air.Ambient, air.Mist, air.Varnish) = (Place.Shade, Place.Mist, Place.Varnish);
-        if (GameManager.BaseCamera?.GetComponent<Camera>() is { } camera)
-            (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
+        if (GameManager.BaseCamera is not { } view) return;
+        view.Cut();
+        if (view.GetComponent<Camera>() is { } camera) (camera.Background, camera.BackgroundTop) = (Place.Night, Place.NightTop);
     }
 }

@@ -9,6 +9,11 @@ public sealed partial class ControllerManager
     public static InputType GetCurrentInputType(InputType defaultType = InputType.Count) =>
         Inst?.CurrentInputType ?? (defaultType == InputType.Count ? InputType.Touch : defaultType);
 
+    /// <summary>The gamepad in use, or the platform: for reports, as some faults come with one kind of gamepad only.</summary>
+    public static string GetCurrentControllerName() =>
+        Engine.Mapping is { LastActive: ActiveController.Controller, Gamepads.Count: > 0 } mapping
+            ? mapping.Gamepads[^1].Name : $"{GameManager.Platform}";
+
     /// <summary>The device used last counts, at once.</summary>
     void OnActiveControllerChanged(ActiveController active)
     {

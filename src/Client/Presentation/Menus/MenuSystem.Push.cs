@@ -35,9 +35,12 @@ public partial class MenuSystem
             yield return Wait.Until(() => hasLoaded);
             LoadingMenuAddresses.Remove(menuAddress);
             if (instance?.GetComponent<VyrnMenu>() is not { } menu)
+            {
+                ReplaceFirstMenu();
                 throw new InvalidOperationException(
                     (instance == null ? "Could not find a menu prefab for address" : "No VyrnMenu component on menu at address")
                     + $" \"{menuAddress}\"");
+            }
             yield return Wait.For(PushChildMenuAsync(menu, this, menuData, pushMenuDelegate, roomContext));
         }
         finally
@@ -61,12 +64,23 @@ public partial class MenuSystem
             if (FindMissingPrivilege(menu) is { } privilege) yield return Wait.For(ShowPrivilegeError(privilege));
             else yield return Wait.For(EnterRoomAsync(menu.GetMenuRoomRequest(), roomContext, change));
             if (change.IsThere) yield return Wait.For(PutOnTopAsync(menu, menuData, pushMenuDelegate));
-            else Release(menu);
+            else
+            {
+                Release(menu);
+                if (!change.IsNewDay) ReplaceFirstMenu();
+            }
         }
         finally
         {
             EndTransition();
         }
+    }
+
+    /// <summary>Nobody is left before an empty table because the only screen has not come.</summary>
+    void ReplaceFirstMenu()
+    {
+        if (Layer == LayerType.Primary && CurrentMenu == null && !LoadingNewMenu)
+            StructureController.ReplaceFirstMenu(isAgain: firstMenuFailures++ > 0);
     }
 
     IEnumerator<Wait> PutOnTopAsync(VyrnMenu menu, VyrnMenu.MenuData? menuData, Action<VyrnMenu>? pushMenuDelegate)
@@ -109,7 +123,7 @@ public partial class MenuSystem
             yield return Wait.For(Enter(menu));
             menu.Activate(initial: true);
         }
-        else if (Layer == LayerType.Primary && hasFailed) StructureController.ReplaceFirstMenu(isAgain: firstMenuFailures++ > 0);
+        else if (hasFailed) ReplaceFirstMenu();
         else if (Layer == LayerType.Primary) StructureController.BeginReturnToAnchorMenu(AnchorTabType.Count);
     }
 

@@ -41,6 +41,7 @@ public partial class MenuSystem
         {
             if (roomType != (int)RoomType.Anchor)
             {
+                step.IsNewDay = true;
                 LoadingScreenUtility.DoHandleWithLoadingScreen(
                     StructureController.BeginDailyReset(showDialog: true), "PF_LoadingScreenMenu",
                     new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
@@ -59,5 +60,7 @@ public partial class MenuSystem
     sealed class RoomStep
     {
         public bool IsThere { get; set; }
+        /// <summary>The day begins anew, which leads home by itself.</summary>
+        public bool IsNewDay { get; set; }
     }
 }

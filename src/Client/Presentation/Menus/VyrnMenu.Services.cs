@@ -1,3 +1,5 @@
+using PlatformIndependent;
+
 namespace Ostrevan.Client;
 
 // What screens ask before they offer an action.
@@ -14,6 +16,21 @@ public partial class VyrnMenu
 
     public bool HasPremiumPrivileges =>
         (RequiredAccountPrivileges & (AccountPrivilegeFlags.Communications | AccountPrivilegeFlags.Multiplayer)) != 0;
+
+    /// <summary>Whether there is a shop to go to. One that sells for the game's own money only will do, unless the player wants to spend
+    /// real money.</summary>
+    /// <param name="isForMoney">Then the player is told why not.</param>
+    public static bool CheckStoreIsAccessible(bool isForMoney)
+    {
+        var isOpen = ShopManager.Inst is { IsInitialised: true } && IAPManager.Inst?.InitialisationStatus switch
+        {
+            IAPManager.InitialisationStates.Success or IAPManager.InitialisationStates.Disconnected => true,
+            IAPManager.InitialisationStates.Failed or null => !isForMoney,
+            _ => false,
+        };
+        if (!isOpen && isForMoney) MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_STORE_CLOSED]");
+        return isOpen;
+    }
 
     /// <summary>Blocked by the player, here or on the platform.</summary>
     public virtual bool IsMemberBlocked(long memberId) =>

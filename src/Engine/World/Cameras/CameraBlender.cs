@@ -6,6 +6,7 @@ public sealed class CameraBlender : Component
 {
     VirtualCamera? leaving;
     CameraState from, now;
+    bool isCutting;
 
     /// <summary>What the blends of a new virtual camera take; 0 cuts.</summary>
     public float BlendSeconds { get; set; } = 2;
@@ -37,11 +38,19 @@ public sealed class CameraBlender : Component
         Engine.World.Views.Remove(this);
     }
 
+    /// <summary>Ends the running blend, and that which the next frame would begin.</summary>
+    public void Cut()
+    {
+        if (IsBlending && OutputCamera.Exists()) OutputCamera.Cuts++;
+        (isCutting, IsBlending) = (true, false);
+    }
+
     internal void Show(VirtualCamera? next, float delta, System.Numerics.Vector3 shake)
     {
         if (!next.Exists() || !OutputCamera.Exists()) return;
         if (next != Shown) Begin(next);
         else if (IsBlending) Advance(delta);
+        isCutting = false;
         now = IsBlending ? CameraState.Lerp(from, next.State, BlendEase.At(BlendTime / BlendDuration)) : next.State;
         (Transform.Position, Transform.Rotation) = (now.CorrectedPosition + shake, now.Rotation);
         (OutputCamera.FieldOfView, OutputCamera.OrthographicSize) = (now.Lens.FieldOfView, now.Lens.OrthographicSize);
@@ -52,8 +61,9 @@ public sealed class CameraBlender : Component
         // A blend that is cut short goes on from where it was.
         leaving = IsBlending ? null : Shown;
         from = now;
-        IsBlending = Shown != null && BlendSeconds > 0;
+        IsBlending = Shown != null && BlendSeconds > 0 && !isCutting;
         (Shown, BlendDuration, BlendTime) = (next, BlendSeconds, 0);
+        if (!IsBlending) OutputCamera!.Cuts++;
     }
 
     void Advance(float delta)

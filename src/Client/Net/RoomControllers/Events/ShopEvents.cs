@@ -44,7 +44,7 @@ static class ShopEvents
     {
         if (ShopOffers.CreatePack(guid) is not { } pack)
         {
-            Debug.LogError("Interstitial shop product missing - " + guid);
+            if (VyrnMenu.CheckStoreIsAccessible(isForMoney: true)) Debug.LogError("Interstitial shop product missing - " + guid);
             return;
         }
         call.Continue(SeeProduct, guid);

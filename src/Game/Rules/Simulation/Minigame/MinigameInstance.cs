@@ -34,5 +34,12 @@ public class MinigameInstance : PuzzleInstance
         base.Unpack(blob);
     }
 
+    /// <summary>Whether the player has won; none while the game goes on.</summary>
+    public bool? FindResult(MinigameGame game)
+    {
+        if (new MinigameGameCompleteData(this, game).GemsDestroyedPerColor!.Sum() >= GemsToDestroy) return true;
+        return game.TurnCount >= Turns ? false : null;
+    }
+
     public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) => true;
 }
