@@ -62,7 +62,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     public override void OnEnter()
     {
         base.OnEnter();
-        if (Map != null && AdventureMapHandler.LoadedNodeGroup != null) AdventureMapHandler.RefreshActiveNode(moveCamera: true);
+        if (Map != null) AdventureMapHandler.RefreshActiveNode(moveCamera: true);
     }
 
     public override void OnExit(bool willBePoppedOrReplaced)
@@ -183,10 +183,10 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     // What the server has answered.
 
-    /// <summary>Merchants and others ask on menus of their own.</summary>
+    /// <summary>What has been done elsewhere shows when the player comes back.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
+        if (sync.GetError() || !World.Object.ActiveInHierarchy) return;
         if (sync.Is(Requests.CollectStepReward)) ShowRewards((sync as SyncInfo<List<ResourceChange>>)?.Result ?? []);
         else if (AdventureNodeActions.IsAboutStep(sync) || sync.Is(Requests.StartSeasonStory) || sync.Is(Requests.ReplaySeasonChapter))
         {

@@ -177,6 +177,8 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>After a step: tells anew where the player may go.</summary>
     public void RefreshActiveNode(bool moveCamera)
     {
+        // The map is not shown now, and tells everything when it comes.
+        if (LoadedNodeGroup == null) return;
         if (LoadedNodeGroup != ActiveNodeGroupData)
         {
             RefreshMapLitter(moveCamera: true);

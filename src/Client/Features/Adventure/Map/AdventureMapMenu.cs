@@ -123,7 +123,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Merchants and others ask on menus of their own.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || ActiveAdventureData == null) return;
+        if (sync.GetError() || ActiveAdventureData == null || AdventureRoom == null) return;
         if (sync.Is(Requests.CollectAdventureRewards)) Celebrate(ChangesOf(sync));
         else if (IsAboutThis(sync))
         {
