@@ -16,6 +16,7 @@ public static class Screens
         engine.Templates.Register(typeof(Screens).Assembly);
         StatusLooks.Register(engine.Templates);
         IntroLooks.Register(engine.Templates);
+        WeaponLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         HowToPagedMenu.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);

@@ -18,7 +18,7 @@ sealed record Options(
           --screen NAME            opens one screen, or a place such as SCN_ENV_0001; Page Up, Page Down, End and Home steer its time
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
-          --figures Knight,Witch   shows figures closely, from all sides and in some poses
+          --figures Knight,Witch   shows figures in poses, as the model viewer does, several at once
           --store ANSWER           how the test store answers, in place of the player: Pay, Cancel, Refuse, Delay, Twice, Lose or Forge
           --skip-title             goes on from the title screen by itself
           --templates              makes a new account from a template, on a server for developers

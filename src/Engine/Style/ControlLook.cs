@@ -10,6 +10,7 @@ public sealed class ControlLook : Component
     Selectable? control;
     GroupEffect? effect;
     Vector2 contentPlace;
+    bool looksOff;
 
     public required Image Body { get; init; }
     public Sprite? Normal { get; set; }
@@ -18,6 +19,17 @@ public sealed class ControlLook : Component
     public Graphic? Focus { get; init; }
     /// <summary>Moves down with the press.</summary>
     public RectTransform? Content { get; init; }
+
+    /// <summary>As if switched off, and yet it can be pressed: whoever does may want to hear why.</summary>
+    public bool LooksOff
+    {
+        get => looksOff;
+        set
+        {
+            looksOff = value;
+            if (control != null) ShowDisabled(value || !control.Interactable);
+        }
+    }
 
     /// <summary>Who points with a mouse sees things without a frame, except where they write. A gamepad's pointer jumps, and has to be
     /// found.</summary>
@@ -41,7 +53,7 @@ public sealed class ControlLook : Component
         if (Focus != null) Focus.Enabled = HasFocus(state);
         if (Content != null) Content.AnchoredPosition = contentPlace - new Vector2(0, isPressed ? Sink : 0);
         // A whole group is switched off while it fades or waits: it need not turn grey for that.
-        ShowDisabled(!control!.Interactable);
+        ShowDisabled(looksOff || !control!.Interactable);
     }
 
     void ShowDisabled(bool isOff)

@@ -102,12 +102,35 @@ public sealed class BattleCharacterTests : IDisposable
     }
 
     [Fact]
+    public void AWeaponShowsItsElementForAsLongAsItHasIt()
+    {
+        var fighter = Enter(Paladin);
+        Equip(fighter, OathBlade);
+        bench.Frames(10);
+        var weapon = Assert.Single(WeaponsInHand(fighter));
+        Assert.Equal([], Show(ElementType.None));
+        // The fire comes too late.
+        weapon.SetElement(ElementType.Fire);
+        Assert.Equal(["flake"], Show(ElementType.Ice));
+        Assert.Equal(["moon"], Show(ElementType.Dark));
+        Assert.Equal([], Show(ElementType.None));
+
+        IEnumerable<string> Show(ElementType element)
+        {
+            weapon.SetElement(element);
+            bench.Frames(5);
+            return weapon.Object.GetComponentsInChildren<WeaponMeshEffectObject>(includeInactive: true)
+                .Where(effect => effect != weapon.ChildWeaponEffect).Select(effect => effect.PrefabAsset!.Name);
+        }
+    }
+
+    [Fact]
     public void WhoHasBecomeAToadIsSeenAsOneThatStrikesTooAndComesBack()
     {
         var fighter = Enter(Paladin);
         bench.Frames(5);
         var (body, weapons) = (fighter.Object.GetComponent<DissolveObject>()!, fighter.WeaponAnimators.Count);
-        fighter.AddStatusEffect(new BattleStatusEffect("return {}", "Toad", new LuaManager(), 1));
+        fighter.AddStatusEffect("Toad");
         bench.Frames(10);
         fighter.PlayAttack(null);
         bench.Frames(2);

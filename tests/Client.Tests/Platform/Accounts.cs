@@ -12,7 +12,7 @@ sealed class Accounts : IPlayerService
     public bool IsAuthenticated { get; private set; }
     public bool HasLogin => true;
     public string UserId => "";
-    public string UserName => "";
+    public string UserName { get; init; } = "";
 
     public void Authenticate(bool silently, Action<bool> onDone)
     {

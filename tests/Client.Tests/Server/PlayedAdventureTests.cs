@@ -155,6 +155,19 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task StepsThatPassByThemselvesHideNoOthers()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var marker = Open(game, eventId: 1).Map.NodeUIDictionary.Values.First(marker => marker.NodeSteps.Count > 1);
+        var steps = marker.SelectedNode.StepData!;
+        marker.SetData(marker.TilePosition, new Node
+        {
+            Id = marker.SelectedNode.Id, StepData = [steps[0], new NodeStepDateBlocker(), .. steps[1..]],
+        });
+        Assert.Equal([0, .. Enumerable.Range(2, steps.Length - 1)], marker.NodeSteps.Select(step => step.NodeStepIndex));
+    }
+
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)
     {
         var game = await StartAsync(fixture, eventId: 1);

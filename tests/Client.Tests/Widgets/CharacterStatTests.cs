@@ -39,11 +39,13 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
         return stats;
     }
 
-    /// <summary>What is added to a stat is told as the whole of it.</summary>
-    [Fact]
-    public void ASheetGroupsWhatIsMoreThanTheCore()
+    /// <summary>What is added to a stat is told as the whole of it. Who cannot block reads so.</summary>
+    [Theory]
+    [InlineData(40)]
+    [InlineData(0)]
+    public void ASheetGroupsWhatIsMoreThanTheCore(int block)
     {
-        var stats = new CharacterStats { Power = 9, Armor = 9, Block = 40, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
+        var stats = new CharacterStats { Power = 9, Armor = 9, Block = block, CriticalHitChance = 5, BlockChanceBonus = 3, CoinBonus = 10 };
         var lines = stats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => $"{entry.Type} {entry.Stat.LabelCode}");
         Assert.Equal(["Defense [STAT_BLOCKCHANCE]", "Defense [STAT_BLOCKAMOUNT]", "Offense [STAT_CRITICALHITCHANCE]",
             "Utility [STAT_COINBONUS]"], lines);

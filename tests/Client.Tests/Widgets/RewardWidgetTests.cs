@@ -117,6 +117,70 @@ public sealed class RewardWidgetTests : IDisposable
         Assert.True(list.GetCellViewAtDataIndex(1)!.Icon.IsMainImageOverriden());
     }
 
+    /// <summary>A hidden list has no cells to fill, and must not stay empty.</summary>
+    [Fact]
+    public void RewardsThatComeWhileNobodyLooksAreThereAfterwards()
+    {
+        var list = ResourceList.Of(new ChangeIntAdd("Gem", 2));
+        var screen = new SceneObject("Screen", new RectTransform()) { new Canvas(), list.Object }.Awaken();
+        bench.Frames(8);
+        screen.SetActive(false);
+        list.Rectangle!.SetSize(new(800, 172));
+        screen.SetActive(true);
+        bench.Frames(8);
+        Assert.Equal(ResourceCache.TypeHash["Gem"], list.GetCellViewAtDataIndex(0)!.Hash);
+    }
+
+    [Fact]
+    public void ARandomRewardTellsWhatItMayTurnOutToBe()
+    {
+        var chances = CreateChances();
+        ChangeWeightedRandom relics = new("Relic0", 1, [new(new ChangeIntAdd("Relic1", 1), 1), new(new ChangeIntAdd("Relic2", 1), 1)]);
+        chances.SetData([new ChangeWeightedRandom("ChestRegular", 1, [new(relics, 3), new(new ChangeIntAdd("Coin", 5), 1)]),
+            new ChangeIntAdd("Gem", 5)]);
+        Press();
+        Assert.Equal([75, 25], chances.ResourcesList.SubResources.Select(entry => entry.Chance));
+        Assert.True(chances.ParentGroup.ActiveSelf && chances.BackButton.ActiveSelf);
+        Press();
+        Assert.Equal([37.5f, 37.5f], chances.ResourcesList.SubResources.Select(entry => entry.Chance));
+        chances.ButtonBack();
+        chances.ButtonBack();
+        bench.Frames(40);
+        Assert.Equal((2, false), (chances.ResourcesList.MainResources!.Count, chances.ParentGroup.ActiveSelf));
+
+
+        void Press()
+        {
+            bench.Frames(40);
+            chances.ResourcesList.GetCellViewAtDataIndex(0)!.Button!.Click();
+            bench.Frames(40);
+        }
+    }
+
+    [Fact]
+    public void WhatAnEventGivesHasAStarForEachStepOfItsRarity()
+    {
+        var entry = HolidayEventRewardEntry.Template.Instantiate();
+        var chest = new ChangeObjectAdd("ChestRegular", [new ChangeIntSet("Tier", 2)]);
+        Assert.Equal((4, 0, 0), (Count(chest, new ChangeIntAdd("Coin", 5)), Count(chest, chest), Count(new ChangeIntAdd("Gem", 5))));
+
+        int Count(params ResourceChange[] rewards)
+        {
+            entry.SetData(rewards, 0);
+            return entry.CollectableRarityStars.Count(star => star.Object.ActiveSelf);
+        }
+    }
+
+    ResourceChanceList CreateChances()
+    {
+        var screen = ((Template)bench.Engine.Templates.Create("Shop/PF_Menu_PurchaseConfirmation_BundleChest")).Build();
+        var chances = screen.GetComponent<PurchaseConfirmationBundleChestMenu>()!.ContentsList;
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), chances.Object }.Awaken();
+        chances.Rectangle!.SetSize(new(800, 400));
+        chances.Initialise(null, ShopColorScheme.None);
+        return chances;
+    }
+
     [Theory]
     [InlineData(5, 0.5f, 3)]
     [InlineData(1, 0.5f, 0)]

@@ -33,6 +33,21 @@ public sealed class SelectableTests
     }
 
     [Fact]
+    public void A_button_that_looks_switched_off_can_still_say_why()
+    {
+        var (presses, body) = (0, new Image());
+        var button = new VyrnButton { Clicked = () => presses++ };
+        var look = new SceneObject("Button", new RectTransform()) { body, button, new ControlLook { Body = body } };
+        look.Awaken();
+        button.SetCustomVisualState(VisualStateFlagType.Disabled);
+        button.RefreshState(instantly: true);
+        button.Click();
+        Assert.Equal((1, true), (presses, look.GetComponent<GroupEffect>()!.Grey > 0));
+        button.SetCustomVisualState(VisualStateFlagType.None);
+        Assert.Equal(0, look.GetComponent<GroupEffect>()!.Grey);
+    }
+
+    [Fact]
     public void A_toggle_looks_selected_while_it_is_on_and_locked_while_it_is_shut()
     {
         var told = new List<bool>();

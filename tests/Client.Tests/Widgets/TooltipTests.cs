@@ -58,6 +58,55 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         root.Destroy();
     }
 
+    [Theory]
+    [InlineData(true, true, typeof(CollectableDetailsTooltipMenu))]
+    [InlineData(true, false, typeof(TooltipMenu))]
+    [InlineData(false, true, typeof(TooltipMenu))]
+    public void WhatThePlayerOwnsIsShownInFullWhereAButtonAsksForIt(bool isOwned, bool showsDetails, Type expected)
+    {
+        var item = bench.Room.Account.Items[0];
+        Explain(new ResourceToolTipButton { ShowDetailsPanelInsteadOfTooltip = showsDetails }, button => button.SetData(
+            item.ResourceHash, item.ItemId, item.CurrentRarity, item.Element, isOwned ? item.ResourceId : 12345));
+        Assert.IsType(expected, Popups.CurrentMenu);
+        if (Popups.CurrentMenu is CollectableDetailsTooltipMenu details)
+            Assert.Equal((item.ResourceId, true, false), (details.ItemPanel.CollectableProgress!.ResourceId,
+                details.ItemPanel.Object.ActiveSelf, details.SpellPanel.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void ALookIsShownOnItsHero()
+    {
+        var hero = DataManager<CharacterData>.Get(bench.Room.Account.GetActiveHero()!.CharacterId)!;
+        Explain(new ResourceToolTipButton(), button =>
+            button.SetData(new ChangeBitArrayFlagAdd(ResourceCache.SkinsOwned(hero.FileBase!), 1)));
+        var preview = Assert.IsType<CharacterPreviewMenu>(Popups.CurrentMenu);
+        Assert.Equal((hero.Id, 1), (preview.CharacterIds[0], preview.SkinIds[0]));
+    }
+
+    [Theory]
+    [InlineData(PassRewardDisplay.State.Ready, 1, 0)]
+    [InlineData(PassRewardDisplay.State.Locked, 0, 1)]
+    public void ARewardOfAPassIsTakenOrExplained(PassRewardDisplay.State state, int taken, int explained)
+    {
+        var (reward, count) = (PassRewardDisplay.Create(), 0);
+        reward.Initialise((_, _) => count++);
+        reward.Tile.Object.Awaken();
+        reward.SetData(0, new ChangeIntAdd("Gem", 5), state, ShopColorScheme.Gold);
+        reward.Tile.Button!.Click();
+        bench.Frames(12);
+        Assert.Equal((taken, explained), (count, Popups.CurrentMenus.Count));
+        reward.Tile.Object.Destroy();
+    }
+
+    void Explain(ResourceToolTipButton button, Action<ResourceToolTipButton> fill)
+    {
+        var root = new SceneObject("Button", new RectTransform()) { button }.Awaken();
+        fill(button);
+        button.ShowTooltip();
+        bench.Frames(12);
+        root.Destroy();
+    }
+
     [Fact]
     public void AnOptionClosesThePopupOnlyWhenItSaysSo()
     {

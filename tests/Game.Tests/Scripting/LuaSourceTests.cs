@@ -113,6 +113,42 @@ public sealed class LuaSourceTests : ScriptFixture
         }
     }
 
+    sealed class Foe
+    {
+        public int Health { get; set; }
+        public bool Flies { get; set; }
+        public decimal Price { get; set; }
+        public Dictionary<string, Blow>? Blows { get; set; }
+        public Dictionary<string, List<int[]>>? Waves { get; set; }
+    }
+
+    sealed class Blow
+    {
+        public float Cooldown { get; set; }
+        public int Power { get; set; }
+    }
+
+    /// <summary>As a script that defines things by calling what its host gives it.</summary>
+    [Fact]
+    public void AWrittenCallDefinesTheSameObjectsAgain()
+    {
+        var foes = Define("{ bat = { Health = 5, Flies = true, Blows = { bite = { Power = 2, Cooldown = 1.5 } } }, "
+            + "goose = { Health = 30, Price = 0.1, Waves = { first = { { 1, 2 }, { 3 } } } } }");
+        using var writer = new LuaWriter();
+        writer.WriteObject(foes, multiline: true);
+        var again = Define(writer.ToString());
+
+        Assert.Equal(["bat", "goose"], again.Keys.Order());
+        Assert.Equal((5, true, null), (again["bat"].Health, again["bat"].Flies, again["bat"].Waves));
+        Assert.Equal((2, 1.5f), (again["bat"].Blows!["bite"].Power, again["bat"].Blows!["bite"].Cooldown));
+        Assert.Equal((0.1m, null), (again["goose"].Price, again["goose"].Blows));
+        Assert.Equal([[1, 2], [3]], again["goose"].Waves!["first"]);
+
+        Dictionary<string, Foe> Define(string table) =>
+            LuaReader.Read<Dictionary<string, Foe>>(
+                Run($"local defined\nlocal function define(foes) defined = foes end\ndefine{table}\nreturn defined"))!;
+    }
+
     [Fact]
     public void CommasAndLineBreaksStandWhereReadersExpectThem()
     {

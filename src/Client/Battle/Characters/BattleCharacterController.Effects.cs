@@ -89,13 +89,13 @@ public sealed partial class BattleCharacterController
 
     // Status effects.
 
-    public void AddStatusEffect(BattleStatusEffect statusEffect)
+    public void AddStatusEffect(string statusEffectId)
     {
-        var id = statusEffect.Id;
-        var address = AssetAddressUtility.EffectAddress(statusEffect);
-        if (statusEffects.ContainsKey(id) || !ClientAssetManager.Inst.DoesAssetExist<Template>(address)) return;
-        statusEffects[id] = null;
-        ClientAssetManager.Inst.BeginInstantiatePrefab(address, effect => OnStatusEffectLoaded(id, effect), this, Transform);
+        var address = AssetAddressUtility.StatusEffectEffect(statusEffectId);
+        if (statusEffects.ContainsKey(statusEffectId) || !ClientAssetManager.Inst.DoesAssetExist<Template>(address)) return;
+        statusEffects[statusEffectId] = null;
+        ClientAssetManager.Inst.BeginInstantiatePrefab(
+            address, effect => OnStatusEffectLoaded(statusEffectId, effect), this, Transform);
     }
 
     public void OnStatusEffectLoaded(string effectId, SceneObject? effect)

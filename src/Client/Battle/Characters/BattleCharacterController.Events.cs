@@ -49,12 +49,7 @@ public sealed partial class BattleCharacterController
 
     public void SetWeaponPersistentEffectActive(bool active)
     {
-        foreach (var weapon in equippedWeapons)
-        {
-            if (!weapon.ChildWeaponEffect.Exists()) continue;
-            if (active) weapon.ChildWeaponEffect.Play();
-            else weapon.ChildWeaponEffect.Stop(ParticleStop.Clear);
-        }
+        foreach (var weapon in equippedWeapons) weapon.SetEffectsActive(active);
     }
 
     // Projectiles fly where the figure looks, which is against the forward direction of its joints.

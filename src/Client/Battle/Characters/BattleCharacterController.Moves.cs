@@ -130,6 +130,7 @@ public sealed partial class BattleCharacterController
     void BecomeStill()
     {
         StopStatusEffects();
+        SetWeaponPersistentEffectActive(false);
         characterParticles?.StopDeathParticles();
         // Whoever waits for a blow that will not come goes on.
         HitEvent();
@@ -141,6 +142,7 @@ public sealed partial class BattleCharacterController
         SetAnimatorBool("Hit", false);
         ForgetMoves();
         PlayStatusEffects();
+        SetWeaponPersistentEffectActive(true);
         SetAnimatorTrigger("Resurrect");
         SetHealth(RevivedHealth);
     }

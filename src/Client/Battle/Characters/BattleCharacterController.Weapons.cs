@@ -99,7 +99,7 @@ public sealed partial class BattleCharacterController
         isWeaponOnItsWay = FindTemplate(weaponData, rarity, element, out var address);
         if (!isWeaponOnItsWay)
         {
-            UseDefaultWeapons();
+            UseDefaultWeapons(element);
             return;
         }
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
@@ -145,12 +145,13 @@ public sealed partial class BattleCharacterController
     }
 
     /// <summary>Those that the model was made with.</summary>
-    public void UseDefaultWeapons()
+    public void UseDefaultWeapons(ElementType element = ElementType.None)
     {
         foreach (var weapon in embeddedWeapons)
         {
             if (!weapon.Exists()) continue;
             weapon.Object.SetActive(true);
+            if (weapon.ActiveElement != element) weapon.SetElement(element);
             Take(weapon);
         }
     }
@@ -160,7 +161,7 @@ public sealed partial class BattleCharacterController
         if (this.weaponPrefab != null) ClientAssetManager.ReleaseAsset(this.weaponPrefab, this);
         this.weaponPrefab = weaponPrefab;
         var weapon = weaponPrefab.Prototype.GetComponent<WeaponAnimationData>()!;
-        // A mirrored figure has its shield in the same hand as others, so its weapon stays in the other one, too.
+        // A mirrored figure is so as a whole, so what its right hand holds is seen on the left.
         AttachWeaponPoints = weapon.Wield switch
         {
             WeaponAnimationData.WieldType.Dual => AttachBothHands,

@@ -55,6 +55,7 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         if (characterModel == null) throw new ArgumentNullException(nameof(characterModel), "No model passed in to SetCharacterModel");
         (this.cameraImpulseSource, this.onVibrateController) = (cameraImpulseSource, onVibrateController);
         (BattleCharacterId, DissolveParticlesPrefab) = (battleCharacterId, dissolveCharacterEffectPrefab);
+        if (isMirrored) Mirror(characterModel.Transform);
         FindAttachPoints();
         modelData = characterModel.GetComponent<CharacterModelData>();
         if (modelData == null)
@@ -75,6 +76,9 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         FindEmbeddedWeapons();
         if (dissolveIn && CanDissolve && modelData is { DissolveEntryDuration: > 0 }) characterDissolve!.DisplayValue = 1;
     }
+
+    /// <summary>Weapon and shield change hands, and every move with them.</summary>
+    static void Mirror(Transform model) => model.LocalScale = model.LocalScale with { X = -MathF.Abs(model.LocalScale.X) };
 
     void FindAttachPoints()
     {

@@ -48,12 +48,12 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
     public static SceneObject Describe(SceneObject model, WeaponType type)
     {
         var group = type.AsWeaponGroupType();
-        var glimmer = WeaponLooks.Glimmer();
+        var mesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true);
+        var (glimmer, elements) = (WeaponLooks.Glimmer(), WeaponLooks.AddElements(model));
         model.Add(glimmer.Object);
         model.Add(new WeaponAnimationData
         {
-            WeaponGroup = group, ChildWeaponEffect = glimmer,
-            WeaponMesh = model.GetComponentInChildren<MeshRenderer>(includeInactive: true),
+            WeaponGroup = group, ChildWeaponEffect = glimmer, ElementalData = elements, WeaponMesh = mesh,
             ProjectileLifeTime = ProjectileSeconds,
             ProjectilePrefab = group switch
             {

@@ -7,11 +7,11 @@ public sealed partial class BattleGameController
 
     internal SpellTargeting Targeting => field ??= new SpellTargeting(this);
 
-    bool CanCast => AllowInput && !InputBlocked && !HasPendingAction;
+    internal bool CanCast => AllowInput && !InputBlocked && !HasPendingAction;
 
     internal void OnPlayerSpellUIClicked(int spellIndex)
     {
-        if (!CanCast || !UI.SpellUIs[spellIndex].Legal) return;
+        if (CheatMenu?.OnSpellSelected(PlayerCharacter, spellIndex) == true || !CanCast || !UI.SpellUIs[spellIndex].Legal) return;
         // It was held down to read about it.
         if (UI.Help.IsPlayerHelpTooltipDisplayedFromHolding) return;
         StopHint();

@@ -1,23 +1,38 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 // What only developers have in a battle.
 public sealed partial class BattleGameController
 {
-    /// <summary>None for players.</summary>
-    public BattleGameCheatMenu? CheatMenu { get; private set; }
+    BattleGameCheatMenu? cheatMenu;
 
-    public BattleGameCheatMenu.CheatMode CheatMode
+    public override BattleGameCheatMenu? CheatMenu => cheatMenu;
+
+    void AddCheats()
     {
-        get => CheatMenu.Exists() && UserPreferences.Application.AllowGameCheats ? CheatMenu.Mode : BattleGameCheatMenu.CheatMode.Normal;
-        set => CheatMenu.IfExists()?.SetCheatMode(value);
+        if (NetMember is not { IsDeveloper: true }) return;
+        cheatMenu = new BattleGameCheatMenu(this);
+        UI.PlayerStatusEffects.OnSelected = UI.EnemyStatusEffects.OnSelected = cheatMenu.OnClickStatusEffect;
+        var cheats = new SceneObject("Cheats", new RectTransform().Stretch())
+        {
+            cheatMenu, new FighterTouch(this, cheatMenu.OnCharacterSelected),
+        };
+        Object.Add(cheats);
+        // Below everything that can be pressed.
+        cheats.Transform.SetAsFirst();
     }
 
-    SceneObject[] BuildCheats()
+    internal void ChangeEnvironment(int environmentId)
     {
-        if (!UserPreferences.Application.AllowGameCheats) return [];
-        CheatMenu = new BattleGameCheatMenu { GameController = this };
-        return [CheatMenu.Build().Placed(new Vector2(1, 0.5f))];
+        // The stage would go with the place that it stands in.
+        stage.Transform.SetParent(Transform);
+        stage.Transform.SetParent(null);
+        MenuEnvironmentController.LoadScene(environmentId);
+    }
+
+    void ListenToEnemySpells()
+    {
+        if (cheatMenu == null) return;
+        foreach (var slot in UI.EnemyHealthDisplay.SpellUIs)
+            slot.Button.Clicked = () => cheatMenu.OnSpellSelected(EnemyCharacter, slot.SpellIndex);
     }
 }

@@ -74,6 +74,7 @@ public sealed partial class BattleGameController
         EnemyBattleCharacter = SetUpFighter(
             EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
         UI.InitialiseEnemyHealthDisplay(puzzleCharacter, stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
+        ListenToEnemySpells();
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class BattleGameController
             character.DoActionOnStatusEffects((effect, stackCount, _) =>
             {
                 effect.InvokeClientOnApplyStatusEffect(character.CharacterId, stackCount);
-                figure.AddStatusEffect(effect);
+                figure.AddStatusEffect(effect.Id);
             });
         }));
 
@@ -35,7 +35,7 @@ public sealed partial class BattleGameController
     {
         effect.InvokeClientOnApplyStatusEffect(character.CharacterId, stackCount);
         ShowStatusEffects(character);
-        GetBattleCharacter(character.CharacterId)?.AddStatusEffect(effect);
+        GetBattleCharacter(character.CharacterId)?.AddStatusEffect(effect.Id);
     }
 
     void ShowStatusEffects(PuzzleCharacter character)

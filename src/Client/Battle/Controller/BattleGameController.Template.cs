@@ -41,7 +41,6 @@ public sealed partial class BattleGameController
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, battle.BoardCanvasController }, ui.Build(),
             },
-            battle.BuildCheats(),
         };
     }
 

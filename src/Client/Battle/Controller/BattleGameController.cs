@@ -60,6 +60,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         base.InitGame(memberId, gameInstance);
         UI.InitialiseUI(NetClient);
         ShowHelpGuide();
+        AddCheats();
     }
 
     /// <summary>Who learns gets help for what they have learned so far.</summary>

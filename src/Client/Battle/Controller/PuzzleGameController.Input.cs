@@ -32,7 +32,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Picks a gem, swaps it with a neighbour, or wakes what sleeps in it.</summary>
     protected internal virtual void OnGemSelected(PuzzleGem gem)
     {
-        if (!AllowInput || gem.IsMoving || Refuses(gem)) return;
+        if (!AllowInput || gem.IsMoving || Refuses(gem) || CheatMenu?.OnGemSelected(gem.Id) == true) return;
         // It may have been caught in a match since.
         if (selectedGem is { Locked: true }) Deselect();
         if (selectedGem is { IsMoving: true }) return;

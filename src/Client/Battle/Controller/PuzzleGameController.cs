@@ -42,6 +42,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>The player's own.</summary>
     public TPuzzleGame Game { get; private set; } = null!;
 
+    /// <summary>None for players.</summary>
+    public abstract GameCheatMenu? CheatMenu { get; }
+
     protected GameVariables Variables { get; } = GameVariables.Inst;
 
     /// <summary>The game was under way already, so that its gems lie in their places.</summary>

@@ -13,6 +13,9 @@ public sealed class StatusEffectRow : VyrnBehaviour
     public required BattleHelp Help { get; init; }
     public required bool IsOfEnemy { get; init; }
 
+    /// <summary>Takes the fighter and the id of the effect that has been pressed.</summary>
+    public Action<PuzzleCharacter, string>? OnSelected { get; set; }
+
     /// <summary>By the id of the effect, or the name of the ability.</summary>
     public IReadOnlyDictionary<string, StatusEffectIcon> Icons => icons;
 
@@ -47,6 +50,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
         {
             icon = Add(effect.Id, effect.InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff);
             Help.Explain(icon.Button, effect, elementIndex, fighter.CurrentStatusEffects[effect.Id].CanCleanse(), IsOfEnemy);
+            if (OnSelected is { } select) icon.Button.Clicked = () => select(fighter, effect.Id);
         }
         icon.SetData(effect, fighter.GetStatusEffectTurnsRemaining(effect.Id), stackCount, elementIndex, updateFrame: false);
     }
@@ -66,7 +70,8 @@ public sealed class StatusEffectRow : VyrnBehaviour
     void Remove(string id)
     {
         if (!icons.Remove(id, out var icon) || !icon.Exists()) return;
-        (icon.Button.OnEnter, icon.Button.OnExit, icon.Button.OnDown, icon.Button.OnUp) = (null, null, null, null);
+        (icon.Button.OnEnter, icon.Button.OnExit, icon.Button.OnDown, icon.Button.OnUp, icon.Button.Clicked) =
+            (null, null, null, null, null);
         ObjectPoolController.Destroy(icon.Object);
     }
 

@@ -27,6 +27,7 @@ public sealed partial class MinigameGameController
         if (gameInstance.MinigameInformation is { } minigame) AudioManager.SetAudioEnvironment(minigame.EnvironmentId);
         base.InitGame(memberId, gameInstance);
         UI.InitialiseUI(NetClient);
+        if (NetMember is { IsDeveloper: true }) cheatMenu = Object.AddComponent(new MinigameGameCheatMenu(this));
     }
 
     IEnumerator<Wait> DoLoadAsync()

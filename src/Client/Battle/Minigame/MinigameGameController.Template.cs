@@ -32,10 +32,6 @@ public sealed partial class MinigameGameController
             BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };
-        // Players have no use for it, and no trace of it.
-        SceneObject[] cheats = UserPreferences.Application.AllowGameCheats
-            ? [new MinigameGameCheatMenu { EnableAutoPlay = isOn => game.ToggleEnableAutoPlay(isOn) }.Build().Placed(new Vector2(1, 0.5f))]
-            : [];
         return new SceneObject("Minigame", new RectTransform().Stretch())
         {
             game, game.RootCanvas, group, game.RootCanvasGroup,
@@ -43,7 +39,6 @@ public sealed partial class MinigameGameController
             {
                 ui, new SceneObject("Board", board) { picture, fitter, input, boardGroup, game.BoardCanvasController },
                 new SceneObject("Overlay", new RectTransform().Stretch()) { overlayGroup, game.BoardOverlayCanvasController, ui.Build() },
-                cheats,
             },
         };
     }

@@ -8,6 +8,8 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     const float BoardFadeSeconds = 0.15f, SecondsBeforeOverlayFades = 0.75f;
 
     BattleStage stage = null!;
+    MinigameGameCheatMenu? cheatMenu;
+
     /// <summary>The server's word about it is still on its way.</summary>
     bool isDecided;
 
@@ -21,6 +23,7 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     public bool CanShowTimeoutWarning { get; set; }
     public MinigameData? GetCurrentMinigameData => GameInstance.MinigameInformation;
 
+    public override MinigameGameCheatMenu? CheatMenu => cheatMenu;
     protected override PuzzleGameUI GameUI => UI;
     protected override bool HasOpponent => !isDecided;
     CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];

@@ -32,8 +32,11 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     {
         var cell = list.TakeCell(ChestListEntry.Template);
         cell.OnEntrySelected = onEntrySelectedCallback;
-        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex),
-            isVIPSlot: !netMember!.IsVIP && dataIndex >= netMember.MaxStoredChests, netMember);
+        cell.SetChestData(ChestResources.ElementAtOrDefault(dataIndex), IsVIPSlot(dataIndex, netMember!), netMember!);
         return cell;
     }
+
+    /// <summary>The last places of those who have VIP, and the first locked ones of the others.</summary>
+    static bool IsVIPSlot(int index, Member member) =>
+        index >= member.MaxStoredChests - (member.IsVIP ? GameVariables.Inst.VIPChestSlots : 0);
 }

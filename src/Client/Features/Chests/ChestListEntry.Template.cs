@@ -16,22 +16,24 @@ public sealed partial class ChestListEntry
         label.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
         var glow = new Image { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.55f), RaycastTarget = false };
         var vip = Kit.Icon("SA_MenuIcons[lock]", 44).Object.Placed(new Vector2(0.5f));
+        var sign = Kit.Icon("SA_Shop[vip_shield0]", 30).Object.Placed(new Vector2(1, 0.72f));
         var cost = Kit.Text("", 19, bold: true, alignment: Anchor.MiddleCenter);
         var price = new SceneObject("UnlockNow", new RectTransform())
         {
             Kit.Ornament("pill"), cost.Object.Within(new(0.04f, 0), new(0.96f, 1)),
-        }.Within(new(0.14f, 0.82f), new(0.86f, 1.08f));
+        }.Within(new(0.14f, 0.75f), new(0.86f, 1));
         var entry = new ChestListEntry
         {
             ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
             TimerProgressBar = ProgressBar.Create("bar_brass", height: 8), TimerProgressLabel = label, VIPRequiredGroup = vip,
-            UnlockNowButtonGroup = price, UnlockNowCostLabel = cost,
+            UnlockNowButtonGroup = price, UnlockNowCostLabel = cost, VIPSign = sign,
         };
         button.Clicked = entry.ButtonOnEntrySelected;
         Bottom(entry.TimerProgressBar, 6, 8);
         Bottom(label, 15, 28);
         ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
-        var body = Kit.Pressable("Chest", button, "slot", entry.ReadyFX, image.Object, vip, price, entry.TimerProgressBar, label.Object);
+        var body = Kit.Pressable(
+            "Chest", button, "slot", entry.ReadyFX, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
         body.Add(entry);
         body.Add(entry.ChestImage);
         return entry;

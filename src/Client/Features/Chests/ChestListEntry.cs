@@ -17,6 +17,8 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public required SceneObject UnlockNowButtonGroup { get; init; }
     public required Label UnlockNowCostLabel { get; init; }
     public required SceneObject VIPRequiredGroup { get; init; }
+    /// <summary>The place is there for as long as the player has VIP.</summary>
+    public required SceneObject VIPSign { get; init; }
 
     public Action<long, ChestListEntry>? OnEntrySelected { get; set; }
 
@@ -30,8 +32,9 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public void SetChestData(ChestResource? chest, bool isVIPSlot, Member member)
     {
         countdown.Kill();
-        IsVIPLocked = isVIPSlot;
+        IsVIPLocked = isVIPSlot && !member.IsVIP;
         VIPRequiredGroup.SetActive(IsVIPLocked);
+        VIPSign.SetActive(isVIPSlot && !IsVIPLocked && chest != null);
         ReadyFX.SetActive(false);
         TimerProgressBar.Object.SetActive(false);
         UnlockNowButtonGroup.SetActive(false);

@@ -8,6 +8,8 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
     public required Label RewardTierLabel { get; init; }
     public required TWResourceIcon Icon { get; init; }
     public required Label AmountLabel { get; init; }
+    /// <summary>As many as what is given is rare.</summary>
+    public required IReadOnlyList<Image> CollectableRarityStars { get; init; }
     public required SceneObject CollectedGroup { get; init; }
     public required SceneObject CollectNowGroup { get; init; }
     public required SceneObject WaitingGroup { get; init; }
@@ -27,7 +29,18 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
         var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards);
         Icon.QueueCyclingResourceChanges(shown);
         AmountLabel.Text = shown is [{ } only] && only.GetAmount(alwaysPositive: true) is > 1 and var amount ? amount.Localize() : "";
+        SetRarityStars(shown.OfType<ChangeObjectAdd>().ToArray() is [var thing] ? RewardUtility.GetResourceRarityColorIndex(thing) : -1);
         RefreshCellView();
+    }
+
+    /// <param name="rarityIndex">−1 for none.</param>
+    public void SetRarityStars(int rarityIndex)
+    {
+        foreach (var (index, star) in CollectableRarityStars.Index())
+        {
+            star.Object.SetActive(rarityIndex >= index);
+            star.Color = ColorPaletteManager.GetColorForRarity(Math.Max(rarityIndex, 0));
+        }
     }
 
     public override void RefreshCellView()

@@ -6,7 +6,10 @@ namespace Ostrevan.Client;
 /// by a button; then all pages can be turned.</summary>
 public partial class HowToPagedMenu : HowToMenu
 {
-    const float PageTransitionTime = 0.5f, SecondsBetweenPages = 0.1f, ShrinkSeconds = 0.25f, BounceSeconds = 0.4f;
+    const float PageTransitionTime = 0.5f, SecondsBetweenPages = 0.1f, ShrinkSeconds = 0.25f, BounceSeconds = 0.4f, FlightSeconds = 0.75f,
+        Bow = 0.5f, TrailSize = 30;
+
+    static readonly Template<TrailEffect> trail = FlyingEffects.Trail(Magic.Light, TrailSize);
 
     TaskHandle pageTransition, closing;
     Tutorials.Id tutorialId;
@@ -180,10 +183,20 @@ public partial class HowToPagedMenu : HowToMenu
     IEnumerator<Wait> CloseIntoTargetAsync()
     {
         yield return Wait.For(CreateShrinking().BeginTransition());
+        if (closeEffectTarget.Exists() && Owner.Exists()) yield return Wait.For(FlyAsync(Owner.Transform, closeEffectTarget));
         if (closeEffectTarget.Exists())
             Engine.Tweens.Start(
                 closeEffectTarget, Tweened.LocalScale, new Vector3(0.8f), Vector3.One, BounceSeconds, new TweenOptions(Ease.BounceOut));
         base.CloseMenu();
+    }
+
+    static IEnumerator<Wait> FlyAsync(Transform layer, RectTransform target)
+    {
+        var light = trail.Instantiate(layer);
+        var bow = Random.Shared.Next(2) == 0 ? -Bow : Bow;
+        light.Init(TrailEffect.CalculateTrailData(Vector3.Zero, layer.ToLocal(target.Position), FlightSeconds, bow),
+            fadeOutTime: FlightSeconds / 4);
+        yield return Wait.While(() => light is { IsDestroyed: false, Playing: true, IsActiveAndEnabled: true });
     }
 
     /// <param name="skipTransitions">All is there at once.</param>

@@ -18,7 +18,7 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
             if (!isCancelled) menu.OnChangeNameButton();
         };
         menu.InitialSelection = menu.NameField.Rectangle;
-        return Kit.Popup("[CHANGE_HERO_NAME]", menu,
+        return Kit.Popup(AccountForm.Title("[CHANGE_HERO_NAME]"), menu,
             Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameField.Object,
             Kit.CallToAction("[OKAY]", menu.OnChangeNameButton).Object);
     }

@@ -15,7 +15,10 @@ public sealed class HeroStage : VyrnBehaviour
     {
         var picture = Kit.Stretched(new Image { RaycastTarget = false });
         picture.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
-        var stage = new HeroStage { Figure = ConversationCharacterLoader.Create(), EnvironmentImage = new TWImage { Image = picture } };
+        var stage = new HeroStage
+        {
+            Figure = ConversationCharacterLoader.Create(canBeTurned: true), EnvironmentImage = new TWImage { Image = picture },
+        };
         ((RectTransform)stage.Figure.Object.Transform).Stretch(12, 12, 12, 12);
         _ = new SceneObject("Stage", new RectTransform())
         {

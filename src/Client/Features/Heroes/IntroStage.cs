@@ -32,7 +32,7 @@ public sealed class IntroStage : VyrnBehaviour
         {
             cover, stage.FullScreenFadeController, Kit.Stretched(new Image { Color = Palette.Night, RaycastTarget = false }),
         };
-        var touch = new SceneObject("Touch", new RectTransform().Stretch()) { new HeroTouch(stage.HeroPortrait) };
+        var touch = new SceneObject("Touch", new RectTransform().Stretch()) { new FigureTouch(() => stage.HeroPortrait.CharacterAnimator) };
         var examine = Kit.IconButton("SA_MenuIcons[search]", onExamined).Object.Placed(Vector2.One, new Vector2(-Margin));
         _ = new SceneObject("Stage",
             new RectTransform()) { stage, stage.HeroPortrait, around, stage.HeroPreviewController, touch, examine };

@@ -18,7 +18,7 @@ public sealed partial class AnchorBase
 
         var preview = new CharacterPreviewDisplay { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };
         hero.Add(preview);
-        var touch = new SceneObject("Touch", new RectTransform()) { new HeroTouch(preview) };
+        var touch = new SceneObject("Touch", new RectTransform()) { new FigureTouch(() => preview.CharacterAnimator) };
         hero.Add(touch);
         var layout = new AnchorLayout
         {

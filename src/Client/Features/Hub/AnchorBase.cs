@@ -149,7 +149,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
             return;
         }
         (UnlockingChestHash, UnlockingChestTier) = (chest.Hash, chest.Tier);
-        if (hasMission) ChestOpening.Open(this, mission!, ShowContents, ForgetChest);
+        if (hasMission) ChestOpening.Open(
+            this, mission!, contents => TutorialMenu.TryRunNotificationTutorial(this, () => ShowContents(contents)), ForgetChest);
         else ChestOpening.Open(this, chestResourceId, ShowContents, onRefused: ForgetChest);
     }
 

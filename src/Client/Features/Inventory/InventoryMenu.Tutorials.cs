@@ -37,7 +37,11 @@ public partial class InventoryMenu
         var pages = AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory);
         if (hero.StoryQuestProgress is not { QuestId: FirstChapter } story || story.PartIndex == 0 && !story.IsCurrentPartComplete()
             || !Engine.Templates.Exists(pages)) return false;
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory));
+        MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, pages, new HowToPagedMenu.InitData(Tutorials.Id.Inventory)
+        {
+            CloseEffectTargetTransform = bar?.Help.Rectangle,
+        });
         return true;
     }
 

@@ -122,5 +122,6 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     {
         RefreshData();
         StructureController.UpdateDisplayedCurrenciesWithRewards(gains, RewardPanel.RewardEffectSource);
+        CollectedNotice.Tell(gains);
     }
 }

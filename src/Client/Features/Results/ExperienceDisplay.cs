@@ -44,12 +44,13 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     }
 
     /// <summary>Does nothing for other rewards.</summary>
-    public void Play(ResourceChange reward, Member member)
+    /// <param name="levelUpRewards">What the hero's new level has opened.</param>
+    public void Play(ResourceChange reward, Member member, IReadOnlyList<ResourceChange> levelUpRewards)
     {
         var play = reward switch
         {
             ChangeExperienceAdd experience when member.GetActiveHero() is { } hero =>
-                PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member),
+                PlayExperienceGainedAsync(experience.GetXPComponents(hero, member), hero, member, levelUpRewards),
             ChangeIntAdd { ResourceType: "VipExperience" } vip => PlayVIPExperienceGainedAsync(vip.Value, member.VIPExperience),
             _ => null,
         };
@@ -67,7 +68,8 @@ public sealed class ExperienceDisplay : VyrnBehaviour
         }
     }
 
-    IEnumerator<Wait> PlayExperienceGainedAsync((long Hero, long Citadel) gain, HeroResource hero, Member member)
+    IEnumerator<Wait> PlayExperienceGainedAsync(
+        (long Hero, long Citadel) gain, HeroResource hero, Member member, IReadOnlyList<ResourceChange> levelUpRewards)
     {
         try
         {
@@ -79,7 +81,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
                 yield return Wait.For(Appear(HeroXpPortrait.CanvasGroup!));
                 yield return Wait.Seconds(XpWaitBeforeTickUpTime);
                 AudioManager.PostEvent("XPBarFill");
-                yield return Wait.For(FillAsync(steps, CelebrateHero));
+                yield return Wait.For(FillAsync(steps, level => CelebrateHero(level, level == steps[^1].Level ? levelUpRewards : [])));
             }
             if (gain.Citadel > 0 && member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel))
             {
@@ -120,9 +122,9 @@ public sealed class ExperienceDisplay : VyrnBehaviour
 
     /// <summary>The menu takes no input meanwhile. The banner is a task of its own, so that the menu is free again however this one
     /// ends.</summary>
-    TaskHandle CelebrateHero(int level)
+    TaskHandle CelebrateHero(int level, IReadOnlyList<ResourceChange> unlocked)
     {
-        var banner = LevelUp.Play(level);
+        var banner = LevelUp.Play(level, unlocked);
         Object.GetComponentInParent<VyrnMenu>()?.DoWithBusyRef(banner);
         return banner;
     }

@@ -28,7 +28,7 @@ public sealed partial class GameResultsContinueStoryMenu
                 ScoreText = score, DifficultyText = difficulty, ToolTipAnchorPoint = Anchor.LowerRight,
             },
             NextBattleGroup = new SceneObject("NextBattle", new RectTransform()), AnchorGearButton = gear,
-            AnchorHeroButton = BuildHero(() => menu.ButtonReturnToAnchor()),
+            AnchorHeroButton = AnchorHeroButton.Create(TileHeight, () => menu.ButtonReturnToAnchor()),
         };
         // The place behind it may be as light as the letters.
         menu.EnemyName.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
@@ -88,20 +88,5 @@ public sealed partial class GameResultsContinueStoryMenu
         var column = Kit.Column(4, lines);
         column.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         return column;
-    }
-
-    static AnchorHeroButton BuildHero(Action onClick)
-    {
-        var (portrait, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, (VyrnButton)Kit.NewButton());
-        button.Clicked = onClick;
-        var tile = Kit.Pressable("Hero", button, "slot", new SceneObject("Portrait", new RectTransform().Stretch(8, 8, 8, 8)) { portrait })
-            .Sized(TileHeight, TileHeight);
-        var hero = new AnchorHeroButton
-        {
-            HeroImage = new TWImage { Image = portrait }, Button = button, NotificationIcon = MenuNotificationIcon.OnCorner(tile),
-        };
-        tile.Add(hero.HeroImage);
-        tile.Add(hero);
-        return hero;
     }
 }

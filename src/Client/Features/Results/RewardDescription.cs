@@ -113,9 +113,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
                 owned = member.GetLiveEventProgress(data.LiveEventId)?.Score ?? 0;
                 break;
             case { } when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
-                (name, help, owned) = (Choose(GetResourceName(currency), GetResourceName("AdventureCurrency")),
-                    Choose(GetResourceDescription(currency), GetResourceDescription("AdventureCurrency")),
-                    data.ResourceCurrencyParent!.GetInt(add.Hash));
+                (name, help) = RewardUtility.DescribeCurrency(currency);
+                owned = data.ResourceCurrencyParent!.GetInt(add.Hash);
                 break;
         }
         return new(name, owned is { } now ? DescribeOwned(help, now, add!.ResourceType, member) : help,
@@ -129,9 +128,6 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         return Enum.TryParse<LiveEventType>(name, out var type) && liveEvents.FirstOrDefault(live => live.EventType == type) is { } current
             ? member.GetLiveEventProgress(current.EventId)?.GetInt(energy.Hash) : null;
     }
-
-    /// <summary>Not every adventure has words of its own for its currencies.</summary>
-    static string Choose(string key, string common) => LocalizationManager.Inst?.EntryExists(key) == true ? key : common;
 
     static string DescribeOwned(string help, long owned, string resourceType, Member member)
     {

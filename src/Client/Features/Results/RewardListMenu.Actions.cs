@@ -178,11 +178,21 @@ public partial class RewardListMenu
         AskAndShow(request, _ => Rename(index, affix));
     }
 
-    /// <summary>The player is busy with this one, and goes on by a press.</summary>
+    /// <summary>The player is busy with this one. Then the next one comes by itself, or sooner by a press.</summary>
     void StopRevealing()
     {
         revealNextRewardTaskHandle.Kill();
         ContinueButton.Object.SetActive(true);
+        if (!IsAllRevealed && RewardLingerTimer >= 0) revealNextRewardTaskHandle = Engine.Tasks.Start(GoOnRevealingAsync(), under: Object);
+    }
+
+    IEnumerator<Wait> GoOnRevealingAsync()
+    {
+        // What the player wants to see is on its way.
+        yield return Wait.NextFrame;
+        yield return Wait.While(() => InputBlocked || !IsOwnersActiveMenu() || MessageDialog.ShowingDialog, mayLast: true);
+        yield return Wait.Seconds(RewardLingerTimer);
+        RevealNextReward(disableExtraOptions: true);
     }
 
     // A chest is the player's already, so storing it needs room and nothing else.

@@ -149,7 +149,7 @@ public partial class RewardListMenu : VyrnMenu
 
         SetRewardData(index, disableExtraOptions, firstTimeReveal: true);
         RewardInformationCanvas.BeginFadeInByRate(InformationFade);
-        if (NetMember is { } member) ExperienceDisplay.Play(PendingRewards[index], member);
+        if (NetMember is { } member) ExperienceDisplay.Play(PendingRewards[index], member, data.LevelUpRewards);
         TryRunRewardRevealTutorial(PendingRewards[index], entry);
         yield return Wait.While(() => ShowingRevealTutorial, mayLast: true);
         if (index < PendingRewards.Length - 1)
@@ -317,6 +317,9 @@ public partial class RewardListMenu : VyrnMenu
         /// <summary>What a beginner is taught here; Invalid lets the list choose.</summary>
         public Tutorials.StepId RunTutorial { get; init; }
         public string OnPushAudioEvent { get; init; } = "";
+
+        /// <summary>What a new level has opened. The banner of that level tells.</summary>
+        public IReadOnlyList<ResourceChange> LevelUpRewards { get; init; } = [];
 
         /// <summary>The owner of currencies that the account does not hold itself.</summary>
         public IResourceCurrencyParent? ResourceCurrencyParent { get; init; }

@@ -72,7 +72,8 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
             QuestData.GetStepIndexByFlag(flags));
         if (part.CanCollectRewards(reached - 1))
             AskAndShow(
-                (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), given => ShowRewards(given.Rewards));
+                (ClientRoom_Tavern room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId),
+                given => ShowRewards(given.Rewards, given.Following));
         else if (!BattleData.IsInBattleIdRange(part.Steps![reached])) Talk(part.Steps[reached], isFirst: reached == 0);
         else if (NetClient?.InParty == true) StoryUtility.RefuseInParty();
         else Send(MenuMessages.StartSideQuestBattle, new TavernRoomController.SideQuestBattleData(Follower, part.Steps[reached]));
@@ -94,12 +95,14 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
     }
 
     /// <summary>They are the end of a part, and of the menu.</summary>
-    void ShowRewards(List<ResourceChange> rewards)
+    void ShowRewards(List<ResourceChange> rewards, List<ResourceChange> levelUpRewards)
     {
         var chapter = StoryQuestDataManager.GetChapterIndexFromQuestId(QuestPanel.SelectedQuestId);
         Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay",
             new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards))
-                { BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter) },
+            {
+                BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter), LevelUpRewards = levelUpRewards,
+            },
             _ => CloseMenu());
     }
 

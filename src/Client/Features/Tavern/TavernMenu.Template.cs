@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class TavernMenu
@@ -23,8 +25,7 @@ public sealed partial class TavernMenu
         TavernMenu menu = null!;
         var bounties = Kit.Button("[TAVERN_BOUNTIES]", () => menu.Send(MenuMessages.ShowBounties));
         SceneObject[] buttons = [.. tabs.OfType<VyrnTabToggle>().Select(tab => tab.Object), bounties];
-        var row = Kit.Column(Gap, [.. buttons.Select(button => button.Tall(TabHeight))]);
-        row.Add(group);
+        var row = new SceneObject("Tabs", new RectTransform()) { group, new GridGroup { Spacing = new Vector2(Gap) }, buttons };
         menu = new TavernMenu
         {
             BountiesNotification = MenuNotificationIcon.OnCorner(bounties.Object), TabRow = row, TabButtons = tabs,
@@ -36,24 +37,25 @@ public sealed partial class TavernMenu
         return root;
     }
 
-    /// <summary>In the corner where the town has no building.</summary>
+    /// <summary>Below the system bar: in the corner where the town has no building, or side by side in an upright window.</summary>
     static void PlaceTabs(SceneObject row, int count, bool isNarrow)
     {
-        var height = count * (TabHeight + Gap) - Gap;
-        row.At(TableLayout.Edge, isNarrow ? TableLayout.Height - height - TableLayout.Edge : GetTop(isNarrow), TabWidth, height);
+        var (grid, across) = (row.GetComponent<GridGroup>()!, isNarrow ? count : 1);
+        var width = isNarrow ? TableLayout.Width - 2 * TableLayout.Edge : TabWidth;
+        (grid.Columns, grid.CellSize) = (across, new Vector2((width + Gap) / across - Gap, TabHeight));
+        row.At(TableLayout.Edge, GetTop(isNarrow), width, count / across * (TabHeight + Gap) - Gap);
     }
 
     /// <summary>Below the system bar.</summary>
     internal static float GetTop(bool isNarrow) => SystemBarLook.GetBottom(isNarrow) + 2 * Gap;
 
-    /// <summary>Where the pages stand that are not the town: beside the tabs, or above them.</summary>
+    /// <summary>Where the pages stand that are not the town: beside the tabs, or below them.</summary>
     internal static void PlacePage(SceneObject page, bool isNarrow)
     {
-        var (left, tabs) = isNarrow
-            ? (TableLayout.Edge, ((int)TavernTabType.Count + 1) * (TabHeight + Gap) + TableLayout.Edge)
-            : (TableLayout.Edge + TabWidth + 2 * Gap, 0);
-        page.At(left, GetTop(isNarrow), TableLayout.Width - left - TableLayout.Edge,
-            TableLayout.Height - GetTop(isNarrow) - Gap - Math.Max(tabs, TableLayout.Edge));
+        var (left, top) = isNarrow
+            ? (TableLayout.Edge, GetTop(isNarrow) + TabHeight + 2 * Gap)
+            : (TableLayout.Edge + TabWidth + 2 * Gap, GetTop(isNarrow));
+        page.At(left, top, TableLayout.Width - left - TableLayout.Edge, TableLayout.Height - top - Gap - TableLayout.Edge);
     }
 
     static SceneObject BuildParcel()

@@ -49,7 +49,7 @@ public partial class SalvageMenu
     {
         (TextSubHeader, TextSalvageHelp) = (Kit.Text("", bold: true, alignment: alignment),
             Kit.Text("", color: Palette.Quiet, alignment: alignment));
-        (HeaderIcon, SalvageRewardsList) = (TWResourceIcon.Create(PictureSize), ResourceList.Create());
+        (HeaderIcon, SalvageRewardsList) = (TWResourceIcon.CreateExplained(PictureSize), ResourceList.Create());
         HeaderEffectColor = HeaderIcon.Object.AddComponent(new PopupMenuEffectColor { HeaderText = TextSubHeader });
     }
 

@@ -218,6 +218,7 @@ public partial class SalvageMenu : VyrnMenu
         if (SalvagingCollectable is { } collectable) HeaderIcon?.SetCollectableIcon(collectable);
         else if (data.ResourceHash != 0) HeaderIcon?.SetBaseResourceIcon(data.ResourceHash, data.ResourceData);
         else HeaderIcon?.SetIconAddress(AssetAddressUtility.AtlasedSpriteAddress("SA_ResourcesUI", "mass_salvage"));
+        HeaderIcon?.ToolTipButton!.SetButtonActive(SalvagingCollectable != null || data.ResourceHash != 0);
     }
 
     void ShowRewards(List<ResourceChange?>? rewards, List<(ResourceChange Change, float Chance)>? possibleRewards)

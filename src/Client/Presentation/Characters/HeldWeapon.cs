@@ -6,20 +6,20 @@ public sealed class HeldWeapon : VyrnBehaviour
 {
     readonly List<SceneObject> copies = [];
     WeaponAnimationData[] own = [];
-    string? shown;
+    (string Address, ElementType Element)? shown;
 
     protected override void OnCreated() => own = [.. Transform.GetChildren<WeaponAnimationData>(recursive: true)];
 
     /// <param name="characterId">Whose figure it is.</param>
     public void Show(ItemResource? item, int characterId)
     {
-        var address = AddressOf(item, characterId);
-        if (address == shown) return;
-        shown = address;
-        if (address == "") Hold(null);
-        else ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        var wanted = (Address: AddressOf(item, characterId), Element: (ElementType)(item?.Element ?? -1));
+        if (wanted == shown) return;
+        shown = wanted;
+        if (wanted.Address == "") Hold(null, wanted.Element);
+        else ClientAssetManager.Inst.BeginLoadPrefab(wanted.Address, template =>
         {
-            if (address == shown) Hold(template, (ElementType)item!.Element);
+            if (wanted == shown) Hold(template, wanted.Element);
             else ClientAssetManager.ReleaseAsset(template, this);
         }, this);
     }
@@ -29,7 +29,11 @@ public sealed class HeldWeapon : VyrnBehaviour
     {
         foreach (var copy in copies) copy.Destroy();
         copies.Clear();
-        foreach (var mine in own) mine.Object.SetActive(weapon == null);
+        foreach (var mine in own)
+        {
+            mine.Object.SetActive(weapon == null);
+            if (weapon == null && mine.ActiveElement != element) mine.SetElement(element);
+        }
         if (weapon == null) return;
         string[] hands = weapon.Prototype.GetComponent<WeaponAnimationData>()!.Wield switch
         {

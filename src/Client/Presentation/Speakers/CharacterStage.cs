@@ -14,8 +14,21 @@ public sealed class CharacterStage : VyrnBehaviour
     public required Camera Camera { get; init; }
     public required Light KeyLight { get; init; }
     public required Light RimLight { get; init; }
-    /// <summary>Degrees from the one who looks at it.</summary>
-    public float Turn { get; set; }
+    /// <summary>Degrees from the one who looks at it, until it is turned.</summary>
+    public float Turn
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (model != null) Face(model);
+        }
+    }
+
+    /// <summary>None before there is a character.</summary>
+    public Animator? CharacterAnimator => character.IfExists()?.CharacterAnimator;
+
     /// <summary>Degrees that are seen beyond the character and a small margin.</summary>
     public float MoreView { get; set; }
 
@@ -57,7 +70,6 @@ public sealed class CharacterStage : VyrnBehaviour
         yield return Wait.For(weaponId == -1 ? character.SetWeapon((WeaponData?)null, useAnimationOverrides: false)
             : character.SetWeapon(weaponId, weaponRarity, (ElementType)weaponElement, weaponId, force: true, useAnimationOverrides: false));
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
-        model.Transform.LocalAngles = new Vector3(0, Turn, 0);
         model.SetActive(true);
         Frame();
         yield return Wait.NextFrame;
@@ -80,12 +92,15 @@ public sealed class CharacterStage : VyrnBehaviour
         yield return Wait.Until(() => hasAnswer);
         if (template == null) yield break;
         model = template.Instantiate(Transform);
+        Face(model);
         model.Transform.SetLayer(ClientConstants.ConversationLayer);
         model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
         character = model.GetOrAddComponent<BattleCharacterController>();
         character.InitialiseCharacter(model, characterId, isMirrored: mirror);
         yield return Wait.While(() => character.IsLoading);
     }
+
+    void Face(SceneObject figure) => figure.Transform.LocalAngles = new Vector3(0, Turn, 0);
 
     /// <summary>Narrow pictures show it from further away.</summary>
     void Frame()

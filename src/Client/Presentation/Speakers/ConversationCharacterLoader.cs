@@ -22,7 +22,8 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     public bool IsLoadingCharacter => loading.IsRunning;
     public bool Initialised { get; private set; }
 
-    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0)
+    /// <param name="canBeTurned">By the player.</param>
+    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, bool canBeTurned = false)
     {
         var group = new CanvasGroup();
         var loader = new ConversationCharacterLoader
@@ -37,6 +38,11 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
                 new RectTransform().Stretch()) { loader.CharacterRawImage, group, loader.CharacterViewCanvasController },
         };
         group.Alpha = 0;
+        if (canBeTurned)
+            loader.Object.Add(new SceneObject("Touch", new RectTransform().Stretch())
+            {
+                new FigureTouch(() => loader.CharacterRender?.CharacterAnimator),
+            });
         return loader;
     }
 

@@ -86,6 +86,7 @@ public partial class SimpleListItem
             case ChangeNavigate:
                 throw new ArgumentException("We shouldn't have any ChangeNavigate data here!");
         }
+        MoreDetailsGroup?.SetActive(OpenChoiceMenu != null && change is IPossibleResourceChangeList);
 
         void Show(int hash, string text, int data = -1, string? icon = null) =>
             SetData(hash, text, data, setSubLabelActive, useSmallBackgrounds, icon);

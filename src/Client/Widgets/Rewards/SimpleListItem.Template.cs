@@ -10,6 +10,13 @@ public partial class SimpleListItem
     public static Template<SimpleListItem> Template { get; } = new(
         "RewardTile", () => OnTile(new SimpleListItem { Icon = TWResourceIcon.Create() }));
 
+    /// <summary>A tile for lists that open what a reward may turn out to be.</summary>
+    public static Template<SimpleListItem> OpeningTemplate { get; } = new("OpeningRewardTile", () =>
+    {
+        var more = Kit.Icon("SA_MenuIcons[search]", 34).Object.Placed(Vector2.One, new Vector2(-8));
+        return OnTile(new SimpleListItem { Icon = TWResourceIcon.Create(), MoreDetailsGroup = more }, more);
+    });
+
     /// <summary>A wide row with words beside the picture.</summary>
     public static Template<SimpleListItem> RowTemplate { get; } = new(
         "RewardRow", () => OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() }));

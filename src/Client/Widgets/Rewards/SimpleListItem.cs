@@ -21,6 +21,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public VyrnButton? Button { get; set; }
     /// <summary>Shown while the player has something to choose.</summary>
     public MenuNotificationIcon? Notification { get; set; }
+    /// <summary>Shown when a press tells what it may turn out to be.</summary>
+    public SceneObject? MoreDetailsGroup { get; set; }
 
     /// <summary>The key of the text around amounts; empty for none.</summary>
     public string NumberFormat { get; set; } = "[X_N]";
@@ -52,8 +54,6 @@ public partial class SimpleListItem : VyrnScrollListCellView
     internal static Member? Player => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
 
     public virtual void SetColorScheme(ShopColorScheme scheme) { }
-
-    public virtual void SetOnSelectedCallback(Action<int> callback) => Debug.LogError("There is no callback to set!");
 
     public void SetNotificationData(bool active, int notifications = 0) => Notification?.SetData(active, notifications);
 

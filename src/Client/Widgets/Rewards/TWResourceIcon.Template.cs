@@ -23,5 +23,19 @@ public sealed partial class TWResourceIcon
         return icon;
     }
 
+    /// <summary>An icon that can be pressed, and then explains what it shows; what the player owns, with all that is known of it.</summary>
+    public static TWResourceIcon CreateExplained(float size)
+    {
+        var (icon, button) = (Create(size), (VyrnButton)Kit.NewButton());
+        icon.ToolTipButton = new ResourceToolTipButton
+        {
+            Button = button, ShowDetailsPanelInsteadOfTooltip = true, TooltipAnchor = Anchor.MiddleCenter,
+        };
+        button.Clicked = icon.ToolTipButton.ShowTooltip;
+        icon.Object.Add(new SceneObject("Press",
+            new RectTransform().Stretch()) { new Image { Color = Color.Clear }, button, icon.ToolTipButton });
+        return icon;
+    }
+
     static Image Picture() => new() { KeepsAspect = true, RaycastTarget = false };
 }

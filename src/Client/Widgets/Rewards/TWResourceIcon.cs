@@ -76,7 +76,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
         else if (SpellData.IsInIdRange(collectableId)) SetSpellIcon(collectableId, rarityIndex);
         else if (MinionData.IsInIdRange(collectableId)) SetIconAddress(AssetAddressUtility.MinionIcon(collectableId));
         else throw new ArgumentException($"Unknown collectable id type: {collectableId}");
-        ToolTipButton?.SetData(CollectableUtility.GetCollectableHashFromId(collectableId), collectableId, rarityIndex, elementIndex);
+        ToolTipButton?.SetData(
+            CollectableUtility.GetCollectableHashFromId(collectableId), collectableId, rarityIndex, elementIndex, resourceId);
     }
 
     public void SetItemIcon(ItemDataProgress item) => SetItemIcon(item.BaseItemData, item.CurrentRarity, item.ItemElement);

@@ -56,7 +56,7 @@ public static class CharacterStatExtensions
     }
 
     /// <summary>All that is more than the core of a character, in the order of its fields.</summary>
-    /// <param name="includeIfZero">Tells also what the character does not have.</param>
+    /// <param name="includeIfZero">Tells also what the character does not have. How it blocks is told in any case.</param>
     public static IEnumerable<(StatType Type, CharacterSimpleDisplayStatData Stat)> GetDisplayableSecondaryStats(
         this CharacterStats stats, bool includeIfZero, CharacterStats? compareToStats = null)
     {
@@ -75,7 +75,7 @@ public static class CharacterStatExtensions
         // What is added to a stat is not told where the whole of it is known.
         CharacterSimpleDisplayStatData? OfWhole(string name) =>
             (name.EndsWith(Bonus, StringComparison.Ordinal) && typeof(CharacterStats).GetProperty(name[..^Bonus.Length]) is { } whole
-                ? stats.GetDisplayableStat(whole.Name, compareToStats, forceGetValue: includeIfZero) : null)
+                ? stats.GetDisplayableStat(whole.Name, compareToStats, forceGetValue: true) : null)
             ?? stats.GetDisplayableStat(name, compareToStats, forceGetValue: includeIfZero);
     }
 

@@ -5,8 +5,9 @@ public sealed class PassRewardDisplay : VyrnBehaviour
 {
     public enum State { Locked, Unlocked, Ready, ReadyBonus, Collected }
 
-    readonly CanvasGroup presses = new();
+    readonly ResourceToolTipButton explanation = new();
     Action<int, object?>? onClicked;
+    bool isReady;
 
     public required MetroTile Tile { get; init; }
     public bool ShowFullResourceName { get; init; }
@@ -21,14 +22,14 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     public static PassRewardDisplay Create(float width = 180, float height = 132, bool showFullResourceName = false)
     {
         PassRewardDisplay? display = null;
-        var tile = MetroTile.Create(() => display!.OnCollectRewards(), width, height);
+        var tile = MetroTile.Create(() => display!.OnPressed(), width, height);
         display = new PassRewardDisplay
         {
             Tile = tile, LockedIcon = Mark("SA_MenuIcons[lock]"), CollectedIcon = Mark("SA_CommonComponents[check]"),
             CollectableIcon = Mark("SA_MenuIcons[gift]"), ShowFullResourceName = showFullResourceName,
         };
         tile.Object.Add(display);
-        tile.Object.Add(display.presses);
+        tile.Object.Add(display.explanation);
         tile.Object.Add([display.LockedIcon, display.CollectedIcon, display.CollectableIcon]);
         return display;
     }
@@ -41,17 +42,19 @@ public sealed class PassRewardDisplay : VyrnBehaviour
         int levelIndex, ResourceChange? change, State state, ShopColorScheme scheme, object? customData = null, string extraText = "")
     {
         (RewardLevelIndex, CustomData, ResourceHash) = (levelIndex, customData, (change as NamedChange)?.Hash ?? change.GetResourceHash());
-        var isReady = state is State.Ready or State.ReadyBonus;
+        isReady = state is State.Ready or State.ReadyBonus;
         LockedIcon?.SetActive(state is State.Locked or State.Unlocked);
         CollectedIcon?.SetActive(state == State.Collected);
         CollectableIcon?.SetActive(isReady);
         Tile.SetTheme(state is State.Locked or State.Unlocked ? ShopColorScheme.Black : scheme);
         // What is still to come keeps its colours: it is what one buys a pass for.
         Tile.Interactable = state != State.Collected;
-        presses.Interactable = isReady && onClicked != null;
         Tile.Button?.SetCustomVisualState(state == State.Locked ? VisualStateFlagType.Locked : VisualStateFlagType.None, instant: true);
         Tile.SubTitleText!.Color = isReady ? Palette.Cream : Palette.Quiet;
         Tile.SetIconImage(change);
+        explanation.SetData(ResourceHash);
+        // Other kinds have nothing to tell beyond their type.
+        if (change is ChangeObjectAdd || change is ChangeBitArrayFlagAdd flag && RewardUtility.IsShown(flag)) explanation.SetData(change);
         Tile.SetText(Describe(change, extraText), state switch
         {
             State.Locked => "[LOCKED]",
@@ -63,6 +66,14 @@ public sealed class PassRewardDisplay : VyrnBehaviour
     }
 
     public void OnCollectRewards() => onClicked?.Invoke(RewardLevelIndex, CustomData);
+
+    public void OnShowToolTip() => explanation.ShowTooltip();
+
+    void OnPressed()
+    {
+        if (isReady) OnCollectRewards();
+        else OnShowToolTip();
+    }
 
     string Describe(ResourceChange? change, string extraText)
     {

@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Explains a resource when it is pressed: each kind has a tooltip or a menu that tells most about it.</summary>
 public sealed class ResourceToolTipButton : VyrnBehaviour
 {
+    const string Skins = "SkinsOwned_";
+
     public VyrnButton? Button { get; set; }
     public Anchor TooltipAnchor { get; set; } = Anchor.LowerLeft;
     /// <summary>For a button that always explains the same.</summary>
@@ -17,14 +19,19 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     /// <summary>For energy and the currencies of seasons, which share one type.</summary>
     public string TooltipHelpFileBase { get; set; } = "";
 
+    /// <summary>The one that is owned; 0 for none.</summary>
+    public long ResourceId { get; set; }
+    /// <summary>What the player owns tells all that is known of it, in place of what such things are.</summary>
+    public bool ShowDetailsPanelInsteadOfTooltip { get; set; }
+
     /// <summary>Materials tell where they can be had, in place of what they are.</summary>
     public bool ShowMaterialFinderInsteadOfTooltip { get; set; }
 
     static Member? Member => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
 
     /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
-    public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1) =>
-        (TooltipHelpFileBase, Hash, Data, RarityIndex, ElementIndex) = ("", hash, data, rarityIndex, elementIndex);
+    public void SetData(int hash, int data = -1, int rarityIndex = -1, int elementIndex = -1, long resourceId = 0) =>
+        (TooltipHelpFileBase, Hash, Data, RarityIndex, ElementIndex, ResourceId) = ("", hash, data, rarityIndex, elementIndex, resourceId);
 
     public void SetData(int hash, string tooltipFileBase)
     {
@@ -43,7 +50,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             case ChangeIntAdd or ChangeIntAddRandomFromPool or ChangeIntRemove or ChangeLongAdd: SetData(change.GetResourceHash()); break;
             case ChangeObjectAdd added when added.IsCollectable():
                 added.GetCollectableVariables(out _, out var rarity, out var element, out var id);
-                SetData(added.GetResourceHash(), id, rarity, element);
+                SetData(added.GetResourceHash(), id, rarity, element, added.ResourceId);
                 break;
             case ChangeObjectAdd added: SetData(added.GetResourceHash(), added.IsChest() ? added.GetChestTier() : -1); break;
             case ChangeObjectRemoveCollectable removed:
@@ -77,7 +84,9 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         var rarity = RewardUtility.GetResourceRarityColorIndex(Hash, Data);
         // Without an id it is one of several, and only its kind can be told.
         if (type is "Spell" or "Item" or "Minion") return FindCollectableMenu(type, place) ?? Plain(null);
-        if (TooltipHelpFileBase != "") return Tooltip(new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor));
+        if (TooltipHelpFileBase != "") return Tooltip(DescribeCurrency(place, rarity));
+        if (type.StartsWith(Skins, StringComparison.Ordinal) && CharacterDataManager.GetByFileBase(type[Skins.Length..]) is { } character)
+            return (AssetAddressConstants.Menu_CharacterPreview, new CharacterPreviewMenu.InitData(character.Id, Data));
         if (ResourceCache.IsFollowerRoleHash(Hash)) return Tooltip(DescribeFollower(type, place, rarity));
         if (type.StartsWith("EmojiPacksOwned", StringComparison.Ordinal))
             return EmojiPackDataManager.GetEmojiPack(Data) is { } pack
@@ -94,6 +103,9 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
 
     (string, VyrnMenu.MenuData)? FindCollectableMenu(string type, Vector3 place) => type switch
     {
+        _ when ShowDetailsPanelInsteadOfTooltip && Member?.GetCollectable(ResourceId) is { } owned =>
+            (AssetAddressConstants.Menu_CollectableDetailsTooltip,
+                new CollectableDetailsTooltipMenu.InitData(new Vector2(place.X, place.Y), owned, TooltipAnchor)),
         "Spell" when DataManager<SpellData>.Get(Data) is { } spell =>
             Tooltip(new TooltipMenu.InitData(place, spell, RarityIndex, Member?.GetActiveHeroStats(ignoreSpells: false), TooltipAnchor)),
         "Item" when DataManager<ItemData>.Get(Data) is { } item =>
@@ -102,6 +114,16 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             Tooltip(new TooltipMenu.InitData(place, minion, RarityIndex, TooltipAnchor)),
         _ => null,
     };
+
+    /// <summary>Not every adventure has words of its own for its currencies.</summary>
+    TooltipMenu.InitData DescribeCurrency(Vector3 place, int rarity)
+    {
+        var (name, help) = RewardUtility.DescribeCurrency(TooltipHelpFileBase);
+        return new TooltipMenu.InitData(place, TooltipHelpFileBase, rarity, TooltipAnchor)
+        {
+            HeaderTextId = name, DescriptionTextId = help,
+        };
+    }
 
     /// <summary>One who is not at the table yet is shown as the reward that he would be.</summary>
     TooltipMenu.InitData DescribeFollower(string type, Vector3 place, int rarity)

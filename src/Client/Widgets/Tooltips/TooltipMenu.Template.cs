@@ -22,12 +22,20 @@ public partial class TooltipMenu
 
     protected static SceneObject Build(HelpTooltip panel, Func<HelpTooltip, RectTransform, TooltipMenu> create)
     {
+        var place = (RectTransform)panel.Object.Transform;
+        (place.Pivot, place.SizeDelta) = (Vector2.Zero, new Vector2(Width, 0));
+        panel.Object.Add(new ContentFitter { Height = FitMode.Preferred });
+        return BuildAround(panel.Object, (_, area) => create(panel, area));
+    }
+
+    /// <summary>A panel that goes when anything outside is pressed.</summary>
+    internal static SceneObject BuildAround(SceneObject panel, Func<SceneObject, RectTransform, VyrnMenu> create)
+    {
         var area = new RectTransform().Stretch(Margin, Margin, Margin, Margin);
         var menu = create(panel, area);
         menu.MenuReplaceType = ReplaceType.PopOver;
-        var place = (RectTransform)panel.Object.Placed(new Vector2(0.5f)).Transform;
-        (place.Pivot, place.SizeDelta) = (Vector2.Zero, new Vector2(Width, 0));
-        panel.Object.Add(new ContentFitter { Height = FitMode.Preferred });
+        var place = (RectTransform)panel.Transform;
+        place.AnchorMin = place.AnchorMax = new Vector2(0.5f);
         var outside = Kit.NewButton();
         outside.Clicked = menu.OnCloseButton;
         return Kit.Menu(

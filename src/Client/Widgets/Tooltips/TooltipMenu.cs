@@ -22,16 +22,18 @@ public partial class TooltipMenu : VyrnMenu
         if (data.IconTargetAddress != "") ToolTipPanel.SetTargetIcon(data.IconTargetAddress);
     }
 
+    public override void OnEnter() => Appear(this, ToolTipSafeArea, (RectTransform)ToolTipPanel.Transform, panelPosition, pivotOffset);
+
     /// <summary>The panel has its size, and so its place, a frame after its texts.</summary>
-    public override void OnEnter()
+    internal static void Appear(VyrnMenu menu, RectTransform safeArea, RectTransform panel, Vector2 place, Vector2 pointOfPanel)
     {
-        RootCanvasGroup?.SetAlpha(0);
-        EnterBusyRef++;
-        MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, () =>
+        menu.RootCanvasGroup?.SetAlpha(0);
+        menu.EnterBusyRef++;
+        MecUtility.DoActionAfterCertainAmountOfFrames(menu, 1, () =>
         {
-            PlaceInside(ToolTipSafeArea, (RectTransform)ToolTipPanel.Transform, panelPosition, pivotOffset);
-            RootCanvasGroup?.BeginFadeInByRate(FadeInTime);
-            RemoveEnterBusyRef();
+            PlaceInside(safeArea, panel, place, pointOfPanel);
+            menu.RootCanvasGroup?.BeginFadeInByRate(FadeInTime);
+            menu.RemoveEnterBusyRef();
         });
     }
 

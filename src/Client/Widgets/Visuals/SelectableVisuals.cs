@@ -52,6 +52,7 @@ public sealed class SelectableVisuals
     public void SetCustomState(VisualStateFlagType state, bool instant)
     {
         CustomVisualState = state;
+        if (control.Object.GetComponent<ControlLook>() is { } look) look.LooksOff = state == VisualStateFlagType.Disabled;
         foreach (var controller in controllers) controller.SetCustomVisualState(state, instant);
     }
 }

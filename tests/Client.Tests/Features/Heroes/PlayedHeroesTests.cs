@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Platform;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
@@ -189,14 +190,36 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Equal(IntroScene.Name, MenuEnvironmentController.CurrentLoadedSceneName);
     }
 
-    static void MakeHero(PlayedGame game, string called)
+    [Fact]
+    public async Task APlatformsPlayerIsOfferedTheOwnNameOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.WaitForMenu<EngagementMenu>(LayerType.Primary);
+        PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { Players = new Accounts { UserName = "Pim" } };
+        StructureController.RestartGame();
+        game.Engine.Frame(0);
+        game.EnterHub();
+        WaitForHub(game);
+        var name = OpenNaming(game);
+        Assert.Equal("Pim", name.NameInputField.Text);
+        name.ButtonConfirm();
+        WaitForHub(game);
+        Assert.Equal("", OpenNaming(game).NameInputField.Text);
+    }
+
+    static NameHeroMenu OpenNaming(PlayedGame game)
     {
         var heroes = OpenPopup(game).HeroListView;
         Choose(heroes, heroes.Heroes.Count);
         var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
         create.SetProfession(ProfessionType.Witch);
         create.MainButton.OnSubmit();
-        var name = game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
+        return game.WaitForMenu<NameHeroMenu>(LayerType.Popup);
+    }
+
+    static void MakeHero(PlayedGame game, string called)
+    {
+        var name = OpenNaming(game);
         name.NameInputField.SetTextWithoutNotify(called);
         name.ButtonConfirm();
         WaitForHub(game);

@@ -80,6 +80,23 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((home, null), (list.Object.Parent, list.QueryCollectableFlags));
     }
 
+    /// <summary>The shoulder buttons page through the panel under it.</summary>
+    [Fact]
+    public void ThePanelUnderTheGamepadsPointerIsTheOneToPageThrough()
+    {
+        var worn = Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        var other = member.Items.First(item => item.ResourceId != worn && item.GetBaseData<ItemData>()!.Type == GearType.Weapon);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(other.ResourceId)));
+        bench.Engine.VirtualMouse.IsEnabled = true;
+        foreach (var panel in new PanelCollectableData[] { menu.EquippedPanel, menu.SelectedPanel, menu.EquippedPanel })
+        {
+            bench.Engine.VirtualMouse.ScreenPosition =
+                panel.Rectangle!.GetWorldPositionFromRectTransform(TransformExtensions.RectEdge.CenterMiddle);
+            Assert.Equal((panel == menu.EquippedPanel, panel == menu.SelectedPanel),
+                (menu.EquippedPanel.IsHovered, menu.SelectedPanel.IsHovered));
+        }
+    }
+
     [Fact]
     public void WhatFitsSeveralSlotsCanBeComparedWithEach()
     {

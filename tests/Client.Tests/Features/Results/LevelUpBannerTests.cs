@@ -21,4 +21,23 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Equal(hub.Engine.Templates.Exists(AssetAddressConstants.Menu_Season),
             banner.LevelUpLabel.Text.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize()));
     }
+
+    /// <summary>Quests have no results screen, and open as much.</summary>
+    [Fact]
+    public void ALevelFromAQuestTellsWhatItHasOpened()
+    {
+        using var hub = new HubBench(fixture);
+        var gain = new ChangeExperienceAdd(hub.Member.GetActiveHero()!.Experience / 4);
+        var opened = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListMenu.InitData([gain]) { LevelUpRewards = [opened] });
+        var text = "[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize();
+        for (var frame = 0; frame < 900; frame++)
+        {
+            hub.Frames(1);
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu menu
+                && menu.ExperienceDisplay.LevelUp.LevelUpLabel.Text.Contains(text)) return;
+        }
+        Assert.Fail("The banner says nothing of it.");
+    }
 }

@@ -42,11 +42,25 @@ public sealed class RewardListTests : IDisposable
         list.ButtonSalvage();
         bench.Frames(20);
         Assert.IsType<SalvageMenu>(bench.Primary.CurrentMenu).Cancel();
-        bench.Frames(20);
+        for (var frame = 0; frame < 20 && (list.InputBlocked || !list.IsOwnersActiveMenu()); frame++) bench.Frames(1);
         Assert.True(list.ContinueButton.Object.ActiveInHierarchy);
         list.ButtonContinue();
         bench.Frames(2);
         Assert.Equal(1, list.CurrentRewardDataIndex);
+    }
+
+    [Fact]
+    public void TheNextRewardWaitsWhileThePlayerIsBusyAndThenComesByItself()
+    {
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        var list = Open([.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "").Take(3).Select(Won)]);
+        for (var frame = 0; frame < 200 && !list.SalvageButton.Object.ActiveInHierarchy; frame++) bench.Frames(1);
+        list.ButtonSalvage();
+        bench.Frames(60);
+        Assert.Equal(0, list.CurrentRewardDataIndex);
+        Assert.IsType<SalvageMenu>(bench.Primary.CurrentMenu).Cancel();
+        for (var frame = 0; frame < 100 && list.CurrentRewardDataIndex < 2; frame++) bench.Frames(1);
+        Assert.Equal(2, list.CurrentRewardDataIndex);
     }
 
     /// <summary>The vault had no room for it.</summary>

@@ -71,13 +71,17 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(0,
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
-        var (practice, end) = (Kit.Box("Practice"), Kit.Box("End"));
+        var (practice, end, fight) = (Kit.Box("Practice"), Kit.Box("End"), (VyrnButton)Kit.Button("Fight"));
+        var plain = fight.Object.GetComponent<ControlLook>()!.Normal;
         var summary = new ActiveHeroCollectableMetroTileButton
         {
             SkirmishButton = practice, StoryCompleteHolder = end, SkirmishButtonMinDifficulty = BattleChallengeDifficulty.VeryHard,
+            FightButton = fight,
         };
-        summary.SetStoryData(member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), showSkirmishButtonIfTooDifficult: true,
-            showHuntsButtonIfTooEasy: true, difficulty: 0);
-        Assert.Equal((isTooHard, isOver), (practice.ActiveSelf, end.ActiveSelf));
+        summary.SetStoryData(
+            member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), highlightFightButton: true,
+            showSkirmishButtonIfTooDifficult: true, showHuntsButtonIfTooEasy: true, difficulty: 0);
+        Assert.Equal((isTooHard, isOver, !isTooHard),
+            (practice.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
     }
 }

@@ -92,8 +92,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         for (var character = 0; character < viewer.CharacterSelection.Options.Count; character++)
         {
             viewer.SetToModelIndex(character);
-            Frames(10);
-            for (var group = 0; group < 5; group++)
+            Wait();
+            for (var group = 0; group < viewer.GroupSelection.Options.Count; group++)
             {
                 viewer.SetButtonGroupType(group);
                 var rows = viewer.PreviewList.Object.GetComponentsInChildren<Button>();
@@ -102,11 +102,21 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
                 {
                     if (!row.Exists() || !row.Interactable) continue;
                     row.Click();
-                    Frames(3);
+                    Wait();
                 }
             }
+            viewer.SetViewIndex(character % viewer.ViewSelection.Options.Count);
         }
         Assert.Empty(log.Errors);
+
+        void Wait()
+        {
+            for (var frames = 0; frames == 0 || viewer.IsBusy; frames++)
+            {
+                Assert.True(frames < 300, $"{viewer.CharacterSelection.Options[viewer.CharacterSelection.Value]} does not come to rest.");
+                Frames(1);
+            }
+        }
     }
 
     [Fact]

@@ -1,54 +1,183 @@
+using static Ostrevan.BattleActionHeal;
+
 namespace Ostrevan.Client;
 
-/// <summary>The developers' panel of a battle.</summary>
-public sealed class BattleGameCheatMenu : GameCheatMenu<BattleGameCheatMenu.CheatMode>
+/// <summary>The developers' group for a battle. Besides gems, a tap can mean a spell, an effect, or a fighter on the table.</summary>
+public sealed class BattleGameCheatMenu(BattleGameController battle)
+    : GameCheatMenu("Battle", battle.Game, battle.DoNetworkedAction)
 {
-    static readonly BattleActionHeal.HealType[] healTypes = [BattleActionHeal.HealType.Life, BattleActionHeal.HealType.Armor,
-        BattleActionHeal.HealType.Resistance];
+    const float SmallStep = 0.1f;
+    const int LargeStacks = 10, ManyTurns = 99;
+    const string AsItComes = "As it comes", AlwaysFull = "Always full";
 
-    readonly Label statusEffect = Kit.Text(""), gain = Kit.Text(""), loss = Kit.Text("");
-    int statusEffectIndex, healTypeIndex, loseTypeIndex;
+    static readonly string[] bars = [$"{HealType.Life}", $"{HealType.Armor}", $"{HealType.Resistance}"];
+    static readonly string[] places = [.. Enumerable.Range(0, Places.Count).Select(static place => $"[SCN_ENV_{place:0000}]")];
 
-    public enum CheatMode
+    /// <summary>Parts of the screen that are put away for pictures.</summary>
+    readonly Dictionary<string, SceneObject[]> parts = new()
     {
-        Normal = 0, ChangeGem = 1, FillMana = 2, ChangeBigGemLevel = 3, AddExtraMove = 4, DestroyGem = 5, GainLife = 6,
-        LoseLife = 7, ApplyStatusEffect = 8, RemoveStatusEffect = 9, Count = 10,
+        ["Board"] = [battle.GetPuzzleBoardImageObject()], ["Spells"] = [battle.UI.SpellsArea.Object],
+        ["Bars"] = [battle.UI.PlayerHealthDisplay.Object, battle.UI.EnemyHealthDisplay.Object],
+    };
+
+    /// <summary>Done again and again, whenever the player could move.</summary>
+    Action? whenOnTurn;
+    int lifeLastHealed;
+
+    public string CurrentStatusEffectId { get; set; } = "";
+    public HealType GainType { get; private set; }
+    public HealType LoseType { get; private set; }
+
+    /// <summary>The hero is healed in each turn.</summary>
+    public bool KeepsHeroHealthy { get; set; }
+
+    protected override IEnumerable<CheatMode> Modes => Enum.GetValues<CheatMode>();
+
+    protected override IEnumerable<CheatData> FindCheats() =>
+    [
+        .. base.FindCheats(),
+        new CheatDataList("Bar to fill", null, bars, 0, (bar, _) => GainType = Enum.Parse<HealType>(bar)),
+        new CheatDataList("Bar to empty", null, bars, 0, (bar, _) => LoseType = Enum.Parse<HealType>(bar)),
+        new CheatDataList("Effect to cause", null, [.. battle.Game.LoadedStatusEffectLuaObjects.Keys.Order(StringComparer.Ordinal)], 0,
+            (id, _) => CurrentStatusEffectId = id),
+        new CheatDataList("The hero's life", null, [AsItComes, AlwaysFull], 0, (life, _) => KeepsHeroHealthy = life == AlwaysFull),
+        new CheatDataList("Place", place => battle.ChangeEnvironment(Array.IndexOf(places, place)), places,
+            Math.Max(0, battle.GetCurrentBattleData?.EnvironmentId ?? 0)),
+        new CheatDataList("Show or hide", ToggleGroupActive, [.. parts.Keys], 0),
+        new CheatData("Win the battle", WinBattle), new CheatData("Lose the battle", LoseBattle),
+    ];
+
+    void ToggleGroupActive(string group)
+    {
+        foreach (var part in parts[group]) part.SetActive(!part.ActiveSelf);
     }
 
-    public required BattleGameController GameController { get; init; }
-    public IReadOnlyList<string> StatusEffectIds { get; init; } = [];
+    public void GetNextHealType() => GainType = (HealType)(((int)GainType + 1) % (int)HealType.Count);
 
-    public string CurrentStatusEffectId => StatusEffectIds.ElementAtOrDefault(statusEffectIndex) ?? "";
-    public BattleActionHeal.HealType GainType => healTypes[healTypeIndex];
-    public BattleActionHeal.HealType LoseType => healTypes[loseTypeIndex];
+    /// <summary>One enemy falls after the other.</summary>
+    public void WinBattle() => Repeat(() => Fell(battle.EnemyCharacter));
 
-    protected override SceneObject[] BuildChoices() =>
-        [.. base.BuildChoices(), Choice(statusEffect, GetNextStatusEffect), Choice(gain, GetNextHealType), Choice(loss, GetNextLoseType)];
+    public void LoseBattle() => Repeat(() => Fell(battle.PlayerCharacter));
 
-    public void GetNextStatusEffect() => ChooseStatusEffect(+1);
-    public void GetPreviousStatusEffect() => ChooseStatusEffect(-1);
-    public void GetNextHealType() => ChooseGain(+1);
-    public void GetPreviousHealType() => ChooseGain(-1);
-    public void GetNextLoseType() => ChooseLoss(+1);
-    public void GetPreviousLoseType() => ChooseLoss(-1);
-
-    void ChooseStatusEffect(int direction)
+    void Repeat(Action cheat)
     {
-        statusEffectIndex = Step(statusEffectIndex, direction, StatusEffectIds.Count);
-        statusEffect.Text = $"Apply Status:\n{CurrentStatusEffectId}";
+        whenOnTurn = cheat;
+        CheatsMenu.Close();
     }
 
-    void ChooseGain(int direction)
+    protected override void OnUpdate()
     {
-        healTypeIndex = Step(healTypeIndex, direction, healTypes.Length);
-        gain.Text = $"7: Gain {GainType}";
+        if (!battle.CanCast) return;
+        if (whenOnTurn != null) whenOnTurn();
+        else if (KeepsHeroHealthy) Refill(battle.PlayerCharacter);
     }
 
-    void ChooseLoss(int direction)
+    /// <summary>Some effects allow no healing, and nobody should wait for it.</summary>
+    void Refill(PuzzleCharacter hero)
     {
-        loseTypeIndex = Step(loseTypeIndex, direction, healTypes.Length);
-        loss.Text = $"8: Lose {LoseType}";
+        var life = hero.LifePoints;
+        if (life.Current >= life.TotalMax || life.Current == lifeLastHealed) return;
+        lifeLastHealed = life.Current;
+        Heal(hero, HealType.Life, life.TotalMax - life.Current);
     }
 
-    protected override bool ToggleAI() => GameController.AutoPlay.IsGameAIRunning;
+    // Taps.
+
+    public void OnCharacterSelected(PuzzleCharacter fighter)
+    {
+        if (!battle.CanCast) return;
+        switch (Mode)
+        {
+            case CheatMode.FillMana:
+                GiveMana(fighter, [.. Enumerable.Range(0, fighter.SpellManaPools.Length)]);
+                break;
+            case CheatMode.GainLife:
+                Gain(fighter);
+                break;
+            case CheatMode.LoseLife:
+                Lose(fighter);
+                break;
+            case CheatMode.ApplyStatusEffect when CurrentStatusEffectId != "":
+                battle.DoNetworkedAction(new BattleCheatCauseStatusEffect(
+                    fighter.CharacterId, CurrentStatusEffectId, Engine.Keys.IsAltDown ? 1 : ManyTurns, fighter.CharacterId,
+                    IsLargeStep ? LargeStacks : 1, battle.Game));
+                break;
+        }
+    }
+
+    /// <returns>False when the tap is an ordinary one.</returns>
+    public bool OnSpellSelected(PuzzleCharacter owner, int spellIndex)
+    {
+        if (Mode != CheatMode.FillMana) return false;
+        if (battle.CanCast) GiveMana(owner, spellIndex);
+        return true;
+    }
+
+    public void OnClickStatusEffect(PuzzleCharacter fighter, string statusEffectId)
+    {
+        if (Mode == CheatMode.RemoveStatusEffect && battle.CanCast && fighter.HasStatusEffect(statusEffectId))
+            battle.DoNetworkedAction(new BattleCheatRemoveStatusEffect(fighter.CharacterId, statusEffectId, -1, battle.Game));
+    }
+
+    // What comes of them.
+
+    void GiveMana(PuzzleCharacter fighter, params int[] spells) => battle.DoNetworkedAction(new BattleCheatGiveSpellsMana(
+        fighter.CharacterId, spells, Array.ConvertAll(spells, spell => fighter.SpellManaPools[spell].TotalMax), battle.Game));
+
+    void Gain(PuzzleCharacter fighter)
+    {
+        var bar = BarOf(fighter, GainType);
+        var share = IsLargeStep ? 1 : SmallStep;
+        if (bar.Value < 1) share = MathF.Min(share, 1 - bar.Value);
+        Heal(fighter, GainType, Engine.Keys.IsControlDown ? 1 : (int)MathF.Round(share * bar.TotalMax));
+    }
+
+    void Heal(PuzzleCharacter fighter, HealType type, int amount) =>
+        battle.DoNetworkedAction(new BattleCheatHeal(fighter.CharacterId, amount, fighter.CharacterId, type, battle.Game));
+
+    void Lose(PuzzleCharacter fighter)
+    {
+        if (LoseType == HealType.Life && IsLargeStep) Fell(fighter);
+        else Hurt(fighter, LoseType, FindLoss(BarOf(fighter, LoseType)));
+    }
+
+    int FindLoss(ProgressMaxValue bar)
+    {
+        if (Engine.Keys.IsControlDown) return 1;
+        if (Engine.Keys.IsAltDown && bar.Current > 0) return bar.Current - 1;
+        if (!IsLargeStep) return (int)MathF.Round(SmallStep * bar.TotalMax);
+        return bar.Current > 0 ? Math.Min(bar.Current, bar.TotalMax) : bar.TotalMax;
+    }
+
+    /// <summary>Who cannot be killed at once is wounded to death.</summary>
+    void Fell(PuzzleCharacter fighter)
+    {
+        if (fighter.CharacterProgress!.MonsterAbilityFileBase == "LegendaryResistance")
+            Hurt(fighter, HealType.Life, fighter.LifePoints.Current);
+        else battle.DoNetworkedAction(new BattleCheatKill(
+            fighter.CharacterId, battle.Game.GetOpponentForCharacter(fighter.CharacterId)!.CharacterId, battle.Game));
+    }
+
+    void Hurt(PuzzleCharacter fighter, HealType bar, int amount)
+    {
+        var kind = bar switch
+        {
+            HealType.Life => DamageType.True,
+            HealType.Armor => DamageType.Melee,
+            _ => DamageType.Elemental,
+        };
+        battle.DoNetworkedAction(new BattleCheatDealDamage(
+            [
+                new(amount, kind, ElementType.None, blockTriggered: false, criticalHitTriggered: false,
+                    BattleActionDealDamage.SourceType.MatchResolution, gemsInMatch: 0, ElementAffinityType.Normal),
+            ],
+            fighter.CharacterId, fighter.CharacterId, battle.Game));
+    }
+
+    static ProgressMaxValue BarOf(PuzzleCharacter fighter, HealType type) => type switch
+    {
+        HealType.Life => fighter.LifePoints,
+        HealType.Armor => fighter.Armor,
+        _ => fighter.Resistance,
+    };
 }

@@ -1,137 +1,68 @@
 namespace Ostrevan.Client;
 
-/// <summary>What helps developers in a running game of gems. Nothing of it is to be seen or does anything unless cheats are allowed,
-/// and the server makes no cheat of a player.</summary>
-/// <typeparam name="TMode">What a tap on a gem does.</typeparam>
-public abstract class GameCheatMenu<TMode> : VyrnBehaviour where TMode : struct, Enum
+/// <summary>What developers can do in a running game of gems. Its group in the cheats menu says what a tap does from then on. Nobody else
+/// has it, and the server makes cheats for developers only.</summary>
+/// <param name="make">Sends what the player does.</param>
+public abstract class GameCheatMenu(string group, PuzzleGame game, Action<PuzzleInstanceAction> make) : VyrnBehaviour
 {
-    const string PlayerAI = " Player AI";
+    static readonly string[] gems =
+        [.. Enumerable.Range(0, (int)GemColor.BaseGemTypeCount).Select(static type => LocalizationCodesUtility.GetGemName(type))];
 
-    static bool IsAllowed => UserPreferences.Application.AllowGameCheats;
+    public enum CheatMode
+    {
+        Normal = 0, ChangeGem = 1, FillMana = 2, ChangeBigGemLevel = 3, AddExtraMove = 4, DestroyGem = 5, GainLife = 6, LoseLife = 7,
+        ApplyStatusEffect = 8, RemoveStatusEffect = 9,
+    }
 
-    /// <summary>Opens the panel.</summary>
-    public Toggle CheatButton { get; } = Kit.CheckBox("Cheats");
-    public ToggleGroup CheatToggleGroup { get; } = new();
-    public CanvasGroup CanvasGroup { get; } = new();
-    public SceneObject? SpeedToggleGroup { get; init; }
-    public Dictionary<TMode, Toggle> CheatButtons { get; } = [];
+    public CheatMode Mode { get; set; }
+    public int CurrentGemType { get; set; }
 
-    public IReadOnlyList<NamedObjectGroup> DisplayModeActiveUIGroups { get; init; } = [];
-    public Dropdown UIGroupDropdown { get; } = Kit.Dropdown([]);
-    public Toggle UIGroupActiveToggle { get; } = Kit.CheckBox("Shown");
-    public int ActiveDisplayGroupOption { get; private set; }
-
-    protected Label AIEnabledButtonText { get; } = Kit.Text("Enable" + PlayerAI);
-    protected Label CreateGemButtonText { get; } = Kit.Text("");
-
-    public IReadOnlyList<int> GemTypes { get; init; } = [];
-    public int GemTypeIndex { get; private set; }
-    public int CurrentGemType => GemTypes.ElementAtOrDefault(GemTypeIndex);
+    /// <summary>Takes large steps, as with the shift key.</summary>
     public bool ForceMultiplier { get; set; }
 
-    /// <summary>Gems are only ever tapped to play them.</summary>
-    public TMode Mode => default;
+    protected bool IsLargeStep => ForceMultiplier || Engine.Keys.IsShiftDown;
 
-    public SceneObject Build()
-    {
-        (UIGroupDropdown.ValueChanged, UIGroupActiveToggle.ValueChanged, CheatButton.ValueChanged) = (SetActiveStatusGroup,
-            ToggleGroupActive, SetVisible);
-        return new SceneObject("Cheats", new RectTransform()) { this, new VerticalGroup { Spacing = 8 }, CheatButton, BuildPanel() };
-    }
+    /// <summary>Those that mean something in this game.</summary>
+    protected abstract IEnumerable<CheatMode> Modes { get; }
 
-    SceneObject BuildPanel() => new("Panel", new RectTransform())
-    {
-        CanvasGroup, CheatToggleGroup, new VerticalGroup { Spacing = 8 }, BuildChoices(), UIGroupDropdown, UIGroupActiveToggle,
-        Choice(AIEnabledButtonText, ToggleAIEnabled),
-    };
-
-    protected virtual SceneObject[] BuildChoices() => [Choice(CreateGemButtonText, GetNextGemType)];
-
-    protected static SceneObject Choice(Label label, Action onClick) =>
-        Kit.Pressable("Choice", new VyrnButton { Clicked = onClick }, "button", Kit.Stretched(label, 12)).Sized(320, 60);
-
-    // What a tap does.
-
-    public void GetCheatMode(ref TMode mode)
-    {
-        if (!IsAllowed) return;
-        foreach (var (wanted, toggle) in CheatButtons)
-        {
-            if (toggle is not { IsOn: true, IsDestroyed: false }) continue;
-            mode = wanted;
-            return;
-        }
-    }
-
-    public void SetCheatMode(TMode mode)
-    {
-        if (!IsAllowed)
-            foreach (var toggle in CheatButtons.Values) toggle.IsOn = false;
-        else if (CheatButtons.TryGetValue(mode, out var chosen)) chosen.IsOn = true;
-        else Debug.LogWarning($"Button not found for {mode} cheat");
-    }
-
-    public void SetVisible(bool visible)
-    {
-        CheatButton.SetWithoutNotify(visible && IsAllowed);
-        CanvasGroup.SetActive(visible && IsAllowed);
-    }
-
-    // What is chosen.
-
-    public void GetNextGemType() => GemTypeIndexUpdate(+1);
-    public void GetPreviousGemType() => GemTypeIndexUpdate(-1);
-
-    void GemTypeIndexUpdate(int direction)
-    {
-        GemTypeIndex = Step(GemTypeIndex, direction, GemTypes.Count);
-        CreateGemButtonText.Text = "Create " + LocalizationCodesUtility.GetGemName(CurrentGemType).Localize();
-    }
-
-    /// <summary>Round and round.</summary>
-    protected static int Step(int index, int direction, int count) => count > 0 ? (index + direction + count) % count : index;
-
-    /// <returns>Whether the game plays by itself now.</returns>
-    protected abstract bool ToggleAI();
-
-    public void ToggleAIEnabled() => AIEnabledButtonText.Text = (ToggleAI() ? "Disable" : "Enable") + PlayerAI;
-
-    // Parts of the interface that are put away.
-
-    public void SetActiveStatusGroup(int option)
-    {
-        ActiveDisplayGroupOption = option;
-        UIGroupActiveToggle.SetWithoutNotify(
-            DisplayModeActiveUIGroups[option].Objects.Any(static part => part.Exists() && part.ActiveSelf));
-    }
-
-    public void ToggleGroupActive(bool isOn)
-    {
-        foreach (var part in DisplayModeActiveUIGroups[ActiveDisplayGroupOption].Objects)
-            if (part.Exists()) part.SetActive(isOn);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        SetVisible(false);
-    }
+    /// <summary>Asked for when the game is on the screen, with all its scripts.</summary>
+    protected virtual IEnumerable<CheatData> FindCheats() =>
+    [
+        new CheatDataList("A tap does", null, [.. Modes.Select(static mode => $"{mode}")], 0,
+            (mode, _) => Mode = Enum.Parse<CheatMode>(mode), "Shift makes the steps large, Control makes them smallest."),
+        new CheatDataList("Gem to make", null, gems, 0, (gem, _) => CurrentGemType = Array.IndexOf(gems, gem)),
+    ];
 
     protected override void OnStarted()
     {
-        UIGroupDropdown.SetOptions(DisplayModeActiveUIGroups.Select(static group => group.Name));
-        UIGroupActiveToggle.SetWithoutNotify(true);
-        Engine.Tasks.Start(CheckIfCheatsAreAllowedAsync(), TaskPhase.Slow, under: Object);
+        foreach (var cheat in FindCheats()) CheatsMenu.AddCheat(group, cheat);
     }
 
-    IEnumerator<Wait> CheckIfCheatsAreAllowedAsync()
+    protected override void OnDestroyed()
     {
-        while (true)
-        {
-            CheatButton.Object.SetActive(IsAllowed);
-            if (!CheatButton.IsActiveAndEnabled) CheatButton.IsOn = false;
-            SpeedToggleGroup?.SetActive(IsAllowed);
-            yield return Wait.NextFrame;
-        }
+        CheatsMenu.RemoveCheatGroup(group);
+        base.OnDestroyed();
     }
+
+    /// <returns>False when the tap is an ordinary one.</returns>
+    public bool OnGemSelected(int gemId)
+    {
+        if (FindCheat(game.PuzzleBoard.GetGem(gemId)!) is not { } cheat) return false;
+        make(cheat);
+        return true;
+    }
+
+    PuzzleInstanceAction? FindCheat(PuzzleGemData gem) => Mode switch
+    {
+        CheatMode.ChangeGem => new PuzzleBoardCheatTransformGems(
+            [gem.Id], CurrentGemType, keepExistingGemLevels: true, bigGemLevels: 0, game.PuzzleBoard),
+        CheatMode.ChangeBigGemLevel => new PuzzleBoardCheatChangeBigGemLevel([gem.Id], [gem.GemLevel], [FindLevel(gem)], game.PuzzleBoard),
+        CheatMode.AddExtraMove => new PuzzleBoardCheatAddExtraMoves(game.ActiveCharacterId, extraMoves: 1, game.PuzzleBoard),
+        CheatMode.DestroyGem => new PuzzleBoardCheatDestroyGems(
+            [gem.Id], GameVariables.Inst.BaseSingleDestroyedGemMultiplier, explodingGemIds: null, game.PuzzleBoard),
+        _ => null,
+    };
+
+    int FindLevel(PuzzleGemData gem) =>
+        Math.Clamp(gem.GemLevel + (IsLargeStep ? -1 : 1), 0, GameVariables.Inst.BigGemLevelMultipliers.Length - 1);
 }

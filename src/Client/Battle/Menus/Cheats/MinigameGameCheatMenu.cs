@@ -1,18 +1,9 @@
 namespace Ostrevan.Client;
 
-/// <summary>The developers' panel of a game of gems without a battle.</summary>
-public sealed class MinigameGameCheatMenu : GameCheatMenu<MinigameGameCheatMenu.CheatMode>
+/// <summary>The developers' group for a game of gems without a battle.</summary>
+public sealed class MinigameGameCheatMenu(MinigameGameController minigame)
+    : GameCheatMenu("Minigame", minigame.Game, minigame.DoNetworkedAction)
 {
-    public enum CheatMode { Normal = 0, ChangeGem = 1, ChangeBigGemLevel = 2, AddExtraMove = 3, DestroyGem = 4, Count = 5 }
-
-    public required Action<bool> EnableAutoPlay { get; init; }
-
-    /// <summary>Nobody plays such games by itself yet, so chance decides what is said.</summary>
-    protected override bool ToggleAI()
-    {
-        var isOn = Random.Shared.NextSingle() > 0.5f;
-        EnableAutoPlay(isOn);
-        Debug.LogWarning("TODO - AI requires implementing into Minigames!");
-        return isOn;
-    }
+    protected override IEnumerable<CheatMode> Modes =>
+        [CheatMode.Normal, CheatMode.ChangeGem, CheatMode.ChangeBigGemLevel, CheatMode.AddExtraMove, CheatMode.DestroyGem];
 }

@@ -37,7 +37,6 @@ public static partial class AssetAddressUtility
         ? ""
         : StatusEffectIcon(effect.InvokeIconFileBase(), effect.InvokeUseElementIcon() ? elementIndex : -1);
     public static string StatusEffectEffect(string statusEffectId) => $"SpellStatusEffects/PF_StatusEffect_{statusEffectId}";
-    public static string EffectAddress(this BattleStatusEffect? effect) => effect == null ? "" : StatusEffectEffect(effect.Id);
     public static string EffectTargetIcon(BattleData.BattleMod.TargetType target) =>
         LocalAtlasedSpriteAddress(SA_StatusEffectIcons, "target_" + Lower(target));
 

@@ -129,6 +129,18 @@ public static partial class RewardUtility
         return string.IsNullOrEmpty(ownName) ? name : $"{name}_{ownName.ToLowerInvariant()}";
     }
 
+    /// <summary>Its name and what it is for, as keys. What an adventure has no words of its own for has those of all of them.</summary>
+    public static (string Name, string Help) DescribeCurrency(string fileBase)
+    {
+        const string common = Constants.Resources.AdventureCurrencyPrefix;
+        var isOfAdventure = fileBase.StartsWith(common, StringComparison.OrdinalIgnoreCase);
+        return (Choose(LocalizationCodesUtility.GetResourceName(fileBase), LocalizationCodesUtility.GetResourceName(common)),
+            Choose(LocalizationCodesUtility.GetResourceDescription(fileBase), LocalizationCodesUtility.GetResourceDescription(common)));
+
+        string Choose(string own, string general) =>
+            isOfAdventure && LocalizationManager.Inst?.EntryExists(own) == false ? general : own;
+    }
+
     // Skins, emojis and frames that a reward unlocks. A flag names its array, whose name ends with the number of the word.
 
     /// <summary>The resource that the flag is one of.</summary>

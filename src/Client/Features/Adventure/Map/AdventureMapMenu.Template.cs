@@ -19,18 +19,18 @@ public sealed partial class AdventureMapMenu
         ];
         menu = new AdventureMapMenu
         {
-            Effects = new MenuStatusEffectLoader(),
+            HeroButton = AnchorHeroButton.Create(AdventureMapLayout.ShortcutHeight), Effects = new MenuStatusEffectLoader(),
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, View = view,
             MapInputReceiver = view.MapInputReceiver, LoadingFader = view.LoadingFader, Header = header, Supplies = supplies,
             StartButton = start,
         };
-        var root = Kit.Menu(menu, [view.Area, title, .. shortcuts, supplies.Health, supplies.ShopButton.Object, panel.Object, view.ForkNote,
-            start.Object, view.LoadingFader.Object]);
+        var root = Kit.Menu(menu, [view.Area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object,
+            panel.Object, view.ForkNote, start.Object, view.LoadingFader.Object]);
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object,
-            Cards = [panel.Object, view.ForkNote, start.Object],
+            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health,
+            Shop = supplies.ShopButton.Object, Cards = [panel.Object, view.ForkNote, start.Object],
         });
         return root;
     }
@@ -41,9 +41,12 @@ sealed class AdventureMapLayout : WindowLayout
 {
     const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 168,
         HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136,
-        ShortcutWidth = 270, ShortcutHeight = 64;
+        ShortcutWidth = 270, HeroPart = ShortcutHeight + Gap;
+
+    internal const float ShortcutHeight = 64;
 
     public required SceneObject Title { get; init; }
+    public required SceneObject Hero { get; init; }
     public required SceneObject[] Shortcuts { get; init; }
     public required SceneObject Health { get; init; }
     public required SceneObject Shop { get; init; }
@@ -65,13 +68,15 @@ sealed class AdventureMapLayout : WindowLayout
                 IsNarrow ? margin + Floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);
     }
 
-    /// <summary>Below each other in a corner, or side by side below the title.</summary>
+    /// <summary>In a corner, or side by side below the title.</summary>
     void PlaceShortcuts(float margin, float width)
     {
-        var top = SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2;
-        var part = IsNarrow ? (width + Gap) / Shortcuts.Length : ShortcutWidth + Gap;
+        var top = SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2 + (IsNarrow ? TitleHeight + Gap : 0);
+        var part = (width - HeroPart + Gap) / Shortcuts.Length;
+        Hero.At(margin, top, ShortcutHeight, ShortcutHeight);
         foreach (var (index, button) in Shortcuts.Index())
-            button.At(IsNarrow ? margin + index * part : margin,
-                IsNarrow ? top + TitleHeight + Gap : top + index * (ShortcutHeight + Gap), part - Gap, ShortcutHeight);
+            if (IsNarrow) button.At(margin + HeroPart + index * part, top, part - Gap, ShortcutHeight);
+            else if (index == 0) button.At(margin + HeroPart, top, ShortcutWidth - HeroPart, ShortcutHeight);
+            else button.At(margin, top + index * (ShortcutHeight + Gap), ShortcutWidth, ShortcutHeight);
     }
 }

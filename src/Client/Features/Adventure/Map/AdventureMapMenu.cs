@@ -10,6 +10,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     TaskHandle collecting, celebration;
 
+    public required AnchorHeroButton HeroButton { get; init; }
     public required AdventureHeader Header { get; init; }
     public required AdventureSupplies Supplies { get; init; }
     public required AdventureMapView View { get; init; }
@@ -94,9 +95,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     void RefreshAll()
     {
-        if (ActiveAdventureData == null || NetMember?.GetActiveHero() is not { } hero) return;
+        if (ActiveAdventureData == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         Map.RefreshData();
         ShowStart(hero);
+        HeroButton.SetData(member, NetClient);
         Header.Refresh(this);
         Supplies.Refresh(this);
     }

@@ -11,7 +11,6 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     IAdventureNodeHandler handler = null!;
     Template stepTemplate = null!;
-    int[] shownSteps = [];
 
     public enum Mode { StepList, ActiveStep }
 
@@ -42,9 +41,7 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
             node.Id == handler.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
             : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
         FooterLabel.Object.SetActive(handler.NodeConfig.ShowFooterLabels && FooterLabel.Text != "");
-        // Nothing is told of steps that pass by themselves.
-        shownSteps = [.. Enumerable.Range(0, node.StepCount).Where(step => !node.StepData![step].IsInvisible)];
-        while (NodeSteps.Count < shownSteps.Length)
+        while (NodeSteps.Count < ToldSteps.Count())
         {
             var panel = InstantiateChild<AdventureNodeStepDataPanel>(stepTemplate, NodeStepParent);
             panel.Initialize(handler, SetDisplayModeActivePanel, () => handler.ChangeNodes(SelectedNode.Id));
@@ -53,10 +50,13 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
         RefreshData();
     }
 
+    /// <summary>Nothing is told of steps that pass by themselves.</summary>
+    IEnumerable<int> ToldSteps => Enumerable.Range(0, SelectedNode.StepCount).Where(index => !SelectedNode.StepData![index].IsInvisible);
+
     public void RefreshData()
     {
         ActiveStepIndex = handler.NextNodeIds.Contains(SelectedNode.Id) ? handler.NextStepIndex : NoStep;
-        foreach (var (panel, step) in NodeSteps.Zip(shownSteps)) panel.SetData(SelectedNode, step, FindState(step));
+        foreach (var (panel, index) in NodeSteps.Zip(ToldSteps)) panel.SetData(SelectedNode, index, FindState(index));
         StepList.Object.SetActive(!handler.NodeConfig.HideStepsIfInaccessable || IsCurrentNode || SelectedNode.CanPathFromActiveNode);
         NameLabel.Color = IsCurrentNode || IsDone ? Palette.Cream : Palette.Quiet;
         SetModeStepList();

@@ -78,9 +78,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     {
         var merchant = given.MerchantNode;
         var run = NetMember!.GetAdventureProgress<AdventureProgressResource>(given.AdventureProgressResourceId);
-        var portrait = AssetAddressUtility.ConversationPortrait(
-            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait);
-        Trader.SetData(this, portrait, merchant.GetDesciptionTextCode(), run);
+        var speaker = merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait;
+        Trader.SetData(this, speaker, merchant.GetDesciptionTextCode(), run);
     }
 
     /// <param name="previewOnly">The player is not there yet.</param>

@@ -58,7 +58,7 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
         return base.OnMenuControllerEvent(message, data);
     }
 
-    void ShowTrader() => Trader.SetData(this, given.Adventure.DisplayCharacterAddress ?? "", "[ADVENTURE_SHOP_DESC]",
+    void ShowTrader() => Trader.SetData(this, Path.GetFileName(given.Adventure.DisplayCharacterAddress ?? ""), "[ADVENTURE_SHOP_DESC]",
         NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
 
     /// <param name="initialTab"><see cref="AdventureShopCategory.Count"/> for the first that has something.</param>

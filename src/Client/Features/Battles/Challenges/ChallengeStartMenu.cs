@@ -19,7 +19,9 @@ public sealed class ChallengeStartMenu : VyrnMenu
         picture.ShowPhotographs(BattlePictures.StripShade);
         var go = Kit.CallToAction("[FIGHT]", () => menu.StartBattle());
         menu = new ChallengeStartMenu { Picture = picture, GearScores = scores, InitialSelection = go.Rectangle };
-        return Kit.Popup("[CHALLENGES_HEADER]", menu, Width, picture, scores, Kit.Row(go));
+        var title = Kit.Heading("[CHALLENGES_HEADER]");
+        title.Object.Add(new PopupMenuEffectColor { HeaderText = title, DefaultColor = (int)RarityType.Rare });
+        return Kit.Popup(title, menu, Width, picture, scores, Kit.Row(go));
     }
 
     [Sample]

@@ -8,7 +8,12 @@ public partial class MetroTileBattleDetails
 
     /// <summary>A picture of the place, on which the player steps through the chapters, and below it those who wait there.</summary>
     /// <param name="width">The list of the enemies gets no wider.</param>
-    public static MetroTileBattleDetails Create(float width) => Dress(new MetroTileBattleDetails(), width);
+    /// <param name="hasFigure">Shows the enemies as figures.</param>
+    public static MetroTileBattleDetails Create(float width, bool hasFigure = false) =>
+        Dress(new MetroTileBattleDetails { CharacterPreview = hasFigure ? CreateFigure() : null }, width);
+
+    /// <summary>With room for hats.</summary>
+    protected static ConversationCharacterLoader CreateFigure() => ConversationCharacterLoader.Create(fieldOfViewAdjustment: 3);
 
     /// <param name="more">Below what all battles tell.</param>
     protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails
@@ -30,7 +35,8 @@ public partial class MetroTileBattleDetails
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         name.Object.Add(tile.CharacterNameText);
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, badge.Object, name.Object.Growing(), steps)),
+        SceneObject[] figure = tile.CharacterPreview is { } enemy ? [enemy.Object.Sized(FacesHeight, FacesHeight)] : [];
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, name.Object.Growing(), steps])),
             Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
         frame.Object.Add(chapters);
         frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));

@@ -23,6 +23,8 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
     public Graphic? SummaryChallengeDifficultyPanel { get; set; }
     public EnemyDifficultyBadge? EnemyDifficultyBadge { get; set; }
     public bool EnableEnemyBadge { get; set; } = true;
+    /// <summary>The enemy as a figure, where no other part of the screen shows it.</summary>
+    public ConversationCharacterLoader? CharacterPreview { get; set; }
     public CycleValueInt? CharacterSelector { get; set; }
     public CharacterList? CharacterDisplayList { get; set; }
     public PrebattlePhobiaPromptDisplay? PhobiaWarningDisplay { get; set; }
@@ -153,6 +155,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);
         EnemyShown?.Invoke(character);
+        if (character != null) CharacterPreview?.BeginSetCharacter(character.Id, null, mirror: true, isEpic: character.IsEpic());
         if (!EnableEnemyBadge || EnemyDifficultyBadge == null || character == null) return;
         // Its own level is that of the battle's first difficulty.
         EnemyDifficultyBadge.SetData(character, CurrentEnemyLevel, (EnemyDifficultyType)BattleData!.PlayerFacingDifficulty);

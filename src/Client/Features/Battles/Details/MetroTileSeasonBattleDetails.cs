@@ -12,13 +12,14 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
     public required ResourceToolTipButton RewardTooltipButton { get; init; }
 
     /// <inheritdoc cref="MetroTileBattleDetails.Create"/>
-    public static new MetroTileSeasonBattleDetails Create(float width)
+    public static MetroTileSeasonBattleDetails Create(float width)
     {
         var (text, explanation, button) = (Kit.Text("", bold: true), new ResourceToolTipButton(), (VyrnButton)Kit.NewButton());
         (explanation.Button, button.Clicked) = (button, explanation.ShowTooltip);
         var tile = new MetroTileSeasonBattleDetails
         {
             RewardText = text, RewardIcon = TWResourceIcon.Create(), RewardTooltipButton = explanation,
+            CharacterPreview = CreateFigure(),
         };
         var reward = Kit.Pressable(
             "Reward", button, "row", Kit.Row(10, Kit.Note("[REWARDS]"), Kit.Spacer(), tile.RewardIcon.Object.Sized(IconSize, IconSize),

@@ -88,6 +88,8 @@ public partial class TutorialMenu
     bool MustInteractTutorialOnControllerEvent(string message, object? data, out bool closeTutorial)
     {
         closeTutorial = message == ControllerEvent_Back;
+        // A tab that is explained can be turned to as others are.
+        if (message is ControllerEvent_BumperLeft or ControllerEvent_BumperRight && dismissButtons is [Toggle tab]) tab.IsOn = true;
         if (message != ControllerEvent_Okay || !Array.Exists(dismissButtons, control => control.Object == Engine.Events.Selected))
             return true;
         return interactingMenu!.OnControllerEvent(message, data);

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Sums up what the hero wears or knows, with a word about what could be done for it, or how the hero's story goes.</summary>
 public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
 {
-    const float IconSize = 26;
+    const float IconSize = 26, ColorFade = 0.1f;
 
     static readonly (string Text, string Sprite, Color Color)[] messages =
     [
@@ -86,7 +86,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         CalloutIcon?.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Gear", sprite));
         if (CalloutText == null) return;
         CalloutText.SetLocalizedText(text);
-        CalloutText.Color = color;
+        Engine.Tweens.Start(CalloutText, Tweened.Color, color, ColorFade);
     }
 
     // How far the hero's story is, and whether the hero is fit for the next battle.
@@ -103,14 +103,17 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     public SceneObject? StoryHolder { get; init; }
     public SceneObject? StoryCompleteHolder { get; init; }
 
-    public void SetStoryData(Member member)
+    /// <param name="highlightFightButton">Unless the next battle is too hard.</param>
+    public void SetStoryData(Member member, bool highlightFightButton)
     {
         var hero = member.GetActiveHero();
-        SetStoryData(hero?.StoryQuestProgress, hero, member.HasUnlockedSkirmish(), member.HasUnlockedHunts(), difficulty: 0);
+        SetStoryData(
+            hero?.StoryQuestProgress, hero, highlightFightButton, member.HasUnlockedSkirmish(), member.HasUnlockedHunts(), difficulty: 0);
     }
 
-    public void SetStoryData(QuestProgressResource? progress, HeroResource? hero, bool showSkirmishButtonIfTooDifficult,
-        bool showHuntsButtonIfTooEasy, int difficulty)
+    /// <inheritdoc cref="SetStoryData(Member, bool)"/>
+    public void SetStoryData(QuestProgressResource? progress, HeroResource? hero, bool highlightFightButton,
+        bool showSkirmishButtonIfTooDifficult, bool showHuntsButtonIfTooEasy, int difficulty)
     {
         var place = QuestProgressUtility.GetCurrentProgressData(progress);
         var isComplete = place is { QuestComplete: true };
@@ -122,7 +125,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var (part, parts) = place is { ChapterIndex: >= 0 } ? (place.PartsCompletedForChapter, place.PartsForChapter) : (0, 0);
         SetProgressBar(!isComplete, part, parts);
         var enemyGearScore = place?.NextBattleData is { } battle ? battle.GetGearScore(difficulty)?.GetEnemyGearScore(battle) ?? -1 : -1;
-        CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
+        var isTooHard = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
+        FightButton?.SetCallToAction(highlightFightButton && !isTooHard);
     }
 
     void SetProgressBar(bool isShown, int part, int parts)
@@ -134,7 +138,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     }
 
     /// <param name="enemyGearScore">0 or less when nobody waits in this part any more.</param>
-    void CompareGear(HeroResource? hero, int enemyGearScore, bool canPractise, bool canHunt)
+    /// <returns>Whether the hero had better practise first.</returns>
+    bool CompareGear(HeroResource? hero, int enemyGearScore, bool canPractise, bool canHunt)
     {
         var (heroGearScore, hasEnemy) = (hero?.GetGearScore() ?? 0, enemyGearScore > 0);
         GearScores?.Object.SetActive(hasEnemy);
@@ -144,5 +149,6 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         SkirmishButton?.SetActive(canPractise && isTooHard);
         HuntsButton?.SetActive(canHunt && !isTooHard && hero?.IsMainHero() == false
             && GameVariables.Inst.GearScoreHuntHintMutiplier * enemyGearScore < heroGearScore);
+        return isTooHard;
     }
 }

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Shows the active hero on other screens, and leads back to the hub.</summary>
-public sealed class AnchorHeroButton : VyrnBehaviour
+public sealed partial class AnchorHeroButton : VyrnBehaviour
 {
     public required TWImage HeroImage { get; init; }
     public required VyrnButton Button { get; init; }

@@ -57,12 +57,14 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         SelectedCollectable = null;
         SetSelectedCollectable(selected!, updateEquippedCollectable: true, preferredEquipSlotOnOpen);
         if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent += OnControlSchemeChanged;
+        Engine.VirtualMouse.ScreenPositionChanged += OnPointerMoved;
         base.OnPush();
     }
 
     public override void OnPop()
     {
         if (ControllerManager.Inst is { } manager) manager.OnControlSchemeChangedEvent -= OnControlSchemeChanged;
+        Engine.VirtualMouse.ScreenPositionChanged -= OnPointerMoved;
         MenuUtility.ReturnHighlightedObjects(highlighted);
         AnswerList(null, null);
         // Keys go back to the piece that they left, which could not be pressed here. The inventory may have gone first.
@@ -244,6 +246,12 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     PanelCollectableData? HoveredPanel => EquippedPanel.IsHovered ? EquippedPanel : SelectedPanel.IsHovered ? SelectedPanel : null;
 
     void OnControlSchemeChanged(InputType type) => RefreshHoveredState();
+
+    void OnPointerMoved(Vector2 place)
+    {
+        if (Engine.VirtualMouse.IsEnabled) RefreshHoveredState();
+    }
+
     void ToggleHoveredArea(bool isSelected) => (EquippedPanel.IsHovered, SelectedPanel.IsHovered) = (!isSelected, isSelected);
     void RefreshHoveredState() => ToggleHoveredArea(SelectedPanel.IsShowing && !EquippedArea.IsMousePointerHoveringOverRectTransform());
 

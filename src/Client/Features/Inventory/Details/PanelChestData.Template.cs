@@ -16,7 +16,7 @@ public sealed partial class PanelChestData
             KeyIconGroup = keys, KeyIcon = TWResourceIcon.Create(44), KeyCountText = Kit.Text("", bold: true),
             OpenChestButton = TWButtonCost.Create(onOpen), SalvageChestButton = TWButton.On(Kit.Button("[SALVAGE_HEADER]", onSalvage)),
             SendMinionOnMissionButton = TWButton.On(Kit.Button("[SEND_MINION_HEADER]", onSendMinion)),
-            MinionIcon = TWResourceIcon.Create(72), SelectMinionForMissionLabel = Kit.Note("[SELECT_MINION_FOR_CHEST]"),
+            MinionIcon = TWResourceIcon.CreateExplained(72), SelectMinionForMissionLabel = Kit.Note("[SELECT_MINION_FOR_CHEST]"),
             MinionMissionGroup = Kit.Column(0), MinionNameLabel = Kit.Text("", bold: true), MissionDescriptionLabel = Kit.Note(""),
             MissionTimeRemainingLabel = Kit.Text(""),
         };
@@ -25,7 +25,7 @@ public sealed partial class PanelChestData
         foreach (var label in new[] { panel.MinionNameLabel, panel.MissionDescriptionLabel, panel.MissionTimeRemainingLabel })
             panel.MinionMissionGroup.Add(label);
         var body = Kit.Panel(
-            panel.TextTitle, Kit.Row(14, panel.ChestTypeIcon, panel.TextTier, panel.TextLevel), panel.ChestIcon.Object,
+            panel.TextTitle, Kit.Row(14, panel.ChestTypeIcon, panel.TextTier, panel.TextLevel), Kit.Spacer(), panel.ChestIcon.Object,
             Kit.Row(14, panel.TextKeyRequirements, keys),
             Kit.Inset(Kit.Row(16, panel.MinionIcon, panel.SelectMinionForMissionLabel.Sized(flexible: 1),
                 panel.MinionMissionGroup.Sized(flexible: 1))), Kit.Spacer(),

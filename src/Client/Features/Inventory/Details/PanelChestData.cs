@@ -92,6 +92,7 @@ public sealed partial class PanelChestData : VyrnBehaviour
         SetActiveMinionMissionActive(mission != null);
         SalvageChestButton.SetText(mission != null ? "[CANCEL_MISSION_HEADER]" : "[SALVAGE_HEADER]");
         SendMinionOnMissionButton.SetInteratable(mission == null);
+        MinionIcon.ToolTipButton!.SetButtonActive(mission != null);
         if (mission == null)
         {
             MinionIcon.SetIconAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, "minion_free"));

@@ -81,7 +81,8 @@ public partial class HeroLoadoutDisplay
                     spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
-        var (preview, stats, numbers) = (ConversationCharacterLoader.Create(), CharacterStatsTile.Create(), (VyrnToggle)Kit.NewToggle());
+        var (preview, stats, numbers) =
+            (ConversationCharacterLoader.Create(canBeTurned: true), CharacterStatsTile.Create(), (VyrnToggle)Kit.NewToggle());
         var toggles = new ToggleGroup();
         VyrnToggle[] modes =
         [

@@ -93,6 +93,8 @@ public abstract partial class PurchasingMenu
             new RewardListMenu.InitData(resourceChanges)
             {
                 OpenRarityColor = openRarity, BackgroundImageAddress = backgroundImageAddress, RunTutorial = Tutorials.StepId.Invalid,
+                ResourceCurrencyParent = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AdventureMapMenu>(out var map) == true
+                    ? map.Map.CurrencyParent : null,
             },
             menu => list = menu));
         CloseForRewards();

@@ -13,7 +13,6 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     ChapterQuestData? loadedChapter;
 
     public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
-    public AnchorHeroButton? HeroButton { get; init; }
     public required Label ChapterTitleLabel { get; init; }
     public required Label ChapterPartLabel { get; init; }
     public required Label ContinueSubTextLabel { get; init; }
@@ -114,11 +113,10 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     void Refresh()
     {
         if (NetMember is not { } member || Place is not { } place) return;
-        Summary.SetStoryData(member);
+        Summary.SetStoryData(member, highlightFightButton: true);
         // Who has nothing yet to compare would only lose heart.
         if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
         HeaderLoadoutItems.SetData(member);
-        HeroButton?.SetData(member, NetClient);
         if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
         else Describe(place);
     }

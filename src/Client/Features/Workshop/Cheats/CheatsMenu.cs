@@ -58,7 +58,7 @@ public sealed partial class CheatsMenu : VyrnMenu
     {
         while (true)
         {
-            yield return Wait.Until(static () => Engine.Keys.WasPressed(Key.F1));
+            yield return Wait.Until(static () => Engine.Keys.WasPressed(Key.F1), mayLast: true);
             if (StructureController.Inst?.NetClient?.Member?.IsDeveloper == true
                 && MenuSystem.Get(MenuSystem.LayerType.Overlay) is { CurrentMenu: null, Transitioning: false })
                 MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);

@@ -10,6 +10,7 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     BattleCharacterController? fighter;
     SceneObject? model;
     TaskHandle cast;
+    bool isBuilt, isOnItsWay;
 
     public CharacterData Character { get; private set; } = null!;
 
@@ -23,66 +24,83 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
 
     /// <summary>What effects on the board would need.</summary>
     public required IBoardLocatorEffect Board { get; init; }
+    public required ImpulseSource CameraShake { get; init; }
+    /// <summary>Asked with a strength and, for what comes from one side, a place.</summary>
+    public required Action<Vector3, Vector3?> OnVibrateController { get; init; }
 
-    public IEnumerable<(string Name, Action Play)> Animations => fighter is not { } shown ? [] :
+    /// <summary>None before it is there.</summary>
+    public Transform? Figure => model.IfExists()?.Transform;
+    public string Address => AssetAddressUtility.CharacterPrefab(Character.FileBase, SkinId);
+    public bool IsLoading => isOnItsWay || fighter.IfExists() is { IsLoading: true };
+    /// <summary>Takes a weapon, or casts.</summary>
+    public bool IsBusy => IsLoading || cast.IsRunning || fighter.IfExists()?.HasActiveEffects() == true;
+
+    public IEnumerable<(string Name, Action Play)> Animations => fighter.IfExists() is not { } shown ? [] :
     [
         ("Entry", () => shown.PlayEntry(dissolveIn: false)), ("Attack", () => shown.PlayAttack(null)), ("Hit", () => Hit(false)),
         ("Block", () => Hit(true)), ("Spell", () => shown.PlaySpell(null, null)), ("Victory", shown.PlayVictory),
         ("End of the victory", shown.StopVictory), ("Death", shown.PlayDeath), ("Revival", shown.PlayRevive),
     ];
 
-    public void Show(CharacterData character)
+    // Seen after Build.
+
+    public void SetCharacter(CharacterData character) => (Character, SkinId, isBuilt) = (character, -1, false);
+    public void SetSkin(int skin) => (SkinId, isBuilt) = (skin, false);
+    public void SetMirrored(bool isMirrored) => (Mirrored, isBuilt) = (isMirrored, false);
+
+    public bool HasSkin(int skin) =>
+        ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.CharacterPrefab(Character.FileBase, skin));
+
+    public void Build()
     {
-        (Character, SkinId) = (character, -1);
-        Build();
+        if (isBuilt) return;
+        (isBuilt, isOnItsWay) = (true, true);
+        cast.Kill();
+        var address = Address;
+        ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
+        {
+            if (address != Address) return;
+            isOnItsWay = false;
+            model?.Destroy();
+            (model, fighter) = (null, null);
+            if (template != null) Take(template);
+        }, this);
     }
 
-    public void SetSkin(int skin)
+    void Take(Template template)
     {
-        SkinId = skin;
-        Build();
-    }
-
-    public void SetMirrored(bool isMirrored)
-    {
-        Mirrored = isMirrored;
-        Build();
+        model = template.Instantiate(Transform);
+        model.Add(ContactShadow.Create());
+        fighter = model.GetOrAddComponent<BattleCharacterController>();
+        fighter.InitialiseCharacter(
+            model, Character.Id, CameraShake, Mirrored && IsHero ? MirroredHeroes : "", isMirrored: Mirrored && IsHero,
+            onVibrateController: OnVibrateController, skinId: SkinId);
+        fighter.SetBoardEffectLocator(Board);
+        fighter.SetOpponentEffectLocator(fighter);
+        model.Transform.LocalPosition = model.GetComponent<CharacterModelData>()?.PositionOffset ?? Vector3.Zero;
+        SetWeapon(WeaponId, WeaponRarity, WeaponElement);
     }
 
     /// <summary>Weapons below a rare one have no element.</summary>
     public void SetWeapon(int id, int rarity, int element)
     {
         (WeaponId, WeaponRarity, WeaponElement) = (id, rarity, element);
-        if (!IsHero || fighter == null) return;
+        if (!IsHero || !fighter.Exists()) return;
         fighter.RemoveProjectile();
         var shown = rarity < (int)RarityType.Rare ? ElementType.None : (ElementType)element;
         fighter.SetWeapon(
             id < 0 ? Character.DefaultWeaponId : id, rarity, shown, weaponResourceId: 0, force: true, useAnimationOverrides: true);
     }
 
+    /// <summary>What is seen on a figure while a status effect lasts.</summary>
+    public void SetStatusEffect(string id, bool isOn)
+    {
+        if (isOn) fighter?.AddStatusEffect(id);
+        else fighter?.RemoveStatusEffect(id);
+    }
+
     public void ExecuteSpell(int spellId, int charges) => cast = Engine.Tasks.StartSingle(
         CastAsync(AssetAddressUtility.SpellEffectData(spellId), charges), cast, SingleRule.Keep, under: Object);
-
-    void Build()
-    {
-        var address = AssetAddressUtility.CharacterPrefab(Character.FileBase, SkinId);
-        ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
-        {
-            model?.Destroy();
-            if (template == null) return;
-            model = template.Instantiate(Transform);
-            model.Add(ContactShadow.Create());
-            fighter = model.GetOrAddComponent<BattleCharacterController>();
-            fighter.InitialiseCharacter(
-                model, Character.Id, animatorControllerTemplateAddress: Mirrored && IsHero ? MirroredHeroes : "",
-                isMirrored: Mirrored && IsHero, skinId: SkinId);
-            fighter.SetBoardEffectLocator(Board);
-            fighter.SetOpponentEffectLocator(fighter);
-            var data = model.GetComponent<CharacterModelData>();
-            model.Transform.LocalPosition = data?.PositionOffset ?? Vector3.Zero;
-            SetWeapon(WeaponId, WeaponRarity, WeaponElement);
-        }, this);
-    }
 
     void Hit(bool isBlocked)
     {
@@ -97,6 +115,6 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         ClientAssetManager.Inst.BeginLoadAsset<SOSpellEffectData>(address, loaded => effect = loaded, this);
         yield return Wait.Until(() => effect != null);
         yield return Wait.For(effect!.LoadAssetsAsync());
-        fighter!.PlaySpell(effect, null, charges);
+        fighter?.PlaySpell(effect, null, charges);
     }
 }

@@ -1,55 +1,82 @@
 using System.Numerics;
-using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>Shows every character in every place and from all sides, with all weapons, looks, moves and spells.</summary>
-public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffect, IScroll
+/// <summary>Shows every character in every place, closely and as players see it, with all weapons, looks, moves, spells and lights.
+/// </summary>
+public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffect
 {
-    const float TurnSeconds = 5, ScrollShare = 0.08f, UsualZoom = 0.33f, FarthestBoss = 30;
+    const float TurnSpeed = 72, UsualZoom = 0.33f, FarthestBoss = 30, UsualHeight = 3;
+    /// <summary>How far the eye goes round the place, in degrees.</summary>
+    const float Round = 140;
     /// <summary>An upright window shows the model in its upper half.</summary>
     const float WideDistance = 1.4f, UprightDistance = 3;
-
-    const int Nobody = -1;
+    const float CoverRate = 0.2f, UncoverRate = 0.3f, FadedList = 0.5f;
+    const int Nobody = -1, InFront = 1000, Behind = -1;
 
     /// <summary>Files with these endings are no figures, but what figures do.</summary>
     static readonly string[] parts = ["Moves", "Talk"];
 
-    static readonly string[] groups = ["Animations", "Spells", "Weapons", "Weapon Options", "Skin Options"];
+    /// <summary>From where it is seen: in menus and battles as by players, and in poses as by whoever sculpts it.</summary>
+    static readonly string[] views = ["Closely", "In menus", "In battle", "In poses"];
 
     readonly VirtualCamera view = new()
     {
-        Priority = 1000, Lens = new Lens(26), Body = new FollowBody(), Aim = new CameraAim { ScreenY = 0.5f },
+        Priority = InFront, Lens = new Lens(26), Body = new FollowBody { TurnsWithTarget = true }, Aim = new CameraAim { ScreenY = 0.5f },
     };
     readonly Transform target = new() { LocalPosition = new Vector3(0, 1.5f, 0) };
+    readonly ImpulseSource cameraShake = new();
     CharacterModelViewerData shown = null!;
+    ModelViewerLists lists = null!;
     CharacterData[] characters = [];
+    SceneObject? home;
     SceneLoad? place;
-    int group;
+    BattleStage? stage;
+    SceneObject? sheet;
+    TaskHandle showing;
+    int group, viewIndex;
+    float height = UsualHeight;
 
     public required Dropdown CharacterSelection { get; init; }
     public required Dropdown EnvironmentSelection { get; init; }
+    public required Dropdown ViewSelection { get; init; }
     public required Dropdown GroupSelection { get; init; }
     public required ScrollView PreviewList { get; init; }
-    public required Slider ModelRotation { get; init; }
+    public required CanvasGroupController ScrollerGroup { get; init; }
+    public required Slider CameraRotation { get; init; }
     public required Slider CameraZoom { get; init; }
     public required Toggle AutoRotate { get; init; }
     public required Toggle MirrorToggle { get; init; }
+    /// <summary>Lies over all but the controls while something is on its way.</summary>
+    public required CanvasGroupController Blocker { get; init; }
+    /// <summary>Where the gems would be.</summary>
+    public required RectTransform GemBoardPreview { get; init; }
+    public required SidePanel Controls { get; init; }
+
+    /// <summary>Something is on its way, or the character casts.</summary>
+    public bool IsBusy => showing.IsRunning || shown.IsBusy;
 
     public override void LoadData(MenuData? menuData)
     {
         base.LoadData(menuData);
+        GameManager.IsInPlayground = true;
         ErrorLine.Show();
-        shown = new CharacterModelViewerData { Board = this };
-        new SceneObject("Model viewer")
+        shown = new CharacterModelViewerData
         {
-            new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
+            Board = this, CameraShake = cameraShake, OnVibrateController = VibrateControllerWithPosition,
+        };
+        home = new SceneObject("Model viewer")
+        {
+            cameraShake, new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
         }.Awaken();
         (view.Follow, view.LookAt) = (target, target);
+        lists = new ModelViewerLists(shown, ShowRows, BeginShow, () =>
+            place?.Scene?.Roots.SelectMany(root => root.GetComponentsInChildren<Light>(includeInactive: true)) ?? []);
         characters = FindCharacters();
         CharacterSelection.SetOptions(characters.Select(character => $"{KindOf(character)}: {character.FileBase}"));
-        SetToModelIndex(0);
+        Blocker.SetAlpha(1);
         SetEnvironmentIndex(1);
+        SetToModelIndex(0);
     }
 
     /// <summary>Those who fight, and all others who have a figure.</summary>
@@ -70,15 +97,20 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     static string KindOf(CharacterData character) =>
         character.Id == Nobody ? "Figure" : CharacterData.IsInPlayerCharacterIdRange(character.Id) ? "Player" : "Enemy";
 
+    // What is shown.
+
     public void SetToModelIndex(int index)
     {
-        shown.Show(characters[index]);
+        shown.SetCharacter(characters[index]);
         MirrorToggle.Object.SetActive(shown.IsHero);
         MirrorToggle.SetWithoutNotify(shown.Mirrored);
-        SetCameraZoom(UsualZoom);
-        SetModelRotation(0.5f);
-        // The moves belong to the model, which is still on its way.
-        MecUtility.DoActionAfterDelay(this, 0.2f, () => SetButtonGroupType(group));
+        BeginShow();
+    }
+
+    public void ToggleMirrored(bool isMirrored)
+    {
+        shown.SetMirrored(isMirrored);
+        BeginShow();
     }
 
     public void SetEnvironmentIndex(int index)
@@ -86,9 +118,68 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         if (place?.Scene is { } old) Engine.Scenes.Unload(old);
         place = Engine.Scenes.Load(AssetAddressUtility.EnvironmentScene(index), SceneLoadMode.Add);
         EnvironmentSelection.SetWithoutNotify(index);
+        BeginShow();
     }
 
-    // How it is looked at.
+    public void SetViewIndex(int index)
+    {
+        viewIndex = index;
+        BeginShow();
+    }
+
+    void BeginShow() => showing = Engine.Tasks.StartSingle(ShowAsync(), showing, under: Object);
+
+    IEnumerator<Wait> ShowAsync()
+    {
+        Blocker.EnableRaycasts();
+        ScrollerGroup.Deactivate();
+        yield return Wait.For(Blocker.BeginFadeInByRate(CoverRate));
+        var before = shown.Figure;
+        shown.Build();
+        yield return Wait.While(() => shown.IsLoading || place is { IsDone: false } || Engine.Sculptor.IsBusy, mayLast: true);
+        if (before != shown.Figure)
+        {
+            lists.ForgetStatusEffects();
+            LookAtMiddle();
+            SetCameraZoom(UsualZoom);
+        }
+        ShowRows();
+        ArrangeView();
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
+        Blocker.DisableRaycasts();
+        Blocker.BeginFadeOutByRate(UncoverRate);
+    }
+
+    void LookAtMiddle()
+    {
+        if (shown.Figure is not { } figure) return;
+        var box = figure.Object.GetComponentsInChildren<MeshRenderer>()
+            .Aggregate(Bounds.None, static (all, mesh) => all.Including(mesh.Bounds));
+        if (box.IsNone) return;
+        height = MathF.Max(UsualHeight, MathF.Max(box.Size.X, box.Size.Y));
+        target.LocalPosition = new Vector3(0, box.Center.Y, 0);
+    }
+
+    void ArrangeView()
+    {
+        shown.Transform.SetParent(home!.Transform, keepWorldPlacement: false);
+        if (stage.Exists()) stage.Object.Destroy();
+        sheet?.Destroy();
+        (stage, sheet, view.Priority) = (null, null, views[viewIndex] == "Closely" ? InFront : Behind);
+        var isInBattle = views[viewIndex] == "In battle";
+        Controls.SetSide(isLeft: isInBattle && !shown.IsHero);
+        if (isInBattle)
+        {
+            stage = BattleStage.Build(GemBoardPreview);
+            stage.Object.Awaken();
+            shown.Transform.SetParent(shown.IsHero ? stage.PlayerCharacterAnchor : stage.EnemyCharacterAnchor, keepWorldPlacement: false);
+        }
+        else if (views[viewIndex] == "In poses" && Engine.Assets.Hold<Template>(shown.Address) is { } figure)
+            sheet = FigureSheet.Open([figure], Controls.FreeRoom);
+        ResetModelRotation();
+    }
+
+    // How it is looked at. Dragging turns it, too.
 
     /// <param name="value">0 for near, 1 for far.</param>
     public void SetCameraZoom(float value)
@@ -96,109 +187,61 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         var (near, far) = (6f, shown.Character.IsElite ? FarthestBoss : 12f);
         CameraZoom.SetWithoutNotify(value);
         var share = Engine.Screen.Orientation == Orientation.Portrait ? UprightDistance : WideDistance;
-        ((FollowBody)view.Body!).Offset = new Vector3(0, 0.6f, -(near + (far - near) * value) * share);
+        ((FollowBody)view.Body!).Offset = new Vector3(0, 0.6f, -(near + (far - near) * value) * share * height / UsualHeight);
     }
 
-    /// <param name="value">Half a turn to either side of the middle.</param>
-    public void SetModelRotation(float value)
+    /// <param name="value">From one side to the other.</param>
+    public void SetCameraRotation(float value)
     {
-        ModelRotation.SetWithoutNotify(value);
-        shown.Transform.LocalAngles = new Vector3(0, 180 - 360 * value, 0);
+        CameraRotation.SetWithoutNotify(value);
+        target.LocalAngles = new Vector3(0, Round * (0.5f - value), 0);
     }
 
-    public void OnScroll(PointerData pointer) => SetCameraZoom(Math.Clamp(CameraZoom.Value - pointer.ScrollDelta.Y * ScrollShare, 0, 1));
+    void ResetModelRotation()
+    {
+        if (shown.Figure is { } figure) figure.LocalAngles = Vector3.Zero;
+    }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (AutoRotate.IsOn) SetModelRotation((ModelRotation.Value + Engine.Clock.Delta / TurnSeconds) % 1);
+        if (AutoRotate.IsOn) shown.Figure?.Turn(-TurnSpeed * Engine.Clock.Delta);
+        if (showing.IsRunning) return;
+        var isFree = !shown.IsBusy;
+        if (isFree == ScrollerGroup.CanvasGroup!.Interactable) return;
+        if (isFree) ScrollerGroup.Activate();
+        else ScrollerGroup.Deactivate();
+        ScrollerGroup.BeginFadeByRate(isFree ? 1 : FadedList, CoverRate);
     }
 
-    public RectTransform? GetScreenRectTransform() => Rectangle;
-    public RectTransform? GetBoardRectTransform() => Rectangle;
+    // What spells and blows ask for.
 
-    // What it can do and wear.
+    public RectTransform? GetScreenRectTransform() => Rectangle;
+    public RectTransform? GetBoardRectTransform() => GemBoardPreview;
+
+    static void VibrateControllerWithPosition(Vector3 velocity, Vector3? worldPosition)
+    {
+        var intensity = ControllerManager.CalculateVibrationIntensityFromVelocity(velocity);
+        var balance = worldPosition is { } point
+            ? VibrationData.CalculatePositionalBalanceFromWorldPosition(GameManager.BaseCamera?.GetComponent<Camera>(), point) : default;
+        ControllerManager.Inst?.VibrateController(
+            intensity, ControllerManager.EstimateVibrationDurationFromIntensity(intensity), delay: 0, balance);
+    }
 
     public void SetButtonGroupType(int value)
     {
         group = value;
-        PreviewList.SetRows(value switch
-        {
-            0 => shown.Animations.Select(animation => Row(animation.Name, animation.Play)),
-            1 => FindSpells(),
-            2 => shown.IsHero ? FindWeapons() : [Row("(None)")],
-            3 => shown.IsHero ? FindWeaponOptions() : [Row("(None)")],
-            _ => FindSkins(),
-        });
+        ShowRows();
     }
 
-    IEnumerable<SceneObject> FindSpells()
-    {
-        var (own, all) = (FindOwnSpells(), DataManager<SpellData>.Inst!.AllData!);
-        foreach (var row in own.SelectMany(id => RowsOf(DataManager<SpellData>.Get(id)))) yield return row;
-        if (!shown.IsHero) yield break;
-        yield return Row("[GENERIC SPELLS]");
-        foreach (var spell in all.Where(spell =>
-            spell.Upgradeable && !own.Contains(spell.Id) && spell.IsUsableByProfession(shown.Character.Profession)))
-            foreach (var row in RowsOf(spell)) yield return row;
-        yield return Row("[MINION SPELLS]");
-        foreach (var minion in DataManager<MinionData>.Inst!.AllData!.Where(minion => !own.Contains(minion.SpellId)))
-            foreach (var row in RowsOf(DataManager<SpellData>.Get(minion.SpellId))) yield return row;
-    }
-
-    int[] FindOwnSpells() =>
-        [.. (shown.Character.Progress_SpellIds ?? []).Concat(shown.Character.Progress_UltimateSpellIds ?? []).Select(known => known.Value)
-            .Distinct()];
-
-    /// <summary>One for each charge that the spell can have.</summary>
-    IEnumerable<SceneObject> RowsOf(SpellData? spell)
-    {
-        var charges = Math.Max(1, spell?.ManaCost?.Length ?? 0);
-        for (var charge = 1; spell != null && charge <= charges; charge++)
-        {
-            var used = charge;
-            yield return Row(charges > 1 ? $"{spell.Name.Localize()} {charge}" : spell.Name, () => shown.ExecuteSpell(spell.Id, used));
-        }
-    }
-
-    IEnumerable<SceneObject> FindWeapons() => DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type == GearType.Weapon)
-        .Select(item => Choice(CollectableUtility.GetCollectableName(item.FileBase!), item.Id == shown.WeaponId, () =>
-            shown.SetWeapon(item.Id, shown.WeaponRarity, shown.WeaponElement)));
-
-    IEnumerable<SceneObject> FindWeaponOptions() =>
-    [
-        .. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Choice($"{(RarityType)rarity}", rarity == shown.WeaponRarity, () =>
-            shown.SetWeapon(shown.WeaponId, rarity, shown.WeaponElement))),
-        .. Enumerable.Range(0, (int)ElementType.Count).Select(element =>
-            Choice($"{(ElementType)element}", element == shown.WeaponElement, () =>
-                shown.SetWeapon(shown.WeaponId, shown.WeaponRarity, element))),
-    ];
-
-    IEnumerable<SceneObject> FindSkins() =>
-    [
-        Choice("(None)", shown.SkinId == -1, () => shown.SetSkin(-1)),
-        .. (shown.Character.CharacterSkinData ?? []).Select(skin =>
-            Choice(SkinName(shown.Character.FileBase!, skin.Id), shown.SkinId == skin.Id, () => shown.SetSkin(skin.Id))),
-    ];
-
-    /// <summary>What is chosen already cannot be chosen again.</summary>
-    SceneObject Choice(string name, bool isChosen, Action choose)
-    {
-        var row = Kit.Button(name, () =>
-        {
-            choose();
-            SetButtonGroupType(group);
-        });
-        row.Interactable = !isChosen;
-        return row;
-    }
-
-    static SceneObject Row(string name, Action? play = null) =>
-        play == null ? Kit.Text(name, bold: true, alignment: Anchor.MiddleCenter) : Kit.Button(name, play);
+    void ShowRows() => PreviewList.SetRows(lists.FindRows(group));
 
     protected override void OnDestroyed()
     {
-        if (shown.Exists()) shown.Object.Transform.Parent!.Object.Destroy();
+        if (stage.Exists()) stage.Object.Destroy();
+        sheet?.Destroy();
+        home?.Destroy();
+        GameManager.IsInPlayground = false;
         base.OnDestroyed();
     }
 }

@@ -6,13 +6,6 @@ namespace Ostrevan.Client;
 public sealed class SimpleListItemFullName : SimpleListItem
 {
     public Image? BackgroundColorImage { get; set; }
-    /// <summary>Shown when there is more than one thing that it may turn out to be.</summary>
-    public SceneObject? MoreDetailsGroup { get; set; }
-    public Action<int>? OnEntrySelectedCallback { get; private set; }
-
-    public override void SetOnSelectedCallback(Action<int> callback) => OnEntrySelectedCallback = callback;
-
-    public void ButtonOnEntrySelected() => OnEntrySelectedCallback?.Invoke(DataIndex);
 
     public override void SetColorScheme(ShopColorScheme scheme) =>
         BackgroundColorImage?.SetRGB(ColorPaletteManager.GetColorForShop(scheme, text: false));
@@ -21,13 +14,6 @@ public sealed class SimpleListItemFullName : SimpleListItem
     {
         SetColorScheme(scheme);
         SetData(change, setSubLabelActive);
-    }
-
-    public override void SetData(ResourceChange? change, bool setSubLabelActive = false, bool useSmallBackgrounds = false,
-        Member? member = null, string? overrideSpriteName = null)
-    {
-        MoreDetailsGroup?.SetActive(change is IPossibleResourceChangeList);
-        base.SetData(change, setSubLabelActive, useSmallBackgrounds, member, overrideSpriteName);
     }
 
     public override string GetNumberString(int number, string resourceName) => Named(base.GetNumberString(number), resourceName);

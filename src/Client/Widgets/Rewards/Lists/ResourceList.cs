@@ -101,6 +101,12 @@ public partial class ResourceList : VyrnBehaviour, IListSource
 
     protected override void OnStarted() => BeginInitialise();
 
+    /// <summary>Cells that came while nobody could see them are empty.</summary>
+    protected override void OnEnabled()
+    {
+        if (Initialised && Scroller is { Content: not null }) Scroller.ReloadInPlace();
+    }
+
     protected override void OnRectangleChanged()
     {
         if (Rectangle!.Height == heightBefore || !Initialised || !Scroller.Exists()) return;
@@ -225,7 +231,7 @@ public partial class ResourceList : VyrnBehaviour, IListSource
     {
         if (cell.GetComponent<Selectable>() is { } selectable) selectable.Interactable = Interactable;
         if (cell is not SimpleListItem item) return;
-        if (OnEntrySelected != null) item.SetOnSelectedCallback(index => OnEntrySelected?.Invoke(index));
+        if (OnEntrySelected != null) item.SetChoiceMenuCallback(index => OnEntrySelected?.Invoke(index));
         if (ListColorScheme != ShopColorScheme.None) item.SetColorScheme(ListColorScheme);
     }
 }

@@ -56,7 +56,7 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void TheHeroTurnsWithTheHandAndAnswersAPress()
     {
-        var (hero, place) = (hub.Menu.HeroPortrait, hub.Menu.Object.GetComponentInChildren<HeroTouch>()!);
+        var (hero, place) = (hub.Menu.HeroPortrait, hub.Menu.Object.GetComponentInChildren<FigureTouch>()!);
         var center = place.Transform.ToWorldPoint(new Vector3(place.Rectangle!.Rect.Center, 0));
         var before = hero.CharacterInstance!.Transform.Forward;
 
@@ -66,6 +66,15 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
         Post(DeviceEventKind.PointerUp, 200);
         Assert.InRange(Vector3.Dot(before, hero.CharacterInstance.Transform.Forward), -1, 0.7f);
         Assert.True(hero.CharacterAnimator!.GetState().IsName("MenuIdle"));
+
+        // He swings on for a moment.
+        var released = hero.CharacterInstance.Transform.LocalAngles.Y;
+        hub.Frames(5);
+        Assert.InRange(released - hero.CharacterInstance.Transform.LocalAngles.Y, 10, 180);
+        hub.Frames(60);
+        var rest = hero.CharacterInstance.Transform.LocalAngles.Y;
+        hub.Frames(5);
+        Assert.Equal(rest, hero.CharacterInstance.Transform.LocalAngles.Y);
 
         Post(DeviceEventKind.PointerDown, 0);
         Post(DeviceEventKind.PointerUp, 0);
@@ -78,6 +87,33 @@ public sealed class HubHeroTests(ServerContentFixture fixture) : IDisposable
             hub.Engine.Devices.Post(
                 new DeviceEvent(kind, -1, 0, new Vector2(center.X + x, screen.Height - center.Y) * screen.PixelsPerUnit));
             hub.Frames(1);
+        }
+    }
+
+    [Fact]
+    public void TheStickOfAGamepadTurnsTheHeroUnlessSomethingLiesOverHim()
+    {
+        Assert.InRange(PushStick(), 20, 180);
+        MessageDialog.ShowMessage("Title", "Message", "[OKAY]");
+        hub.Frames(20);
+        Assert.Equal(0, PushStick());
+
+        float PushStick()
+        {
+            var figure = hub.Menu.HeroPortrait.CharacterInstance!.Transform;
+            var before = figure.LocalAngles.Y;
+            Push(1);
+            var turned = (before - figure.LocalAngles.Y + 360) % 360;
+            Push(0);
+            hub.Frames(60);
+            return turned;
+        }
+
+        void Push(float value)
+        {
+            hub.Engine.Devices.Post(
+                new DeviceEvent(DeviceEventKind.GamepadAxis, 0, (int)GamepadAxis.RightX, new Vector2(value, 0), "Test pad"));
+            hub.Frames(10);
         }
     }
 }

@@ -1,0 +1,23 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Chests;
+
+public sealed class ChestListEntryTests(ServerContentFixture fixture)
+{
+    /// <summary>The last places are there only for as long as the player has VIP.</summary>
+    [Theory]
+    [InlineData(30, false, true)]
+    [InlineData(0, true, false)]
+    public void APlaceForVIPsSaysSo(int days, bool isLocked, bool isMarked)
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", days)));
+        using var bench = new MenuBench(member);
+        var place = ChestListEntry.Template.Instantiate(bench.Primary.Transform);
+        place.SetChestData(member.Chests[0], isVIPSlot: true, member);
+        Assert.Equal((isLocked, isMarked), (place.IsVIPLocked, place.VIPSign.ActiveSelf));
+        place.SetChestData(member.Chests[0], isVIPSlot: false, member);
+        Assert.Equal((false, false), (place.IsVIPLocked, place.VIPSign.ActiveSelf));
+    }
+}

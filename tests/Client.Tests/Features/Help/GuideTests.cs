@@ -1,0 +1,91 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Help;
+
+public sealed class GuideTests : IDisposable
+{
+    readonly IPlatform platformBefore = GameServices.Platform;
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public GuideTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    public void Dispose()
+    {
+        GameServices.Platform = platformBefore;
+        bench.Dispose();
+    }
+
+    static MenuSystem Popups => MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+
+    [Fact]
+    public void PagesFlyToWhereTheyCanBeReadAgain()
+    {
+        var help = new RectTransform();
+        bench.Primary.Object.Add(new SceneObject("Help", help));
+        Popups.BeginPushChildMenu(
+            AssetAddressUtility.HowToPlayMenu(Tutorials.Id.Inventory),
+            new HowToPagedMenu.InitData(Tutorials.Id.Inventory, skipTransitions: true)
+            {
+                CloseEffectTargetTransform = help,
+            });
+        bench.Frames(10);
+        Assert.IsType<HowToPagedMenu>(Popups.CurrentMenu).CloseMenu();
+        bench.Frames(6);
+        Assert.True(Assert.Single(Popups.Object.GetComponentsInChildren<TrailEffect>()).Playing);
+        bench.Frames(20);
+        Assert.Null(Popups.CurrentMenu);
+        Assert.Contains("SetTutorialComplete", bench.Room.Messages);
+    }
+
+    [Fact]
+    public void ATabThatIsExplainedAnswersTheButtonsThatTurnTabs()
+    {
+        var (tab, isOver) = (Kit.CheckBox("Spells"), false);
+        var menu = bench.Push(new VyrnMenu());
+        menu.Object.Add(tab);
+        TutorialMenu.ShowInteractionTutorial(
+            Tutorials.StepId.NewSpellSlot2, menu, [tab], default, onTutorialClose: () => isOver = true);
+        bench.Frames(10);
+        Assert.IsType<TutorialMenu>(Popups.CurrentMenu).OnControllerEvent(VyrnMenu.ControllerEvent_BumperRight, null);
+        bench.Frames(10);
+        Assert.Equal((true, true), (tab.IsOn, isOver));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APhoneAsksOnceWhetherItMayWrite(bool isPhone)
+    {
+        if (isPhone) GameServices.Platform = new Phone();
+        var (menu, isDone) = (bench.Push(new VyrnMenu()), false);
+        TutorialMenu.TryRunNotificationTutorial(menu, () => isDone = true);
+        Assert.Equal(!isPhone, isDone);
+        if (!isPhone) return;
+        Read();
+        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
+        Read();
+        Assert.True(isDone);
+        Assert.Equal(
+            ["UpdatePushNotesSettings", "SetTutorialComplete"],
+            bench.Room.Messages.Where(message => message != MenuMessages.RefreshStoreLogo.Name));
+
+        void Read()
+        {
+            bench.Frames(10);
+            Assert.IsType<TutorialMenu>(Popups.CurrentMenu).OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+            bench.Frames(10);
+        }
+    }
+
+    sealed class Phone : PlainPlatform
+    {
+        public override PlatformType Type => PlatformType.Android;
+    }
+}
