@@ -43,7 +43,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     public bool IsCameraBlending => CameraBrain is { IsBlending: true };
 
     /// <summary>Whether a menu is switched on that shows the map.</summary>
-    public static bool IsWanted => OnWorldMapLoaded?.GetInvocationList().Any(listener => listener.Target is WorldMapMenu) == true;
+    public static bool IsWanted =>
+        OnWorldMapLoaded?.GetInvocationList().Any(listener => listener.Target is WorldMapMenu or WorldMapView) == true;
 
     /// <summary>Who has registered hears when the map is there.</summary>
     public static void LoadWorldMap()
