@@ -63,7 +63,7 @@ sealed class SpeakerScreen : WindowLayout
         Table.At(0, top, width, TableHeight);
         Front.At(0, top + TableHeight - 1, width, height - top - TableHeight + 1);
         // In an upright window they stand over a shoulder, so that both have room.
-        var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.4f) : (speaker + Edge, 40);
+        var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.47f) : (speaker + Edge, 40);
         Words.At(left, top - WordsHeight - above, MathF.Min(900, width - left - Edge), WordsHeight);
         Things?.At(Edge, top, width - 2 * Edge, things);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
