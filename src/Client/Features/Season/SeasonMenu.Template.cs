@@ -24,7 +24,8 @@ public sealed partial class SeasonMenu
         menu.InitialSelection = story.StoryBattleDetails.ActionButton.Button!.Rectangle;
         (string Name, StateTabPanel Page)[] pages =
         [
-            ("[STORY]", SeasonMenuTabPanelStory.Create(() => menu)), ("[STORY]", story), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
+            ("[STORY]", SeasonMenuTabPanelStory.Create(() => menu)), ("[STORY]", story),
+            ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
             ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()),
             ("[SEASON_TAB_WARDROBE]", SeasonMenuTabPanelRewards.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
         ];

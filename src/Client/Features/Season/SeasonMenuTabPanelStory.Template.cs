@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class SeasonMenuTabPanelStory
 {
-    const float TitleWidth = 560, TitleHeight = 132, CardWidth = 580, CardHeight = 92, Gap = 16, ToolsWidth = 900, ToolsHeight = 68, ToolWidth = 300;
+    const float TitleWidth = 560, TitleHeight = 132, CardWidth = 580, CardHeight = 92, Gap = 16, ToolsWidth = 900, ToolsHeight = 68,
+        ToolWidth = 300;
 
     internal static SeasonMenuTabPanelStory Create(Func<SeasonMenu> getMenu)
     {
