@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 sealed class HeardLog : ILog, IDisposable
 {
     readonly ILog log = GameServices.Log;
-    readonly Action<LogType, string, string> hear;
+    Action<LogType, string, string>? hear;
 
     /// <param name="hear">Gets the message, and for exceptions where they come from.</param>
     public HeardLog(Action<LogType, string, string> hear)
@@ -20,16 +20,17 @@ sealed class HeardLog : ILog, IDisposable
     public void Write(LogType type, LogOption option, object? message, object? context)
     {
         log.Write(type, option, message, context);
-        if (message is Exception exception) hear(type, exception.Message, exception.StackTrace ?? "");
-        else hear(type, $"{message}", "");
+        if (message is Exception exception) hear?.Invoke(type, exception.Message, exception.StackTrace ?? "");
+        else hear?.Invoke(type, $"{message}", "");
     }
 
     public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);
     public void Break() => log.Break();
 
-    /// <summary>Others may have taken its place since.</summary>
+    /// <summary>Others may have taken its place since, and go on writing through it.</summary>
     public void Dispose()
     {
+        hear = null;
         if (GameServices.Log == this) GameServices.Log = log;
     }
 }

@@ -73,6 +73,7 @@ public sealed partial class CheatsMenu : VyrnMenu
         ProfilingTools.InitialiseCheats();
         ProfilingTools.InitialiseBenchmarkCheats();
         AutomationCheats.InitialiseCheats();
+        AccountTemplateMenu.InitialiseCheats();
     }
 
     public override void LoadData(MenuData? menuData)
