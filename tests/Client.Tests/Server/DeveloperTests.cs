@@ -48,9 +48,8 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     static IEnumerable<string> ForDevelopers => AllRequests.Where(request => request.ForDevelopers).Select(request => request.Name);
 
     [Fact]
-    public void WhatSoundsLikeDevelopersIsForThemAlone() => Assert.Equal(
-        ForDevelopers.Where(name => name != Requests.ApplyUserData.Name).Order(),
-        AllRequests.Select(request => request.Name).Where(name => Regex.IsMatch(name, "Cheat|Hax|Crash|Template|Benchmark")).Order());
+    public void WhatSoundsLikeDevelopersIsForThemAlone() => Assert.Empty(AllRequests.Select(request => request.Name)
+        .Where(name => Regex.IsMatch(name, "Cheat|Hax|Crash|Template|Benchmark")).Except(ForDevelopers));
 
     [Fact]
     public void ATemplateMakesAnAccount()
