@@ -42,7 +42,10 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     {
         revertPicture.Interactable = chapterBackgroundIndex != Kingdom.KingdomChapterBackground;
         tile.SetDungeonBackgroundImage(chapterBackgroundIndex);
-        tile.SetText("[KINGDOM_ADMIN_PICTURE]", "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures));
+        var place = "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures);
+        if (StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapterBackgroundIndex) is { } chapter)
+            place = $"{LocalizationCodesUtility.GetDungeonName(chapter.Id).Localize()}  ·  {place}";
+        tile.SetText("[KINGDOM_ADMIN_PICTURE]", place);
     }
 
     /// <summary>Behind the last picture comes the first.</summary>
