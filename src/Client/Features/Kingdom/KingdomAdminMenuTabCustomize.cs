@@ -42,10 +42,7 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     {
         revertPicture.Interactable = chapterBackgroundIndex != Kingdom.KingdomChapterBackground;
         tile.SetDungeonBackgroundImage(chapterBackgroundIndex);
-        var place = "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures);
-        if (StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapterBackgroundIndex) is { } chapter)
-            place = $"{LocalizationCodesUtility.GetDungeonName(chapter.Id).Localize()}  ·  {place}";
-        tile.SetText("[KINGDOM_ADMIN_PICTURE]", place);
+        tile.SetText("[KINGDOM_ADMIN_PICTURE]", "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures));
     }
 
     /// <summary>Behind the last picture comes the first.</summary>
