@@ -108,8 +108,8 @@ public sealed class PartyFight : IDisposable
     /// <summary>Whoever was sent away from the party fights on to the end, but cannot come any more.</summary>
     internal void OnSentAway(long memberId)
     {
-        if (FighterOf(memberId) is { HasCome: true }) FreeParty();
-        else Leave(memberId);
+        if (FighterOf(memberId) is { IsReal: true, HasCome: false }) Leave(memberId);
+        else FreeParty();
     }
 
     public void Dispose() => battle.Dispose();
