@@ -19,10 +19,10 @@ public sealed class HowToPanel : VyrnBehaviour
         _ = new SceneObject("HowTo", new RectTransform())
         {
             panel, panel.outline, new VerticalGroup { Padding = new Padding(18, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
-            new SceneObject("Icon", new RectTransform()) 
+            new SceneObject("Icon", new RectTransform())
             {
                 // Many icons are too pale for parchment.
-                panel.icon, Kit.Ornament("ring_quiet"), panel.icon.Image!.Object.Within(new(0.2f), new(0.8f)),
+                panel.icon, Kit.Ornament("ring_quiet"), Kit.Stretched(panel.icon.Image!, 26),
             }.Sized(IconSize, IconSize),
             panel.titleText, panel.descText,
         }.Sized(Width, Height);
