@@ -22,7 +22,7 @@ public sealed class HowToPanel : VyrnBehaviour
             new SceneObject("Icon", new RectTransform())
             {
                 // Many icons are too pale for parchment.
-                panel.icon, Kit.Ornament("ring_quiet"), Kit.Stretched(panel.icon.Image!, 26),
+                panel.icon, Kit.Ornament("slot"), Kit.Stretched(panel.icon.Image!, 14),
             }.Sized(IconSize, IconSize),
             panel.titleText, panel.descText,
         }.Sized(Width, Height);
