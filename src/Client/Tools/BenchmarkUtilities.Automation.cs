@@ -17,7 +17,8 @@ public static partial class BenchmarkUtilities
 
     public static void DestroyReporter() => OnScreenLogging.Instance?.Object.Destroy();
 
-    internal static T? Find<T>() where T : VyrnMenu => MenuSystem.All.SelectMany(static system => system.CurrentMenus).OfType<T>().FirstOrDefault();
+    internal static T? Find<T>() where T : VyrnMenu =>
+        MenuSystem.All.SelectMany(static system => system.CurrentMenus).OfType<T>().FirstOrDefault();
 
     internal static Wait WaitFor<T>(float seconds) where T : VyrnMenu
     {

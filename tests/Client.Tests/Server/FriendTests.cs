@@ -53,7 +53,8 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var list = OpenList(ReturnTo(EnterSocial()));
         var (own, asker, friends) = (Member.MemberId, Connection.Server.Accounts.Create().Member.MemberId, Connection.Server.Friends);
         friends.Save(new Friendship(asker, own));
-        for (var friend = 1; friend <= Connection.Client.MaxFriendCount; friend++) friends.Save(new Friendship(own, asker + friend, IsAccepted: true));
+        for (var friend = 1; friend <= Connection.Client.MaxFriendCount; friend++)
+            friends.Save(new Friendship(own, asker + friend, IsAccepted: true));
         foreach (var request in new[] { list.Do_FriendInviteAccept(asker), (SyncInfo)list.Do_FriendInvite(asker) })
             Assert.Equal("[ERROR_FRIENDS_FULL]", Connection.Await(request).GetResult());
         friends.Delete(friends.Find(own, asker + 1)!);
