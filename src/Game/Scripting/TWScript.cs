@@ -26,6 +26,9 @@ public partial class TWScript : IDisposable
     /// <summary>A single instruction can be long, such as the one that counts a large table. No honest script comes near.</summary>
     static readonly TimeSpan maxTime = TimeSpan.FromSeconds(2);
 
+    /// <summary>Longer steps are pauses of a busy machine, for which no script is to blame.</summary>
+    static readonly TimeSpan longestStep = TimeSpan.FromMilliseconds(50);
+
     /// <summary>So much may one call take, with all that it causes.</summary>
     const int MaxMegabytes = 16;
 
@@ -44,7 +47,8 @@ public partial class TWScript : IDisposable
 
     int openCalls;
     int stepsOfCall;
-    long memoryBeforeCall, startOfCall;
+    long memoryBeforeCall, startOfStep;
+    TimeSpan timeOfCall;
 
     public readonly int Id;
 
@@ -145,7 +149,8 @@ public partial class TWScript : IDisposable
     void BeginCall()
     {
         if (openCalls++ == 0)
-            (stepsOfCall, memoryBeforeCall, startOfCall) = (0, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
+            (stepsOfCall, memoryBeforeCall, startOfStep, timeOfCall) =
+                (0, GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp(), TimeSpan.Zero);
     }
 
     void CountWork(double values) => stepsOfCall += (int)(values / WorkPerStep);
@@ -154,7 +159,10 @@ public partial class TWScript : IDisposable
     {
         ExecutedInstructions += InstructionsPerStep;
         if (++stepsOfCall >= MaxInstructions / InstructionsPerStep) throw Stop($"worked as long as {MaxInstructions} instructions take");
-        if (Stopwatch.GetElapsedTime(startOfCall) > maxTime) throw Stop($"run for {maxTime.TotalSeconds} seconds");
+        var now = Stopwatch.GetTimestamp();
+        var time = Stopwatch.GetElapsedTime(startOfStep, now);
+        (startOfStep, timeOfCall) = (now, timeOfCall + (time < longestStep ? time : longestStep));
+        if (timeOfCall > maxTime) throw Stop($"run for {maxTime.TotalSeconds} seconds");
         if (GC.GetAllocatedBytesForCurrentThread() - memoryBeforeCall > MaxMegabytes << 20)
             throw Stop($"taken {MaxMegabytes} MB of memory");
         return new ValueTask<int>(0);
