@@ -50,6 +50,7 @@ public sealed class DoorShelf : WindowLayout
         // Beside a door of the first days there is no room for it on the left.
         var left = !IsNarrow && large is >= 0 and < 3 ? ((RectTransform)Doors[large].Transform).AnchorMax.X + Gap : 0;
         heading.Place(new Vector2(left, 1), 0, IsNarrow ? 104 : 10, place.SizeDelta.X, place.SizeDelta.Y);
+        place.Pivot = Vector2.UnitY;
     }
 
     void StandInRow((int Day, DayDoor Door)[] shown)
