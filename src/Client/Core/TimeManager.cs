@@ -25,17 +25,6 @@ public static class TimeManager
         set => Set(ref developerSpeed, value);
     }
 
-    /// <summary>Off, only the developers' speed counts.</summary>
-    public static bool applyTimeScale
-    {
-        get => isApplied;
-        set
-        {
-            isApplied = value;
-            RefreshTimeScale();
-        }
-    }
-
     public static void ResetTimeScale()
     {
         timeScale = 1;

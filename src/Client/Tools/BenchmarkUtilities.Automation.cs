@@ -263,7 +263,8 @@ public static partial class BenchmarkUtilities
         {
             yield return Wait.Seconds(1);
             if (Find<WalletMenu>() is not { } wallet) continue;
-            yield return Wait.While(() => wallet.Exists() && (wallet.InputBlocked || wallet.Owner is { Transitioning: true }), mayLast: true);
+            yield return Wait.While(() => wallet.Exists() && (wallet.InputBlocked || wallet.Owner is { Transitioning: true }),
+                mayLast: true);
             yield return Wait.NextFrame;
             if (!wallet.Exists()) continue;
             wallet.CloseMenu();

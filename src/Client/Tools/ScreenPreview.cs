@@ -42,7 +42,9 @@ public static class ScreenPreview
                 new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
         else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
             Open(new SceneObject("Room") { new SeasonRoomController() },
-                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(hub, goals))), _ => Show());
+                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(
+                    address == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.SeasonId : hub.ActiveSeasonId, goals,
+                    adventure))), _ => Show());
         else if (room is (int)RoomType.Event)
             Open(new SceneObject("Room") { new EventRoomController() }, new ClientRoom_Event(
                 client, roomId: 1, joinData: null, Pack(DescribeEvent<LiveEventRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
@@ -79,7 +81,7 @@ public static class ScreenPreview
             ShopManager.Inst.LoadData();
             var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
-            if (menu is WorldMapMenu or MapRewardsMenu)
+            if (menu is WorldMapMenu or MapCelebrationMenu or SeasonMenu)
                 Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
             if (menu is RewardListStoryRewards) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, RoomController.StoryMapMenu);
             if (menu != null) MenuSystem.BeginPushChildMenu(LayerOf(template), address, Samples.Find(template, member));
@@ -126,11 +128,15 @@ public static class ScreenPreview
         };
     }
 
-    static SeasonRoomInfo DescribeSeason(AnchorRoomInfo hub, Dictionary<string, ResourceRecipe>? goals) => new()
+    static SeasonRoomInfo DescribeSeason(int id, Dictionary<string, ResourceRecipe>? goals, AdventureRoomInfo? adventure)
     {
-        SeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId), TaskRewards = goals,
-        StoryQuestRewards = [new ChangeIntAddSeasonCurrency(hub.ActiveSeasonFileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
-    };
+        var season = DataManager<SeasonData>.Get(id)!;
+        return new SeasonRoomInfo
+        {
+            SeasonData = season, TaskRewards = goals, AdventureRecipes = adventure?.AdventureRecipes ?? [],
+            StoryQuestRewards = [new ChangeIntAddSeasonCurrency(season.FileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
+        };
+    }
 
     /// <summary>Whichever event runs, it is the one that the player has begun.</summary>
     static T DescribeEvent<T>(AnchorRoomInfo hub, Member member, LiveEventType type) where T : LiveEventRoomInfo, new()

@@ -52,8 +52,6 @@ public sealed class CycleValueInt : VyrnBehaviour
 
     public void IncrementValue() => Value++;
     public void DecrementValue() => Value--;
-    public void ButtonMinValue() => Value = MinValue;
-    public void ButtonMaxValue() => Value = ExclusiveMaxValue - 1;
 
     public void ValidateButtons()
     {

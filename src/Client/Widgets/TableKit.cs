@@ -15,6 +15,10 @@ static class TableKit
             new Image { Sprite = Kit.Sprite($"SA_Table[{name}]"), KeepsAspect = keepsAspect, RaycastTarget = false },
         };
 
+        /// <summary>The wood below the edge of a table or counter.</summary>
+        public static SceneObject TableFront() =>
+            new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
+
         /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
         public static SceneObject Standing(SceneObject picture, float size)
         {

@@ -69,7 +69,6 @@ public sealed class Animator : Component
     /// <summary>−1 when there is no such layer.</summary>
     public int GetLayerIndex(string name) => Array.FindIndex(layers, layer => layer.Layer.Name == name);
 
-    public bool HasState(string state, int layer = 0) => PlayerOf(layer)?.Layer.Find(state) != null;
     public bool IsInTransition(int layer = 0) => PlayerOf(layer)?.IsBlending == true;
 
     /// <summary>While a layer blends, the state that it blends to.</summary>

@@ -10,8 +10,6 @@ public sealed class Content(string? folder)
 
     public string? ReadText(string path) => Exists(path) ? File.ReadAllText(Resolve(path)!) : null;
 
-    public byte[]? ReadBytes(string path) => Exists(path) ? File.ReadAllBytes(Resolve(path)!) : null;
-
     /// <summary>All files below a path, in ordinal order.</summary>
     public IEnumerable<string> List(string path, string ending)
     {

@@ -20,12 +20,6 @@ public static class Messages
         foreach (var component in to.Components.ToArray()) Call(component, name, argument);
     }
 
-    public static void SendDown(this SceneObject to, string name, object? argument = null)
-    {
-        to.Send(name, argument);
-        foreach (var child in to.Transform.Children.ToArray()) child.Object.SendDown(name, argument);
-    }
-
     static void Call(Component component, string name, object? argument)
     {
         if (component.IsDestroyed || Find(component.GetType(), name) is not { } operation) return;

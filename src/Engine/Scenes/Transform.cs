@@ -83,12 +83,6 @@ public class Transform : Component
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldAngles
-    {
-        get => Angles.ToEuler(Rotation);
-        set => Rotation = Angles.ToQuaternion(value);
-    }
-
     /// <summary>Exact as long as no parent is turned and unevenly scaled at once.</summary>
     public Vector3 WorldScale => Parent == null ? LocalScale : LocalScale * Parent.WorldScale;
 

@@ -31,7 +31,6 @@ public sealed class TextLayout
     /// <summary>How far the text stands from the left edge of its lines, when it is centred or at the right.</summary>
     public float Left { get; }
     public int Length { get; }
-    public int LineCount => blocks.Sum(part => part.Block.LineCount);
     /// <summary>Some of the text says itself which colour it has.</summary>
     public bool HasOwnColors { get; }
     public Items<PlacedIcon> Icons => new(icons);

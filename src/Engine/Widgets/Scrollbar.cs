@@ -33,8 +33,6 @@ public class Scrollbar : Selectable, IDrag
     /// <summary>The share that is seen at once.</summary>
     public float Size { get => size; set => Change(this.value, value); }
 
-    public void SetWithoutNotify(float newValue) => Change(newValue, size);
-
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);

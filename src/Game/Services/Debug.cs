@@ -39,21 +39,6 @@ public static class Debug
 
     public static void Assert(bool condition, object? message = null, object? context = null) { }
 
-    public static void AssertFormat(bool condition, string format, params object?[] args) { }
-
-    public static void BeginProfilerSample(string name, object? target = null) { }
-
-    public static void EndProfilerSample() { }
-
-    public static void BeginEditorProfilerSample(string name, object? target = null) { }
-
-    public static void EndEditorProfilerSample() { }
-
-    public static void EditorLog(object? message, object? context = null) { }
-
-    public static void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float duration) =>
-        GameServices.Log.DrawLine(start, end, colour, duration);
-
     public static void Break() => GameServices.Log.Break();
 
     static void Write(LogType type, object? message, object? context) =>

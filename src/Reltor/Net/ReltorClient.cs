@@ -62,7 +62,6 @@ public abstract partial class ReltorClient : IDisposable
     public string Url { get; private set; } = "";
     public bool UpdateAvailable { get; private set; }
     public ReltorClientRoom? PrimaryRoom { get; private set; }
-    public IReadOnlyList<ReltorClientRoom> SecondaryRooms => secondaryRooms;
     public long PrimaryRoomServerCreateDelta { get; private set; }
     public long PrimaryRoomClientCreateDelta { get; private set; }
     public long PrimaryRoomCreateBlobSize { get; private set; }
@@ -84,8 +83,6 @@ public abstract partial class ReltorClient : IDisposable
     State state;
 
     public State GetState() => state;
-    public string GetURL() => Url;
-    public ReltorClientRoom? GetPrimaryRoom() => PrimaryRoom;
     public IReadOnlyList<EditableSyncInfo> GetSyncList() => syncList;
     public int GetSyncListCount() => syncList.Count;
     public bool GetUpdateRequired() => state == State.UPDATE_REQUIRED;

@@ -2,21 +2,31 @@ using Ostrevan.Adventure;
 
 namespace Ostrevan.Server.Adventures;
 
-/// <summary>The fights of an adventure, from which wounds are carried on.</summary>
-sealed class AdventureBattles(Session session, PlayedAdventure adventure)
+/// <summary>The fights on a map. On some, wounds are carried on.</summary>
+sealed class AdventureBattles(Session session, PlayedMap adventure)
 {
     Member Member => session.Member!;
+    AdventureEventData? Event => adventure.Container as AdventureEventData;
+    SeasonData? Season => adventure.Container as SeasonData;
+
+    /// <summary>The map on which a battle is fought; none for other battles.</summary>
+    public static PlayedMap? FindMap(ServerContent content, Member member, BattlePlan plan)
+    {
+        if (PlayedAdventure.FindEvent(plan.AdventureEventId) is { } adventure) return new PlayedAdventure(content, member, adventure);
+        return plan.Mode == BattleMode.AdventureSeason && SeasonDataManager.Get(plan.SeasonId) is { } season
+            ? new SeasonMap(content, new PlayedSeason(member, season)) : null;
+    }
 
     /// <returns>What it costs.</returns>
     public ResourceChange[] Start(int node, int stepIndex)
     {
         var step = adventure.RequireStep<NodeStepBattle>(node, stepIndex);
         adventure.RequireHero();
-        var run = adventure.Run!;
+        var run = adventure.RequireRun();
         if (run.RemainingLife == 0) throw new RefusedException("[ADVENTURE_HERO_DOWN]");
         if (!run.UnlimitedEnergy && run.Energy < step.EnergyCost) throw new RefusedException("[ADVENTURE_OUT_OF_ENERGY]");
         var rules = step.RuleSetData ?? BattleRuleSetData.CreateFromBattleData(step.GetBattleData()!);
-        var (gearScore, level) = adventure.Data.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        var (gearScore, level) = adventure.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
         var battle = new BattleData(rules.CreateBattleData())
         {
             BattleType = BattleData.Type.RuleSet, BattleScores = [gearScore], PlayerFacingLevel = level.Level,
@@ -24,7 +34,8 @@ sealed class AdventureBattles(Session session, PlayedAdventure adventure)
         };
         session.MoveTo(BattleStarts.Begin(session, battle, level, new BattlePlan
         {
-            Mode = BattleMode.AdventureEvent, AdventureEventId = adventure.Data.Id, AdventureNode = node, AdventureStep = stepIndex,
+            Mode = Season == null ? BattleMode.AdventureEvent : BattleMode.AdventureSeason, SeasonId = Season?.Id ?? -1,
+            AdventureEventId = Event?.Id ?? -1, AdventureNode = node, AdventureStep = stepIndex,
             Modifiers = [.. rules.BattleModifiers ?? [], .. adventure.Map.BattleModifiers ?? [], .. run.GetBattleModifiers()],
             RemainingLife = run.RemainingLife, KillsForAltars = rules.KillsForAltars ?? [], HasRests = HasRests(rules),
         }));
@@ -56,10 +67,10 @@ sealed class AdventureBattles(Session session, PlayedAdventure adventure)
     }
 
     /// <summary>Nobody rests who has nothing to drink, or who finds altars on the way.</summary>
-    bool HasRests(BattleRuleSetData rules) => rules.KillsForAltars.IsNullOrEmpty()
+    bool HasRests(BattleRuleSetData rules) => Event is { } data && rules.KillsForAltars.IsNullOrEmpty()
         && Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count)
         .Select(kind => (LiveEventData.ConsumableType)kind)
-        .Any(kind => IsAllowed(adventure.Data, kind) && Member.GetNumConsumables(kind) > 0);
+        .Any(kind => IsAllowed(data, kind) && Member.GetNumConsumables(kind) > 0);
 
     public static bool IsAllowed(AdventureEventData data, LiveEventData.ConsumableType kind) =>
         kind == LiveEventData.ConsumableType.PotionHealth ? data.HealingPotions : data.MagicCrystals;

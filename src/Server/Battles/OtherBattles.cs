@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Server.Battles;
 
 /// <summary>The battles of seasons and live events, fought by heroes as players have them at that level.</summary>
@@ -7,7 +9,7 @@ public static class OtherBattles
     /// everything.</summary>
     static readonly int[] tiers = [0, 3, 6, 9];
 
-    const int FirstEventLevel = 5;
+    const int FirstEventLevel = 5, FirstSeasonLevel = 19;
 
     /// <summary>So much later players come back for each difficulty of a season.</summary>
     static readonly int[] levelsLater = [0, 4, 9];
@@ -15,7 +17,7 @@ public static class OtherBattles
     /// <summary>Each battle so many times, by one kind of hero after the other.</summary>
     /// <param name="think">See <see cref="AutoPlayer"/>.</param>
     public static PlayedFight[] Play(ServerContent content, int times, bool think = true) =>
-        [.. FindSeasonBattles().Concat(FindEventBattles(content))
+        [.. FindSeasonBattles().Concat(FindMapBattles(content)).Concat(FindEventBattles(content))
             .SelectMany(fight => Enumerable.Range(1, times).Select(seed => (fight, seed)))
             .AsParallel().AsOrdered()
             .Select(next => next.fight((uint)next.seed, next.seed % (int)ProfessionType.NumProfession, think, content))];
@@ -30,6 +32,18 @@ public static class OtherBattles
         from difficulty in season.DifficultyUnlockDates!
         let level = battle.GetGearScore(difficulty.Data)
         let heroLevel = battle.PlayerFacingLevel + levelsLater[difficulty.Data]
+        select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
+
+    static IEnumerable<Fight> FindMapBattles(ServerContent content) =>
+        from season in DataManager<SeasonData>.Inst!.AllData!.Where(season => season.HasAdventureData)
+            .DistinctBy(season => season.AdventureId)
+        from chapter in PlayedMap.ReadMap(content, season.AdventureId).NodeGroups!
+        from node in chapter.Nodes!
+        from rules in node.StepData!.OfType<NodeStepBattle>().Select(step => step.RuleSetData!)
+        let battle = new BattleData(rules.CreateBattleData()) { Id = -node.Id, BattleType = BattleData.Type.RuleSet }
+        from difficulty in season.DifficultyUnlockDates!
+        let level = BattleDifficultyData.CreateOriginal(difficulty.Data).GetGearScoreForBattle(rules).Data
+        let heroLevel = FirstSeasonLevel + levelsLater[difficulty.Data]
         select (Fight)((seed, heroId, think, content) => SampleFight.Play(battle, level, heroId, heroLevel, seed, think, content));
 
     static IEnumerable<Fight> FindEventBattles(ServerContent content) =>

@@ -160,7 +160,8 @@ public sealed class PartyBattle : IDisposable
 
     public void Pack(Blob blob)
     {
-        foreach (var value in new object[] { startDate, Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Instance), fighters.Count })
+        foreach (var value in new object[] { startDate, Instance.LastPuzzleGameId, new PuzzleInstanceAction_Reset(Instance),
+            fighters.Count })
             blob.Pack(value);
         foreach (var fighter in fighters) fighter.Pack(blob);
         blob.Pack(IsVictory != null);

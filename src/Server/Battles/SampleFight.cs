@@ -18,7 +18,7 @@ static class SampleFight
         return new PlayedFight(
             battle.Id, Step: 0, level.Level, level.GetEnemyGearScore(battle), heroId, heroLevel, hero.GearScore,
             IsFirstTry: true, host.IsVictory == true,
-            game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax);
+            game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax, battle.GetAllEnemyIds());
     }
 
     /// <summary>Nobody pays for a revive or drinks a potion, and every altar is as good.</summary>

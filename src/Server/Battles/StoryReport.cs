@@ -38,7 +38,7 @@ public static class StoryReport
                 Turns(fights), Turns(careless), Percent(fights.Average(fight => fight.LifeLeft)), gearScore, first.EnemyGearScore,
                 (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(gearScore, first.EnemyGearScore),
                 FindHardPressed(fights), FindSlowest(fights),
-                string.Join(", ", DataManager<BattleData>.Get(first.BattleId)!.GetAllEnemyIds().Select(NameOf)));
+                string.Join(", ", first.Enemies.Select(NameOf)));
         }
     }
 

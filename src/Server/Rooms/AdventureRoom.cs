@@ -13,16 +13,15 @@ public sealed class AdventureRoom : GameRoom
     public AdventureRoom(Session session, string context) : base(session)
     {
         data = Find(context);
-        map = PlayedAdventure.ReadMap(Server.Content, data.GetAdventureId());
+        map = PlayedMap.ReadMap(Server.Content, data.GetAdventureId());
         if (!Member.HasUnlockedAdventureEvents()) throw new RefusedException("[FEATURE_OPENS_LATER]");
-        AcceptSteps();
+        AdventureSteps.AnswerIn(this, session, () => Adventure, changes => Change(changes));
         AcceptRuns();
     }
 
     public override RoomType RoomType => RoomType.Adventure;
 
     PlayedAdventure Adventure => new(Member, data, map);
-    AdventureSteps Steps => new(Adventure, Server.Recipes);
     AdventureRuns Runs => new(Adventure, Server.Recipes);
 
     /// <summary>What merchants take and give belongs to this run from now on.</summary>
@@ -46,23 +45,13 @@ public sealed class AdventureRoom : GameRoom
             && int.TryParse(id, CultureInfo.InvariantCulture, out var number) && PlayedAdventure.FindEvent(number) is { } known
             ? known : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
-    void AcceptSteps()
-    {
-        Accept(Requests.CompleteStep, at => Apply(Steps.Pass(at.Node, at.Step)));
-        Accept(Requests.CompleteStepTalk, at => Apply(Steps.EndTalk(at.Node, at.Step)));
-        Accept(Requests.UnlockBlocker, at => Change(Steps.Unlock(at.Node, at.Step)));
-        Accept(Requests.UnlockDateBlocker, at => Apply(Steps.UnlockByDate(at.Node, at.Step)));
-        Accept(Requests.CollectStepReward, at => Change(Steps.Collect(at.Node, at.Step, at.Choice)));
-        Accept(Requests.BuyFromMerchant, deal => Change(Steps.BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
-        Accept(Requests.BuyFromAdventureShop, deal => Change(Steps.BuyFromShop(deal.Product, deal.Count)));
-        Accept(Requests.StartStepBattle, at => Change(new AdventureBattles(Session, Adventure).Start(at.Node, at.Step)));
-    }
-
     void AcceptRuns()
     {
         Accept(Requests.StartAdventureEvent, request => Change(Runs.Begin(request.Difficulty, request.OverwritesRun)));
         Accept(Requests.ChangeAdventureDifficulty, slot => Change(Runs.Ease(slot)));
         Accept(Requests.CollectAdventureRewards, difficulty => Change(Runs.CollectRewards(difficulty)));
         Accept(Requests.ReviveInAdventure, _ => Change(Runs.Revive()));
+        Accept(Requests.BuyFromAdventureShop, deal =>
+            Change(new AdventureTrade(Adventure, Server.Recipes).BuyFromShop(data.AvailableProducts, deal.Product, deal.Count)));
     }
 }

@@ -105,7 +105,7 @@ public sealed class AnchorRoom : GameRoom
         var running = AdventureEventDataManager.GetActiveAdventures(Member.GetDate()).Find(adventure => adventure.GetAdventureId() == id);
         if (!Member.HasUnlockedAdventureEvents() || running?.DifficultyNameIndex?.Contains(difficulty) != true)
             throw new RefusedException("[ERROR]");
-        var adventure = PlayedAdventure.ReadMap(Server.Content, id);
+        var adventure = PlayedMap.ReadMap(Server.Content, id);
         if (!adventure.HeroCanAccess(Hero)) throw new RefusedException("[ERROR]");
 
         var runs = Member.GetAllAdventureProgressResources(id).Where(run => run is not AdventureEventProgressResource).ToArray();

@@ -87,9 +87,9 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
 
     (Notice<ChangeSet> Notice, ResourceChange[] Changes)? FindProgress(bool isVictory)
     {
-        if (PlayedAdventure.FindEvent(Plan.AdventureEventId) is { } adventure)
-            return (Requests.AdventureGoesOn, new AdventureBattles(session, new PlayedAdventure(Server.Content, Member, adventure))
-                .End(Plan, isVictory, battle.Game.PlayerCharacter.LifePoints.Current));
+        if (AdventureBattles.FindMap(Server.Content, Member, Plan) is { } map)
+            return (Requests.AdventureGoesOn,
+                new AdventureBattles(session, map).End(Plan, isVictory, battle.Game.PlayerCharacter.LifePoints.Current));
         return isVictory && !Plan.IsGuest ? new BattleProgress(Member, Plan, Battle, Server.Random).Find() : null;
     }
 

@@ -34,7 +34,7 @@ public sealed class BattleRoom : GameRoom
     public override Blob CreateRefreshData()
     {
         var data = battle.Describe(battle.Start);
-        if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) data.Pack(season);
+        if (SeasonDataManager.Get(battle.Plan.SeasonId) is { } season) DescribeSeason(season, data);
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)
         {
@@ -46,6 +46,17 @@ public sealed class BattleRoom : GameRoom
         data.Pack(liveEvent);
         data.Pack(false);
         return data;
+    }
+
+    /// <summary>On its map it is only named.</summary>
+    void DescribeSeason(SeasonData season, Blob data)
+    {
+        if (battle.Plan.Mode != BattleMode.AdventureSeason) data.Pack(season);
+        else
+        {
+            data.Pack(season.AdventureId);
+            data.Pack(season.Id);
+        }
     }
 
     void DescribeDuel(DuelPlan duel, Blob data)

@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>A season: its story, its battles, and what it pays.</summary>
@@ -5,12 +7,17 @@ public sealed class SeasonRoom : GameRoom
 {
     readonly SeasonData data;
 
+    /// <summary>None for a season whose story is told in chapters.</summary>
+    readonly AdventureData? map;
+
     /// <param name="context">The season's id, or nothing for the running one.</param>
     public SeasonRoom(Session session, string context) : base(session)
     {
         data = PlayedSeason.Find(Member, context);
         Season.RequireOpen();
-        AcceptStory();
+        if (data.HasAdventureData) map = PlayedMap.ReadMap(Server.Content, data.AdventureId);
+        if (map == null) AcceptStory();
+        else AcceptMap(map);
         AcceptBattles();
         Accept(Requests.CollectSeasonGoal, goal => Change(new SeasonGoals(Season.RequireRunning(), Server.Recipes).Collect(goal)));
         Accept(Requests.UpgradeSeasonPass,
@@ -32,12 +39,21 @@ public sealed class SeasonRoom : GameRoom
 
     SeasonRoomInfo Describe() => new()
     {
-        SeasonData = data, TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
-        StoryQuestRewards = Story.FindNextRewards(Server.Recipes),
+        SeasonData = data, AdventureRecipes = DescribeMap(),
+        TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
+        StoryQuestRewards = map == null ? Story.FindNextRewards(Server.Recipes) : [],
         SeasonPassRewards = new[] { BattlePassType.Premium, BattlePassType.PremiumPlus }.ToDictionary(type => type, DescribeExtras),
         InterstitialPopupIds = new Announcements(Server.Content, Member)
             .FindByIdentifier(data.GetSeasonBankFullFreeMailIdentifier(), data.GetSeasonBankFullPassMailIdentifier()),
     };
+
+    /// <summary>All that is found and sold on it.</summary>
+    Dictionary<string, ResourceRecipe> DescribeMap()
+    {
+        if (map == null) return [];
+        map.GetAllRecipeIds(out var recipes);
+        return Server.Recipes.Of(recipes);
+    }
 
     ResourceRecipe DescribeExtras(BattlePassType type) =>
         new($"season_pass_{data.Id}_{type}", null, [.. SeasonPurse.FindExtras(data, type).SelectMany(Server.Recipes.ChangesOf)]);
@@ -61,13 +77,21 @@ public sealed class SeasonRoom : GameRoom
         Accept(Requests.ReplaySeasonChapter, request => (Apply(Story.Replay(request.Chapter, request.Difficulty)), Describe()));
     }
 
+    void AcceptMap(AdventureData played)
+    {
+        SeasonMap Map() => new(Season, played);
+        AdventureSteps.AnswerIn(this, Session, Map, changes => Change(changes));
+        Accept(Requests.StartSeasonStory, difficulty => (Change(Map().BeginDifficulty(difficulty)), Describe()));
+        Accept(Requests.ReplaySeasonChapter, request => (Change(Map().Replay(request.Chapter, request.Difficulty)), Describe()));
+    }
+
     void CountChapter(int quest) => Session.Count(
             tasks => tasks.Add(
             TaskData.TYPE_COMPLETE_QUEST, 1, new TaskCounter.Fact(TaskData.CONDITION_QUEST_ID, wanted => wanted.Int == quest)));
 
     void AcceptBattles()
     {
-        Accept(Requests.StartSeasonStoryBattle, battle => Battles.StartStory(battle));
+        if (map == null) Accept(Requests.StartSeasonStoryBattle, battle => Battles.StartStory(battle));
         Accept(Requests.StartSeasonSkirmish, request => Change(Battles.Start(BattleData.Type.Skirmish, request.Difficulty)));
         Accept(Requests.StartSeasonDungeon, request => Change(Battles.Start(BattleData.Type.Dungeon, request.Difficulty)));
         Accept(Requests.LootSeasonSkirmish, request => Loot(BattleData.Type.Skirmish, request.Battle, request.Difficulty));

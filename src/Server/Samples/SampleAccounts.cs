@@ -35,11 +35,15 @@ public static class SampleAccounts
 
     public static ShopProductRecipes CreateShop(ServerContent content) => PriceList.Create(new Recipes(content));
 
-    /// <summary>What the first adventure gives and sells.</summary>
+    /// <summary>What the first adventure gives and sells, and the first season that is played on a map.</summary>
     public static AdventureRoomInfo CreateAdventureRoom(ServerContent content)
     {
-        var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
-        return AdventureRoom.Describe(new Recipes(content), adventure, PlayedAdventure.ReadMap(content, adventure.GetAdventureId()));
+        var (recipes, adventure) = (new Recipes(content), DataManager<AdventureEventData>.Inst!.AllData![0]!);
+        var room = AdventureRoom.Describe(recipes, adventure, PlayedMap.ReadMap(content, adventure.GetAdventureId()));
+        var season = DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData);
+        PlayedMap.ReadMap(content, season.AdventureId).GetAllRecipeIds(out var ofSeason);
+        foreach (var (id, recipe) in recipes.Of(ofSeason)) room.AdventureRecipes.TryAdd(id, recipe);
+        return room;
     }
 
     public static Kingdom CreateKingdom(ServerContent content)

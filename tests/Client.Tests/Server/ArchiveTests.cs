@@ -13,7 +13,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.StopClient();
         member.ApplyChangeSet(ChangeSet.Of(
             // No week in which it is open to all.
-            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * 86400 - Utc.GetDate())),
+            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(2)!.StartDate + 15 * 86400 - Utc.GetDate())),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked), new ChangeIntSet("Crown", Price)));
         game.Server!.Accounts.Save(member);
         game.StartClient();
@@ -23,7 +23,8 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
 
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
         var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
-        var season = Assert.Single(archive.Seasons.Items);
+        Assert.Equal([0, 1], archive.Seasons.Items.Select(season => season.Id));
+        var season = archive.Seasons.Items[^1];
         archive.OnArchiveItemClicked(season.Id);
         game.WaitForMenu<ArchivePurchaseConfirmationMenu>(MenuSystem.LayerType.Primary).OnPurchaseEvent();
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);

@@ -64,7 +64,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             AssertInStep();
             if (events++ != 1) return;
             var (cheat, victim) = (players[1], players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!);
-            cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false, null);
+            cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false,
+                null);
         });
         Assert.Equal(1, restarts);
         AssertRewardedOnce(players);

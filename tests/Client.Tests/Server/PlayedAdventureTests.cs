@@ -99,7 +99,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     static void TakeStep(PlayedGame game, Action<BattleOnScreen> fight)
     {
         var map = WaitForMap(game);
-        var (node, index) = (map.NextNodeIds[^1], map.NextStepIndex);
+        var (node, index) = (map.Map.NextNodeIds[^1], map.Map.NextStepIndex);
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
         if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
         if (step is NodeStepMerchant) Trade(game, map);
@@ -176,7 +176,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         SetOut(game, map, difficulty: 0);
         TakeStep(game, _ => { });
         map = WaitForMap(game);
-        map.Map.NodeUIDictionary[map.NextNodeIds[^1]].OnNodeSelected();
+        map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
         map.ActivatedPanel.OnButtonDoNodeAction();
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
         return (game, map);
@@ -277,7 +277,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>The hero is not the one who has set out.</summary>
     static void BeginAnew(PlayedGame game, AdventureMapMenu map)
     {
-        map.Map.NodeUIDictionary[map.NextNodeIds[^1]].OnNodeSelected();
+        map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
         map.ActivatedPanel.OnButtonDoNodeAction();
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();

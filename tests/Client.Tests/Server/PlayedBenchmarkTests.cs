@@ -26,7 +26,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyUp, Code: (int)Key.F1));
         menu.ShowCheatGroup("Benchmarks");
         game.Step(() => FindRow() != null, cheat);
-        FindRow()!.Object.GetComponentsInChildren<Button>().Single(button => button.Object.GetComponentInChildren<Label>()?.Text == "Run").Click();
+        FindRow()!.Object.GetComponentsInChildren<Button>().Single(button =>
+            button.Object.GetComponentInChildren<Label>()?.Text == "Run").Click();
 
         SettingsRow? FindRow() => menu.Object.GetComponentsInChildren<SettingsRow>().FirstOrDefault(row => row.ItemLabel.Text == cheat);
     }

@@ -101,17 +101,6 @@ public class BaseCharacterController : VyrnBehaviour
         if (ActiveWeaponGroupAnimator == null) CharacterAnimator.Controller = animatorController;
     }
 
-    /// <summary>Forgets the weapon.</summary>
-    public void UseDefaulAnimator()
-    {
-        ActiveWeaponGroupAnimator = null;
-        CharacterAnimator.Controller = DefaultRuntimeController;
-    }
-
-    public AnimatorController? GetRuntimeAnimatorController() => CharacterAnimator.Controller;
-
-    public void SetAnchorMenuIdle(bool active) => CharacterAnimator?.SetBool("AnchorMenuIdle", active);
-
     // The movements of a weapon are gathered from several files; the nearer one is to the character, the more it counts.
 
     /// <returns>None when nothing has to be loaded.</returns>

@@ -32,8 +32,6 @@ public sealed partial class BattleCharacterController
         onVibrateController?.Invoke(Vector3.UnitY * CastVibration, Transform.Position);
     }
 
-    void SpellEffectEvent(string eventName) => spellEffectData?.ApplySpellEffects(eventName, this);
-
     void SpellEndEvent()
     {
         spellEffectData?.ApplySpellEffects(SpellEventType.End, this);
@@ -43,9 +41,6 @@ public sealed partial class BattleCharacterController
     }
 
     void AnimationEffectEvent(string eventName) => animationEffectData?.ApplyEffects(eventName, this);
-
-    void WeaponEffectStartEvent() => SetWeaponPersistentEffectActive(true);
-    void WeaponEffectEndEvent() => SetWeaponPersistentEffectActive(false);
 
     public void SetWeaponPersistentEffectActive(bool active)
     {
@@ -68,13 +63,6 @@ public sealed partial class BattleCharacterController
         return projectile.GetComponent<Body>();
     }
 
-    void ArrowCloneEvent()
-    {
-        if (spawnedProjectile.Exists() || (ProjectileAttachPoint ?? AttachHandRight) is not { } hand) return;
-        spawnedProjectile = SpawnProjectile(hand);
-        if (spawnedProjectile != null) createdWeaponObjects.Add(spawnedProjectile.Object);
-    }
-
     /// <param name="launch">Its number is the speed; 1 lets the projectile leave from where it is held.</param>
     void ArrowLaunchEvent(ClipEvent launch) => ArrowLaunchEvent(launch.Float, useProjectileAttachPoint: launch.Int == 1);
 
@@ -88,20 +76,6 @@ public sealed partial class BattleCharacterController
         Release(projectile, projectileLifeTime);
         projectile.Velocity = -forward * (speed == 0 ? DefaultLaunchSpeed : speed);
         projectile.Transform.Rotation = Angles.LookAlong(forward);
-    }
-
-    void ArrowCustomLaunchEvent(float speed)
-    {
-        if (TakeProjectile() is not { } projectile) return;
-        var forward = (ProjectileAttachPoint ?? AttachHandRight)!.Forward;
-        Release(projectile, SecondsAfterThrow);
-        projectile.Velocity = -forward * speed;
-        projectile.Transform.Rotation = Angles.LookAlong(-forward);
-    }
-
-    void ArrowDropEvent()
-    {
-        if (TakeProjectile() is { } projectile) Release(projectile, SecondsAfterDrop);
     }
 
     public void RemoveProjectile() => ObjectPoolController.Destroy(TakeProjectile()?.Object);
@@ -124,12 +98,6 @@ public sealed partial class BattleCharacterController
 
     // What the player feels.
 
-    public void RequestCameraShake(Vector3 velocity)
-    {
-        Debug.LogWarning("Requesting a global camera shake, but BattleCharacterController only supports positional camera shake");
-        RequestCameraShakeAt(velocity);
-    }
-
     public void RequestCameraShakeAt(Vector3 velocity)
     {
         if (cameraImpulseSource.Exists()) cameraImpulseSource.EmitAt(Transform.Position, velocity);
@@ -137,8 +105,5 @@ public sealed partial class BattleCharacterController
     }
 
     void VerticalCameraShake(float strength) => RequestCameraShakeAt(Vector3.UnitY * strength);
-    void HorizontalCameraShake(float strength) => RequestCameraShakeAt(Vector3.UnitX * strength);
     void CameraShake(SOCameraShakeEffectData? shake) => shake?.ApplyEffect(this, "", SOEffectData.GetReferenceHash("CameraShake"));
-    void VibrateController(float intensity) => onVibrateController?.Invoke(Vector3.UnitY * intensity, Transform.Position);
-    void VibrateControllerBalanced(float intensity) => onVibrateController?.Invoke(Vector3.UnitY * intensity, null);
 }

@@ -162,15 +162,7 @@ public sealed partial class BattleCharacterController
     AnimatorStateInfo State => CharacterAnimator.GetState();
 
     public bool IsDeadAnimationComplete() => State is { Name: "Dead", NormalizedTime: >= 1 };
-    public bool IsPlayingVictoryAnimation() => State is { Name: "Victory", NormalizedTime: > 0 };
     public bool IsPlayingIdleAnimation() => State is { Name: "Idle", NormalizedTime: > 0 };
-
-    /// <param name="completePercentOverride">The share of the entry that is enough; negative for all of it.</param>
-    public bool IsEntryAnimationComplete(float completePercentOverride = -1)
-    {
-        var enough = completePercentOverride >= 0 ? MathF.Min(completePercentOverride, 1) : 1;
-        return State.Name != "Entry" || State.NormalizedTime >= enough;
-    }
 
     public bool IsAnimationStateReadyForPlayerTurn() =>
         State.Name == "Idle" || State.NormalizedTime > (modelData?.NormalisedStateTimeBeforeTurn ?? 0);
@@ -204,12 +196,5 @@ public sealed partial class BattleCharacterController
         characterParticles?.StopDissolveParticles();
     }
 
-    public void BeginDeathDissolve() => BeginDeathDissolveWithDuration(DeathDissolveSeconds);
     public void BeginDeathDissolveWithDuration(float duration) => BeginDissolveEffect(1, duration, showEffect: true);
-
-    public void ResetDissolve()
-    {
-        if (characterDissolve.Exists()) characterDissolve.DisplayValue = 0;
-        characterParticles?.PlayDissolveParticles();
-    }
 }

@@ -12,9 +12,6 @@ public sealed class PerformanceRecorder : VyrnBehaviour
     public int CriticalFrames { get; set; }
     public int TotalFrames => ExcellentFrames + GoodFrames + CriticalFrames;
 
-    /// <summary>Seconds a frame.</summary>
-    public float AverageFrameRate => ElapsedTime / Math.Max(TotalFrames, 1);
-
     static (float Excellent, float Good) Limits => (SystemUtility.FrameRateState)UserPreferences.Settings.TargetFps switch
     {
         SystemUtility.FrameRateState.FPS_30 => (1 / 29f, 1 / 25f),
@@ -25,13 +22,6 @@ public sealed class PerformanceRecorder : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        previousTime = Engine.Clock.RealTime;
-    }
-
-    /// <summary>Paused time is not counted.</summary>
-    public void EnablePerformanceRecorder(bool enable)
-    {
-        Enabled = enable;
         previousTime = Engine.Clock.RealTime;
     }
 

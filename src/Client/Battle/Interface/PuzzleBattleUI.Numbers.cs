@@ -11,9 +11,6 @@ public sealed partial class PuzzleBattleUI
 
     // Damage.
 
-    public void PlayDamageAmountEffect(int damageAmount, Vector3 effectLocation, bool wasCrit, float directionalStrength) =>
-        PlayFloatingTextEffect(Effects.DamageDisplayPrefab, damageAmount, wasCrit, effectLocation, directionalStrength * drift.Draw());
-
     void PlayDamageAmountEffect(PuzzleBattleDamageData dmgData, Vector3 effectLocation, float directionalStrength)
     {
         var isElemental = dmgData.ElementType != ElementType.None;
@@ -88,14 +85,6 @@ public sealed partial class PuzzleBattleUI
     }, randomDirection);
 
     // Healing and mana.
-
-    public TaskHandle BeginPlayHealAmountEffects(
-        int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, float directionalStrength,
-        float timeBetweenDamageNumbers, int instanceIdReference)
-    {
-        PlayHealAmountEffect(healAmount, healType, effectLocation, hasBonusHealing: false, directionalStrength, instanceIdReference);
-        return Engine.Tasks.Start(MecUtility.WaitForSeconds(timeBetweenDamageNumbers), under: Object);
-    }
 
     public void PlayHealAmountEffect(int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, bool hasBonusHealing,
         float directionalStrength, int instanceIdReference)

@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class PuzzleCharacterStatList
 {
-    const int CoreStatBonusTextSize = 60;
     const float PortraitSize = 112, BadgeSize = 38;
 
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };

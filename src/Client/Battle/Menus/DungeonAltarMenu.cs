@@ -9,8 +9,6 @@ public sealed class DungeonAltarMenu : VyrnMenu
     IReadOnlyList<SceneObject> highlightObjects = [];
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
 
-    public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
-
     [Template("PuzzleGame/PF_Menu_DungeonAltar")]
     static SceneObject Build()
     {

@@ -12,7 +12,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
 
     RevivePlayerConfirmationMenu()
     {
-        var accept = (VyrnButton)Kit.CallToAction("[REVIVE_ACCEPT]", ButtonAcceptReviveCost);
+        var accept = (VyrnButton)Kit.Button("[REVIVE_ACCEPT]", ButtonAcceptReviveCost);
         AcceptReviveButton = new TWButton { Button = accept, Label = accept.Object.GetComponentInChildren<Label>(includeInactive: true) };
         accept.Object.Sized(PricedWidth).Add(AcceptReviveButton);
     }

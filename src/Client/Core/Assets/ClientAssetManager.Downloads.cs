@@ -35,24 +35,6 @@ public sealed partial class ClientAssetManager
         return operation;
     }
 
-    /// <summary>Tells how many bytes <see cref="DownloadBinary"/> would fetch. The cell keeps its value when nobody knows.</summary>
-    public IEnumerator<Wait> GetBinaryDownloadSize(string key, LongRef sizeRef)
-    {
-        if (!TryGetStoredName(key, out var storedName)) yield break;
-        Debug.Log($"Checking if {key} exists");
-        StorageManager.Inst.DoesAssetExistAndMatchHash(LocalNameOf(key), storedName, out _, out var matches);
-        if (matches)
-        {
-            sizeRef.value = 0;
-            yield break;
-        }
-        using var request = web.Head(new Uri(ClientServerManager.DATA_SERVER_ASSETS_URL + storedName));
-        yield return Wait.Until(() => request.HasEnded, mayLast: true);
-        var length = request.AnswerHeaders.GetValueOrDefault("Content-Length", "0");
-        if (long.TryParse(length, NumberStyles.None, CultureInfo.InvariantCulture, out var size)) sizeRef.value = size;
-        else Debug.LogError($"Format Exception when attempting to get size of {storedName} on server");
-    }
-
     /// <summary>Ends when the file lies on the device, under the last part of its key.</summary>
     public IEnumerator<Wait> DownloadBinary(string key, FloatRef? progressRef = null, bool forceOverwrite = false)
     {

@@ -28,14 +28,6 @@ public sealed partial class ClientAssetManager
         });
     }
 
-    /// <summary>The bytes of a file that the manifest lists.</summary>
-    public void BeginLoadFile(string key, Action<byte[]> onComplete)
-    {
-        ArgumentNullException.ThrowIfNull(onComplete);
-        if (!TryGetStoredName(key, out var storedName)) throw new ArgumentException($"The manifest lists no file '{key}'.", nameof(key));
-        BeginLoadListed(key, storedName, FileFailed, bytes => bytes, onComplete);
-    }
-
     /// <summary>All texts that carry all the labels, by their addresses.</summary>
     public TaskHandle BeginLoadTextAssetsFromLabel(Action<Dictionary<string, string>> onComplete, params string[] labels)
     {
@@ -74,8 +66,6 @@ public sealed partial class ClientAssetManager
     }
 
     void ITextAssets.UnloadTextAsset(string address) => UnloadLoadedAsset(address);
-
-    public void UnloadAssets() => loadedAssets.Clear();
 
     /// <summary>For readers that can make nothing of a file: the next load fetches it anew.</summary>
     public void DeleteDamagedFile(string key)

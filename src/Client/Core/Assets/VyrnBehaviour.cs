@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>The base of nearly all components of the client. It releases its assets when it is destroyed.</summary>
 public abstract class VyrnBehaviour : Component, IAssetRequestor
 {
-    public SceneObject CachedSceneObject => Object;
-    public Transform CachedTransform => Transform;
     public RectTransform? CachedRectTransform => Rectangle;
 
     string IAssetRequestor.name => Object.Name;
@@ -41,15 +39,9 @@ public abstract class VyrnBehaviour : Component, IAssetRequestor
         return child;
     }
 
-    public T InstantiatePooledChild<T>(Template template) where T : Component =>
-        InstantiatePooledChild<T>(template, Transform);
-
     public T InstantiatePooledChild<T>(Template template, Transform? parent,
         bool keepLocalPosition = false, bool keepLocalRotation = false, bool keepLocalScale = true) where T : Component =>
         InstantiatePooledChild(template, parent, keepLocalPosition, keepLocalRotation, keepLocalScale).GetComponent<T>()!;
-
-    /// <summary>A new copy below this component, at its origin, with the template's scale.</summary>
-    public T InstantiateChild<T>(Template template) where T : Component => InstantiateChild<T>(template, Transform);
 
     public T InstantiateChild<T>(Template template, Transform? parent,
         bool keepLocalPosition = false, bool keepLocalRotation = false, bool keepLocalScale = true) where T : Component

@@ -8,8 +8,6 @@ public sealed partial class StructureController
     /// <summary>How many menus are loading or moving.</summary>
     public int BlockInputCount { get; private set; }
 
-    public SceneObject? CurrentSelectedObject => Engine.Events.Selected;
-
     /// <summary>Pointers count again, or no longer.</summary>
     public event Action<bool>? OnMouseInputChanged;
 

@@ -43,8 +43,6 @@ public sealed partial class StructureController
 
     public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
 
-    public static void ResetMonitorPlatformEventValues() => (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString) = (0, "");
-
     public static void OnErrorMessage(string message) => MessageDialog.ShowError(message);
 
     /// <summary>The platform's user has gone, and with him the right to play on his account.</summary>

@@ -83,10 +83,6 @@ public static class MecUtility
         Component? owner, ListView? list, bool keepPosition = false, int jumpToIndex = -1) =>
         Start(ReloadScrollerWhenActiveInHierarchyAsync(list, keepPosition, jumpToIndex), owner);
 
-    public static TaskHandle JumpToScrollerDataIndexWhenActiveInHierarchy(
-        Component? owner, ListView? list, int dataIndex, Action? jumpComplete = null) =>
-        Start(JumpToScrollerDataIndexWhenActiveInHierarchyAsync(list, dataIndex, jumpComplete), owner);
-
     public static IEnumerator<Wait> ReloadScrollerWhenActiveInHierarchyAsync(
         ListView? list, bool keepPosition = false, int jumpToIndex = -1)
     {
@@ -138,26 +134,11 @@ public static class MecUtility
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
 
-    public static TaskHandle DoActionWhenDone(IEnumerable<TaskHandle?>? tasks, Action action) =>
-        DoActionWhenDone(null, tasks, action);
-
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
 
-    public static TaskHandle DoActionWhenDone(IEnumerable<ParticleSystem?>? particles, Action action) =>
-        DoActionWhenDone(null, particles, action);
-
-    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<ParticleSystem?>? particles, Action action) =>
-        Start(WaitUntilDone(particles).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(IEnumerable<Animator?>? animators, Action action) =>
-        DoActionWhenDone(null, animators, action);
-
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<Animator?>? animators, Action action) =>
         Start(WaitUntilDone(animators).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(Animator? animator, Action action) =>
-        DoActionWhenDone(null, animator, action);
 
     public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, Action action) =>
         Start(WaitUntilDone(animator).Then(action), owner);
@@ -170,9 +151,6 @@ public static class MecUtility
         Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
 
     public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);
-
-    public static TaskHandle DoActionWhenDone(Component? owner, Action action, params TaskHandle?[] tasks) =>
-        DoActionWhenDone(owner, tasks, action);
 
     public static TaskHandle DoActionWhenTrue(Func<bool>? condition, Action action) => Start(WaitUntilTrue(condition).Then(action), null);
 
@@ -198,12 +176,6 @@ public static class MecUtility
 
     public static TaskHandle DoActionWhenActiveInHierarchy(SceneObject? owner, Action action) =>
         Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveInHierarchyAsync(owner).Then(action), owner));
-
-    /// <summary>One at a time for a stored handle.</summary>
-    /// <param name="owner">Nothing happens while it is disabled, and nothing more once it is gone.</param>
-    public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, TaskHandle key,
-        SingleRule collisionBehaviour = SingleRule.Keep, Component? owner = null) =>
-        Engine.Current.Tasks.StartSingle(WhenTrue(condition, action, owner), key, collisionBehaviour);
 
     /// <summary>One at a time for a scene object.</summary>
     public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, SceneObject key,
@@ -302,24 +274,16 @@ public static class MecUtility
         yield return Wait.NextFrame;
     }
 
-    public static IEnumerator<Wait> WaitUntilInactiveAsync(Component? component) => WaitUntilInactiveAsync(component?.Object);
-
     public static IEnumerator<Wait> WaitUntilInactiveAsync(SceneObject? sceneObject)
     {
         yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy, mayLast: true);
     }
-
-    public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(Component? component) => WaitUntilInactiveSelfAsync(component?.Object);
 
     /// <summary>Until the object's own switch is off; its parents don't count.</summary>
     public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(SceneObject? sceneObject)
     {
         yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveSelf, mayLast: true);
     }
-
-    public static IEnumerator<Wait> WaitUntilDestroyedAsync(Component? component) => WaitUntilGone(component);
-
-    public static IEnumerator<Wait> WaitUntilDestroyedAsync(SceneObject? sceneObject) => WaitUntilGone(sceneObject);
 
     static IEnumerator<Wait> WaitUntilGone(EngineObject? thing)
     {

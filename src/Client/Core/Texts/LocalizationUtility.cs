@@ -36,7 +36,6 @@ public static partial class LocalizationUtility
     public static string MinOfMaxStyled(int min, int max) => $"{min}<style=\"HealthMax\">/{max}</style>";
 
     public static string GetOwnedUsedAmount(int ownedCount, int usedCount) => GetOwnedAmount(ownedCount, usedCount, sign: -1);
-    public static string GetOwnedAddAmount(int ownedCount, int addCount) => GetOwnedAmount(ownedCount, addCount, sign: 1);
 
     static string GetOwnedAmount(int owned, int change, int sign) => change < 1
         ? Text("[X_N]", owned)
@@ -47,12 +46,6 @@ public static partial class LocalizationUtility
 
     public static string GetEmojiTag(string emojiAssetName, string emojiImageName) =>
         $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
-
-    public static string GetControllerEmojiTag(ControllerIconMapper.ControllerButton button, PlatformType platform = PlatformType.Count)
-    {
-        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
-        return GetControllerEmojiTag(ControllerIconMapper.GetIconName(button, platform), platform);
-    }
 
     /// <returns>Nothing for a platform without a gamepad of its own.</returns>
     public static string GetControllerEmojiTag(string iconName, PlatformType platform = PlatformType.Count)
@@ -77,13 +70,6 @@ public static partial class LocalizationUtility
         PlatformType.Android => "platform_google_play",
         _ => "platform_generic_desktop",
     });
-
-    /// <param name="useDefaultSet">Adds the Latin and the Russian letters, digits and signs.</param>
-    public static string FindUniqueCharactersInString(string input, bool sorted = true, bool useDefaultSet = true)
-    {
-        var characters = (useDefaultSet ? input + defaultCharacters : input).Distinct();
-        return string.Concat(sorted ? characters.Order() : characters);
-    }
 
     // What the operators of the servers announce.
 

@@ -4,7 +4,7 @@ using static Ostrevan.Client.MenuMessages;
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus of an adventure, and leads into its battles.</summary>
-public sealed class AdventureRoomController : RoomController
+public class AdventureRoomController : RoomController
 {
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Adventure? AdventureRoom { get; private set; }
@@ -24,7 +24,7 @@ public sealed class AdventureRoomController : RoomController
     internal static ClientRoom_Adventure GetRoom(VyrnMenu menu) =>
         menu.Owner!.GetCurrentRoomController<AdventureRoomController>()!.AdventureRoom!;
 
-    static readonly ControllerEventTable events = new()
+    private protected static readonly ControllerEventTable AdventureEvents = new()
     {
         { StartStepBattle, (call, step) => ((AdventureRoomController)call.Controller).StartBattle(step), WrongData.TypedForData },
         { UnlockBlocker, (ClientRoom_Adventure room, (int Node, int Step) at) => room.Do_NodeStep_Blocker_Unlock(at.Node, at.Step),
@@ -55,7 +55,7 @@ public sealed class AdventureRoomController : RoomController
             room.Do_PersistentShop_Purchase(deal.Product, deal.Count) },
     };
 
-    private protected override ControllerEventTable? OwnEvents => events;
+    private protected override ControllerEventTable? OwnEvents => AdventureEvents;
 
     void StartBattle((int Node, int Step, string Battle) wanted)
     {

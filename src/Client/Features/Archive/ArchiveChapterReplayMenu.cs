@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
 /// <summary>Turns the story of an old season back to one of its chapters, by any light that it was told by.</summary>
@@ -8,6 +10,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
     const float Width = 1060, TabHeight = 70;
 
     SeasonData season = null!;
+    AdventureData? map;
     int difficultySelection;
 
     public required Toggle[] TabToggles { get; init; }
@@ -35,7 +38,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        season = menuData!.As<InitData>().SeasonData;
+        (season, map) = (menuData!.As<InitData>().SeasonData, menuData!.As<InitData>().AdventureData);
         TabToggles[0].IsOn = true;
         RefreshData();
         base.LoadData(menuData);
@@ -50,23 +53,43 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
 
     void RefreshData()
     {
-        var (quest, hero) = (NetMember!.GetSeasonQuestProgress(season.Id), NetMember.GetActiveHero()!.GetGearScore());
+        var hero = NetMember!.GetActiveHero()!.GetGearScore();
+        var chapters = (map == null ? FindTold() : FindPlayed(map)).ToArray();
         foreach (var (index, tile) in ChapterTiles.Index())
         {
-            var chapter = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.ElementAtOrDefault(index)?.Data ?? -1);
-            tile.Object.SetActive(chapter != null);
-            if (chapter == null) continue;
-            var battle = chapter.Parts![0].Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>().FirstOrDefault();
-            tile.SetLayout(
-                chapter, season.FileBase ?? "", battle?.GetGearScore(difficultySelection).GetEnemyGearScore(battle) ?? -1, hero,
-                IsOpen(quest, chapter) ? -1 : difficultySelection);
+            tile.Object.SetActive(index < chapters.Length);
+            if (index >= chapters.Length) continue;
+            var (number, name, enemies, isOpen) = chapters[index];
+            tile.SetLayout(number, name, season.FileBase ?? "", enemies, hero, isOpen ? -1 : difficultySelection);
         }
     }
 
     /// <summary>By a light that was never lit only the chapters before it are known.</summary>
-    bool IsOpen(QuestProgressResource? quest, ChapterQuestData chapter) =>
-        quest?.HighestDifficultyUnlocked > difficultySelection
-        || quest?.HighestDifficultyUnlocked == difficultySelection && quest.HighestChapterUnlocked >= chapter.ChapterIndex;
+    IEnumerable<(int Number, string Name, int EnemyGearScore, bool IsOpen)> FindTold()
+    {
+        var quest = NetMember!.GetSeasonQuestProgress(season.Id);
+        foreach (var chapter in (season.ChapterQuestUnlockDates ?? []).Select(unlock => DataManager<ChapterQuestData>.Get(unlock.Data)!))
+        {
+            var battle = chapter.Parts![0].Steps!.Select(DataManager<BattleData>.Get).OfType<BattleData>().FirstOrDefault();
+            yield return (chapter.ChapterIndex, LocalizationCodesUtility.QuestChapterName(chapter.Id),
+                battle?.GetGearScore(difficultySelection).GetEnemyGearScore(battle) ?? -1,
+                quest?.HighestDifficultyUnlocked > difficultySelection || quest?.HighestDifficultyUnlocked == difficultySelection
+                && quest.HighestChapterUnlocked >= chapter.ChapterIndex);
+        }
+    }
+
+    /// <summary>Of a story on a map each light has a run of its own.</summary>
+    IEnumerable<(int Number, string Name, int EnemyGearScore, bool IsOpen)> FindPlayed(AdventureData played)
+    {
+        var run = NetMember!.GetAdventureProgressByAdventureIdAndDifficulty<AdventureProgressResource>(played.Id, difficultySelection);
+        foreach (var (index, chapter) in played.NodeGroups!.Index())
+        {
+            var battle = chapter.Nodes!.SelectMany(node => node.StepData!).OfType<NodeStepBattle>().FirstOrDefault()?.RuleSetData;
+            yield return (chapter.ChapterNumber, chapter.Name ?? "",
+                battle == null ? -1 : BattleDifficultyData.CreateOriginal(difficultySelection).GetGearScoreForBattle(battle).GearScore,
+                index <= (run?.HighestChapterIndexUnlocked ?? -1));
+        }
+    }
 
     public override bool OnControllerEvent(string message, object? data)
     {
@@ -90,8 +113,10 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
         CloseMenu();
     }
 
-    public sealed class InitData(SeasonData seasonData) : MenuData
+    /// <param name="adventureData">For a season whose story is played on a map.</param>
+    public sealed class InitData(SeasonData seasonData, AdventureData? adventureData = null) : MenuData
     {
         public SeasonData SeasonData { get; } = seasonData;
+        public AdventureData? AdventureData { get; } = adventureData;
     }
 }

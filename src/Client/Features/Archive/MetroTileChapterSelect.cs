@@ -26,13 +26,12 @@ public sealed class MetroTileChapterSelect : VyrnBehaviour
     }
 
     /// <param name="lockedBy">The difficulty that has to be played first; −1 for an open chapter.</param>
-    public void SetLayout(ChapterQuestData chapter, string fileBase, int enemyGearScore, int heroGearScore, int lockedBy)
+    public void SetLayout(int chapter, string name, string fileBase, int enemyGearScore, int heroGearScore, int lockedBy)
     {
-        var number = chapter.ChapterIndex.ToRoman();
         MetroTile.SetLayout(new MetroTile.Config
         {
-            TitleText = LocalizationManager.GetText("[CHAPTER_N]", number),
-            SubTitleText = LocalizationCodesUtility.QuestChapterName(chapter.Id),
+            TitleText = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToRoman()),
+            SubTitleText = name,
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(fileBase), Locked = lockedBy >= 0,
         });
         GearScores.HeroGearScoreText.SetLocalizedText(heroGearScore);

@@ -268,9 +268,6 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
             "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources)),
             "[CANCEL_HEADER]", "[YES_HEADER]", resultsDelegate);
 
-    /// <summary>Shows a text that brings its own buttons and tag, as servers send it.</summary>
-    public static TaskHandle ShowParameterizedMessage(string title, string message) => ShowParameterized(title, message, isError: false);
-
     public static TaskHandle ShowParameterizedError(string message, string title = "[ERROR]") =>
         ShowParameterized(title, message, isError: true);
 

@@ -46,8 +46,23 @@ public class HowToMenu : VyrnMenu
         {
             Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnPages = pages,
         };
-        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, Kit.Row(20, [.. menu.Panels.Select(static panel => panel.Object)]),
-            menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
+        var panels = new SceneObject("Panels", new RectTransform())
+        {
+            new GridGroup
+            {
+                CellSize = new(HowToPanel.Width, HowToPanel.Height), Spacing = new(20), ChildAlignment = Anchor.UpperCenter,
+            },
+            menu.Panels.Select(static panel => panel.Object),
+        };
+        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, panels, menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
+    }
+
+    [Sample]
+    static MenuData? Sample(Template template)
+    {
+        if (template.Name != "PF_Menu_HowToPlay") return null;
+        var (texts, icons, feature) = GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData[Tutorials.Id.KingdomDefense];
+        return new InitData(Tutorials.Id.KingdomDefense, texts, icons, featureAccountFlag: feature);
     }
 
     public override void LoadData(MenuData? menuData)

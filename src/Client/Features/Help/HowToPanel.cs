@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>One thing to know: a picture, a title and a sentence or two.</summary>
 public sealed class HowToPanel : VyrnBehaviour
 {
-    const float IconSize = 120, Width = 360, Height = 330;
+    public const float Width = 350, Height = 330;
+    const float IconSize = 120;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Image outline = Kit.Ornament("parchment");

@@ -24,7 +24,6 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     public HeroResource? GetActiveHero() => NetMember!.GetActiveHero();
     public long GetActiveHeroId() => GetActiveHero()?.ResourceId ?? -1;
     public bool IsPlaying(long heroId, int skinId) => heroId == GetActiveHeroId() && skinId == (GetActiveHero()?.SkinId ?? -1);
-    public HeroResource? GetHeroById(int id) => GetHeroes().Find(hero => hero.ResourceId == id);
     public int GetFreeHeroSlotCount() => HeroRoom!.NetRoomInfo!.FreeHeroSlots;
     public int GetHeroSlotCount() => Math.Max(GetHeroCount(), GetFreeHeroSlotCount() + NetMember!.ExtraHeroSlots);
     public ResourceChange[] GetNewHeroSlotCosts() => HeroRoom!.NetRoomInfo!.NewHeroSlotCosts ?? [];

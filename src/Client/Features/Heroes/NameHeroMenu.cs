@@ -38,7 +38,8 @@ public sealed class NameHeroMenu : VyrnMenu
     /// <summary>The player's own name on the platform. Who holds a gamepad may have no keys to write with, and gets the figure's.</summary>
     string SuggestName()
     {
-        if (PlatformManager.Inst?.Services.Players.UserName is { } player && GameVariables.ValidateHeroName(player, NetMember) == "") return player;
+        if (PlatformManager.Inst?.Services.Players.UserName is { } player
+            && GameVariables.ValidateHeroName(player, NetMember) == "") return player;
         if (ControllerManager.GetCurrentInputType() != InputType.Controller
             || DataManager<CharacterData>.Get(NewHeroData.CharacterId) is not { } figure) return "";
         var name = figure.Name().Localize();

@@ -30,6 +30,7 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         SecoondaryDetails.SetLocalizedText("[1_HERO_SLOT_DETAILS_02]", room.GetFreeHeroSlotCount());
         CostButton.Object.GetComponentInChildren<Label>(
             includeInactive: true)!.Text = RewardUtility.GetDisplayResourceCosts(costs, member: member);
+        CostButton.SetCallToAction(!RewardUtility.HasResourceCost(costs));
         CostButton.Interactable = member.EvaluateChanges(costs, member.GetDate());
         base.LoadData(menuData);
     }

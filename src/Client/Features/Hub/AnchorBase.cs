@@ -26,16 +26,12 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
     public long NextPopupVisibleTime { get; private set; } = -1;
 
-    public IReadOnlyList<VyrnMenu> CurrentAnchorSystemMenus => EmbeddedMenuSystem.CurrentMenus;
     public VyrnMenu? CurrentAnchorSystemMenu => EmbeddedMenuSystem.CurrentMenu;
     public override Tutorials.Id HelpGuideTutorialId => CurrentAnchorSystemMenu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid;
 
     AnchorRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo;
 
     public override int GetMenuRoomRequest() => CurrentAnchorSystemMenu?.GetMenuRoomRequest() ?? base.GetMenuRoomRequest();
-
-    public bool TryGetEmbeddedMenu<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? menu) where T : VyrnMenu =>
-        EmbeddedMenuSystem.TryGetMenu(out menu);
 
     public override void LoadData(MenuData? menuData)
     {

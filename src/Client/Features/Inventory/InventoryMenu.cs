@@ -31,7 +31,6 @@ public partial class InventoryMenu : ICompareListOwner
     public int GearElementFilterFlags { get; private set; }
     /// <summary>The gear that a press on a slot has asked for.</summary>
     public GearTypeFlag InventoryGearTypeFilter { get; protected set; }
-    public InventoryCollectableList VaultListPanel => VaultList;
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
     protected bool IsSwapping => swapDisplayModeHandle.IsRunning;

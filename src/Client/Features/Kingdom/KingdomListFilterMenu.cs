@@ -28,7 +28,8 @@ public sealed class KingdomListFilterMenu : VyrnMenu
             Hardcore = Kit.CheckBox("[KINGDOM_STYLE_HARDCORE]"),
         };
         return Kit.Popup("[KINGDOM_FILTER_HEADER]", menu, 920,
-            Kit.Row(14, menu.KingdomNameInput.Object.Growing(), Kit.IconButton("SA_MenuIcons[close]", menu.ButtonClearName, ClearSize).Object)
+            Kit.Row(14, menu.KingdomNameInput.Object.Growing(), Kit.IconButton("SA_MenuIcons[close]", menu.ButtonClearName,
+                ClearSize).Object)
                 .Tall(LineHeight),
             Kit.Row(14, Kit.Text("[KINGDOM_FILTER_HERO]").Object.Growing(), menu.HeroLevelInput.Object).Tall(LineHeight),
             Kit.Row(14, Kit.Text("[KINGDOM_FILTER_CITADEL]").Object.Growing(), menu.CitadelLevelInput.Object).Tall(LineHeight),

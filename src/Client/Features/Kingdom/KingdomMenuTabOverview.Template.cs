@@ -26,7 +26,7 @@ public sealed partial class KingdomMenuTabOverview
                 Kit.Row(20, page.TotalCrests.Object.Growing(), page.SeasonCrests.Object.Growing()))),
             page.Boss.Object,
         ];
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), ShopFrontLayout.CreateFront());
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
         StateTabs.Page(
             page, [.. page.Guests.Select(guest => guest.Figure), counter, front, .. page.Guests.Select(guest => guest.Card), .. below]);
         page.Object.Add(new TableLayout(isNarrow => page.Arrange(counter, front, below, isNarrow)));

@@ -22,7 +22,7 @@ public sealed partial class KingdomMenuTabTreasury
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         KingdomTreasuryGood[] goods = [page.SpiritShield, page.KingdomGift, page.BazaarRestock];
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), ShopFrontLayout.CreateFront());
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
         StateTabs.Page(page, [front, counter, .. goods.Select(good => good.Figure), .. goods.Select(good => good.Tag), head]);
         page.Object.Add(new TableLayout(isNarrow => Arrange(head, counter, front, goods, isNarrow)));
         return page;

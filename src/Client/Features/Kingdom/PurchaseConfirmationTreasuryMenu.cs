@@ -23,7 +23,7 @@ public sealed class PurchaseConfirmationTreasuryMenu : VyrnMenu
         {
             SubTitleText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ProductIcon = new TWImage { Image = picture },
             DescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter), StockText = Kit.Note(""),
-            PurchaseButton = TWButton.On(Kit.CallToAction("", () => menu.OnConfirmPurchaseEvent())),
+            PurchaseButton = TWButton.On(Kit.Button("", () => menu.OnConfirmPurchaseEvent())),
             LockedReasonText = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
         };
         menu.StockText.Alignment = Anchor.MiddleCenter;

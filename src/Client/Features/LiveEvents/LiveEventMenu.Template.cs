@@ -21,7 +21,8 @@ public sealed partial class LiveEventMenu
         menu = new LiveEventMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, InitialSelection = fight.Rectangle,
-            BattleDetails = MetroTileBattleDetails.Create(ColumnWidth, hasFigure: true), BattleButton = fight, CollectRewardsButton = collect,
+            BattleDetails = MetroTileBattleDetails.Create(ColumnWidth, hasFigure: true), BattleButton = fight,
+            CollectRewardsButton = collect,
             HeaderText = Kit.Text("", bold: true), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.Light, bold: true),
             EnergyTokensCountLabel = Kit.Text("", FontSizes.Heading, bold: true), EnergyTokensRegenLabel = Kit.Note(""),
             BattleMods = new StatusEffectList { ModificationParent = new RectTransform() },

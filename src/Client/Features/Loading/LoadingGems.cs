@@ -14,7 +14,6 @@ public sealed class LoadingGems : VyrnBehaviour
     /// <summary>By <see cref="GemColor"/>.</summary>
     public Sprite[] GemSprites { get; set; } = [];
     public Image[] GemIcons { get; set; } = [];
-    internal IReadOnlyList<int> GemTypes => gemTypes;
 
     protected override void OnCreated() => gemTypes = new int[GemIcons.Length];
 

@@ -32,9 +32,6 @@ public sealed class PartyRoomController : AnchorRoomController
         MenuEnvironmentController.BeginCameraTransition();
     }
 
-    /// <summary>Has the party's screens look again.</summary>
-    public void RefreshData() => PartyRoom?.Refresh();
-
     static readonly ControllerEventTable events = new()
     {
         HubEvents,

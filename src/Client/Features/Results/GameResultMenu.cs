@@ -49,8 +49,6 @@ public sealed partial class GameResultMenu : VyrnMenu
         OnComplete();
     }
 
-    public void ForceCloseMenu() => base.CloseMenu();
-
     void OnSoftComplete() => OnAnimationSoftComplete?.Invoke();
 
     void OnComplete()

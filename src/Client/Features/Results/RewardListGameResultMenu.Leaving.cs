@@ -19,16 +19,10 @@ public sealed partial class RewardListGameResultMenu
 
     public IReadOnlyList<ResourceChange> ChestRewards { get; private set; } = [];
     public ChangeObjectAdd? ChestReward { get; private set; }
-    public bool HasChestReward => ChestReward != null;
     public bool ChestRewardActioned { get; private set; }
     public Tutorials.StepId ChestActionRunTutorialId { get; private set; }
     public Action? OnCloseOverride { get; private set; }
     public string BackgroundAddressOverride { get; private set; } = "";
-
-    public void ButtonOpenChestActionMenu()
-    {
-        if (!TryOpenChest()) CloseMenu();
-    }
 
     public override void CloseMenu()
     {

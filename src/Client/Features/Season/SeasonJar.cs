@@ -32,7 +32,7 @@ public sealed class SeasonJar : VyrnBehaviour
     {
         var (gold, cap) = (progress.GetBankedGold(), progress.GetResourceCap(ResourceCapType.Coin));
         Fill.Initialise(Math.Min(gold, cap), cap);
-        Amount.Text = LocalizationUtility.MinOfMaxStyled(gold, cap);
+        Amount.Text = $"{gold.Localize()} / {cap.Localize()}";
         if (progress.BankTokens > 0) Tokens.SetLocalizedText("[SEASON_JAR_TOKENS]", progress.BankTokens);
         else Tokens.SetLocalizedText("[SEASON_JAR_CLOSED]");
         Notification.SetData(gold >= cap && progress.BankTokens > 0);

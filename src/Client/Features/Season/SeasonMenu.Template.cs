@@ -12,6 +12,10 @@ public sealed partial class SeasonMenu
     [Template(AssetAddressConstants.Menu_SeasonArchive)]
     static SceneObject BuildArchive() => Build(new SeasonMenu());
 
+    [Sample]
+    static MenuData? Sample(Member member, Template template) =>
+        template.Name == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.Open(member) : null;
+
     static SceneObject Build(SeasonMenu menu)
     {
         (menu.SystemBarMode, menu.MenuRoomRequest, menu.InitialTabIndex) =
@@ -20,7 +24,8 @@ public sealed partial class SeasonMenu
         menu.InitialSelection = story.StoryBattleDetails.ActionButton.Button!.Rectangle;
         (string Name, StateTabPanel Page)[] pages =
         [
-            ("[STORY]", story), ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
+            ("[STORY]", SeasonMenuTabPanelStory.Create(() => menu)), ("[STORY]", story),
+            ("[SEASON_TAB_BATTLES]", SeasonMenuTabPanelBattles.Create()),
             ("[SEASON_TAB_GOALS]", SeasonMenuTabPanelGoals.Create()),
             ("[SEASON_TAB_WARDROBE]", SeasonMenuTabPanelRewards.Create()), ("[SEASON_TAB_DINNER]", SeasonMenuTabPanelSeasonPass.Create()),
         ];

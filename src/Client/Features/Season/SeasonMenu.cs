@@ -15,6 +15,8 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
     public SeasonRoomInfo? SeasonRoomInfo => Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo;
 
     public QuestProgressResource? Quest => NetMember?.GetSeasonQuestProgress(SeasonData.Id);
+    public SeasonAdventureMapHandler AdventureMapHandler =>
+        ((SeasonMenuTabPanelStory)TabButtons[(int)TabType.Story]!.ActivatedPanel!).AdventureMapHandler;
     public bool IsArchivedSeason => SeasonData.Id != SeasonDataManager.GetActiveSeasonId(NetMember!.GetDate());
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
@@ -32,11 +34,18 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
             ?? throw new InvalidOperationException("There is no season to show.");
         SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id)
             ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
-        if (given.InitialTab != TabType.Count)
-            SetInitialTab((int)(given.InitialTab == TabType.Story ? TabType.StoryQuest : given.InitialTab));
+        ShowStoryTab(given.InitialTab);
         // The goals and the pass of a past season are settled.
         foreach (var tab in new[] { TabType.Goals, TabType.SeasonPass }) TabButtons[(int)tab]!.Object.SetActive(!IsArchivedSeason);
         base.LoadData(menuData);
+    }
+
+    /// <summary>A season's story is told in chapters, or played on a map.</summary>
+    void ShowStoryTab(TabType initialTab)
+    {
+        var (own, other) = SeasonData.HasAdventureData ? (TabType.Story, TabType.StoryQuest) : (TabType.StoryQuest, TabType.Story);
+        TabButtons[(int)other]!.Object.SetActive(false);
+        SetInitialTab((int)(initialTab is TabType.Count or TabType.Story or TabType.StoryQuest ? own : initialTab));
     }
 
     public override void OnEnter()

@@ -3,7 +3,7 @@ using static Ostrevan.Client.MenuMessages;
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus of a season, and leads into its battles.</summary>
-public sealed class SeasonRoomController : RoomController
+public sealed class SeasonRoomController : AdventureRoomController
 {
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Season? SeasonRoom => NetClientRoom as ClientRoom_Season;
@@ -41,8 +41,7 @@ public sealed class SeasonRoomController : RoomController
             WrongData.TypedForData },
         {
             EndTalk, (ClientRoom_Season room, ConversationMenu.ConversationCompleteData talk) =>
-                room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed),
-            WrongData.TypedForMessageData
+                room.Do_ConversationCompleted(talk.DialogueId, talk.Skipped, talk.TimePlayed)
         },
         { StartSeasonDifficulty, (ClientRoom_Season room, int difficulty) => room.Do_StartStoryDifficulty(difficulty),
             WrongData.ShownForMessage },
@@ -71,6 +70,8 @@ public sealed class SeasonRoomController : RoomController
                 room.Do_AcceptQuestRewards(quest.Id, quest.Expected),
             WrongData.TypedForData
         },
+        // For a story that is played on a map.
+        AdventureEvents,
     };
 
     private protected override ControllerEventTable? OwnEvents => events;

@@ -5,9 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Answers the menus of the shop: here one buys the deals of the day and takes its gifts.</summary>
 public sealed class ShopRoomController : RoomController
 {
-    /// <summary>None before the room is entered.</summary>
-    public ClientRoom_Shop? ShopRoom => NetClientRoom as ClientRoom_Shop;
-
     public override int RoomType => (int)Ostrevan.RoomType.Shop;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)

@@ -9,12 +9,6 @@ public sealed partial class SystemBarMenuCurrency : SystemBarMenu
     /// <summary>Room for the menu's own close button.</summary>
     public SceneObject? CloseButtonSpacing { get; set; }
 
-    public static void RefreshDisplayedCurrencies(Member netMember)
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars && bars.TryGetMenu<SystemBarMenuCurrency>(out var bar))
-            bar.CurrencyList.RefreshDisplayedCurrencies(netMember);
-    }
-
     public override void LoadData(MenuData? menuData)
     {
         UpdateDisplayedCurrencies(menuData as InitData ?? new InitData(null));

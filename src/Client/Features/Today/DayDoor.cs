@@ -20,7 +20,6 @@ public sealed partial class DayDoor : VyrnBehaviour
     public required GroupEffect Effect { get; init; }
     public required VyrnButton Button { get; init; }
 
-    public bool IsClaimed => ClaimedIcon.ActiveSelf;
     public State Shown { get; private set; }
 
     /// <param name="day">From 0.</param>

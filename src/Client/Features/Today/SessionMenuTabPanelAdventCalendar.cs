@@ -132,9 +132,6 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         if (Object.ActiveInHierarchy) ParentSessionMenu!.RefreshData();
     });
 
-    public void NextDay() => ButtonSetDay(SelectedDayIndex + 1);
-    public void PreviousDay() => ButtonSetDay(SelectedDayIndex - 1);
-
     public void ButtonSetDay(int day)
     {
         if (day is < 0 or >= DoorShelf.Days) return;

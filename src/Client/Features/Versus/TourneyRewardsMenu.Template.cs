@@ -16,9 +16,11 @@ public sealed partial class TourneyRewardsMenu
     {
         TourneyRewardsMenu menu = null!;
         var group = new ToggleGroup();
-        var tabs = Kit.Row(10, Kit.Tab("[CURRENT_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: false)),
-            Kit.Tab("[PREVIOUS_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: true)));
+        var current = Kit.Tab("[CURRENT_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: false));
+        var previous = Kit.Tab("[PREVIOUS_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: true));
+        var tabs = Kit.Row(10, current, previous);
         tabs.Add(group);
+        current.SetWithoutNotify(true);
         menu = new TourneyRewardsMenu
         {
             HeaderLabel = Kit.Heading(""), RewardsList = CollectableRewardsList.Create(),

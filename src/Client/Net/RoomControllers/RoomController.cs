@@ -154,9 +154,6 @@ public abstract class RoomController : VyrnBehaviour
 
     public Func<SyncInfo?, int, Action?, TaskHandle>? OnRequestLeaveSecondaryRoom { get; set; }
 
-    public TaskHandle OnRequestRoomChangeEvent(int roomType, Action<RoomController?> onRoomControllerLoaded) =>
-        OnRequestRoomChangeEvent((NetClientRoom as ClientRoom)?.Do_ChangeRoom((RoomType)roomType), roomType, onRoomControllerLoaded);
-
     public TaskHandle OnRequestRoomChangeEvent(SyncInfo? syncInfo, int roomType, Action<RoomController?> onRoomControllerLoaded) =>
         OnRequestRoomChange?.Invoke(syncInfo, roomType, onRoomControllerLoaded) ?? default;
 

@@ -32,8 +32,5 @@ public sealed class DisplayObjectPerPlatform : VyrnBehaviour
         _ => Others,
     };
 
-    public void SetAllCheckboxesTo(bool targetValue) =>
-        PS4 = PS5 = XB1 = XboxSeries = Windows = Mac = Linux = Android = iOS = Switch = targetValue;
-
     protected override void OnCreated() => Object.SetActive(ShouldTargetBeDisplayed);
 }

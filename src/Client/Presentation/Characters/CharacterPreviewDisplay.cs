@@ -22,7 +22,6 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     public string CharacterPreviewPrefabAddress { get; private set; } = "";
 
     public bool ModelVisible => CharacterInstance is { ActiveInHierarchy: true };
-    public bool IsCharacterPreviewActiveSelf => CharacterPreview is { ActiveSelf: true };
 
     /// <param name="onInitComplete">Not called when the stage is there already.</param>
     public void BeginInit(Action? onInitComplete)
@@ -56,8 +55,6 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         if (CharacterInstance == null) pendingLayer = layer;
         else CharacterInstance.Transform.SetLayer(layer);
     }
-
-    public void SetCharacterModelToDefaultLayer() => CharacterInstance?.Transform.SetLayer(0);
 
     protected override void OnDestroyed()
     {
@@ -215,15 +212,6 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         characterLoadHandle = Engine.Tasks.StartSingle(
             LoadCharacterPreviewAsync(alphaGroup, characterId, modelAddress, onComplete, useAnchorMenuIdle),
             characterLoadHandle, under: Object);
-
-    /// <summary>False when the hero is shown as he is; then nothing is called.</summary>
-    public bool ReloadCharacter(HeroResource hero, Action? onLoadComplete)
-    {
-        var address = AddressOf(hero);
-        if (address == CharacterPreviewPrefabAddress) return false;
-        BeginLoadCharacterPreview(null, hero.CharacterId, address, onLoadComplete, useAnchorMenuIdle: true);
-        return true;
-    }
 
     /// <summary>The hero in his skin, or as everybody looks when there is no such model.</summary>
     public static string AddressOf(HeroResource hero) => AddressOf(DataManager<CharacterData>.Get(hero.CharacterId), hero.SkinId);

@@ -9,7 +9,6 @@ public sealed class RewardChest : VyrnBehaviour
 
     public Animator? ChestAnimator { get; init; }
     public Camera? AnimatingCamera { get; init; }
-    public bool HasOwnCamera => AnimatingCamera.Exists();
     public Camera? OwnCamera => AnimatingCamera;
 
     public TaskHandle BeginWaitForAnimationToFinish() =>

@@ -63,17 +63,4 @@ public sealed class ControllerIcon : VyrnBehaviour
         OnInputMethodChange(ControllerManager.GetCurrentInputType());
         IgnoreChanges = ignoreChanges;
     }
-
-    /// <summary>Hides it for as long as its button does nothing.</summary>
-    public void SetVisibility(bool enable)
-    {
-        if (enable)
-        {
-            UpdateControllerIconDisplay(ignoreChanges: false);
-            return;
-        }
-        IgnoreChanges = true;
-        ControllerImage.Object.SetActive(false);
-        TouchButtonBackground?.SetActive(false);
-    }
 }

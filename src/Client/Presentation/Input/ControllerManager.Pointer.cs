@@ -11,8 +11,6 @@ public sealed partial class ControllerManager
     /// <summary>The gamepad has come into use, and its pointer is about to find a place by itself.</summary>
     internal bool IsPointerLost { get; private set; }
 
-    public Vector2 GetVirtualMousePointerScreenPosition() => PlayerMouse.ScreenPosition;
-
     /// <param name="checkSelectableHighlight">What lies there now may still move.</param>
     /// <param name="instantaneous">Without a glide.</param>
     public void SetVirtualMousePointerToPosition(Vector2 position, bool checkSelectableHighlight = false, bool instantaneous = false)

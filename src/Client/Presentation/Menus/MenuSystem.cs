@@ -37,7 +37,6 @@ public partial class MenuSystem : VyrnBehaviour
     public LayerType Layer { get; set; }
     /// <summary>When the last menu of this layer has gone, the primary layer's menu chooses the system bar anew.</summary>
     public bool RefreshSystemBarWhenEmpty { get; set; }
-    public bool ShowRefreshSystemBarOption => Layer != LayerType.Primary;
     public bool Transitioning { get; private set; }
     /// <summary>How often <see cref="OnInactiveMenu"/> has been raised without its counterpart.</summary>
     public int InputHolds { get; private set; }
@@ -57,7 +56,6 @@ public partial class MenuSystem : VyrnBehaviour
     public bool InputBlocked => Transitioning || LoadingNewMenu;
     public bool LoadingNewMenu => LoadingMenuAddresses.Count > 0;
     public VyrnMenu? CurrentMenu => CurrentMenus.Count > 0 ? CurrentMenus[0] : null;
-    public LayerType SystemLayer => Layer;
 
     public static MenuSystem? Get(LayerType layer) => registered[(int)layer];
 
@@ -77,12 +75,9 @@ public partial class MenuSystem : VyrnBehaviour
         return index >= 0 && index + 1 < CurrentMenus.Count ? CurrentMenus[index + 1] : null;
     }
 
-    public TaskHandle BeginWaitWhileCurrentMenuIsType(Type type) => Engine.Tasks.Start(WaitWhileCurrentMenuIsType(type), under: Object);
-
     public RoomController? GetCurrentRoomController() => OnRequestCurrentRoom?.Invoke();
     public T? GetCurrentRoomController<T>() where T : RoomController => GetCurrentRoomController() as T;
     public RoomController? GetSecondaryRoomController(int roomType) => OnRequestSecondaryRoom?.Invoke(roomType);
-    public T? GetSecondaryRoomController<T>(int roomType) where T : RoomController => GetSecondaryRoomController(roomType) as T;
 
     protected override void OnCreated()
     {

@@ -65,10 +65,6 @@ public partial class VyrnMenu
 
     public virtual void OnPopComplete() => DropBlocker();
 
-    public virtual void SyncData()
-    {
-    }
-
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
     public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
@@ -81,9 +77,6 @@ public partial class VyrnMenu
 
     public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);
     public virtual void BeginHide(Action<VyrnMenu>? callback) => callback?.Invoke(this);
-    public void BeginShowEvent() => BeginShow(menu => menu.SendMenuControllerEvent(MenuEvent_OnPushComplete));
-    public void BeginHideEvent() => BeginHide(null);
-    public void BeginHideWithMessageEvent(string message) => BeginHide(menu => menu.SendMenuControllerEvent(message));
 
     protected override void OnDestroyed()
     {

@@ -14,9 +14,6 @@ public partial class VyrnMenu
     /// <summary>What the platform is told of when the player comes here.</summary>
     public ActivityUtility.ActivityCategoty[] ActivityUpdateCategories { get; set; } = [];
 
-    public bool HasPremiumPrivileges =>
-        (RequiredAccountPrivileges & (AccountPrivilegeFlags.Communications | AccountPrivilegeFlags.Multiplayer)) != 0;
-
     /// <summary>Whether there is a shop to go to. One that sells for the game's own money only will do, unless the player wants to spend
     /// real money.</summary>
     /// <param name="isForMoney">Then the player is told why not.</param>
@@ -39,12 +36,6 @@ public partial class VyrnMenu
     /// <summary>None while the player may not have friends yet.</summary>
     protected int CountFriendInvites() =>
         NetMember?.HasUnlockedSocial() == true ? NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0 : 0;
-
-    /// <summary>Where the mouse pointer of a gamepad goes when the menu shows.</summary>
-    public void SetInitialSelection(RectTransform? element, bool allowNull)
-    {
-        if (element != null || allowNull) InitialSelection = element;
-    }
 
     /// <summary>Over this menu.</summary>
     public virtual void OpenInventory(InventoryMenu.DisplayModeType displayMode)

@@ -49,11 +49,6 @@ public partial class VyrnMenu : VyrnBehaviour
     public virtual bool InputBlocked => Owner is { InputBlocked: true } || !IsLoaded || EnterBusyRef != 0 || BusyRef > 0;
 
     public int OrderInLayer => RootCanvas?.Order ?? 0;
-    public bool IsPrimaryMenu => PrimaryMenu;
-    public bool IsFullSystemBar => SystemBarMode == SystemBarModeType.Full;
-    public bool IsCurrencySystemBar => SystemBarMode == SystemBarModeType.Currency;
-    public bool HasRoomContext => RoomContext != "";
-    public bool HasInitialSelection => InitialSelection != null;
 
     /// <summary>What the loading screen should take; below 0 for no preference.</summary>
     public virtual float LoadingMenuFadeDuration => -1;
@@ -80,8 +75,6 @@ public partial class VyrnMenu : VyrnBehaviour
     {
         if (RootCanvas != null) RootCanvas.Order = depth;
     }
-
-    public void AdjustSortOrderDepth(int offset) => InitialiseSortOrderDepth(OrderInLayer + offset);
 
     /// <summary>What a menu is given when it is pushed.</summary>
     public abstract class MenuData

@@ -9,9 +9,6 @@ public sealed class MonsterSpellDetails : VyrnBehaviour
     public required Label SpellNameText { get; init; }
     public required Label SpellDescriptionText { get; init; }
 
-    public void SetSpell(SpellData spellData, bool loadIcon) =>
-        SetText(spellData.Name, spellData.Description, loadIcon ? spellData.IconAddress() : "");
-
     /// <param name="iconAddress">Empty for none.</param>
     public void SetText(string name, string description, string iconAddress)
     {

@@ -37,8 +37,6 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
-    public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
-
     public void OnInfoButton()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;

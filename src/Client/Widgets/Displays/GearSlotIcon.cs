@@ -10,12 +10,6 @@ public sealed class GearSlotIcon : VyrnBehaviour
     public Label? EquippedText { get; init; }
     public EquipSlotType EquipSlot => PresetEquipSlot;
 
-    public void SetPresetEquipSlot()
-    {
-        if (PresetEquipSlot == EquipSlotType.Count) SlotIcon?.ClearImage();
-        else SetSlotIcon(PresetEquipSlot);
-    }
-
     public void SetSlotIcon(EquipSlotType slot) => SetSlotIcon(AssetAddressUtility.GearSlotIcon(slot));
     public void SetSlotIcon(string address) => SlotIcon?.SetImageAddress(address);
 

@@ -27,10 +27,4 @@ public sealed class HighlightResourceIcon : VyrnBehaviour
         if (Toggle.Exists()) Toggle.IsOn = true;
         FadeObject?.SetActive(false);
     }
-
-    public void SetActive(bool active, bool highlight)
-    {
-        FadeObject?.SetActive(!active);
-        HighlightObject?.SetActive(active && highlight);
-    }
 }

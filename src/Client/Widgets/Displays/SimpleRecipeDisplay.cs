@@ -20,9 +20,4 @@ public class SimpleRecipeDisplay : VyrnBehaviour
         CostLabel.Text = string.Join("   ", costs.Select(cost => $"{RewardUtility.GetTextIconCode(cost.Hash)} {-cost.Value}"));
         RewardList.SetResources(recipe.Changes.Except(costs));
     }
-
-    public virtual void ToggleOn(bool on)
-    {
-        if (on) OnItemSelected?.Invoke(RecipeName);
-    }
 }

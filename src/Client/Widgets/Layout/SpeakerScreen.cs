@@ -6,9 +6,12 @@ namespace Ostrevan.Client;
 /// do.</summary>
 sealed class SpeakerScreen : WindowLayout
 {
-    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260;
+    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, TableHeight = 170;
 
     public required SceneObject Speaker { get; init; }
+    /// <summary>The speaker stands behind it.</summary>
+    public required SceneObject Table { get; init; }
+    public required SceneObject Front { get; init; }
     public required SceneObject Words { get; init; }
     public SceneObject? Things { get; init; }
     public required SceneObject Actions { get; init; }
@@ -27,13 +30,15 @@ sealed class SpeakerScreen : WindowLayout
         var stage = new SpeakerScreen
         {
             Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
+            Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(),
             Actions = actions, Close = menu.CloseButton.Object,
         };
         var shade = new SceneObject("Shade", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
         }.Within(Vector2.Zero, new Vector2(1, 0.9f));
-        var screen = Kit.Menu(menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Words, actions, stage.Close);
+        var screen = Kit.Menu(
+            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Table, stage.Front, stage.Words, actions, stage.Close);
         if (things != null) screen.Add(things);
         if (ribbon != null) stage.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
         foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
@@ -53,9 +58,13 @@ sealed class SpeakerScreen : WindowLayout
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
         var things = Things == null ? 0f : IsNarrow ? 380f : 350f;
         var top = height - ActionsHeight - things - Edge;
-        var speaker = IsNarrow ? 420f : Things == null ? 840f : 620f;
+        var speaker = IsNarrow ? 700f : Things == null ? 840f : 620f;
         Speaker.At(0, top - speaker * 0.75f, speaker, speaker * 0.75f);
-        Words.At(speaker + Edge, top - WordsHeight - 40, MathF.Min(900, width - speaker - 2 * Edge), WordsHeight);
+        Table.At(0, top, width, TableHeight);
+        Front.At(0, top + TableHeight - 1, width, height - top - TableHeight + 1);
+        // In an upright window they stand over a shoulder, so that both have room.
+        var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.47f) : (speaker + Edge, 40);
+        Words.At(left, top - WordsHeight - above, MathF.Min(900, width - left - Edge), WordsHeight);
         Things?.At(Edge, top, width - 2 * Edge, things);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
         Close.At(width - CloseSize - Edge, SystemBarLook.GetBottom(IsNarrow) + Edge / 2, CloseSize, CloseSize);

@@ -36,5 +36,4 @@ public class SimpleEnhancedScrollerItem : VyrnScrollListCellView
     }
 
     public virtual void SetData(string textId) => ItemLabel?.SetLocalizedText(textId);
-    public void ReleaseIcon() => Icon?.ClearImage();
 }

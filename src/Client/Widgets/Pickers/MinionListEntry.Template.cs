@@ -14,9 +14,9 @@ public sealed partial class MinionListEntry
         var body = tile.Object;
         body.Add(new SceneObject("Bonus", new RectTransform())
         {
-            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleLeft },
+            new HorizontalGroup { FillsAcross = false, ChildAlignment = Anchor.MiddleRight },
             new SceneObject("Key", new RectTransform()) { key }.Sized(28, 28), chance.Object,
-        }.Within(new(0.05f, 0.41f), new(0.6f, 0.61f)));
+        }.Within(new(0.45f, 0.06f), new(0.95f, 0.24f)));
         body.Add(entry);
         body.Add(entry.BonusKeyImage);
         return entry;

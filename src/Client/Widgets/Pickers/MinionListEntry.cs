@@ -7,7 +7,6 @@ public sealed partial class MinionListEntry : VyrnScrollListCellView
     public required Label BonusKeyChanceLabel { get; init; }
     public required TWImage BonusKeyImage { get; init; }
 
-    public Label? MinionLevelLabel => Tile.CostText;
     public VyrnButton? Button => Tile.Button;
     public long MinionResourceId { get; private set; }
     public Action<long>? OnMinionEntrySelected { get; set; }

@@ -57,8 +57,6 @@ public partial class SimpleListItem : VyrnScrollListCellView
 
     public void SetNotificationData(bool active, int notifications = 0) => Notification?.SetData(active, notifications);
 
-    public void SetIconColor(Color color) => Icon.SetIconColor(color);
-
     /// <summary>The change with the chance of getting it, in percent.</summary>
     public virtual void SetData(ResourceChange? change, float chance, bool useSmallBackgrounds = false)
     {
@@ -186,13 +184,6 @@ public partial class SimpleListItem : VyrnScrollListCellView
         }
         LoadBackground(AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex)));
         Frame?.SetImageAddress(AssetAddressUtility.ResourceRarityFrame(rarityIndex));
-    }
-
-    public virtual void LoadEvolveBackground(int baseRarityIndex, bool isSmall = true)
-    {
-        if (!Background.Exists()) return;
-        LoadBackground(AssetAddressUtility.EvolveBackground(baseRarityIndex, isSmall));
-        Frame?.ClearImage();
     }
 
     void LoadBackground(string address)

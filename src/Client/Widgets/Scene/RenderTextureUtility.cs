@@ -9,9 +9,6 @@ public static class RenderTextureUtility
     public static Vector3 GetViewportPosition(Camera? camera, Vector3 worldPoint) =>
         camera.Exists() ? camera.WorldToViewport(worldPoint) : throw new InvalidOperationException("No camera set!");
 
-    public static Vector3 GetViewportPosition(Camera? camera, Transform? objTransform) =>
-        GetViewportPosition(camera, PointOf(objTransform));
-
     /// <summary>Measured from the lower left corner of the picture.</summary>
     public static Vector3 GetRenderTexturePoint(Camera? camera, RectTransform picture, Vector3 worldPoint)
     {
@@ -21,17 +18,6 @@ public static class RenderTextureUtility
 
     public static Vector3 GetRenderTexturePoint(Camera? camera, RectTransform picture, Transform? objTransform) =>
         GetRenderTexturePoint(camera, picture, PointOf(objTransform));
-
-    public static Vector3 GetScreenSpacePoint(Camera? camera, RectTransform picture, Vector3 worldPoint) =>
-        camera.Exists() ? camera.WorldToInterface(picture, worldPoint) : throw new InvalidOperationException("No camera set!");
-
-    public static Vector3 TransformRenderTextureSpaceToLocalSpace(
-        Camera? camera, RectTransform picture, Transform? objTransform, Transform target)
-    {
-        var point = target.ToLocal(picture.ToWorldPoint(GetRenderTexturePoint(camera, picture, objTransform)));
-        var shift = picture.Size * picture.Pivot - new Vector2(picture.LocalPosition.X, picture.LocalPosition.Y);
-        return point - new Vector3(shift, 0);
-    }
 
     static Vector3 PointOf(Transform? objTransform) =>
         objTransform?.Position ?? throw new InvalidOperationException("No objTransform to find set!");

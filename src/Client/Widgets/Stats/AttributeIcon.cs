@@ -56,13 +56,6 @@ public sealed class AttributeIcon : VyrnBehaviour
         Show(attribute, value, ownerItem);
     }
 
-    /// <summary>One that is drawn later.</summary>
-    public void SetRandom(int value, ItemDataProgress ownerItem)
-    {
-        Show(Random, value, ownerItem);
-        Button?.Interactable = false;
-    }
-
     public void Clear()
     {
         (AttributeBase, Value) = ("", 0);

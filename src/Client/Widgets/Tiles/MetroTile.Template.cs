@@ -103,7 +103,8 @@ public partial class MetroTile
         };
         var group = new SceneObject("Cost", corner)
         {
-            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 5) },
+            Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(16, 5), ChildAlignment = Anchor.MiddleCenter },
+            new LayoutElement { MinWidth = 46 },
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, text.Object,
         };
         group.SetActive(false);

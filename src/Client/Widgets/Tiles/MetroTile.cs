@@ -88,18 +88,6 @@ public partial class MetroTile : VyrnBehaviour
 
     public void SetSubtitleText(string text) => SubTitleText?.SetLocalizedText(text);
 
-    public void SetBarText(string text, Anchor alignment = Anchor.MiddleLeft)
-    {
-        if (!LowerBarText.Exists()) return;
-        LowerBarText.SetLocalizedText(text);
-        LowerBarText.Alignment = alignment;
-    }
-
-    public void SetTopGradientColor(Color color)
-    {
-        if (TopGradient.Exists()) TopGradient.Color = color;
-    }
-
     public void SetBackgroundImage(string address) => BackgroundImage?.SetImageAddress(address);
 
     /// <param name="aspectRatio">Width by height of the picture.</param>
@@ -115,8 +103,6 @@ public partial class MetroTile : VyrnBehaviour
         if (DungeonBackgroundImage.Exists()) SetBackgroundImage(address);
         else SetBackgroundImage(address, Constants.DungeonBackgroundAspectRatio);
     }
-
-    public void SetDungeonBackgroundImage(string address) => DungeonBackgroundImage?.SetImageAddress(address);
 
     public void SetIconImage(string address) => ResourceIcon?.SetIconAddress(address);
     public void SetIconImage(int hash, int data = -1) => ResourceIcon?.SetBaseResourceIcon(hash, data);

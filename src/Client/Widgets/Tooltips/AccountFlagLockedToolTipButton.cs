@@ -10,10 +10,4 @@ public sealed class AccountFlagLockedToolTipButton : SimpleTooltipButton
 
     public override string GetLocalisedToolTipText() => DisplayedText.Localize(Level);
     public override string GetLocalizedButtonText() => ButtonText.Localize(Level);
-
-    public void ButtonShowHowToPlay()
-    {
-        if (Active) MenuSystem.Get(MenuSystem.LayerType.Primary)?.SendControllerEvent(
-            MenuMessages.ShowHowToPlay.Name, null, (RelatedTutorial, AccountFlagTrigger));
-    }
 }

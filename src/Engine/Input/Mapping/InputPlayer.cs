@@ -22,8 +22,6 @@ public sealed class InputPlayer
     /// <summary>Hears everything the player does, in the input part of the frame.</summary>
     public event Action<InputActionEvent>? Happened;
 
-    public bool IsEnabled(InputCategory category) => enabled.Contains(category);
-
     public void SetEnabled(InputCategory category, bool value)
     {
         if (value) enabled.Add(category);
@@ -39,8 +37,6 @@ public sealed class InputPlayer
 
     public float GetAxis(InputAction action) => values.GetValueOrDefault(action).Now;
     public bool GetButton(InputAction action) => GetAxis(action) >= ButtonThreshold;
-    public bool GetButtonDown(InputAction action) => GetButton(action) && values[action].Before < ButtonThreshold;
-    public bool GetButtonUp(InputAction action) => !GetButton(action) && values.GetValueOrDefault(action).Before >= ButtonThreshold;
 
     internal void Update(Func<InputSource, float> read)
     {

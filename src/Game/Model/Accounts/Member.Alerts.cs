@@ -40,7 +40,6 @@ public partial class Member
     int CountReadyToCollect(string context) =>
         ActiveGoals.GetValueOrDefault(context)?.Count(task => task.IsReadyToCollect) ?? 0;
 
-    public bool HasDailyBountyRewardsToCollect() => GetNumBountiesReadyToCollect() > 0;
     public int GetNumBountiesReadyToCollect() => CountReadyToCollect(TASK_CONTEXT_DAILY_BOUNTIES);
 
     public bool HasOpenBountySlots() => BountyTokens != 0
@@ -61,11 +60,6 @@ public partial class Member
         return ShopProductDataManager.GetByCategory(ShopMinorCategory.FreeDaily)
             ?.Any(product => IsAvailable(product, date)) == true;
     }
-
-    public int GetNumUncollectedLiveEventRewards() => HasUnlockedLiveEvents()
-        ? LiveEvents.Where(progress => !progress.Completed)
-            .Sum(progress => Math.Max(0, progress.UncollectedRewardTier - progress.CollectedRewardTier))
-        : 0;
 
     public void GetAnchorNotificationCounts(
         bool hasPendingPartyInvite, out int shopProductAlerts, out int tavernNotificationCount,

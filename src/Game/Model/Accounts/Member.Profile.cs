@@ -40,7 +40,6 @@ public partial class Member
     string IMemberInfo.KingdomName => KingdomNameCached;
     long IMemberInfo.KingdomNameAuthorMemberId => -1;
 
-    public bool GetBanned(long date) => date < BanExpires;
     public bool GetBannedFromChat(long date) => date < Chat_BanExpires;
     public bool IsAccountDeletionActive() => AccountDeletionDate > 0;
 
@@ -131,7 +130,6 @@ public partial class Member
         new(ResourceCache.CompletedTaskContextId(context), words);
 
     public bool IsAccountFlagSet(AccountFlag flag) => AccountFlags.IsSet((int)flag);
-    public bool IsAccountFlagSet(int flag) => AccountFlags.IsSet(flag);
     public bool IsDeveloper => IsAccountFlagSet(AccountFlag.IsDeveloper);
     public bool IsQA => IsAccountFlagSet(AccountFlag.IsQualityAssurance);
     public bool HasCollectedFreebie(int freebieId) => FreebiesCollected.IsSet(freebieId);
@@ -221,11 +219,6 @@ public partial class Member
     public int KingdomNotificationFlags => Int(NameHash.KingdomNotificationFlags);
 
     public bool IsKingdomFlagSet(KingdomFlags flag) => (KingdomFlags & (int)flag) != 0;
-
-    public bool IsKingdomNotificationFlagSet(KingdomNotificationFlags flag) =>
-        (KingdomNotificationFlags & (int)flag) != 0;
-
-    public bool IsResourceFlagSet(string resourceType, int flag) => (RootResource.GetInt(resourceType) & flag) != 0;
 
     public bool HasKingdomCrestReward(int rewardTierIndex, long date)
     {

@@ -132,7 +132,8 @@ public sealed class BenchmarkPlanTests : IDisposable
         new BenchmarkVirtualTest[]
         {
             new BenchmarkBrisqBattleTest(), new BenchmarkBattleDataTest { CurrentBattleId = "400007" },
-            new BenchmarkBattleTest { CurrentEnvironmentId = 7, CurrentEnemyId = 12 }, new BenchmarkBattleTest(), new BenchmarkCampaignTest(),
+            new BenchmarkBattleTest { CurrentEnvironmentId = 7, CurrentEnemyId = 12 }, new BenchmarkBattleTest(),
+            new BenchmarkCampaignTest(),
             new BenchmarkCompleteTutorial(), new BenchmarkEnemiesTest(), new BenchmarkPvPHeroesTest(),
         }.Select(test => test.BenchmarkName));
 
@@ -153,9 +154,11 @@ public sealed class BenchmarkPlanTests : IDisposable
         {
             TotalTestTime = 1, TestIntervalTime = 0.5f, ReviveOption = ReviveOptions.LetPlayerDecide, Use3DConversations = false,
         });
-        Assert.Equal((ReviveOptions.NeverRevive, false), (BenchmarkUtilities.GetAIReviveOption, UserPreferences.Settings.Conversation3dEnabled));
+        Assert.Equal((ReviveOptions.NeverRevive, false), (BenchmarkUtilities.GetAIReviveOption,
+            UserPreferences.Settings.Conversation3dEnabled));
         for (var i = 0; i < 60; i++) engine.Frame(1 / 30f);
-        Assert.Equal((ReviveOptions.LetPlayerDecide, true), (BenchmarkUtilities.GetAIReviveOption, UserPreferences.Settings.Conversation3dEnabled));
+        Assert.Equal((ReviveOptions.LetPlayerDecide, true), (BenchmarkUtilities.GetAIReviveOption,
+            UserPreferences.Settings.Conversation3dEnabled));
         Assert.Equal(2, test.CurrentReport!.IntervalData.Length);
         Assert.All(test.CurrentReport.IntervalData, row =>
             Assert.True(Assert.IsType<BenchmarkCampaignDataIntervalData>(row) is { MemoryEnd: > 0, TimeSinceStartup: > 0 }));

@@ -79,7 +79,8 @@ public sealed class BenchmarkReportTests : IDisposable
     {
         ["plain"] = () => new BenchmarkIntervalData { Errors = ["1.00 - Error: a, b - ", "second"] },
         ["story"] = () => new BenchmarkBrisqBattleIntervalData { AIType = "Custom", StartTime = 1.25f, DidWin = true },
-        ["step"] = () => new BenchmarkCampaignDataIntervalData { MemoryStart = 5, Performance = new(), EquippedGear = [], BattleData = new() },
+        ["step"] = () => new BenchmarkCampaignDataIntervalData { MemoryStart = 5, Performance = new(), EquippedGear = [],
+            BattleData = new() },
         ["enemy"] = () => new BenchmarkEnemiesIntervalData(null),
         ["hero"] = () => new BenchmarkPvPHeroesIntervalData(null, 0, RarityType.Epic, ElementType.None, 2),
     };
@@ -113,14 +114,15 @@ public sealed class BenchmarkReportTests : IDisposable
         var lines = new BaseBenchmarkReport { HeaderData = new() }.GenerateReport(OutputFormat.CSV).Split(Environment.NewLine);
         Assert.Equal(["BenchmarkIntervalData", RowColumns, ""], lines[^3..]);
         Assert.Equal(
-            "ServerEnvironment,Version,EngineVersion,Platform,IsDebugBuild,DeviceInfo,OS,BatteryInfo,RAMAmount,CPUInfo,GraphicsType,GPUName,"
-                + "GPUAmount,RenderingMode,SupportsRayTracing,SupportsThermalReporting",
+            "ServerEnvironment,Version,EngineVersion,Platform,IsDebugBuild,DeviceInfo,OS,BatteryInfo,RAMAmount,CPUInfo,"
+                + "GraphicsType,GPUName,GPUAmount,RenderingMode,SupportsRayTracing,SupportsThermalReporting",
             lines[Array.IndexOf(lines, nameof(BenchmarkDeviceInformation)) + 1]);
         Assert.Equal("MemberId,NameCode,CharacterId,Level,XP", lines[Array.IndexOf(lines, nameof(BenchmarkMemberData)) + 1]);
         Assert.Equal("-1,,0,0,0", lines[Array.IndexOf(lines, nameof(BenchmarkMemberData)) + 2]);
         Assert.Equal(
             "QualitySettings,ResolutionWidth,ResolutionHeight,DPI,Brightness,ScreenMode,VSYNCMode,AnisotropicFiltering,FixedDPIFactor,"
-                + "TextureHalfingAmount,HDR,SRPBatcher,MainLightRenderMode,MainLightShadowRes,AddLightRenderMode,AddLightShadowRes,AntiAliasing",
+                + "TextureHalfingAmount,HDR,SRPBatcher,MainLightRenderMode,MainLightShadowRes,AddLightRenderMode,"
+                + "AddLightShadowRes,AntiAliasing",
             lines[Array.IndexOf(lines, nameof(BenchmarkSettingsInfo)) + 1]);
     }
 
@@ -188,14 +190,16 @@ public sealed class BenchmarkReportTests : IDisposable
         holder.AddOnEndData(enemy);
         holder.AddChestData(ChestResource.Create(2, 1, 12, "genericchest", 3));
         var told = Assert.Single(holder.EnemyData!);
-        Assert.Equal((battle.Id, 1, 2, 12, 3), (holder.BattleId, holder.ChestTier, holder.ChestType, holder.ChestLevel, holder.ChestDungeonChapter));
+        Assert.Equal((battle.Id, 1, 2, 12, 3), (holder.BattleId, holder.ChestTier, holder.ChestType, holder.ChestLevel,
+            holder.ChestDungeonChapter));
         Assert.Equal(
             (data.Id, 42, 10, 7, enemy.LifePoints.Current, data.Spells?.Length ?? 0),
             (told.EnemyId, told.BattleCharacterId, told.Level, told.TurnsTaken, told.Life, told.Spells?.Count ?? 0));
 
         var row = new BenchmarkEnemiesIntervalData(enemy);
         row.AddOnEndData(enemy, timeAlive: 3);
-        Assert.Equal((42, 0, 3, 2, 7), (row.EnemyData.EnemyId, row.EnemyData.BattleCharacterId, row.TimeAlive, row.SpellsCast, row.TurnsTaken));
+        Assert.Equal((42, 0, 3, 2, 7), (row.EnemyData.EnemyId, row.EnemyData.BattleCharacterId, row.TimeAlive, row.SpellsCast,
+            row.TurnsTaken));
     }
 
     [Fact]

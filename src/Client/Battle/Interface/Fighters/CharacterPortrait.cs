@@ -56,20 +56,6 @@ public sealed partial class CharacterPortrait : HealthBar
         PortraitImage.SetImage(portrait);
     }
 
-    public void ReleasePortraitImage()
-    {
-        DynamicPortrait = false;
-        PortraitImage.ClearImage();
-    }
-
-    public void BeginSetProfessionIcon(ProfessionType profession, Action onComplete)
-    {
-        if (ProfessionIcon.Exists()) ProfessionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession), _ => onComplete());
-        else onComplete();
-    }
-
-    public void SetLevel(int level) => LevelLabel.IfExists()?.SetLocalizedText(level);
-
     public void SetAffinitiesImage(int element) =>
         AffinitiesImage?.SetImageAddress(element == -1 ? "" : AssetAddressUtility.ElementAffinityInteraction(element));
 
@@ -107,13 +93,6 @@ public sealed partial class CharacterPortrait : HealthBar
         Engine.Tweens.Start(
             PortraitFlashImage, Tweened.Alpha, 0, maxAlpha, duration / 2, new TweenOptions(Loop: TweenLoop.PingPong, LoopCount: 2));
     }
-
-    /// <param name="newLevel">Written as it is, without the separators of large numbers.</param>
-    public TaskHandle PlayLevelUpEffect(int newLevel) => Engine.Tasks.Start(LevelUpShow.PlayAsync(
-        LevelLabel, LevelFrame, LevelUpEffect, () =>
-        {
-            if (LevelLabel.Exists()) LevelLabel.Text = $"{newLevel}";
-        }), under: PortraitGroup.Object);
 
     // Who presses it.
 

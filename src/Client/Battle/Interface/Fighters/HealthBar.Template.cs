@@ -38,9 +38,6 @@ public partial class HealthBar
         return bar;
     }
 
-    /// <summary>The bars alone, for a page that tells the rest.</summary>
-    public static HealthBar CreatePlain() => DressPlainly(new HealthBar());
-
     protected static T DressPlainly<T>(T bar) where T : HealthBar
     {
         _ = new SceneObject("HealthBar",

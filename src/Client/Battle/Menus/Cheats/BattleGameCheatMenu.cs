@@ -52,8 +52,6 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
         foreach (var part in parts[group]) part.SetActive(!part.ActiveSelf);
     }
 
-    public void GetNextHealType() => GainType = (HealType)(((int)GainType + 1) % (int)HealType.Count);
-
     /// <summary>One enemy falls after the other.</summary>
     public void WinBattle() => Repeat(() => Fell(battle.EnemyCharacter));
 

@@ -13,10 +13,7 @@ public static partial class AssetAddressUtility
     public static string ElementalResistanceIcon(int element) => BattleIcon("icon_resistance" + ElementSuffix(element));
     public static string ElementAffinityInteraction(int element) => BattleIcon($"affinities_{element:00}");
     public static string ElementAffinityInteraction(ElementType element) => ElementAffinityInteraction((int)element);
-    public static string GetSpellFrame() => BattleIcon("spellframe");
     public static string GetSpellManaBar(ManaSourceType source) => BattleIcon(ManaBarBackgroundSpriteName((int)source));
-    public static string GetSpellReady(ManaSourceType source) => BattleIcon(SpellReadyGemIconSpriteName((int)source));
-    public static string GetSpellReadyBackground() => BattleIcon("spellready_pipbase");
     public static string EnemyManaBarBackground(int elementIndex) => BattleIcon(EnemyManaBarBackgroundSpriteName(elementIndex));
 
     public static void SpellCalloutBackground(int colorIndex, out string background, out string leftEnd, out string rightEnd)
@@ -45,7 +42,6 @@ public static partial class AssetAddressUtility
             SA_CharacterStatIcons, $"icon_{statBase}{(elementIndex < 0 ? "" : KnownText.Of($"_{elementIndex:00}"))}{Small(small)}");
     public static string MasteryIcon(int element) => CharacterStatIcon("masteries", element);
     public static string MasteryIcon(ElementType element) => MasteryIcon((int)element);
-    public static string MasteryIcon(GemColor color) => MasteryIcon((int)color);
     public static string ElementIcon(int element) => CharacterStatIcon("element", element);
     public static string ElementIcon(ElementType element) => ElementIcon((int)element);
     public static string ElementIcon(GemColor color) => ElementIcon((int)color);

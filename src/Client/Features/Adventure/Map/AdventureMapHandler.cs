@@ -4,16 +4,32 @@ using static Ostrevan.Client.WorldMapController;
 
 namespace Ostrevan.Client;
 
-/// <summary>Sets out the stops of an adventure on the map, with the ways between them and what is told of each.</summary>
-public sealed class AdventureMapHandler(AdventureMapMenu menu)
+/// <summary>Sets out the stops of an adventure on the map of the world, with the ways between them and what is told of each.</summary>
+/// <typeparam name="T">What the adventure is played for.</typeparam>
+public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView view)
+    : AdventureNodeActions(menu), IAdventureNodeHandler where T : class, IAdventureContainerData
 {
     const string NodeAddress = "PF_AdventureNodeUI", StepAddress = "PF_AdventureNodeStepUI";
-    const int FirstLocator = 500;
     const float DelayPerStep = 0.1f, LargestScale = 1.5f;
 
     Template? nodeTemplate, stepTemplate;
     TaskHandle loading, following;
     SceneObject? roads;
+
+    public VyrnMenu ParentMenu => Menu;
+    public AdventureMapView View => view;
+    public AdventureNodeUI.NodeConfig NodeConfig => field ??= CreateNodeConfig();
+    public override AdventureData? ActiveAdventureData => map;
+    public T ActiveAdventureContainerData { get; private set; } = null!;
+    public override IAdventureContainerData Container => ActiveAdventureContainerData;
+    public override AdventureProgressResource? AdventureProgress => progress;
+    public NodeGroupData? ActiveNodeGroupData { get; private set; }
+    /// <summary>Whose stops are on the map now.</summary>
+    public NodeGroupData? LoadedNodeGroup { get; private set; }
+    public int[] NextNodeIds { get; private set; } = [];
+    public int NextStepIndex { get; private set; } = -1;
+    /// <summary>What the player has done last.</summary>
+    public AdventureStepGroup? LastActionedStep { get; private set; }
 
     /// <summary>By the ids of their nodes.</summary>
     public Dictionary<int, MapLitterContainer> LitterDictionary { get; } = [];
@@ -26,18 +42,51 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
 
     public bool IsLoading => loading.IsRunning;
 
-    AdventureData Map => menu.ActiveAdventureData!;
-    int PinNode => menu.AdventureProgress?.CurrentNodeId ?? Map.StartNodeId;
+    AdventureData? map;
+    AdventureProgressResource? progress;
+
+    static WorldMapController? World => Inst.IfExists();
+    int PinNode => progress?.CurrentNodeId ?? map!.StartNodeId;
+
+    protected abstract AdventureProgressResource? FindProgress();
+    protected virtual AdventureNodeUI.NodeConfig CreateNodeConfig() => new();
+    protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
+    /// <summary>Of the marker on the map of the world.</summary>
+    protected virtual int GetLocatorId(Node node) => node.Id;
 
     public void LoadTemplates()
     {
-        menu.BeginLoadAssetReference(NodeAddress, template => nodeTemplate = template);
-        menu.BeginLoadAssetReference(StepAddress, template => stepTemplate = template);
+        Menu.BeginLoadAssetReference(NodeAddress, template => nodeTemplate = template);
+        Menu.BeginLoadAssetReference(StepAddress, template => stepTemplate = template);
     }
+
+    public void InitializeData(AdventureData adventure, T adventureContainerData)
+    {
+        (map, ActiveAdventureContainerData) = (adventure, adventureContainerData);
+        view.ActivatedPanel.Initialize(this);
+        RefreshData();
+    }
+
+    /// <summary>How far the player is.</summary>
+    public void RefreshData()
+    {
+        if (map == null) return;
+        progress = FindProgress();
+        (NextNodeIds, NextStepIndex) = ([], -1);
+        if (progress is { Completed: false })
+        {
+            progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
+            (NextNodeIds, NextStepIndex) = (nodes, step);
+        }
+        map.GetNode(PinNode, out var group);
+        ActiveNodeGroupData = group;
+    }
+
+    // The stops.
 
     /// <param name="moveCamera">To where the player stands.</param>
     public void RefreshMapLitter(bool moveCamera) =>
-        loading = Engine.Current.Tasks.StartSingle(LoadMapLitterAsync(moveCamera), loading, SingleRule.Replace, under: menu.Object);
+        loading = Engine.Current.Tasks.StartSingle(LoadMapLitterAsync(moveCamera), loading, SingleRule.Replace, under: view.Area);
 
     /// <summary>An unfinished map must not be filled for the menu that comes next.</summary>
     public void Stop()
@@ -49,8 +98,15 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     public void Clear()
     {
         Stop();
+        ClearLitter();
+    }
+
+    void ClearLitter()
+    {
         roads.IfExists()?.Destroy();
-        roads = null;
+        (roads, LoadedNodeGroup) = (null, null);
+        World?.ClearCharacterPin();
+        World?.ClearMapLitter(LitterDictionary.Values);
         LitterDictionary.Clear();
         foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
         NodeUIDictionary.Clear();
@@ -58,27 +114,30 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
 
     IEnumerator<Wait> LoadMapLitterAsync(bool moveCamera)
     {
-        yield return Wait.While(() => menu.MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
-        var (map, group) = (menu.MapController!, menu.ActiveNodeGroupData!);
-        SelectedNodeId = PinNode;
+        yield return Wait.While(() => World is not { IsLoadingEnvironment: false, LoadedEnvironment: true }
+            || ActiveNodeGroupData == null || nodeTemplate == null || stepTemplate == null);
+        var (world, group) = (World!, ActiveNodeGroupData!);
+        if (LoadedNodeGroup != group) ClearLitter();
+        (LoadedNodeGroup, SelectedNodeId) = (group, PinNode);
+        SetCameraLevel(world);
         group.CalculateDistanceFromActiveNode(SelectedNodeId, distance: 0, pathable: true);
-        foreach (var (index, node) in group.Nodes!.Index())
+        foreach (var node in group.Nodes!)
         {
-            if (!LitterDictionary.ContainsKey(node.Id))
-                LitterDictionary[node.Id] = menu.AddMapLitter(
-                    node.Location, node.TileFilebase, FirstLocator + index, Math.Max(node.DistanceFromActiveNode, 0) * DelayPerStep);
+            if (!LitterDictionary.ContainsKey(node.Id)) LitterDictionary[node.Id] = world.AddMapLitterTile(
+                node.Location with { Y = world.CalculateMapTileHeight(node.Location) }, node.TileFilebase, GetLocatorId(node),
+                Math.Max(node.DistanceFromActiveNode, 0) * DelayPerStep);
             Tell(node);
         }
         if (moveCamera) LookAtWaysOn();
         // Those that are nearer lie over those behind them.
         foreach (var (order, marker) in NodeUIDictionary.Values.OrderByDescending(marker => marker.TilePosition.Z).Index())
             marker.Transform.SiblingIndex = order;
-        foreach (var node in group.Nodes!) Link(map, node);
-        Paint(map, group);
-        map.SpawnCharacterPin(DataManager<CharacterData>.Get(menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
+        foreach (var node in group.Nodes!) Link(world, node);
+        Paint(world, group);
+        world.SpawnCharacterPin(DataManager<CharacterData>.Get(Menu.NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase,
             LitterDictionary[PinNode]);
         if (!following.IsRunning) following = Engine.Current.Tasks.StartSingle(
-            MecUtility.EmulateUpdate(FollowPlaces, menu), following, SingleRule.Wait, under: menu.Object);
+            MecUtility.EmulateUpdate(FollowPlaces, view.MapInputReceiver), following, SingleRule.Wait, under: view.Area);
         RefreshActiveNode(moveCamera: false);
     }
 
@@ -86,50 +145,79 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     {
         if (!NodeUIDictionary.TryGetValue(node.Id, out var marker))
         {
-            NodeUIDictionary[node.Id] = marker = menu.InstantiateMarker(nodeTemplate!);
-            marker.Initialize(menu, stepTemplate!);
+            NodeUIDictionary[node.Id] = marker = view.MapInputReceiver.InstantiateChild<AdventureNodeUI>(nodeTemplate!, view.NodeParent);
+            marker.Initialize(this, stepTemplate!);
             marker.Object.Name = $"Node: {node.Id}";
         }
         marker.SetData(LitterDictionary[node.Id].Transform.Position, node);
     }
 
-    void Link(WorldMapController map, Node node)
+    void Link(WorldMapController world, Node node)
     {
         var next = (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey).ToArray();
-        var isWayOn = menu.NextNodeIds.Intersect(next).Any() && node.Id == PinNode
-            || menu.AdventureProgress?.IsNodeCompleted(node.Id) == true;
+        var isWayOn = NextNodeIds.Intersect(next).Any() && node.Id == PinNode || progress?.IsNodeCompleted(node.Id) == true;
         if (next.Length == 0) return;
-        map.CreateDisplayLineBetweenLitter(
+        world.CreateDisplayLineBetweenLitter(
             LitterDictionary[node.Id], [.. next.Select(id => LitterDictionary[id])],
-            [.. next.Select(id => Map.GetNode(id).ConnectedNodes?.Contains(node.Id) == true)],
+            [.. next.Select(id => map!.GetNode(id).ConnectedNodes?.Contains(node.Id) == true)],
             isWayOn ? NodeLinkEffect.Existing : NodeLinkEffect.Locked);
         LitterDictionary[node.Id].PlayDisplayLineEffects();
+    }
+
+    void Paint(WorldMapController world, NodeGroupData group)
+    {
+        if (roads.Exists()) return;
+        roads = WorldMapScene.PaintRoads(group.Nodes!.SelectMany(
+            node => (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey), (node, next) => (At(node), At(map!.GetNode(next)))));
+        world.EnvironmentScene!.Add(roads);
+
+        static Vector2 At(Node node) => new(node.LocationX, node.LocationY);
     }
 
     /// <summary>After a step: tells anew where the player may go.</summary>
     public void RefreshActiveNode(bool moveCamera)
     {
-        ActiveNodeId = menu.NextNodeIds is [var only] ? only : PinNode;
+        // The map is not shown now, and tells everything when it comes.
+        if (LoadedNodeGroup == null) return;
+        if (LoadedNodeGroup != ActiveNodeGroupData)
+        {
+            RefreshMapLitter(moveCamera: true);
+            return;
+        }
+        ActiveNodeId = NextNodeIds is [var only] ? only : PinNode;
         if (moveCamera) ChangeNodes(ActiveNodeId);
         else SelectedNodeId = ActiveNodeId;
         foreach (var (id, marker) in NodeUIDictionary)
         {
             marker.RefreshData();
             LitterDictionary[id].SetState(
-                menu.AdventureProgress?.IsNodeCompleted(id) == true ? MapLitterContainer.State.Complete
-                : marker.IsCurrentNode || menu.Run == null && id == Map.StartNodeId ? MapLitterContainer.State.Active
+                progress?.IsNodeCompleted(id) == true ? MapLitterContainer.State.Complete
+                : marker.IsCurrentNode || progress == null && id == map!.StartNodeId ? MapLitterContainer.State.Active
                     : MapLitterContainer.State.Future,
                 instant: true, useScales: false);
         }
-        menu.ShowWayOn();
+        ShowWayOn();
     }
+
+    /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
+    void ShowWayOn()
+    {
+        ShowForkNote();
+        if (NextNodeIds.Length == 0 || !NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
+        if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
+        else if (Engine.Current.Navigator.IsInUse) Engine.Current.Events.Selected = marker.NodeSteps[0].Button.Object;
+    }
+
+    public void ShowForkNote() => view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
+
+    // Where the player looks.
 
     /// <summary>All panels but that of the chosen stop close.</summary>
     public void ChangeNodes(int id, bool force = false)
     {
         if (NodeUIDictionary.Count == 0 || id == SelectedNodeId && !force) return;
         SelectedNodeId = id;
-        LookAt(id);
+        if (LitterDictionary.TryGetValue(id, out var place)) LookAt(place.Transform.Position);
         foreach (var (other, marker) in NodeUIDictionary)
             if (other != id) marker.SetModeStepList();
     }
@@ -137,38 +225,32 @@ public sealed class AdventureMapHandler(AdventureMapMenu menu)
     /// <summary>So that a fork is seen whole.</summary>
     void LookAtWaysOn()
     {
-        int[] seen = [PinNode, .. menu.NextNodeIds.Where(id => id != PinNode && LitterDictionary.ContainsKey(id))];
-        var middle = seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length;
-        menu.MapController?.BeginMoveCameraOverPosition(middle, canDragTarget: true, setAnchorPosition: false);
+        int[] seen = [PinNode, .. NextNodeIds.Where(id => id != PinNode && LitterDictionary.ContainsKey(id))];
+        LookAt(seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length);
     }
 
-    void Paint(WorldMapController map, NodeGroupData group)
-    {
-        if (roads.Exists()) return;
-        roads = WorldMapScene.PaintRoads(
-            group.Nodes!.SelectMany(node => node.ConnectedNodes ?? [], (node, next) => (At(node), At(Map.GetNode(next)))));
-        map.EnvironmentScene!.Add(roads);
-
-        static Vector2 At(Node node) => new(node.LocationX, node.LocationY);
-    }
-
-    void LookAt(int id)
-    {
-        if (LitterDictionary.TryGetValue(id, out var place))
-            menu.MapController?.BeginMoveCameraOverPosition(place.Transform.Position, canDragTarget: true, setAnchorPosition: false);
-    }
+    static void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place, canDragTarget: true, setAnchorPosition: false);
 
     /// <summary>The piece stands where the player is about to act, or else where they have come to.</summary>
-    public void MovePin(int? node) => menu.MapController?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(node ?? PinNode));
+    public void MovePin(int? node) => World?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(node ?? PinNode));
 
     void FollowPlaces()
     {
-        if (menu.MapController?.CameraBrain is not { OutputCamera: { } camera }) return;
+        if (World?.CameraBrain is not { OutputCamera: { } camera }) return;
         foreach (var marker in NodeUIDictionary.Values)
         {
             var isFar = MapMarkerPlace.ScaleAt(camera.WorldToViewport(marker.TilePosition).Z) < LargestScale;
             if (marker.Object.ActiveSelf != isFar) marker.Object.SetActive(isFar);
-            if (isFar) MapMarkerPlace.Follow(marker.Rectangle!, marker.TilePosition, camera, menu.Rectangle!.Size);
+            if (isFar) MapMarkerPlace.Follow(marker.Rectangle!, marker.TilePosition, camera, Menu.Rectangle!.Size);
         }
+    }
+
+    // What the player does.
+
+    public void DoSelectedNodeAction(Node selectedNode, int stepIndex, bool previewStep, bool alternateFunction)
+    {
+        selectedNode.StepData.TryGet(stepIndex, out var step);
+        LastActionedStep = new AdventureStepGroup(ActiveNodeGroupData!, selectedNode, step, stepIndex);
+        Do(LastActionedStep, previewStep, alternateFunction);
     }
 }

@@ -8,13 +8,9 @@ public sealed partial class AdventureMapMenu
     static SceneObject Build()
     {
         AdventureMapMenu menu = null!;
-        var (input, nodes, cover) = (new InputHandlerMap(), new SceneObject("Nodes", new RectTransform().Stretch()), MapCover.Build());
-        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
         var start = TWButton.On(Kit.CallToAction("", () => menu.ButtonSelectDifficulty()));
-        var (header, supplies, panel) = (
-            AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureNodeActivatedPanel.Create());
-        var (title, fork) = (Kit.Panel(header.Object), Kit.Parchment(
-            Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object));
+        var (header, supplies, view) = (AdventureHeader.Create(), AdventureSupplies.Create(() => menu), AdventureMapView.Create());
+        var (title, panel) = (Kit.Panel(header.Object), view.ActivatedPanel);
         SceneObject[] shortcuts =
         [
             Kit.Button("[ADVENTURE_GEAR]", () => menu.ButtonOpenInventoryGear()).Object,
@@ -24,20 +20,17 @@ public sealed partial class AdventureMapMenu
         menu = new AdventureMapMenu
         {
             HeroButton = AnchorHeroButton.Create(AdventureMapLayout.ShortcutHeight), Effects = new MenuStatusEffectLoader(),
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, MapInputReceiver = input,
-            LoadingFader = cover, NodeParent = nodes.Transform, Header = header, Supplies = supplies, ActivatedPanel = panel,
-            StartButton = start, ForkNote = fork,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Adventure, View = view,
+            MapInputReceiver = view.MapInputReceiver, LoadingFader = view.LoadingFader, Header = header, Supplies = supplies,
+            StartButton = start,
         };
-        panel.Object.SetActive(false);
-        fork.SetActive(false);
-        fork.Add(new ContentFitter { Height = FitMode.Preferred });
-        var root = Kit.Menu(menu, [area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object, panel.Object, fork,
-            start.Object, cover.Object]);
+        var root = Kit.Menu(menu, [view.Area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object,
+            panel.Object, view.ForkNote, start.Object, view.LoadingFader.Object]);
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
-            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health, Shop = supplies.ShopButton.Object,
-            Cards = [panel.Object, fork, start.Object],
+            Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health,
+            Shop = supplies.ShopButton.Object, Cards = [panel.Object, view.ForkNote, start.Object],
         });
         return root;
     }

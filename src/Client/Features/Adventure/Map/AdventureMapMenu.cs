@@ -10,43 +10,26 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     TaskHandle collecting, celebration;
 
-    public AdventureMapMenu()
-    {
-        Map = new AdventureMapHandler(this);
-        Actions = new AdventureNodeActions(this);
-    }
-
-    public required Transform NodeParent { get; init; }
     public required AnchorHeroButton HeroButton { get; init; }
     public required AdventureHeader Header { get; init; }
     public required AdventureSupplies Supplies { get; init; }
-    public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
+    public required AdventureMapView View { get; init; }
     public required TWButton StartButton { get; init; }
-    /// <summary>Tells that the player has to choose.</summary>
-    public required SceneObject ForkNote { get; init; }
     /// <summary>Tells all menus over this map what fights are like, and what merchants sell.</summary>
     public required MenuStatusEffectLoader Effects { get; init; }
 
-    public AdventureMapHandler Map { get; }
-    public AdventureNodeActions Actions { get; }
-    public AdventureData? ActiveAdventureData { get; private set; }
-    public AdventureEventData EventData { get; private set; } = null!;
-    public AdventureProgressResource? AdventureProgress => Run;
-    public AdventureEventProgressResource? Run { get; private set; }
-    public NodeGroupData? ActiveNodeGroupData { get; private set; }
+    public EventAdventureMapHandler Map => field ??= new EventAdventureMapHandler(this, View);
+    public AdventureNodeActivatedPanel ActivatedPanel => View.ActivatedPanel;
+    public AdventureData? ActiveAdventureData => Map.ActiveAdventureData;
+    public AdventureEventData EventData => Map.ActiveAdventureContainerData;
+    public AdventureProgressResource? AdventureProgress => Map.AdventureProgress;
+    public AdventureEventProgressResource? Run => (AdventureEventProgressResource?)AdventureProgress;
 
     /// <summary>An adventure that is played once has come to its end.</summary>
     public bool AdventureComplete { get; private set; }
 
-    /// <summary>Where the player may take the next step.</summary>
-    public int[] NextNodeIds { get; private set; } = [];
-    public int NextStepIndex { get; private set; } = -1;
-
     /// <summary>As the player has chosen it for the next run.</summary>
     public int SelectedDifficulty { get; set; }
-
-    /// <summary>Knows what the adventure's currencies look like.</summary>
-    public IResourceCurrencyParent CurrencyParent => Run ?? (IResourceCurrencyParent)ActiveAdventureData!;
 
     public ClientRoom_AdventureEvent? AdventureRoom =>
         Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom as ClientRoom_AdventureEvent;
@@ -61,11 +44,10 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public override void LoadData(MenuData? menuData)
     {
         Effects.Initialize();
-        ActivatedPanel.Initialize(this);
         Map.LoadTemplates();
         MecUtility.DoActionWhenFalse(this, () => GetIsBusy() || AdventureRoom?.Adventure == null || !Effects.IsLoaded(), () =>
         {
-            RefreshData();
+            Map.InitializeData(AdventureRoom!.Adventure!, AdventureRoom.EventData);
             OnDataLoaded();
         });
     }
@@ -84,7 +66,6 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void OnEnter()
     {
-        MapController?.SetToAdventureLevel();
         RefreshAll();
         if (MapController is { LoadedEnvironment: true }) Map.RefreshMapLitter(moveCamera: !TryCollectRewards());
         base.OnEnter();
@@ -99,7 +80,6 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     protected override void WorldMapEnvironmentLoaded()
     {
         MapController!.SetCanDragCamera(true);
-        MapController.SetToAdventureLevel();
         Map.RefreshMapLitter(moveCamera: !TryCollectRewards());
     }
 
@@ -111,38 +91,23 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => ActivatedPanel.OnButtonDoNodeAction();
 
-    public AdventureNodeUI InstantiateMarker(Template template) => InstantiateChild<AdventureNodeUI>(template, NodeParent);
-
     // What the player has come to.
 
     void RefreshAll()
     {
-        RefreshData();
-        if (NetMember is { } member) HeroButton.SetData(member, NetClient);
+        if (ActiveAdventureData == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
+        Map.RefreshData();
+        ShowStart(hero);
+        HeroButton.SetData(member, NetClient);
         Header.Refresh(this);
         Supplies.Refresh(this);
     }
 
-    void RefreshData()
-    {
-        if (AdventureRoom is not { Adventure: { } map } room || NetMember is not { } member) return;
-        (ActiveAdventureData, EventData) = (map, room.EventData);
-        Run = FindRun(member.GetAllAdventureEventProgressResources(EventData.Id));
-        (NextNodeIds, NextStepIndex) = ([], -1);
-        if (Run is { Completed: false })
-        {
-            Run.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
-            (NextNodeIds, NextStepIndex) = (nodes, step);
-        }
-        map.GetNode(Run?.CurrentNodeId ?? map.StartNodeId, out var group);
-        ActiveNodeGroupData = group;
-        ShowStart(member.GetActiveHero()!);
-    }
-
     /// <summary>One that can be repeated is forgotten when its reward has been taken.</summary>
-    AdventureEventProgressResource? FindRun(List<AdventureEventProgressResource> runs)
+    internal AdventureEventProgressResource? FindRun(AdventureEventData adventure)
     {
-        AdventureComplete = !EventData.Repeatable && runs.Exists(run => run.Completed);
+        var runs = NetMember?.GetAllAdventureEventProgressResources(adventure.Id) ?? [];
+        AdventureComplete = !adventure.Repeatable && runs.Exists(run => run.Completed);
         return AdventureComplete ? runs.MaxBy(run => run.Difficulty) : runs.Find(run => !run.Completed || !run.RewardCollected);
     }
 
@@ -155,31 +120,12 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         else StartButton.SetText("[LEVEL_N_REQUIRED_HEADER]", $"{ActiveAdventureData.LevelRequired}");
     }
 
-    /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
-    public void ShowWayOn()
-    {
-        ShowForkNote();
-        if (NextNodeIds.Length == 0 || !Map.NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
-        if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
-        else if (Engine.Navigator.IsInUse && marker.NodeSteps.Find(step => step.NodeStepIndex == NextStepIndex) is { } next)
-            Engine.Events.Selected = next.Button.Object;
-    }
-
-    public void ShowForkNote() => ForkNote.SetActive(NextNodeIds.Length > 1 && ActivatedPanel.Node == null);
-
-    public List<ResourceChange> GetRewardStepRewards(NodeStepReward step, int rewardIndex)
-    {
-        var recipe = step.RecipeIds![Math.Clamp(rewardIndex, 0, step.RecipeIds.Length - 1)];
-        return AdventureRoom?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true
-            ? [.. known.CloneResourceChanges()] : [];
-    }
-
     // What the server has answered.
 
     /// <summary>Merchants and others ask on menus of their own.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || ActiveAdventureData == null) return;
+        if (sync.GetError() || ActiveAdventureData == null || AdventureRoom == null) return;
         if (sync.Is(Requests.CollectAdventureRewards)) Celebrate(ChangesOf(sync));
         else if (IsAboutThis(sync))
         {
@@ -198,10 +144,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     }
 
     static bool IsAboutThis(EditableSyncInfo sync) =>
-        sync.Is(Requests.UnlockBlocker) || sync.Is(Requests.UnlockDateBlocker) || sync.Is(Requests.CompleteStep)
-        || sync.Is(Requests.CompleteStepTalk) || sync.Is(Requests.CollectStepReward) || sync.Is(Requests.BuyFromMerchant)
-        || sync.Is(Requests.BuyFromAdventureShop) || sync.Is(Requests.ChangeAdventureDifficulty) || sync.Is(Requests.StartAdventureEvent)
-        || sync.Is(Requests.ReviveInAdventure);
+        AdventureNodeActions.IsAboutStep(sync) || sync.Is(Requests.BuyFromAdventureShop)
+        || sync.Is(Requests.ChangeAdventureDifficulty) || sync.Is(Requests.StartAdventureEvent) || sync.Is(Requests.ReviveInAdventure);
 
     static List<ResourceChange> ChangesOf(EditableSyncInfo sync) => (sync as SyncInfo<List<ResourceChange>>)?.Result ?? [];
 
@@ -210,7 +154,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         if (rewards.Count > 0)
             Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay_PopOver", new RewardListMenu.InitData(rewards)
             {
-                ResourceCurrencyParent = CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
+                ResourceCurrencyParent = Map.CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
             });
     }
 
@@ -238,7 +182,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     {
         AudioManager.PostEvent("BossAnnouncement_End");
         var place = Vector2.Zero;
-        var last = ActiveNodeGroupData!.Nodes!.First(node => node.IsFinalNode(skipPortalCheck: false));
+        var last = Map.ActiveNodeGroupData!.Nodes!.First(node => node.IsFinalNode(skipPortalCheck: false));
         if (MapController is { } map && Map.LitterDictionary.GetValueOrDefault(last.Id) is { } tile)
         {
             map.BeginMoveCameraOverPosition(tile.Transform.Position, canDragTarget: false);
@@ -259,11 +203,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     // What the player does.
 
-    /// <summary>A menu that belongs to this adventure, over its map.</summary>
-    public void Open(string address, MenuData data, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) =>
-        MenuSystem.BeginPushChildMenu(layer, address, data, roomContext: RoomContext);
-
-    public void ButtonSelectDifficulty() => Open(AssetAddressConstants.Menu_AdventureDifficulty, new AdventureDifficultyMenu.InitData(
+    public void ButtonSelectDifficulty() => Map.Open(AssetAddressConstants.Menu_AdventureDifficulty, new AdventureDifficultyMenu.InitData(
         EventData, difficulty => SelectedDifficulty = difficulty, ButtonStartAdventureAtDifficulty));
 
     public void ButtonStartAdventureAtDifficulty()
@@ -289,13 +229,13 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     public void ButtonShowHelp() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
     public void ButtonShowInfo() =>
-        Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
+        Map.Open(AssetAddressConstants.Menu_AdventureInfo, new AdventureInfoMenu.InitData(EventData, Run), MenuSystem.LayerType.Popup);
 
     /// <summary>The cart stands where the player is.</summary>
     public void ButtonShowShop()
     {
         ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var step);
-        Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
+        Map.Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
             EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? StructureController.GetCurrentEnvironmentId()));
     }
 

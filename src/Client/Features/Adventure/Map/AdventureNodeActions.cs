@@ -3,35 +3,66 @@ using Ostrevan.Adventure;
 namespace Ostrevan.Client;
 
 /// <summary>What happens when the player takes a step of an adventure.</summary>
-public sealed class AdventureNodeActions(AdventureMapMenu menu)
+public abstract class AdventureNodeActions(VyrnMenu menu)
 {
     const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver";
 
-    Member Member => menu.NetMember!;
+    public abstract AdventureData? ActiveAdventureData { get; }
+    public abstract IAdventureContainerData Container { get; }
+    public abstract AdventureProgressResource? AdventureProgress { get; }
 
-    public void Do(Node node, int stepIndex, bool previewStep, bool alternateFunction)
+    public IResourceCurrencyParent CurrencyParent => AdventureProgress ?? (IResourceCurrencyParent)ActiveAdventureData!;
+
+    protected VyrnMenu Menu => menu;
+    protected Member Member => menu.NetMember!;
+
+    /// <summary>Whether a request was about a step.</summary>
+    public static bool IsAboutStep(EditableSyncInfo sync) =>
+        sync.Is(Requests.UnlockBlocker) || sync.Is(Requests.UnlockDateBlocker) || sync.Is(Requests.CompleteStep)
+        || sync.Is(Requests.CompleteStepTalk) || sync.Is(Requests.CollectStepReward) || sync.Is(Requests.BuyFromMerchant);
+
+    protected void Do(AdventureStepGroup at, bool previewStep, bool alternateFunction)
     {
-        switch (node.StepData.TryGet(stepIndex, out var step) ? step : null)
+        var (node, index) = (at.Node.Id, at.StepIndex);
+        switch (at.Step)
         {
-            case NodeStepBlocker blocker when IsCorrectHero():
-                menu.ShowResourceSpendConfirmationOrUpsellMenu(
-                    blocker.GetCost(), () => menu.Send(MenuMessages.UnlockBlocker, (node.Id, stepIndex)));
-                break;
-            case NodeStepConversation talk: Talk(talk, node.Id, stepIndex); break;
-            case NodeStepBattle battle: Prepare(battle, node, stepIndex); break;
-            case NodeStepDateBlocker gate when gate.CheckUnlockConditions(Member.GetDate(), menu.EventData):
-                menu.Send(MenuMessages.UnlockDateBlocker, (node.Id, stepIndex));
+            case NodeStepBlocker blocker: DoBlockerAction(blocker, at); break;
+            case NodeStepConversation talk: Talk(talk, node, index); break;
+            case NodeStepBattle battle: DoBattleAction(battle, at); break;
+            case NodeStepDateBlocker gate when gate.CheckUnlockConditions(Member.GetDate(), Container):
+                menu.Send(MenuMessages.UnlockDateBlocker, (node, index));
                 break;
             case NodeStepDateBlocker gate: MessageDialog.ShowError(gate.LockedMessage ?? "", "[LOCKED_HEADER]", "[OKAY]"); break;
             case NodeStepMerchant merchant when alternateFunction:
-                menu.Open(AssetAddressConstants.Menu_AdventureMerchant, new AdventureMerchantMenu.InitData(
-                    merchant, node.Id, stepIndex, menu.AdventureProgress?.ResourceId ?? 0, previewStep));
+                Open(AssetAddressConstants.Menu_AdventureMerchant, new AdventureMerchantMenu.InitData(
+                    merchant, node, index, AdventureProgress?.ResourceId ?? 0, previewStep));
                 break;
-            case NodeStepMerchant: menu.Send(MenuMessages.DealWithMerchant, (node.Id, stepIndex, -1, 0)); break;
-            case NodeStepPortal: menu.Send(MenuMessages.PassPortal, (node.Id, stepIndex)); break;
-            case NodeStepReward: menu.Send(MenuMessages.CollectStepReward, (node.Id, stepIndex, 0)); break;
+            case NodeStepMerchant: menu.Send(MenuMessages.DealWithMerchant, (node, index, -1, 0)); break;
+            case NodeStepPortal: menu.Send(MenuMessages.PassPortal, (node, index)); break;
+            case NodeStepReward reward: menu.Send(MenuMessages.CollectStepReward, (node, index, ChooseReward(reward))); break;
         }
     }
+
+    /// <summary>A menu that belongs to this adventure, over its map.</summary>
+    public void Open(string address, VyrnMenu.MenuData data, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary) =>
+        MenuSystem.BeginPushChildMenu(layer, address, data, roomContext: menu.RoomContext);
+
+    /// <summary>As they will be paid.</summary>
+    public virtual List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId)
+    {
+        var recipe = nodeStepReward.RecipeIds![ChooseReward(nodeStepReward)];
+        var room = menu.Owner?.GetCurrentRoomController<AdventureRoomController>()?.AdventureRoom;
+        return room?.NetRoomInfo.AdventureRecipes.TryGetValue(recipe, out var known) == true ? [.. known.CloneResourceChanges()] : [];
+    }
+
+    protected virtual void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at) =>
+        menu.ShowResourceSpendConfirmationOrUpsellMenu(
+            blocker.GetCost(), () => menu.Send(MenuMessages.UnlockBlocker, (at.Node.Id, at.StepIndex)));
+
+    protected abstract void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at);
+
+    /// <summary>Of the recipes of a find.</summary>
+    protected virtual int ChooseReward(NodeStepReward reward) => 0;
 
     void Talk(NodeStepConversation talk, int node, int stepIndex)
     {
@@ -44,29 +75,20 @@ public sealed class AdventureNodeActions(AdventureMapMenu menu)
         });
     }
 
-    void Prepare(NodeStepBattle battle, Node node, int stepIndex)
+    /// <summary>The hero gets ready before the fight.</summary>
+    /// <param name="textBase">Of the texts about the battle.</param>
+    protected void Prepare(NodeStepBattle battle, AdventureStepGroup at, string textBase, MetroTile.Config look, Func<bool> canStart)
     {
-        var run = menu.AdventureProgress!;
-        var look = new MetroTile.Config { TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]" };
+        var run = AdventureProgress!;
         BattleData.BattleMod[] modifiers =
-            [.. battle.RuleSetData!.BattleModifiers ?? [], .. menu.ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
+            [.. battle.RuleSetData!.BattleModifiers ?? [], .. ActiveAdventureData!.BattleModifiers ?? [], .. run.GetBattleModifiers()];
         menu.Owner!.BeginPushChildMenu(Preparation, new PrebattleMenu.InitData(
             new RuleSetBattleDataDisplayData(
-                Member.GetActiveHero()!, battle.RuleSetData, menu.EventData.GetBattleDifficultyData(run), "ADVENTURE", modifiers, look),
+                Member.GetActiveHero()!, battle.RuleSetData, Container.GetBattleDifficultyData(run), textBase, modifiers, look),
             () =>
             {
-                if (IsCorrectHero())
-                    menu.Send(MenuMessages.StartStepBattle, (node.Id, stepIndex, node.Name ?? "[ADVENTURE_BATTLE_HEADER]"));
+                if (canStart())
+                    menu.Send(MenuMessages.StartStepBattle, (at.Node.Id, at.StepIndex, at.Node.Name ?? "[ADVENTURE_BATTLE_HEADER]"));
             }, menu, energyCost: run.UnlimitedEnergy ? 0 : battle.EnergyCost));
-    }
-
-    /// <summary>Another hero has to begin anew.</summary>
-    bool IsCorrectHero()
-    {
-        if (menu.Run is not { } run || run.ActiveHeroId == 0 || run.ActiveHeroId == Member.GetActiveHero()?.ResourceId) return true;
-        AdventureMapMenu.Confirm(
-            "[ADVENTURE_WRONG_HERO_HEADER]", "[ADVENTURE_RESET_MESSAGE_WRONG_HERO]".Localize(Member.GetHero(run.ActiveHeroId)?.Name ?? ""),
-            menu.BeginAnew);
-        return false;
     }
 }

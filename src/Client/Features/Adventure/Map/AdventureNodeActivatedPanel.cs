@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Tells of the chosen step and offers to take it.</summary>
 public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 {
-    AdventureMapMenu menu = null!;
+    IAdventureNodeHandler handler = null!;
 
     public required Label TitleText { get; init; }
     public required Label DescText { get; init; }
@@ -24,27 +24,27 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     NodeStep Step => Node!.SelectedNode.StepData![SelectedNodeIndex];
 
-    public void Initialize(AdventureMapMenu parentMenu) => menu = parentMenu;
+    public void Initialize(IAdventureNodeHandler parentHandler) => handler = parentHandler;
 
     public void Show(AdventureNodeUI node, int stepIndex, bool previewStep)
     {
         (Node, SelectedNodeIndex, IsStepPreview) = (node, stepIndex, previewStep);
         Object.SetActive(true);
-        menu.ShowForkNote();
+        handler.ShowForkNote();
         var (step, offer) = (Step, Describe(Step));
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         PortraitImage.SetImageAddress(offer.Portrait);
         PortraitImage.Object.SetActive(offer.Portrait != "");
-        var canAccess = menu.ActiveAdventureData!.HeroCanAccess(menu.NetMember!.GetActiveHero()!);
+        var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
         SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
         SetButton(ActionButton2, offer.Alternative, canAccess);
         ShowScores(step);
         ShowRequirements(step as NodeStepBlocker);
-        var cost = menu.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
+        var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         EnergyCostText.Object.SetActive(cost > 0);
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
-            "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
+            "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
         if (Engine.Navigator.IsInUse) Engine.Events.Selected = first.Object;
     }
@@ -53,12 +53,13 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         Node = null;
         Object.SetActive(false);
-        menu.ShowForkNote();
+        handler.ShowForkNote();
     }
 
-    public void OnButtonDoNodeAction() => menu.Actions.Do(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
+    public void OnButtonDoNodeAction() =>
+        handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
     public void OnButtonDoNodeAlternateAction() =>
-        menu.Actions.Do(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: true);
+        handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: true);
 
     /// <summary>What cannot be done has no text.</summary>
     readonly record struct Offer(string Action, string Alternative = "", string Portrait = "")
@@ -90,12 +91,13 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     /// <summary>Who lacks gems is led to the shop.</summary>
     Offer Describe(NodeStepBlocker blocker)
     {
-        var (member, canAct) = (menu.NetMember!, !IsStepPreview && blocker.CheckConditions(menu.AdventureProgress, menu.NetMember!));
+        var member = handler.ParentMenu.NetMember!;
+        var canAct = !IsStepPreview && blocker.CheckConditions(handler.AdventureProgress, member);
         if (blocker.GetCost() is not { } cost) return new Offer("[UNLOCK_HEADER]") { CanAct = canAct };
         var canPay = member.EvaluateChanges([cost], member.GetDate(), out var canBuyMore) || canBuyMore;
         return new Offer(RewardUtility.GetDisplayResourceCosts(
             cost, iconFirst: true, iconScale: 1.2f, member: member, useCantAffordColor: !canBuyMore,
-            resourceCurrencyParentOverride: menu.CurrencyParent)) { CanAct = canAct && canPay };
+            resourceCurrencyParentOverride: handler.CurrencyParent)) { CanAct = canAct && canPay };
     }
 
     static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
@@ -112,10 +114,10 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     void ShowScores(NodeStep step)
     {
-        Scores.Object.SetActive(step is NodeStepBattle && menu.AdventureProgress != null);
-        if (step is not NodeStepBattle { RuleSetData: { } rules } || menu.AdventureProgress is not { } run) return;
-        var (enemies, _) = menu.EventData.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
-        Scores.SetData(menu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
+        Scores.Object.SetActive(step is NodeStepBattle && handler.AdventureProgress != null);
+        if (step is not NodeStepBattle { RuleSetData: { } rules } || handler.AdventureProgress is not { } run) return;
+        var (enemies, _) = handler.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
+        Scores.SetData(handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
     }
 
     void ShowRequirements(NodeStepBlocker? blocker)

@@ -8,7 +8,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
 {
     const float OpenScale = 1.25f, UsualScale = 0.75f;
 
-    AdventureMapMenu menu = null!;
+    IAdventureNodeHandler handler = null!;
     Action<int, State>? onPressed;
     Action? onFocused;
 
@@ -28,8 +28,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     public State NodeState { get; private set; }
 
     /// <param name="whenFocused">Whoever plays without a mouse looks at what is chosen.</param>
-    public void Initialize(AdventureMapMenu parentMenu, Action<int, State> whenPressed, Action whenFocused) =>
-        (menu, onPressed, onFocused) = (parentMenu, whenPressed, whenFocused);
+    public void Initialize(IAdventureNodeHandler parentHandler, Action<int, State> whenPressed, Action whenFocused) =>
+        (handler, onPressed, onFocused) = (parentHandler, whenPressed, whenFocused);
 
     public void SetData(Node node, int stepIndex, State state)
     {
@@ -40,35 +40,35 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         PreviewIcon.SetActive(state == State.Preview);
         Button.Interactable = isOpen;
         TitleLabel.SetLocalizedText(step.GetTitleTextCode());
-        var cost = menu.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
+        var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         CostLabel.Object.SetActive(cost > 0);
         CostLabel.Text = RewardUtility.BuildCostString(
-            "adventuretoken", cost, menu.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
+            "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
         BackgroundImage.SetImageAddress(
             AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
-        ShowIcon(step);
+        ShowIcon(step, node.Id);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
     }
 
     string FindColor(NodeStep step, State state) => (step, state) switch
     {
         (_, State.Normal or State.Complete) => "grey",
-        (NodeStepBlocker blocker, _) when !blocker.CheckConditions(menu.AdventureProgress, menu.NetMember!) => "red",
+        (NodeStepBlocker blocker, _) when !blocker.CheckConditions(handler.AdventureProgress, handler.ParentMenu.NetMember!) => "red",
         (NodeStepBlocker, _) or (_, State.Preview) => "green",
         _ => "blue",
     };
 
-    void ShowIcon(NodeStep step)
+    void ShowIcon(NodeStep step, int node)
     {
         Icon.StopCyclingRewards();
-        if (step is NodeStepReward reward && menu.GetRewardStepRewards(reward, 0) is { Count: > 0 } rewards)
-            Icon.QueueCyclingResourceChanges(rewards, menu.CurrencyParent);
+        if (step is NodeStepReward reward && handler.GetRewardStepRewards(reward, node) is { Count: > 0 } rewards)
+            Icon.QueueCyclingResourceChanges(rewards, handler.CurrencyParent);
         else if (step is NodeStepBlocker { DifficultyMinimum: >= 0 and var difficulty })
             Icon.SetIconAddress(AssetAddressUtility.AdventureDifficultyIcon(difficulty));
         else if (step is NodeStepBlocker { ProfessionRequired: [var profession, ..] })
             Icon.SetIconAddress(AssetAddressUtility.ProfessionIcon(profession));
         else if (step is NodeStepBlocker { HasCost: true } blocker)
-            Icon.QueueCyclingResourceChanges([blocker.GetCost()], menu.CurrencyParent);
+            Icon.QueueCyclingResourceChanges([blocker.GetCost()], handler.CurrencyParent);
         else Icon.SetIconAddress(AssetAddressUtility.WorldMapStepIcon(step.GetName().ToLowerInvariant()));
     }
 

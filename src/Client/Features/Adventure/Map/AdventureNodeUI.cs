@@ -9,10 +9,13 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 {
     const int NoStep = -1;
 
-    AdventureMapMenu menu = null!;
+    IAdventureNodeHandler handler = null!;
     Template stepTemplate = null!;
 
     public enum Mode { StepList, ActiveStep }
+
+    /// <summary>What markers show on a map.</summary>
+    public sealed record NodeConfig(bool HideStepsIfInaccessable = false, bool ShowFooterLabels = true);
 
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
@@ -27,20 +30,21 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     public Vector3 TilePosition { get; private set; }
     public List<AdventureNodeStepDataPanel> NodeSteps { get; } = [];
 
-    public void Initialize(AdventureMapMenu parentMenu, Template nodeStepTemplate) => (menu, stepTemplate) = (parentMenu, nodeStepTemplate);
+    public void Initialize(IAdventureNodeHandler parentHandler, Template nodeStepTemplate) =>
+        (handler, stepTemplate) = (parentHandler, nodeStepTemplate);
 
     public void SetData(Vector3 tilePosition, Node node)
     {
         (TilePosition, SelectedNode) = (tilePosition, node);
         NameLabel.SetLocalizedText(node.Name ?? "");
         FooterLabel.SetLocalizedText(
-            node.Id == menu.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
+            node.Id == handler.ActiveAdventureData!.StartNodeId ? "[START_HEADER]"
             : node.IsFinalNode(skipPortalCheck: false) ? "[END_HEADER]" : "");
-        FooterLabel.Object.SetActive(FooterLabel.Text != "");
+        FooterLabel.Object.SetActive(handler.NodeConfig.ShowFooterLabels && FooterLabel.Text != "");
         while (NodeSteps.Count < ToldSteps.Count())
         {
             var panel = InstantiateChild<AdventureNodeStepDataPanel>(stepTemplate, NodeStepParent);
-            panel.Initialize(menu, SetDisplayModeActivePanel, () => menu.Map.ChangeNodes(SelectedNode.Id));
+            panel.Initialize(handler, SetDisplayModeActivePanel, () => handler.ChangeNodes(SelectedNode.Id));
             NodeSteps.Add(panel);
         }
         RefreshData();
@@ -51,18 +55,19 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public void RefreshData()
     {
-        ActiveStepIndex = menu.NextNodeIds.Contains(SelectedNode.Id) ? menu.NextStepIndex : NoStep;
+        ActiveStepIndex = handler.NextNodeIds.Contains(SelectedNode.Id) ? handler.NextStepIndex : NoStep;
         foreach (var (panel, index) in NodeSteps.Zip(ToldSteps)) panel.SetData(SelectedNode, index, FindState(index));
+        StepList.Object.SetActive(!handler.NodeConfig.HideStepsIfInaccessable || IsCurrentNode || SelectedNode.CanPathFromActiveNode);
         NameLabel.Color = IsCurrentNode || IsDone ? Palette.Cream : Palette.Quiet;
         SetModeStepList();
     }
 
-    bool IsDone => menu.AdventureProgress?.IsNodeCompleted(SelectedNode.Id) == true;
+    bool IsDone => handler.AdventureProgress?.IsNodeCompleted(SelectedNode.Id) == true;
 
     State FindState(int index)
     {
         if (index == ActiveStepIndex) return State.Active;
-        if (IsDone || menu.AdventureProgress?.CurrentNodeId == SelectedNode.Id && index < ActiveStepIndex) return State.Complete;
+        if (IsDone || handler.AdventureProgress?.CurrentNodeId == SelectedNode.Id && index < ActiveStepIndex) return State.Complete;
         return SelectedNode.CanPathFromActiveNode && SelectedNode.StepData![index].IsPreviewable ? State.Preview : State.Normal;
     }
 
@@ -76,7 +81,7 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     /// <summary>What lies ahead can be looked at.</summary>
     void SetDisplayModeActivePanel(int stepIndex, State state)
     {
-        menu.Map.ChangeNodes(SelectedNode.Id, force: true);
+        handler.ChangeNodes(SelectedNode.Id, force: true);
         SetDisplayMode(Mode.ActiveStep, stepIndex, state != State.Active);
     }
 
@@ -84,22 +89,22 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     {
         var wasOpen = DisplayMode == Mode.ActiveStep;
         DisplayMode = mode;
-        if (mode == Mode.ActiveStep) menu.ActivatedPanel.Show(this, stepIndex, isPreview);
-        else if (wasOpen && menu.ActivatedPanel.Node == this) menu.ActivatedPanel.Hide();
-        if (mode == Mode.ActiveStep && !isPreview) menu.Map.MovePin(SelectedNode.Id);
-        else if (wasOpen) menu.Map.MovePin(null);
+        if (mode == Mode.ActiveStep) handler.View.ActivatedPanel.Show(this, stepIndex, isPreview);
+        else if (wasOpen && handler.View.ActivatedPanel.Node == this) handler.View.ActivatedPanel.Hide();
+        if (mode == Mode.ActiveStep && !isPreview) handler.MovePin(SelectedNode.Id);
+        else if (wasOpen) handler.MovePin(null);
     }
 
     public void OnNodeSelected()
     {
         if (DisplayMode == Mode.ActiveStep) return;
-        menu.Map.ChangeNodes(SelectedNode.Id, force: true);
+        handler.ChangeNodes(SelectedNode.Id, force: true);
         SetDisplayModeActiveIfCurrentNode();
     }
 
     /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
     public void OnPointerClick(PointerData pointer)
     {
-        if (menu.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
+        if (!handler.View.MapInputReceiver.WasMoving) OnNodeSelected();
     }
 }

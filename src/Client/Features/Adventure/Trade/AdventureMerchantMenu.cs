@@ -43,6 +43,10 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         ],
     }, nodeId: 4, nodeStepIndex: 0, member.AdventureEvents[0].ResourceId, previewOnly: false);
 
+    /// <summary>The map may be that of an event or of a season.</summary>
+    public override int GetMenuRoomRequest() =>
+        StructureController.Inst?.CurrentRoomController is AdventureRoomController room ? room.RoomType : base.GetMenuRoomRequest();
+
     public override int GetEnvironmentId() => given.MerchantNode.EnvironmentId;
 
     public override void LoadData(MenuData? menuData)
@@ -72,7 +76,8 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
 
     void ShowTrader()
     {
-        var (merchant, run) = (given.MerchantNode, NetMember!.GetAdventureEventProgress(given.AdventureProgressResourceId));
+        var merchant = given.MerchantNode;
+        var run = NetMember!.GetAdventureProgress<AdventureProgressResource>(given.AdventureProgressResourceId);
         var speaker = merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait;
         Trader.SetData(this, speaker, merchant.GetDesciptionTextCode(), run);
     }

@@ -24,7 +24,8 @@ public sealed class AdventureTrader : VyrnBehaviour
         Show(speaker);
         words.SetLocalizedText(welcome);
         var map = AdventureRoomController.GetRoom(menu).Adventure;
-        purse.Object.SetActive(run != null && map != null);
+        // Some maps have no money of their own.
+        purse.Object.SetActive(run != null && map is { CurrencyFileBases.Length: > 0 });
         if (run != null && map != null) purse.SetLocalizedText("[SHOP_YOU_HAVE_N]", AdventureSupplies.TellCurrencies(map, run));
     }
 

@@ -124,8 +124,6 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
 
     // What the player does with them.
 
-    public void OnBattlesButtonPressed(BattleModes mode) => SelectBattleMode(mode);
-
     public void SelectBattleMode(BattleModes mode)
     {
         switch (mode)

@@ -12,7 +12,8 @@ public sealed partial class AnchorHeroButton
         var tile = Kit.Pressable("Hero", button, "slot", place).Sized(size, size);
         var hero = new AnchorHeroButton
         {
-            HeroImage = new TWImage { Image = portrait }, Button = button, NotificationIcon = MenuNotificationIcon.OnCorner(tile, overhang: Overhang),
+            HeroImage = new TWImage { Image = portrait }, Button = button,
+            NotificationIcon = MenuNotificationIcon.OnCorner(tile, overhang: Overhang),
         };
         button.Clicked = onClick ?? hero.ButtonReturnToAnchor;
         tile.Add(hero.HeroImage);

@@ -22,7 +22,6 @@ public sealed class AnchorTabButton : VyrnBehaviour
     public event Action<AnchorTabType>? OnSelectedEvent;
 
     public bool IsInteractable => Toggle.Interactable;
-    public Selectable GetSelectableForTutorials() => Toggle;
 
     public void OnToggled(bool isOn)
     {
@@ -48,9 +47,6 @@ public sealed class AnchorTabButton : VyrnBehaviour
         if (LockedLevelLabel != null) LockedLevelLabel.Text = locked && lockedLevel > 0 ? lockedLevel.Localize() : "";
         LockedTipButton?.Object.SetActive(locked);
     }
-
-    public void SetNotificationData(bool active, int count) => Notification?.SetData(active, count);
-    public void SetCollectionNotificationData(bool active) => CollectionNotifcationGroup?.SetActive(active);
 
     protected override void OnDestroyed()
     {

@@ -40,7 +40,6 @@ public partial class CollectableButton : VyrnBehaviour
     public int CurrentFlags { get; set; }
 
     public Selectable? Selectable => Button.Exists() ? Button : Toggle;
-    public Selectable? EquipSelectable => EquipButton.Exists() ? EquipButton : Toggle;
     public bool Interactable => Selectable is { Interactable: true };
 
     public virtual void SetEmpty()

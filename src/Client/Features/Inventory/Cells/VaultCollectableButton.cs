@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>A collectable as the vaults list it: with what it is worth, where it is worn, and what can be done with it.</summary>
 public partial class VaultCollectableButton : CollectableButton
 {
-    Selectable? missionButton;
-
     public enum BackgroundType { Default, List, Popup }
 
     public required SceneObject SelectedIndicator { get; init; }
@@ -42,8 +40,6 @@ public partial class VaultCollectableButton : CollectableButton
     /// <summary>For everything else.</summary>
     public IReadOnlyList<SceneObject> PlainTextPanels { get; init; } = [];
     public DissolveEffect[] DissolveEffects { get; init; } = [];
-
-    public Selectable? MissionSelectable => missionButton ??= MissionDisplay?.GetComponent<Selectable>();
 
     public override void SetEmpty()
     {

@@ -28,7 +28,6 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
 
     public void OnClickedEvent() => OnPrimaryClicked?.Invoke(this);
     public void OnMoreInfoEvent() => OnSecondaryClicked?.Invoke(this);
-    public void SetSecondaryButtonInteractable(bool interactable) => CollectableButton.SetSecondaryButtonInteractable(interactable);
 
     /// <summary>For a cell that stands in no list.</summary>
     public virtual void SetEquippedData(ICollectable? collectable, Member? member, CollectableVaultMode vaultMode)

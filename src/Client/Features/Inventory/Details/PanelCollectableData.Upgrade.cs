@@ -101,25 +101,8 @@ public abstract partial class PanelCollectableData : IListSource
         UpdateControllerCallouts();
     }
 
-    public void ClearSelectedIndex(bool scrollerKeepPosition)
-    {
-        SelectedUpgradeDataIndex = -1;
-        if (UpgradeScroller != null)
-            MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: scrollerKeepPosition);
-    }
-
     /// <summary>None when it is not in sight.</summary>
     public CollectableUpgradeEntry? GetDisplayedCellView(int dataIndex) => UpgradeScroller?.GetCellAt(dataIndex) as CollectableUpgradeEntry;
-
-    /// <exception cref="ArgumentException">They are not as many as the evolution asks for.</exception>
-    public void OnCollectablesSelected(bool confirmSelection, IReadOnlyList<long> collectablesSelected)
-    {
-        if (!confirmSelection) return;
-        if (collectablesSelected.Count != EvolveSacrificeResourceIds.Length)
-            throw new ArgumentException("Selected collectables don't match the required amount of collectable sacrifices");
-        EvolveSacrificeResourceIds = [.. collectablesSelected];
-        OnEquipEvent();
-    }
 
     public virtual void UpdateControllerCallouts()
     {

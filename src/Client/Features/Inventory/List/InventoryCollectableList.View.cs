@@ -33,15 +33,6 @@ public partial class InventoryCollectableList
         SetView(next);
     }
 
-    public void ToggleShowDetailedView(bool isDetailed) => SetView(isDetailed ? ViewType.Detailed : ViewType.Compact);
-
-    public void ToggleNames(bool areShown)
-    {
-        UserPreferences.Menu.SetDisplayCollectableNames(areShown);
-        DisplayCollectableNames = areShown;
-        RefreshCellViews();
-    }
-
     public void ToggleShowEquipped(bool isShown)
     {
         if (VaultFilter == null || VaultFilter.ShowEquipped == isShown) return;

@@ -19,7 +19,6 @@ public partial class LoadoutCollectableButton : CollectableButton
     public DissolveEffect[] DissolveEffects { get; init; } = [];
     /// <summary>Takes the colour of the rarity.</summary>
     public MetroTile? Tile { get; init; }
-    public MetroTile? MetroTileComponent => Tile;
 
     public override void SetData(ICollectable collectable)
     {

@@ -27,7 +27,6 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
 
     /// <summary>0 while the slot is empty.</summary>
     public long CollectableResourceId { get; private set; }
-    public bool HasConnectedDisplay => ConnectedDisplay.Exists();
     public bool IsGearSlot => PreSetEquipSlot != EquipSlotType.Count;
     public bool IsSpellSlot => !IsGearSlot && SpellEquipSlot != NoSlot;
     public bool IsMinionSlot => !IsGearSlot && !IsSpellSlot && MinionEquipSlot != NoSlot;

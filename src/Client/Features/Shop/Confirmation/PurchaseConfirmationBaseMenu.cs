@@ -180,10 +180,6 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         });
     }
 
-    /// <summary>A page about the product asks for the decision in place of this menu's button.</summary>
-    public void OnChildMenuPushed(VyrnMenu childMenuInstance) =>
-        (childMenuInstance as ConsoleProductMenu)?.SetPurchaseDecisionDelegate(OnChildMenuPopped);
-
     void OnChildMenuPopped(bool isPurchasing)
     {
         if (isPurchasing) MakePurchase();

@@ -94,7 +94,7 @@ public abstract partial class PurchasingMenu
             {
                 OpenRarityColor = openRarity, BackgroundImageAddress = backgroundImageAddress, RunTutorial = Tutorials.StepId.Invalid,
                 ResourceCurrencyParent = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AdventureMapMenu>(out var map) == true
-                    ? map.CurrencyParent : null,
+                    ? map.Map.CurrencyParent : null,
             },
             menu => list = menu));
         CloseForRewards();

@@ -17,10 +17,6 @@ public sealed class ShopFrontLayout : WindowLayout
     /// <summary>The nearest last.</summary>
     public IEnumerable<SceneObject> Parts => [Keeper, Greeting, Counter, Front, .. Drawers, .. Deals, Gift, Pack];
 
-    /// <summary>The wood below the counter.</summary>
-    public static SceneObject CreateFront() =>
-        new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
-
     protected override void Arrange()
     {
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);

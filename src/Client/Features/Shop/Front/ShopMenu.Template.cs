@@ -28,7 +28,7 @@ public partial class ShopMenu
         var layout = new ShopFrontLayout
         {
             Keeper = new SceneObject("Keeper", new RectTransform()) { keeper }, Counter = Kit.Thing("counter", keepsAspect: false),
-            Front = ShopFrontLayout.CreateFront(),
+            Front = Kit.TableFront(),
             Greeting = Kit.Bubble(menu.GreetingText, Kit.Row(0, Kit.Hourglass(menu.NewGoodsText, onParchment: true), Kit.Spacer())),
             Gift = gift, Pack = pack, Deals = [.. menu.DealCells.Select(deal => deal.Object), basket],
             Drawers = [.. menu.FolderCells.Where(folder => folder != basket).Select(folder => folder.Object), vip],

@@ -45,7 +45,6 @@ public partial class FlashOfferMenu : FlashOfferBaseMenu
         }
 
         public PurchasableOffer Offer { get; }
-        public OfferResource OfferResource => Offer.Offer;
     }
 
     sealed class Thing : ItemRow<ResourceChange>

@@ -31,7 +31,6 @@ public sealed class TWButtonFlashOffer : ItemRow<InterstitialOfferData>
     public Label DescLabel { get; } = Kit.Note("");
     public Label TimerLabel { get; } = Kit.Note("", Palette.Cream);
     public Label FreeIndicator { get; }
-    public bool IsNew => notificationIcon.Object.ActiveSelf;
 
     protected override void Show(InterstitialOfferData item)
     {

@@ -33,6 +33,8 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
             if (!place.ActiveSelf) continue;
             if (resource.Hash != item[i].ItemHash) resource.SetData(item[i].ItemHash, "");
             amount.Text = item[i].Tell();
+            // A gain has the row to itself, and may be the first of its kind.
+            if (item[i].OriginalAmount != null) amount.Text += "  " + LocalizationCodesUtility.GetResourceName(item[i].ItemHash).Localize();
         }
     }
 

@@ -43,24 +43,5 @@ public sealed class DisplayableQuestData : IMapData
     public override string ToString() =>
         BattleData.IsInBattleIdRange(DataId) ? $"Battle #{DataId}" : $"Quest #{DataId}, {QuestData.ToString(QuestProgressFlags)}";
 
-    public void ShowEffects(bool value)
-    {
-        if (DisplayLine.Exists()) DisplayLine.Object.SetActive(value);
-        foreach (var effect in Effects) effect.Object.SetActive(value);
-    }
-
-    public void PlayEffects(bool line, bool attachments)
-    {
-        if (line && DisplayLine.Exists()) DisplayLine.Play();
-        if (!attachments) return;
-        foreach (var effect in Effects) effect.Play();
-    }
-
-    public void StopEffects(ParticleStop stopBehavior)
-    {
-        if (DisplayLine.Exists()) DisplayLine.Stop(withChildren: false, stopBehavior);
-        foreach (var effect in Effects) effect.Stop(stopBehavior);
-    }
-
     IEnumerable<EffectObject> Effects => EffectAttachments.OfType<EffectObject>().Where(effect => effect.Exists());
 }

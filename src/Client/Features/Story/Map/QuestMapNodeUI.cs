@@ -70,7 +70,6 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 
     public void SetDisplayModeActivePanel(int stepIndex, bool isActiveStep) => SetDisplayMode(Mode.ActiveStep, stepIndex);
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
-    public void OnButtonShowStepList() => SetDisplayMode(Mode.StepList);
     public void OnNodeSelected() => onNodeSelectedCallback?.Invoke(LitterId);
 
     /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
@@ -78,16 +77,6 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     {
         if (ParentMenu?.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
     }
-
-    public RectTransform GetRectTransform() => RectTransformToTest ?? Rectangle!;
-
-    public void SetMode(State state) => BackingImage?.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress("SA_QuestMap", state switch
-    {
-        State.Current => "map_hunt_active2",
-        State.Done => "map_hunt_done",
-        State.Collect => "map_hunt_chest2",
-        _ => "map_hunt_locked",
-    }));
 
     public MapNodeSelectedStepPanel.InitData CreateActiveStepPanelDisplayData(int stepIndex)
     {

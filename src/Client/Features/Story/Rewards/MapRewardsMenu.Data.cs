@@ -2,6 +2,10 @@ namespace Ostrevan.Client;
 
 public abstract partial class MapRewardsMenu
 {
+    [Sample]
+    static MenuData Sample() =>
+        new InitData([.. Samples.Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3);
+
     /// <param name="questId">The chapter.</param>
     /// <param name="partIndex">The part that is done.</param>
     /// <param name="onCloseOverride">In place of closing the menu.</param>

@@ -146,7 +146,8 @@ public class BenchmarkVirtualTest : VyrnBehaviour
     {
         if (CurrentReport is not { } report)
         {
-            Debug.LogWarning("BenchmarkVirtualTest::OnTestComplete - No benchmark data is being recorded, as CurrentReport is currently null");
+            Debug.LogWarning(
+                "BenchmarkVirtualTest::OnTestComplete - No benchmark data is being recorded, as CurrentReport is currently null");
             return;
         }
         report.IntervalData = [.. intervals];

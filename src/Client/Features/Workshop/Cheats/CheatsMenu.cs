@@ -35,12 +35,6 @@ public sealed partial class CheatsMenu : VyrnMenu
         if (cheats.Count == 0) groups.Remove(cheatGroupName);
     }
 
-    /// <summary>Shows what has changed in the group.</summary>
-    public static void RefreshActiveCheatsTab()
-    {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is CheatsMenu menu) menu.ShowCheatGroup(menu.shownGroup);
-    }
-
     public static void Close()
     {
         foreach (var layer in new[] { MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup })

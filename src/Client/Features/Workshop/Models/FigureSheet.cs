@@ -23,7 +23,8 @@ public static class FigureSheet
     /// <param name="names">Files of the folder Figures.</param>
     /// <exception cref="FormatException">There is no such figure.</exception>
     public static void Open(string[] names) => Open(Array.ConvertAll(names, static name =>
-        Engine.Current.Figures.Find("Figures/" + name) ?? throw new FormatException($"There is no figure '{name}'.")), new Rect(0, 0, 1, 1));
+        Engine.Current.Figures.Find("Figures/" + name) ?? throw new FormatException($"There is no figure '{name}'.")),
+        new Rect(0, 0, 1, 1));
 
     /// <param name="place">The part of the window, 0 to 1. Each figure has a row of it.</param>
     /// <returns>What shows them, until it is destroyed.</returns>

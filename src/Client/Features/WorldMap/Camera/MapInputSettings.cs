@@ -55,7 +55,6 @@ public sealed class MapInputSettings : VyrnBehaviour
 
     public void SetActiveTarget(Transform? target) => ActiveTarget = target;
     public void SetCamera(Camera? outputCamera) => MapCamera = outputCamera;
-    public void SetRotateTarget(Transform? target) => RotateTarget = target;
 
     /// <param name="overrideCameraDistance">Holds even where the limits would forbid it; they give way.</param>
     public void SetActiveCamera(VirtualCamera? value, float? overrideCameraDistance = null)

@@ -10,15 +10,6 @@ public sealed class MapMarker : VyrnBehaviour, ISeen
     public MapLitterContainer? MapLitter { get; init; }
     public int MapLitterId { get; init; }
 
-    /// <summary>Called at once when it is known whether the place is in view.</summary>
-    public void AddVisiblityChangedListener(Action<MapMarker, bool>? action)
-    {
-        if (action == null) return;
-        OnVisibilityChanged -= action;
-        OnVisibilityChanged += action;
-        if (IsVisible is { } isVisible) action(this, isVisible);
-    }
-
     void ISeen.OnSeen() => Set(true);
     void ISeen.OnUnseen() => Set(false);
 

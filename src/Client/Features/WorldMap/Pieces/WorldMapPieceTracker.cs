@@ -10,18 +10,6 @@ public sealed class WorldMapPieceTracker : VyrnBehaviour
     public List<WorldMapPiece> MapPieces { get; } = [];
     public Body? Sweeper { get; init; }
 
-    public static void RegisterPiece(WorldMapPiece piece)
-    {
-        if (Inst is { } tracker && !tracker.MapPieces.Contains(piece)) tracker.MapPieces.Add(piece);
-    }
-
-    public static bool HasPendingSceneLoads() => Inst?.MapPieces.Exists(piece => piece.Exists() && piece.IsSceneLoading()) == true;
-
-    public static void SetSweeperPosition(Vector3 position)
-    {
-        if (Inst?.Sweeper.IfExists() is { } sweeper) sweeper.Transform.Position = position;
-    }
-
     protected override void OnCreated()
     {
         if (Inst.Exists()) Object.Destroy();

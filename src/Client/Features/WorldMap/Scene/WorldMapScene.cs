@@ -57,8 +57,11 @@ static class WorldMapScene
         var view = new VirtualCamera
         {
             Priority = name == "Primary" ? 1 : 0, Follow = target,
-            Body = new FramingBody { Distance = distance, GroupShare = 0, ScreenY = name is "Story" or "Adventure" ? MiddleOfStory
-                : Middle },
+            Body = new FramingBody
+            {
+                Distance = distance, GroupShare = 0,
+                ScreenY = name is "Story" or "Adventure" or "SeasonAdventure" ? MiddleOfStory : Middle,
+            },
         };
         return new SceneObject("WorldMap" + name, new Transform { LocalAngles = new Vector3(Pitch, 0, 0) })
         {

@@ -56,9 +56,11 @@ sealed class ControllerEventTable : IEnumerable<string>
         foreach (var message in messages) rows.Add(message, [answer]);
     }
 
+    /// <summary>Its rows come after those that are there for the same name.</summary>
     public void Add(ControllerEventTable theme)
     {
-        foreach (var (message, answers) in theme.rows) rows.Add(message, answers);
+        foreach (var (message, answers) in theme.rows)
+            if (!rows.TryAdd(message, [.. answers])) rows[message].AddRange(answers);
     }
 
     /// <summary>False for a message that nobody knows.</summary>

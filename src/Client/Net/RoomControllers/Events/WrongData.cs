@@ -21,7 +21,6 @@ static class WrongData
     public static readonly Answer ShownForMessage = Refuse("[{0}] Unknown data {1} passed");
     public static readonly Answer ShownForQuotedMessage = Refuse("Unknown data for message \"{0}\": {1}");
     public static readonly Answer ShownForMessageData = Refuse("[{0}] Unknown data: {1}");
-    public static readonly Answer ShownAlone = Refuse("Unknown data: {1}");
     public static readonly Answer ShownForTourney = Refuse("Unknown data {1} from Message \"{0}\"");
     public static readonly Answer NoGoal = Refuse("Unable to collect reward as Data is not in the right format!");
     public static readonly Answer NoStep = Refuse("[{0}] has unknown data type: {2}");

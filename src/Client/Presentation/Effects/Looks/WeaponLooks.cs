@@ -61,7 +61,8 @@ static class WeaponLooks
     static SceneObject Signs(Magic magic, Vector3 way, float seconds) => Along("Signs", new ParticleSystem
     {
         Loops = true, Rate = SignsAtOnce / seconds, StartLifetime = (0.7f * seconds, seconds), StartSpeed = 0.05f,
-        StartSize = (0.16f, 0.32f), StartRotation = (-30, 30), Spin = (-50, 50), Velocity = way, StartColor = ParticleColor.Between(magic.Color, magic.Bright),
+        StartSize = (0.16f, 0.32f), StartRotation = (-30, 30), Spin = (-50, 50), Velocity = way,
+        StartColor = ParticleColor.Between(magic.Color, magic.Bright),
         ColorOverLifetime = comingAndGoing,
     }, Kit.EffectMaterial(magic.Sign, Shading.Plain)).Object;
 

@@ -16,8 +16,6 @@ public class MaterialPropertyBlockCustomiser : VyrnBehaviour
 
     public void SetValue(string name, float value) => Find(name, ValueType.Float).ValueFloat = value;
     public void SetValue(string name, Vector4 value) => Find(name, ValueType.Vector).ValueVector = value;
-    public void SetValue(string name, Color value) => Find(name, ValueType.Color).ValueColor = value;
-    public void SetValue(string name, Texture value) => Find(name, ValueType.Texture).ValueTexture = value;
 
     public void Refresh()
     {

@@ -43,18 +43,10 @@ sealed class Fighter : Component, I3DInputReceiver
         animator.SetTrigger("Spell");
     }
 
-    public void SetWalking(bool walks) => animator.SetBool("Walking", walks);
-
     public void Die()
     {
         animator.SetInteger("Health", 0);
         animator.SetTrigger("Hit");
-    }
-
-    public void Rise()
-    {
-        animator.SetInteger("Health", 10);
-        animator.SetTrigger("Resurrect");
     }
 
     public void Dissolve(bool away) => Engine.Tweens.Start(Object, away ? 0 : 1, away ? 1 : 0, 1.2f, value =>

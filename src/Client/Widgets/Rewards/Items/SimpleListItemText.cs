@@ -4,6 +4,4 @@ namespace Ostrevan.Client;
 public sealed class SimpleListItemText : VyrnScrollListCellView
 {
     public required Label Label { get; init; }
-
-    public void SetText(string tag, params string[] arguments) => Label.SetLocalizedText(tag, arguments);
 }

@@ -45,7 +45,6 @@ public partial class ResourceCache
     public static bool IsFollowerRoleHash(int hash) => FollowerRoleHashes.Contains(hash);
     public static bool IsFollowerCrystalHash(int hash) => FollowerCrystalHashes.Contains(hash);
     public static bool IsCollectableHash(int hash) => CollectableHashes.Contains(hash);
-    public static bool IsFluxHash(int hash) => FluxHashes.Contains(hash);
     public static bool IsEventMedalHash(int hash) => EventMedalHashes.Contains(hash);
     public static bool IsLiveEventResourceHash(int hash) => LiveEventResourceHashes.Contains(hash);
     public static bool IsRelic(int hash) => RelicResourceHashes.Contains(hash);

@@ -5,8 +5,6 @@ public static class SeedRand
 {
     static readonly Random pRandom = new();
 
-    public static int CreateSeed() => pRandom.Next();
-
     public static int Next(ref int seed)
     {
         var product = seed * 134775813;

@@ -46,8 +46,6 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
 
     public bool IsNodeCompleted(int nodeId) => CompletedNodes.IsSet(nodeId);
 
-    public virtual int GetStackCountForModifier(BattleData.BattleMod modifier) => 1;
-
     public BattleData.BattleMod[] GetBattleModifiers() =>
         [.. Modifiers.Concat(PerminentModifiers).Select(BattleData.BattleMod.FromString)];
 
@@ -59,9 +57,6 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
 
     public bool TryGetNodeSaveData<T>(int nodeId, int stepIndex, [NotNullWhen(true)] out T? saveData)
         where T : AdventureNodeStepProgressResource => (saveData = GetNodeSaveData<T>(nodeId, stepIndex)) != null;
-
-    public bool TryGetNodeSaveData<T>(long resourceId, [NotNullWhen(true)] out T? saveData)
-        where T : AdventureNodeStepProgressResource => (saveData = GetNodeSaveData<T>(resourceId)) != null;
 
     /// <summary>Only the map that is open knows the icons of its currencies.</summary>
     public virtual string? GetResourceTypeFileBase(ref int resourceHash) =>

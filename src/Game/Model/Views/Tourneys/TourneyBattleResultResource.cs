@@ -49,12 +49,6 @@ public class TourneyBattleResultResource : WrappedResource
     public static int SortByDate(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
         b.Date.CompareTo(a.Date);
 
-    public static int SortByName(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
-        string.Compare(b.Name, a.Name, StringComparison.CurrentCulture);
-
-    public static int SortByTrophiesEarned(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
-        b.TrophiesEarned.CompareTo(a.TrophiesEarned);
-
     public override void OnAdd(WrappedResource? parentResource)
     {
         BattleResultType = GetResultTypeFromMemberName(Type);

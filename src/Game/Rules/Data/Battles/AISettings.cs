@@ -101,9 +101,6 @@ public class AISettings
             (ActionWeightingModifications ??= [])[actionType] = weighting;
     }
 
-    public void AddWeightingOverrideForAciton(BaseAIAction checkAction, float weighting) =>
-        AddWeightingOverrideForAciton(checkAction.Type.ToString(), weighting);
-
     public float GetWeightingOverrideForType(string actionType) =>
         ActionWeightingModifications?.GetValueOrDefault(actionType) ?? 0;
 

@@ -24,8 +24,6 @@ public class MinigameData : IGameData
         MinigameLuaScript = otherData.MinigameLuaScript;
     }
 
-    public static bool IsInMinigameIdRange(int id) => id >= BASE_MINIGAME_ID && id < MAX_BASE_MINIGAME_ID;
-
     public int GetId() => Id;
 }
 

@@ -17,7 +17,6 @@ public static partial class Constants
         public const string Rune = "rune";
         public const string Material = "material";
         public const string Companion = "companion";
-        public const string KingdomCrest = "kingdomcrest";
         public const string Chest = "chest";
         public const string ChestRegular = "ChestRegular";
         public const string ChestSkirmish = "ChestSkirmish";

@@ -12,8 +12,6 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
 
     public static void AddQuests(string? questDataJson, string dataHash) => Instance.AddData(questDataJson, dataHash);
 
-    public static int GetLastQuestId() => Instance.AllData is { Length: > 0 } chapters ? chapters[^1].Id : -1;
-
     /// <summary>The running number of a chapter's first part.</summary>
     public static int GetFirstNumberForPart(int storyQuestId) =>
         1 + (Instance.AllData ?? []).Where(chapter => chapter.Id < storyQuestId).Sum(chapter => chapter.GetNumParts());

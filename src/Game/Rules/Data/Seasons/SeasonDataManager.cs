@@ -4,7 +4,6 @@ namespace Ostrevan;
 public class SeasonDataManager : DataManager<SeasonData>
 {
     public const int INVALID_ID = -1;
-    public const int ENABLE_KINGDOM_SEASON_LEADERBOARDS_FROM_SEASON_ID = 1;
 
     static SeasonData[] Seasons => Instance.AllData ?? [];
 

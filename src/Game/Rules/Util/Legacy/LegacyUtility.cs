@@ -14,9 +14,6 @@ public static class LegacyUtility
 
         public static string GetShardResourceName(string shardBase, int shardQuality) =>
             $"Shard{shardBase}{shardQuality}";
-
-        public static int GetShardResourceHash(string shardBase, int shardQuality) =>
-            ResourceCache.TypeHash[GetShardResourceName(shardBase, shardQuality)];
     }
 
     /// <summary>The quest pass, which had fixed rewards.</summary>

@@ -5,11 +5,6 @@ public static partial class LocalizationCodesUtility
 {
     public static string VersusLeague(int leagueIndex) => Key($"[VERSUS_LEAGUE_{leagueIndex:00}]");
 
-    public static string YouAreInVersusLeague(int leagueIndex) => Key($"[YOU_ARE_IN_VERSUS_LEAGUE_{leagueIndex:00}]");
-
-    public static string ElementRequiredTourneyRules(int elementTypeIndex) =>
-        Key($"[ELEMENT_TOURNEY_RULES_DESC_{elementTypeIndex:00}]");
-
     public static string TourneyRulesWeapon(string weaponString) => $"[TOURNEY_WEAPON_{Upper(weaponString)}]";
 
     public static string TourneyName(PvPTourneyData.TourneyType type, bool header = false) =>
@@ -33,9 +28,6 @@ public static partial class LocalizationCodesUtility
 
     public static string GetShopProductDescription(string productId, bool extended = false) =>
         $"[SHOP_{Upper(productId)}_{(extended ? "LONG_" : "")}DESC]";
-
-    public static string GetShopProductVIPLockedDescription(string productId) =>
-        $"[SHOP_{Upper(productId)}_VIP_RESTRICTED]";
 
     public static string SeasonName(string upperFileBase) => $"[SEASON_{upperFileBase}_NAME]";
 

@@ -13,27 +13,12 @@ public static class ReflectionUtility
     public static bool TryGetPositiveValue(PropertyInfo member, object? obj, out float value) =>
         TryRead(member.PropertyType, member.GetValue, obj, out value) && value > 0;
 
-    public static bool TryGetPositiveValue(FieldInfo member, object? obj, out int value) =>
-        TryRead(member.FieldType, member.GetValue, obj, out value) && value > 0;
-
     public static bool TryGetPositiveValue(PropertyInfo member, object? obj, out int value) =>
         TryRead(member.PropertyType, member.GetValue, obj, out value) && value > 0;
 
     public static bool TryGetPositiveValue(
-        FieldInfo member, object? obj, [NotNullWhen(true)] out float[]? value) =>
-        TryRead(member.FieldType, member.GetValue, obj, out value) && value is { Length: > 0 };
-
-    public static bool TryGetPositiveValue(
-        PropertyInfo member, object? obj, [NotNullWhen(true)] out float[]? value) =>
-        TryRead(member.PropertyType, member.GetValue, obj, out value) && value is { Length: > 0 };
-
-    public static bool TryGetPositiveValue(
         FieldInfo member, object? obj, [NotNullWhen(true)] out int[]? value) =>
         TryRead(member.FieldType, member.GetValue, obj, out value) && value is { Length: > 0 };
-
-    public static bool TryGetPositiveValue(
-        PropertyInfo member, object? obj, [NotNullWhen(true)] out int[]? value) =>
-        TryRead(member.PropertyType, member.GetValue, obj, out value) && value is { Length: > 0 };
 
     static bool TryRead<T>(Type declaredType, Func<object?, object?> read, object? obj, out T? value)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-public abstract partial class MapRewardsMenu
+public abstract partial class MapCelebrationMenu
 {
     internal const string EntryAddress = "StoryMap/PF_StoryReward";
     const float Width = 1040, TitleHeight = 132, RowHeight = 214, ButtonWidth = 360, ButtonHeight = 76;
@@ -10,12 +10,8 @@ public abstract partial class MapRewardsMenu
     [Template(EntryAddress)]
     static SceneObject BuildEntry() => SimpleListItem.Template.Build();
 
-    [Sample]
-    static MenuData Sample() =>
-        new InitData([.. Samples.Rewards[..3], .. SkinGroup.Unlock(ProfessionType.Paladin, skinIndex: 1)], questId: 700002, partIndex: 3);
-
     /// <summary>All of them look alike.</summary>
-    protected static SceneObject Build(MapRewardsMenu menu)
+    protected static SceneObject Build(MapCelebrationMenu menu)
     {
         Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What lies over a map of stops: the place where it is dragged, the markers, and the sheet that tells of the chosen
+/// stop.</summary>
+public sealed class AdventureMapView
+{
+    public required SceneObject Area { get; init; }
+    public required InputHandlerMap MapInputReceiver { get; init; }
+    public required Transform NodeParent { get; init; }
+    public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
+    /// <summary>Tells that the player has to choose.</summary>
+    public required SceneObject ForkNote { get; init; }
+    public required CanvasGroupController LoadingFader { get; init; }
+
+    public static AdventureMapView Create()
+    {
+        var (input, nodes, panel, fork) = (new InputHandlerMap(), new SceneObject("Nodes", new RectTransform().Stretch()),
+            AdventureNodeActivatedPanel.Create(), Kit.Parchment(
+                Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object));
+        panel.Object.SetActive(false);
+        fork.SetActive(false);
+        fork.Add(new ContentFitter { Height = FitMode.Preferred });
+        return new AdventureMapView
+        {
+            Area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes },
+            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork,
+            LoadingFader = MapCover.Build(),
+        };
+    }
+}

@@ -1,0 +1,32 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>The map of an event, on which a hero goes all the way alone.</summary>
+public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMapView view)
+    : AdventureMapHandler<AdventureEventData>(menu, view)
+{
+    const int FirstLocator = 500;
+
+    protected override AdventureProgressResource? FindProgress() => menu.FindRun(ActiveAdventureContainerData);
+
+    protected override int GetLocatorId(Node node) => FirstLocator + Array.IndexOf(ActiveNodeGroupData!.Nodes!, node);
+
+    protected override void DoBlockerAction(NodeStepBlocker blocker, AdventureStepGroup at)
+    {
+        if (IsCorrectHero()) base.DoBlockerAction(blocker, at);
+    }
+
+    protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "ADVENTURE",
+        new MetroTile.Config { TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]" }, IsCorrectHero);
+
+    /// <summary>Another hero has to begin anew.</summary>
+    bool IsCorrectHero()
+    {
+        if (menu.Run is not { } run || run.ActiveHeroId == 0 || run.ActiveHeroId == Member.GetActiveHero()?.ResourceId) return true;
+        AdventureMapMenu.Confirm(
+            "[ADVENTURE_WRONG_HERO_HEADER]", "[ADVENTURE_RESET_MESSAGE_WRONG_HERO]".Localize(Member.GetHero(run.ActiveHeroId)?.Name ?? ""),
+            menu.BeginAnew);
+        return false;
+    }
+}

@@ -1,0 +1,32 @@
+using Ostrevan.Adventure;
+
+namespace Ostrevan.Client;
+
+/// <summary>The map on which a season's story is played.</summary>
+public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView view) : AdventureMapHandler<SeasonData>(menu, view)
+{
+    protected override AdventureProgressResource? FindProgress() =>
+        Menu.NetMember?.GetAdventureProgressByAdventureId<AdventureProgressResource>(ActiveAdventureContainerData.AdventureId);
+
+    protected override AdventureNodeUI.NodeConfig CreateNodeConfig() => new(HideStepsIfInaccessable: true, ShowFooterLabels: false);
+
+    protected override void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToSeasonAdventureLevel();
+
+    /// <summary>The archive pays in other money.</summary>
+    public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId) =>
+    [
+        .. SeasonUtility.ConvertSeasonCurrencyRewards([.. base.GetRewardStepRewards(nodeStepReward, nodeId)], menu.IsArchivedSeason,
+            isReplay: AdventureProgress is AdventureSeasonProgressResource run && run.IsNodeRewarded(nodeId)),
+    ];
+
+    protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "SEASON",
+        new MetroTile.Config
+        {
+            TitleText = LocalizationManager.GetText("[CHAPTER_N]", at.NodeGroup.ChapterNumber.ToRoman()), SubTitleText = at.Node.Name ?? "",
+            BackgroundImageOverride = AssetAddressUtility.SeasonBackground(ActiveAdventureContainerData.FileBase ?? ""),
+        }, canStart: () => true);
+
+    /// <summary>By the difficulty of the story.</summary>
+    protected override int ChooseReward(NodeStepReward reward) =>
+        Math.Clamp(AdventureProgress?.Difficulty ?? 0, 0, reward.RecipeIds!.Length - 1);
+}

@@ -1,6 +1,0 @@
-namespace Ostrevan;
-
-public static class Const
-{
-    public const int GridSize = 7;
-}

@@ -1,0 +1,164 @@
+using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Features.Conversations;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A season of the archive whose story is played on a map: through the screens, from the first stop to the last.</summary>
+public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
+{
+    /// <summary>Enough for every fight on the way.</summary>
+    const int StrongLevel = 60;
+
+    const int Day = 86400, Merchant = 5;
+
+    static SeasonData Season => SeasonDataManager.Get(0)!;
+
+    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture)
+    {
+        var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.StopClient();
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(1)!.StartDate + 15 * Day - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked),
+            new ChangeBitArrayFlagAdd("SeasonPassOwned", Season.Id),
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.FirstLoss), new ChangeIntSet("Coin", 2000),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", StrongLevel))));
+        game.Server!.Accounts.Save(member);
+        game.StartClient();
+        game.EnterHub();
+        game.FrameTime = 1 / 20f;
+        return game;
+    }
+
+    static (SeasonMenu Menu, SeasonMenuTabPanelStory Page) Open(PlayedGame game)
+    {
+        game.Step(
+            () => !Lessons.Follow() && MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is AnchorBase { InputBlocked: false },
+            "hub");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(Season.Id);
+        var menu = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((int)SeasonMenu.TabType.Story, menu.ActiveTabIndex);
+        Assert.False(menu.TabButtons[(int)SeasonMenu.TabType.StoryQuest]!.Object.ActiveSelf);
+        return (menu, (SeasonMenuTabPanelStory)menu.ActivePanel!);
+    }
+
+    static SeasonAdventureMapHandler WaitForMap(PlayedGame game, SeasonMenu menu)
+    {
+        var map = menu.AdventureMapHandler;
+        game.Step(() =>
+        {
+            var current = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
+            if (current is RewardListAdventureNode) current.SendBackButtonEvent();
+            else if (current is not (SeasonMenu or BattleGameController)) Lessons.PassRewards(current);
+            return current == menu && !menu.InputBlocked && !map.IsLoading && map.NodeUIDictionary.Count > 0;
+        }, "map");
+        return map;
+    }
+
+    static void Trade(PlayedGame game, SeasonMenu menu)
+    {
+        var member = game.Client.Member!;
+        menu.AdventureMapHandler.View.ActivatedPanel.OnButtonDoNodeAlternateAction();
+        var goods = game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).ProductItemList;
+        Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
+        var (product, coins) = (goods.Items[1], member.Coin);
+        Assert.Equal(1, product.GetAvailableStock(member));
+        goods.View.ActiveCells[1].Object.GetComponentInChildren<VyrnButton>()!.Click();
+        game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
+        game.Step(() =>
+        {
+            var popup = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu;
+            if (popup is RewardListMenu { InputBlocked: false }) popup.SendBackButtonEvent();
+            return popup == null && product.GetAvailableStock(member) == 0;
+        }, "purchase");
+        Assert.Equal(coins - 800, member.Coin);
+        Assert.Equal(ShopProductData.RestrictedStatus.OutOfStock, product.IsPurchaseRestricted(member, member.GetDate()));
+        game.WaitForMenu<AdventureMerchantMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        WaitForMap(game, menu);
+    }
+
+    /// <summary>At forks the first or the last way is taken.</summary>
+    static void TakeStep(PlayedGame game, SeasonMenu menu, bool takesFirst, Func<bool> wins)
+    {
+        var map = WaitForMap(game, menu);
+        var (node, index) = (takesFirst ? map.NextNodeIds[0] : map.NextNodeIds[^1], map.NextStepIndex);
+        var (step, run) = (map.ActiveAdventureData!.GetNode(node).StepData![index], map.AdventureProgress!);
+        var before = (run.CurrentNodeId, run.CurrentStepIndex);
+        if (map.View.ActivatedPanel.Node?.SelectedNode.Id != node) map.NodeUIDictionary[node].OnNodeSelected();
+        if (node == Merchant) Trade(game, menu);
+        map.View.ActivatedPanel.OnButtonDoNodeAction();
+        if (step is NodeStepConversation)
+        {
+            game.WaitForMenu<ConversationMenu>(MenuSystem.LayerType.Primary);
+            new HeldConversation(game).HoldToEnd();
+        }
+        else if (step is NodeStepBattle)
+        {
+            game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+            game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureSeason, "battle room");
+            var battle = new BattleOnScreen(game);
+            battle.Arrive();
+            var isVictory = wins();
+            game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory);
+            battle.ReadResults();
+            if (!isVictory) return;
+        }
+        game.Step(() => (run.CurrentNodeId, run.CurrentStepIndex) != before, $"step {index} of node {node}");
+        WaitForMap(game, menu);
+    }
+
+    static void AssertSameAccounts(PlayedGame game)
+    {
+        var (own, servers) = (game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member!);
+        Assert.Equal(AccountText.Describe(servers.RootResource).Order(), AccountText.Describe(own.RootResource).Order());
+    }
+
+    [Fact]
+    public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
+    {
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        var member = game.Client.Member!;
+        WaitForMap(game, menu);
+        page.MainPanelActionButton.Button!.Click();
+        game.Step(() => menu.AdventureMapHandler.AdventureProgress != null && !menu.InputBlocked, "beginning");
+
+        List<ResourceChange> paid = [];
+        ClientRoom.OnSyncInfoDone += Note;
+        var hasLost = false;
+        while (menu.AdventureMapHandler.AdventureProgress is { Completed: false })
+        {
+            TakeStep(game, menu, takesFirst: false, () => hasLost || !(hasLost = true));
+            AssertSameAccounts(game);
+        }
+        Assert.True(hasLost);
+        Assert.Equal(2 * 15, member.AncientCoins);
+        Assert.Equal(
+            [15, 15], paid.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == "AncientCoin").Select(reward => reward.Value));
+        Assert.DoesNotContain(paid, reward => reward is ChangeNavigate { Then: [ChangeIntAddSeasonCurrency, ..] });
+
+        // What was paid in old money is paid in coins when it is found again.
+        paid.Clear();
+        page.ButtonReplayChapter();
+        game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup).ButtonSelectChapter(1);
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "second chapter");
+        Assert.Equal(8, menu.AdventureMapHandler.AdventureProgress!.CurrentNodeId);
+        while (menu.AdventureMapHandler.AdventureProgress is { Completed: false }) TakeStep(game, menu, takesFirst: true, () => true);
+        ClientRoom.OnSyncInfoDone -= Note;
+        var rate = GameVariables.Inst.Season.AncientCoinToGoldConversionRate;
+        Assert.Equal(2 * 15, member.AncientCoins);
+        Assert.Contains(
+            paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Coin" && reward.Value == (int)MathF.Round(15 * rate));
+        AssertSameAccounts(game);
+        Assert.Empty(game.Errors);
+
+        void Note(EditableSyncInfo sync)
+        {
+            if (sync.Is(Requests.CollectStepReward)) paid.AddRange(sync.GetResult<List<ResourceChange>>()!);
+        }
+    }
+}
