@@ -53,6 +53,9 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
     /// <summary>Throws what is wrong with the scripts that the battle needs.</summary>
     public void Check(ServerContent content) => Renew(content).Dispose();
 
+    /// <summary>Its screen may stay a little longer.</summary>
+    public void Close() => host.Dispose();
+
     BattleHost Renew(ServerContent content) =>
         new(Copy(new PuzzleInstanceAction_Reset(host.Instance)), host.Instance.LastPuzzleGameId, host.Notes, content) { AsksPlayer = true };
 

@@ -21,7 +21,12 @@ public sealed class ChatClient : ReltorChatClient
         OnRoomJoined?.Invoke(chatRoom.ChatRoomId);
     }
 
-    protected override void OnRoomLeave(long chatRoomId) => OnRoomLeft?.Invoke(chatRoomId);
+    /// <summary>What the player has not read there stays unread.</summary>
+    protected override void OnRoomLeave(long chatRoomId)
+    {
+        GetChatRoomInfo(chatRoomId)?.UnreadMessages = 0;
+        OnRoomLeft?.Invoke(chatRoomId);
+    }
 
     protected override void OnMessageUnheard(long chatRoomId) => MessageUnheard?.Invoke(chatRoomId);
 

@@ -17,16 +17,16 @@ public static partial class BenchmarkUtilities
 
     public static void DestroyReporter() => OnScreenLogging.Instance?.Object.Destroy();
 
-    static T? Find<T>() where T : VyrnMenu => MenuSystem.All.SelectMany(static system => system.CurrentMenus).OfType<T>().FirstOrDefault();
+    internal static T? Find<T>() where T : VyrnMenu => MenuSystem.All.SelectMany(static system => system.CurrentMenus).OfType<T>().FirstOrDefault();
 
-    static Wait WaitFor<T>(float seconds) where T : VyrnMenu
+    internal static Wait WaitFor<T>(float seconds) where T : VyrnMenu
     {
         var end = Engine.Clock.Time + seconds;
         return Wait.Until(() => Engine.Clock.Time >= end || Find<T>() != null, mayLast: true);
     }
 
-    static void TellMissing(string screen) => GetOrCreateInst().InterceptTest(
-        BenchmarkResult.TimeOut, $"Unable to find {screen} when we were expecting it to show up!", endTestOnFail: false);
+    internal static void TellMissing(string screen, bool endTestOnFail = false) => GetOrCreateInst().InterceptTest(
+        BenchmarkResult.TimeOut, $"Unable to find {screen} when we were expecting it to show up!", endTestOnFail);
 
     static Wait WaitWhileBlocked() => Wait.While(static () => AreAnyMenuSystemsBlocked, mayLast: true);
 
@@ -85,6 +85,30 @@ public static partial class BenchmarkUtilities
     }
 
     // What has to be played or answered.
+
+    /// <summary>With the cheats that developers have there.</summary>
+    public static TaskHandle CompleteBattleByCheating(float timeOutTime) => Engine.Tasks.Start(CompleteBattleByCheatingAsync(timeOutTime));
+
+    static IEnumerator<Wait> CompleteBattleByCheatingAsync(float timeOutTime)
+    {
+        yield return WaitFor<BattleGameController>(timeOutTime);
+        if (Find<BattleGameController>() is not { } battle)
+        {
+            TellMissing("Battle Game Controller", endTestOnFail: true);
+            yield break;
+        }
+        if (battle.CheatMenu is not { } cheats)
+        {
+            GetOrCreateInst().InterceptTest(
+                BenchmarkResult.Error, "Unable to find the BattleGameCheatMenu but it didn't exist!", endTestOnFail: true);
+            yield break;
+        }
+        yield return WaitWhileBlocked();
+        cheats.WinBattle();
+        yield return Wait.Until(() => !battle.Exists() || battle.IsGameOver, mayLast: true);
+        yield return WaitWhileBlocked();
+        Debug.Log("Battle should be finished now!");
+    }
 
     /// <param name="skipText">Waits for no speech to end.</param>
     public static TaskHandle CompleteConversation(bool skipText, float timeOutTime) =>

@@ -22,7 +22,7 @@ sealed class BattlePlayground
         (this.setup, content) = (setup, ServerContent.Find());
         content.LoadTables();
         watch = new ScriptWatch(content.Folder);
-        Inst.HeroId = setup.HeroId;
+        (Inst.HeroId, Inst.BattleId) = (setup.HeroId, setup.BattleId);
     }
 
     public static void Register(Engine engine, BattleSetup setup)
@@ -34,6 +34,7 @@ sealed class BattlePlayground
 
     IEnumerable<SceneObject> ShowSetup()
     {
+        battle?.Close();
         battle = null;
         Engine.Current.Assets.Load<Template>(SetupScene, template => Game.OpenWithSample(template!, SetupScene));
         return [];
@@ -44,8 +45,12 @@ sealed class BattlePlayground
     {
         GameManager.IsInPlayground = true;
         ErrorLine.Show();
+        CheatsMenu.WaitForKey();
         var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
-        battle = battle is { IsOver: false } running ? running.GoOnIn(client, content) : SampleBattle.Begin(client, setup, content, Inst);
+        client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)));
+        var last = battle;
+        battle = last is { IsOver: false } ? last.GoOnIn(client, content) : SampleBattle.Begin(client, setup, content, Inst);
+        last?.Close();
         battle.Ended += isVictory => ResultMessage.BeginShowResultMessage(isVictory, result =>
             LoadScene.LoadSceneByName(result == MessageDialog.Result.Back ? SetupScene : GameScene, SceneLoadMode.Replace));
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, battle);

@@ -4,7 +4,8 @@ public static partial class Requests
 {
     // The ways into battles other than those of the story. A chapter is named by its quest.
 
-    public static readonly Request<int, ValueTuple> StartBattle = new("Quests_RealtimeInstanceStart", MovesPlayer: true);
+    public static readonly Request<int, ValueTuple> StartBattle = new(
+        "Quests_RealtimeInstanceStart", MovesPlayer: true, ForDevelopers: true);
     public static readonly Request<long, ValueTuple> JoinBattle = new("Quests_RealtimeInstanceJoin", MovesPlayer: true);
     public static readonly Request<(int Room, int Battle), ValueTuple> FindBattlePartners = new("Quests_RealtimeInstanceMatchmake");
     public static readonly Request<(int Instance, int Battle), ValueTuple> JoinCoopBattle = new(
@@ -18,7 +19,7 @@ public static partial class Requests
         "Quests_ChallengeInstanceStart", MovesPlayer: true);
     public static readonly Request<(int Hunt, int Battle), ValueTuple> StartHuntBattle = new("Quest_HuntInstanceStart", MovesPlayer: true);
     public static readonly Request<(BattleRuleSetData Rules, int Difficulty, int HeroLevel), ValueTuple> StartRuleSetBattle = new(
-        "Quests_RuleSetInstanceStart", MovesPlayer: true);
+        "Quests_RuleSetInstanceStart", MovesPlayer: true, ForDevelopers: true);
 
     // Around them. Tickets take what a battle gives without fighting it; what follows from it comes apart.
 

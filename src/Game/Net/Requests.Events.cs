@@ -19,5 +19,5 @@ public static partial class Requests
         new(BuyLiveEventProduct.Name);
 
     public static readonly Request<(string Type, int[] Ints, string[] Strings, long[] Longs), ChangeSet> CheatInLiveEvent =
-        new("Event_DoCheat");
+        new("Event_DoCheat", ForDevelopers: true);
 }

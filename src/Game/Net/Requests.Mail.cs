@@ -12,7 +12,6 @@ public static partial class Requests
     public static readonly Request<long, KingdomInfo> OpenKingdomInvite = new("Mail_OpenKingdomInvite");
     public static readonly Request<(long Mail, bool Accepts), ChangeSet> AnswerKingdomInvite = new("Mail_ActionKingdomInvite");
 
-    /// <summary>For developers.</summary>
     public static readonly Request<(int Type, string Title, string Body, List<ResourceChange> Attachments), ChangeSet> SendMailToOneself =
-        new("Mail_CheatMail");
+        new("Mail_CheatMail", ForDevelopers: true);
 }

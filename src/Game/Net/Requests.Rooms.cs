@@ -14,7 +14,7 @@ public static partial class Requests
     public static readonly Request<(LoginDevice Device, LanguageType, LoginDeviceDetails), GameStart> BeginToPlay =
         new("Login_Ready", MovesPlayer: true);
     public static readonly Request<(string Template, LoginDevice, LanguageType,
-        LoginDeviceDetails), Optional<LoginResult>> ApplyInitialTemplate = new("Login_ApplyInitialAccountTemplate");
+        LoginDeviceDetails), Optional<LoginResult>> ApplyInitialTemplate = new("Login_ApplyInitialAccountTemplate", ForDevelopers: true);
     public static readonly Request<(string ConsoleId, string ConsoleToken, LoginDevice), Optional<LoginResult>> CheckConsoleLogin =
         new("Login_CheckConsoleIDLogin");
 
@@ -41,16 +41,17 @@ public static partial class Requests
     // For developers.
 
     public static readonly Request<(string Type, string Name, string Extension, string Platform, string Data,
-        string Device), ValueTuple> UploadBenchmark = new("Generic_UploadBenchmark");
-    public static readonly Request<ValueTuple, string> GetBenchmarkList = new("Generic_GetBenchmarkList");
-    public static readonly Request<ValueTuple, (string, string)> GetAccountTemplates = new("Generic_GetAccountTemplates");
-    public static readonly Request<string, ChangeSet> ApplyAccountTemplate = new("Generic_ApplyAccountTemplates");
+        string Device), ValueTuple> UploadBenchmark = new("Generic_UploadBenchmark", ForDevelopers: true);
+    public static readonly Request<ValueTuple, string> GetBenchmarkList = new("Generic_GetBenchmarkList", ForDevelopers: true);
+    public static readonly Request<ValueTuple, (string, string)> GetAccountTemplates =
+        new("Generic_GetAccountTemplates", ForDevelopers: true);
+    public static readonly Request<string, ChangeSet> ApplyAccountTemplate = new("Generic_ApplyAccountTemplates", ForDevelopers: true);
     public static readonly Request<(string Type, int[] Ints, string[] Texts, long[] Longs), ChangeSet> Cheat =
-        new("Generic_Cheat", MovesPlayer: true);
-    public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject");
-    public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer");
-    public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin");
+        new("Generic_Cheat", MovesPlayer: true, ForDevelopers: true);
+    public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject", ForDevelopers: true);
+    public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer", ForDevelopers: true);
+    public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin", ForDevelopers: true);
     public static readonly Request<(int Quest, int ProgressFlags), (ChangeSet Changes, AnchorRoomInfo Room)> SetStory = new(
-        "Anchor_HaxStoryQuestProgress", MovesPlayer: true);
-    public static readonly Request<ValueTuple, ValueTuple> CrashChat = new("ClientRoom_Chat_CrashPlox");
+        "Anchor_HaxStoryQuestProgress", MovesPlayer: true, ForDevelopers: true);
+    public static readonly Request<ValueTuple, ValueTuple> CrashChat = new("ClientRoom_Chat_CrashPlox", ForDevelopers: true);
 }

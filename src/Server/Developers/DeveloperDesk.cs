@@ -11,36 +11,30 @@ sealed class DeveloperDesk(Session session)
     GameServer Server => session.Server;
     Member Member => session.Member!;
 
-    /// <summary>Before there is an account, the server's own setting tells who may ask.</summary>
-    bool IsForDevelopers => session.Member?.IsDeveloper ?? Server.MakesDevelopers;
-
     public void AnswerInLogin(ServerRoom room)
     {
-        Accept(room, Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
-        Accept(room, Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
+        room.Accept(Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
+        room.Accept(Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
     }
 
     /// <param name="change">Makes changes on the account, within its limits or beyond them.</param>
     public void AnswerInGame(ServerRoom room, Func<IEnumerable<ResourceChange>, bool, ChangeSet> change)
     {
-        Accept(room, Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
-        Accept(room, Requests.ApplyAccountTemplate, text =>
+        room.Accept(Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
+        room.Accept(Requests.ApplyAccountTemplate, text =>
             change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges(), true));
-        Accept(room, Requests.ApplyUserData, text =>
+        room.Accept(Requests.ApplyUserData, text =>
             change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), false));
-        Accept(room, Requests.Cheat, cheat =>
+        room.Accept(Requests.Cheat, cheat =>
         {
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints), true);
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
             return change([], true);
         });
-        Accept(room, Requests.CrashServer, Crash);
-        Accept(room, Requests.GetBenchmarkList, _ => ReadBenchmarkList());
-        Accept(room, Requests.UploadBenchmark, KeepBenchmark);
+        room.Accept(Requests.CrashServer, Crash);
+        room.Accept(Requests.GetBenchmarkList, _ => ReadBenchmarkList());
+        room.Accept(Requests.UploadBenchmark, KeepBenchmark);
     }
-
-    void Accept<TPayload, TAnswer>(ServerRoom room, Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
-        room.Accept(request, payload => IsForDevelopers ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]"));
 
     static T Read<T>(string text, Func<string, T?> convert) where T : class
     {

@@ -22,6 +22,9 @@ public abstract class ServerRoom
     /// <summary>The account of the player, who is logged in.</summary>
     protected Member Member => Session.Member ?? throw new RefusedException("[LOGIN_REQUIRED]");
 
+    /// <summary>Before there is an account, the server's own setting tells.</summary>
+    bool IsDeveloper => Session.Member?.IsDeveloper ?? Server.MakesDevelopers;
+
     public virtual Blob? CreateJoinData() => null;
     public virtual Blob? CreateRefreshData() => null;
 
@@ -30,13 +33,13 @@ public abstract class ServerRoom
         answers.TryGetValue(type, out var answer) ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
-        AcceptPacked(request.Name, payload => Blob.Of(answer(payload.UnpackObject<TPayload>())!));
+        AcceptPacked(request, payload => Blob.Of(answer(payload.UnpackObject<TPayload>())!));
 
     internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
 
     /// <summary>For menus that wait for an answer in any case: a refusal is one, too.</summary>
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
-        Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request.Name, blob =>
+        Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request, blob =>
         {
             var payload = blob.UnpackObject<TPayload>();
             try
@@ -57,7 +60,7 @@ public abstract class ServerRoom
         });
 
     /// <summary>For what is answered with nothing.</summary>
-    internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request.Name, payload =>
+    internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request, payload =>
     {
         act(payload.UnpackObject<TPayload>());
         return new Blob();
@@ -65,6 +68,10 @@ public abstract class ServerRoom
 
     /// <summary>For what the client tells and nobody here needs.</summary>
     internal void Ignore<TPayload>(Request<TPayload, ValueTuple> request) => AcceptPacked(request.Name, _ => new Blob());
+
+    /// <summary>Who may not ask is refused before anybody reads the payload.</summary>
+    void AcceptPacked(Request request, Func<Blob, Blob> answer) => AcceptPacked(request.Name, !request.ForDevelopers ? answer : payload =>
+        IsDeveloper ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]"));
 
     /// <summary>For rooms that have to know of a payload that cannot be read.</summary>
     protected void AcceptPacked(string name, Func<Blob, Blob> answer) => answers.Add(Crypto.DumbHash(name), answer);

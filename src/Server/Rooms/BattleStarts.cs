@@ -7,6 +7,8 @@ public sealed class BattleStarts(Session session)
     {
         room.Accept(Requests.StartStoryBattle, request => StartStory(request.Battle, request.Quest.Value));
         room.Accept(Requests.StartStoryBattleFromQuests, request => StartStory(request.Battle, request.Quest.Value));
+        room.Accept(Requests.StartBattle, id =>
+            Start(Get(id), Get(id).GetGearScore(HubOffers.StoryDifficulty), new BattlePlan()));
         room.Accept(Requests.StartDungeon, request =>
             StartDungeon(request.Chapter, request.Battle, CheckDifficulty(request.Difficulty, Member)));
         room.Accept(Requests.StartSkirmish, request => StartSkirmish(request.Chapter, CheckDifficulty(request.Difficulty, Member)));

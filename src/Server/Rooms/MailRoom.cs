@@ -19,9 +19,8 @@ public sealed class MailRoom : GameRoom
             new KingdomSearch(Server, Member).Describe(Server.Kingdoms.Find(FindInvite(mail).InviteId)
                 ?? throw new RefusedException("[ERROR_KINGDOM_GONE]")));
         Accept(Requests.AnswerKingdomInvite, request => AnswerInvite(request.Mail, request.Accepts));
-        Accept(Requests.SendMailToOneself, mail => Member.IsDeveloper
-            ? Apply(MailResource.Create(mail.Title, mail.Body, Member.GetDate(), mail.Attachments, mailType: mail.Type))
-            : throw new RefusedException("[ERROR]"));
+        Accept(Requests.SendMailToOneself, mail =>
+            Apply(MailResource.Create(mail.Title, mail.Body, Member.GetDate(), mail.Attachments, mailType: mail.Type)));
     }
 
     public override RoomType RoomType => RoomType.Mail;

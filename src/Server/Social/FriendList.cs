@@ -55,6 +55,7 @@ sealed class FriendList(GameServer server, Member member)
     public void Accept(long id)
     {
         if (Store.Find(own, id) is not { IsAccepted: false } pair || pair.AskerId == own) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (IsFull(own)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
         Store.Save(pair with { IsAccepted = true });
         server.Notify(id, NotificationType.FriendInviteAccept, member);
     }

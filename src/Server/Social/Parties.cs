@@ -59,7 +59,7 @@ public sealed class Parties(GameServer server)
         foreach (var fight in Fights.Load())
         {
             fights.Add(fight);
-            parties.Add(fight.Party.Id, fight.Party);
+            if (fight.Party.Members.Count > 0) parties.Add(fight.Party.Id, fight.Party);
             lastId = Math.Max(lastId, fight.Party.Id);
         }
     }

@@ -15,8 +15,8 @@ public sealed class PartyFight : IDisposable
     const int Version = 1;
 
     readonly GameServer server;
-    readonly Party party;
     readonly PartyBattle battle;
+    Party party;
     bool isSettled;
     long nextPayment, lastSave;
 
@@ -102,7 +102,14 @@ public sealed class PartyFight : IDisposable
     {
         if (FighterOf(memberId) is { } fighter) battle.Leave(fighter);
         if (party.Info.GetPartyMember(memberId) is { } member) member.InBattle = false;
-        if (IsAbandoned) EndForParty();
+        FreeParty();
+    }
+
+    /// <summary>Whoever was sent away from the party fights on to the end, but cannot come any more.</summary>
+    internal void OnSentAway(long memberId)
+    {
+        if (FighterOf(memberId) is { IsReal: true, HasCome: false }) Leave(memberId);
+        else FreeParty();
     }
 
     public void Dispose() => battle.Dispose();
@@ -174,6 +181,14 @@ public sealed class PartyFight : IDisposable
             if (fighter is { IsReal: true, HasCome: true }) server.FindSession(fighter.MemberId)?.Reset("[ERROR]", server.Url);
             Leave(fighter.MemberId);
         }
+    }
+
+    /// <summary>When nobody of the party fights here any more, it need not wait for those who do.</summary>
+    void FreeParty()
+    {
+        if (party.Players.Any(player => FighterOf(player.MemberId) != null)) return;
+        EndForParty();
+        party = new Party(0, "", new PartyRoomInfo());
     }
 
     /// <summary>Those who sit in the party's room already learn that nothing is left to join.</summary>

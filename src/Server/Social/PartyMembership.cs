@@ -89,6 +89,7 @@ sealed class PartyMembership(GameServer server, Member member)
         var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_KICK]");
         if (memberId == own || party.Info.GetPartyMember(memberId) == null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         NewsOf(party).Remove(memberId, teller: own);
+        server.Parties.FindFight(memberId)?.OnSentAway(memberId);
         if (server.FindSession(memberId) is not { } session) return memberId;
         if (session.Room is PartyRoom room)
         {
@@ -122,6 +123,7 @@ sealed class PartyMembership(GameServer server, Member member)
         return answer;
     }
 
+    /// <returns>Who it is on the platform, and the party to which they are asked.</returns>
     public (string, long) Invite(long memberId)
     {
         var party = LedBy("[ERROR]");
@@ -132,7 +134,7 @@ sealed class PartyMembership(GameServer server, Member member)
         if (!other.IsMemberBlocked(own) && party.Invited.Add(memberId))
             server.FindSession(memberId)?.Notify(
                 NotificationType.PartyInvite, party.Id, "[NOTIFICATION_01_BODY]", Session.Describe(member));
-        return (other.Name, memberId);
+        return (other.PlatformUserId, party.Id);
     }
 
     Party LedBy(string refusal) => Party is var party && party.Info.IsPartyLeader(own) ? party : throw new RefusedException(refusal);

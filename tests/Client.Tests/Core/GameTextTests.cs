@@ -95,6 +95,21 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         Report();
     }
 
+    /// <summary>Whoever sees what an enemy is up to reads at once what helps, and then that it has helped.</summary>
+    [Fact]
+    public void SignsOfEnemies()
+    {
+        foreach (var address in fixture.Content.List("Lua/StatusEffects"))
+        {
+            var effect = Path.GetFileNameWithoutExtension(address).ToUpperInvariant();
+            var script = fixture.Content.Read(address["Lua/".Length..]);
+            if (!script.Contains("Shared/Signs.lua", StringComparison.Ordinal)) continue;
+            Check($"[{effect}!_HEADER]");
+            if (!script.Contains(").board(", StringComparison.Ordinal)) Check($"[ANSWERED_{effect}]");
+        }
+        Report();
+    }
+
     [Fact]
     public void Tasks()
     {

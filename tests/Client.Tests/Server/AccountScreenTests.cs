@@ -147,6 +147,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         ProfilingTools.RunAutoProfiler(1);
         var folder = Path.Combine(game.Server.Database.Folder, "Benchmarks");
         game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");
+        Assert.IsType<BattleGameController>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Empty(game.Errors);
     }
 

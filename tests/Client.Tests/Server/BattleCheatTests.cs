@@ -54,8 +54,14 @@ public sealed class BattleCheatTests(ServerContentFixture fixture)
         Tap(CheatMode.DestroyGem, TapGem);
         Assert.Equal(0, rules.PuzzleBoard.GetGem(0, 0)!.GemLevel);
 
+        Tap(CheatMode.LoseLife, () => cheats.OnCharacterSelected(hero));
+        cheats.CurrentStatusEffectId = "Poison";
+        Tap(CheatMode.ApplyStatusEffect, () => cheats.OnCharacterSelected(hero));
+        cheats.KeepsHeroHealthy = true;
+        battle.Step(() => !hero.HasStatusEffect("Poison") && hero.LifePoints.Current == hero.LifePoints.TotalMax, "health");
+
         cheats.Mode = CheatMode.Normal;
-        cheats.WinBattle();
+        BenchmarkUtilities.CompleteBattleByCheating(BenchmarkUtilities.TIME_OUT_TIME);
         game.Step(() => battle.Controller.IsGameOver, "victory");
         Assert.True(battle.Controller.GameVictory);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));

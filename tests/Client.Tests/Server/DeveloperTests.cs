@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using static Ostrevan.AccountUtility;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -22,19 +23,33 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_GetAccountTemplates()));
         Assert.Equal("[FEATURE_OPENS_LATER]", Ask(login.Do_ApplyInitialAccountTemplate(json)));
         // Who had the right elsewhere, or once, has none here.
-        var room = Enter(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)]);
-        var before = ReadAccounts();
-        Func<SyncInfo>[] requests =
+        Enter(_ =>
         [
-            () => room.Do_GetAccountTemplates(), () => room.Do_ApplyAccountTemplates(json), () => room.Do_Cheat("StartMinigame", 5),
-            () => room.Do_CheatApplyUserDataObject(new CheatUtility.CheatUserDataObject { Level = 50 }), () => room.Do_GetBenchmarkList(),
-            () => room.Do_UploadBenchmark("frames", "hub", ".csv", "PC", "60", "loom"),
-            .. Enum.GetValues<ServerCrashType>().Select(type => new Func<SyncInfo>(() => room.Do_CheatCrashServer(type))),
-        ];
-        foreach (var request in requests) Assert.Equal("[FEATURE_OPENS_LATER]", Ask(request()));
-        Assert.Equal(before, ReadAccounts());
+            .. new[] { AccountFlag.IsDeveloper, AccountFlag.LiveEventsUnlocked }.Select(static flag =>
+                new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
+        ]);
+        foreach (var type in new[] { RoomType.Mail, RoomType.EventDungeon, RoomType.Anchor })
+        {
+            Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(type));
+            Connection.Step(() => Connection.Client.PrimaryRoom!.RoomType == (int)type);
+            var before = ReadAccounts();
+            foreach (var request in ForDevelopers) Assert.Equal((request, "[FEATURE_OPENS_LATER]"), (request, Ask(Send(request))));
+            Assert.Equal(before, ReadAccounts());
+        }
         Assert.False(Directory.Exists(Path.Combine(Connection.Server.Database.Folder, "Benchmarks")));
+
+        // The right is asked for before the payload is read.
+        SyncInfo Send(string request) => Connection.Client.SyncSend(
+            Connection.Client.PrimaryRoom, request, new Blob(), canRoomChange: false, (_, _) => { })!;
     }
+
+    static Request[] AllRequests => [.. typeof(Requests).GetFields().Select(declared => declared.GetValue(null)).OfType<Request>()];
+
+    static IEnumerable<string> ForDevelopers => AllRequests.Where(request => request.ForDevelopers).Select(request => request.Name);
+
+    [Fact]
+    public void WhatSoundsLikeDevelopersIsForThemAlone() => Assert.Empty(AllRequests.Select(request => request.Name)
+        .Where(name => Regex.IsMatch(name, "Cheat|Hax|Crash|Template|Benchmark")).Except(ForDevelopers));
 
     [Fact]
     public void ATemplateMakesAnAccount()

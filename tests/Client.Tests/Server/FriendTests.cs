@@ -1,3 +1,5 @@
+using Ostrevan.Server.Social;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Two players and what there is between them, over real connections.</summary>
@@ -42,6 +44,20 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         Assert.False(Assert.Single(list.NetRoomInfo.FriendMemberInfos).Favorite);
         Assert.Empty(Connection.Await(list.Do_Cancel(first.Id)).Result.FriendMemberInfos);
         Assert.Empty(Connection.Server.Friends.ListOf(first.Id));
+    }
+
+    /// <summary>Requests take no place, so more can come than there is room for.</summary>
+    [Fact]
+    public void WhoHasAllFriendsThatFitAcceptsNoMore()
+    {
+        var list = OpenList(ReturnTo(EnterSocial()));
+        var (own, asker, friends) = (Member.MemberId, Connection.Server.Accounts.Create().Member.MemberId, Connection.Server.Friends);
+        friends.Save(new Friendship(asker, own));
+        for (var friend = 1; friend <= Connection.Client.MaxFriendCount; friend++) friends.Save(new Friendship(own, asker + friend, IsAccepted: true));
+        foreach (var request in new[] { list.Do_FriendInviteAccept(asker), (SyncInfo)list.Do_FriendInvite(asker) })
+            Assert.Equal("[ERROR_FRIENDS_FULL]", Connection.Await(request).GetResult());
+        friends.Delete(friends.Find(own, asker + 1)!);
+        Assert.False(Connection.Await(list.Do_FriendInviteAccept(asker)).GetError());
     }
 
     [Fact]

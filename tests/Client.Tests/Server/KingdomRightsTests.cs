@@ -15,12 +15,57 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
 
     static readonly (string Name, int LeastRank, Func<ClientRoom_Social, SyncInfo> Act)[] affairs =
     [
+        ("invite", 1, room => room.Do_SendKingdomInvite(90_000)),
         ("settings", 2, room => room.Do_SaveAdminChanges(new KingdomChanges { WeeklyCrestRequirement = 7 })),
         ("gift", 2, room => room.Do_TreasuryPurchaseKingdomGift()),
         ("restock", 2, room => room.Do_TreasuryPurchaseBazaarRestock()),
         ("shield", 2, room => room.Do_TreasuryPurchaseSpiritShield()),
         ("disband", 3, room => room.Do_Leave(room.Client.Member!.KingdomId, disband: true)),
     ];
+
+    /// <summary>By somebody without a kingdom, and by the leader of another one; empty where it is their own kingdom's affair.</summary>
+    static readonly (string Name, Func<ClientRoom_Social, Kingdom, SyncInfo> Act, string ForVisitor, string ForNeighbour)[] trespasses =
+    [
+        ("kick", (room, kingdom) => room.Do_Kick(kingdom.LeaderMemberId), Gone, OutOfDate),
+        ("promote", (room, kingdom) => room.Do_Promote(kingdom.LeaderMemberId, 4), Gone, OutOfDate),
+        ("demote", (room, kingdom) => room.Do_Demote(kingdom.LeaderMemberId, 2), Gone, OutOfDate),
+        ("hand over", (room, kingdom) => room.Do_TransferLeadership(kingdom.LeaderMemberId), Gone, OutOfDate),
+        ("settings", (room, _) => room.Do_SaveAdminChanges(new KingdomChanges { WeeklyCrestRequirement = 7 }), Gone, ""),
+        ("gift", (room, _) => room.Do_TreasuryPurchaseKingdomGift(), Gone, "[CANNOT_AFFORD]"),
+        ("restock", (room, _) => room.Do_TreasuryPurchaseBazaarRestock(), Gone, "[CANNOT_AFFORD]"),
+        ("shield", (room, _) => room.Do_TreasuryPurchaseSpiritShield(), Gone, "[CANNOT_AFFORD]"),
+        ("deal", (room, kingdom) => room.Do_BazaarPurchaseBazaarDeal(kingdom.BazaarDeals[0], 1), Gone, "["),
+        ("fight", (room, _) => room.Do_StartKingdomDefenseBattle(-1, 3), Gone, OutOfDate),
+        ("title", (room, _) => room.Do_ChangeKingdomRankNameType(1), Gone, ""),
+        ("invite", (room, _) => room.Do_SendKingdomInvite(90_000), Gone, ""),
+        ("disband", (room, kingdom) => room.Do_Leave(kingdom.KingdomId, disband: true), "", OutOfDate),
+        ("join", (room, kingdom) => room.Do_Join(kingdom.KingdomId), "[ERROR_KINGDOM_INVITE_ONLY]", OutOfDate),
+    ];
+
+    const string Gone = "[ERROR_KINGDOM_GONE]", OutOfDate = "[ERROR_OUT_OF_DATE]";
+
+    [Fact]
+    public void OthersHaveNoSayInAKingdom()
+    {
+        var (leader, visitor, neighbour) = (Join(), Join(), Join());
+        Do(RoomOf(leader).Do_Create("Ours"));
+        Do(RoomOf(neighbour).Do_Create("Theirs"));
+        Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1 }));
+        var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        foreach (var (name, act, forVisitor, forNeighbour) in trespasses)
+            foreach (var (player, expected) in new[] { (visitor, forVisitor), (neighbour, forNeighbour) })
+            {
+                var answer = Await(act(RoomOf(player), kingdom.Kingdom));
+                Assert.True(answer.GetError() == (expected != ""), $"{name}: {answer.GetResult()}");
+                Assert.StartsWith(expected, answer.GetError() ? $"{answer.GetResult()}" : "", StringComparison.Ordinal);
+            }
+        var chat = leader.ChatClient.KingdomChatRoomInfo!;
+        foreach (var player in new[] { visitor, neighbour }) player.ChatClient.SendMessage(chat.ChatRoomId, "Psst!", "", "");
+        AssertAllAgree();
+        Assert.DoesNotContain(chat.ChatMessages, message => message.Body == "Psst!");
+        Assert.Equal([leader.Member.MemberId], kingdom.Seats.Select(seat => seat.MemberId));
+        Leave();
+    }
 
     [Fact]
     public void NobodyDoesMoreThanTheirRankAllows()

@@ -99,6 +99,31 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         End();
     }
 
+    /// <summary>The leader has given up and wants to begin anew, while the other one is still at it.</summary>
+    [Fact]
+    public void WhoIsSentAwayFightsOnAndKeepsNobodyWaiting()
+    {
+        Begin(Gather(2), isDungeon: false);
+        var (leader, other) = (players[0].Client, players[1]);
+        players[0].Instance.CleanUpGames();
+        Do(players[0].Room.Do_ChangeRoom(RoomType.Party));
+        Assert.True(RoomOf(leader).NetRoomInfo.InBattle);
+        Do(RoomOf(leader).Do_KickMember(other.Client.Member!.MemberId));
+        Assert.False(RoomOf(leader).NetRoomInfo.InBattle);
+        Do(RoomOf(leader).Do_ReadyChange(true));
+        Do(RoomOf(leader).Do_BattleStart());
+
+        players = [other];
+        Fight(AssertInStep);
+        AssertRewardedOnce(players);
+        Do(other.Room.Do_ChangeRoom(RoomType.Party));
+        HearAll();
+        Assert.Equal((0L, true), (RoomOf(other.Client).NetRoomInfo.PartyId, RoomOf(leader).NetRoomInfo.InBattle));
+        Do(RoomOf(leader).Do_BattleJoin());
+        players = [other, new(leader)];
+        End();
+    }
+
     async Task KillServerAsync()
     {
         await Connection.RestartServerAsync();

@@ -75,6 +75,23 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatWasSaidWhereOneHasLeftIsNoNews()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+        menu.IncrementChatCategory(1);
+        stranger.Say(Channel, "Hello?");
+        var badge = menu.ChatRoomToggles[(int)ChatRoomType.Global].Notification.Object;
+        stranger.Wait(() => badge.ActiveSelf, "badge");
+        game.Client.ChatClient.ChatRoom!.Do_UpdateSettings(Channel, joinGlobalChat: false, joinKingdomChat: true);
+        game.Step(() => game.Client.ChatClient.GlobalRoomInfo == null, "way out");
+        Assert.False(badge.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task AFightWaitsWhileItsPlayerTalks()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

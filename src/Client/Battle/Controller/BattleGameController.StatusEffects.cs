@@ -58,6 +58,8 @@ public sealed partial class BattleGameController
         effect.InvokeClientOnRemoveStatusEffect(character.CharacterId, action.RemainingStackCount);
         ShowStatusEffects(character);
         if (!character.HasStatusEffect(effect.Id)) figure?.RemoveStatusEffect(effect.Id);
-        UI.PlayRemovedStatusEffectEffect(effect, GetCharacterMidEffectPosition(figure), action.RemovalMethod, figure?.InstanceId ?? 0);
+        var (place, id) = (GetCharacterMidEffectPosition(figure), figure?.InstanceId ?? 0);
+        if (action is BattleActionReduceStatusEffect) UI.PlayAnsweredStatusEffectEffect(effect, place, id);
+        else UI.PlayRemovedStatusEffectEffect(effect, place, action.RemovalMethod, id);
     }
 }

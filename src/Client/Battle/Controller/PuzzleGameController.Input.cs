@@ -22,6 +22,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     TaskHandle following, refusal;
     MatchData? suggestedMatch;
     float nextPuzzleHintTime;
+    bool hintsPaused;
     bool requestStopMatchHint;
 
     public PuzzleGem? DraggingGem { get; private set; }
@@ -232,7 +233,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void OnSetGemHighlighted(PuzzleGem gem, bool highlighted)
     {
-        if (!gem.Exists() || CurrentState == BaseGameState.TargetSelect || gem.Locked) return;
+        // One that was caught in a match below the pointer still has to calm down when the pointer leaves.
+        if (!gem.Exists() || CurrentState == BaseGameState.TargetSelect || highlighted && gem.Locked) return;
         if (GamePuzzleBoard.IsDisplayingHint && suggestedMatch is { } shown && shown.HasGemId(gem.Id)
             && CellOf(gem) != shown.OriginBoardLocation)
             return;
@@ -259,7 +261,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void ShowHintWhenDue()
     {
-        if (suggestedMatch == null || StateTimer < nextPuzzleHintTime || !CanShowHint) return;
+        if (hintsPaused || suggestedMatch == null || StateTimer < nextPuzzleHintTime || !CanShowHint) return;
         requestStopMatchHint = false;
         GamePuzzleBoard.BeginHighlightMatch(suggestedMatch, ShouldHintStop, PuzzleHintDuration);
         ResetPuzzleHintTimer(PuzzleHintDuration);
@@ -280,8 +282,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     public void SetPuzzleHintsActive(bool active)
     {
+        hintsPaused = !active;
         if (active) ResetPuzzleHintTimer(0);
-        else (requestStopMatchHint, nextPuzzleHintTime) = (true, float.MaxValue);
+        else requestStopMatchHint = true;
     }
 
     public void BeginHighlightMatch(MatchData match, Func<bool>? shouldSkipFn, float duration)

@@ -25,6 +25,10 @@ public sealed partial class PuzzleBattleUI
         statusEffect, $"[{removalMethod.ToString().ToUpperInvariant()}_{KeyOf(statusEffect)}]".Localize(), effectLocation,
         instanceIdReference, canAppendToLast: false);
 
+    /// <summary>What an enemy was up to has been answered, in part at least.</summary>
+    public void PlayAnsweredStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference) =>
+        PlayWord(statusEffect, $"[ANSWERED_{KeyOf(statusEffect)}]".Localize(), effectLocation, instanceIdReference, canAppendToLast: false);
+
     void PlayWord(BattleStatusEffect statusEffect, string text, Vector3 effectLocation, int instanceIdReference, bool canAppendToLast)
     {
         // There is not a word for everything.

@@ -73,18 +73,21 @@ sealed partial class BattleLessons
     {
         if (battle.Game.ActiveCharacter != battle.PlayerCharacter) return;
         Deeds.Count(action);
-        if (TeachesBasics && action is PuzzleBoardActionSwapGems)
+        if (TeachesBasics && action is (PuzzleBoardActionSwapGems or BattleActionCastSpell))
         {
-            SkipWhenKnown(Deeds.SkullMatchCount, Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls);
-            SkipWhenKnown(Deeds.GoodManaMatchCount, Tutorials.Id.Prologue_MatchColor, Tutorials.StepId.Prologue_MatchColor);
+            var often = Variables.MarkMatchTutorialsAsCompleteAfterNumMatches;
+            SkipWhen(Deeds.SkullMatchCount >= often, Tutorials.Id.Prologue_MatchSkulls, Tutorials.StepId.Prologue_MatchSkulls);
+            SkipWhen(Deeds.GoodManaMatchCount >= often, Tutorials.Id.Prologue_MatchColor, Tutorials.StepId.Prologue_MatchColor);
+            SkipWhen(Deeds.HasMadeDiagonalMatch, Tutorials.Id.Prologue_DiagonalMatch, Tutorials.StepId.Prologue_DiagonalMatch);
+            SkipWhen(Deeds.HasCastSpell, Tutorials.Id.Prologue_SpellCastable, Tutorials.StepId.Prologue_SpellCastable);
         }
         TeachAfter(action);
     }
 
-    /// <summary>Who has done it often enough needs no lesson.</summary>
-    void SkipWhenKnown(int times, Tutorials.Id lesson, Tutorials.StepId step)
+    /// <summary>Who has done it needs no lesson, in later battles neither.</summary>
+    void SkipWhen(bool isKnown, Tutorials.Id lesson, Tutorials.StepId step)
     {
-        if (times >= Variables.MarkMatchTutorialsAsCompleteAfterNumMatches && IsDue(lesson)) Complete(step, lesson, mandatory: false);
+        if (isKnown && IsDue(lesson)) Complete(step, lesson, mandatory: false);
     }
 
     void TeachAfter(PuzzleInstanceAction action)

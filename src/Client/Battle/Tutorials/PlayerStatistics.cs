@@ -7,6 +7,7 @@ sealed class PlayerStatistics(BattleGame game)
 
     /// <summary>Turns in a row in which a spell could have been cast.</summary>
     public int SpellReadyTurnCount { get; private set; }
+    public bool HasCastSpell { get; private set; }
     public int TurnMatchCount { get; private set; }
     public int LastTurnMatchCount { get; private set; }
     public int TurnsWithMultipleMatches { get; private set; }
@@ -25,7 +26,7 @@ sealed class PlayerStatistics(BattleGame game)
     /// <summary>Of the player's own turn.</summary>
     public void Count(PuzzleInstanceAction action)
     {
-        if (action is BattleActionCastSpell) SpellReadyTurnCount = 0;
+        if (action is BattleActionCastSpell) (HasCastSpell, SpellReadyTurnCount) = (true, 0);
         else if (action is PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap) CountMatch(swap);
     }
 

@@ -167,6 +167,7 @@ public sealed partial class ChatMenu : VyrnMenu
         chatRooms.Remove(id);
         if (Chat?.GlobalRoomInfo?.ChatRoomId == id) ShowGlobalRoom(null);
         if (id == activeChatRoomId) ShowRoom(null);
+        else RefreshBadges();
     }
 
     void OnMessageRecieved(long id, ChatMessageInfo message)

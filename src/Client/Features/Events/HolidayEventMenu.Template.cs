@@ -20,7 +20,7 @@ public sealed partial class HolidayEventMenu
         };
         var task = Kit.Parchment(Kit.Row(
             24, tier.Object.Sized(90, 90), Kit.Column(14, menu.TaskDescriptionLabel, menu.TaskProgressBar).Growing())).Tall(TaskHeight);
-        return Kit.Screen(menu.TitleLabel, menu, menu.TimerGroup.Tall(34), task, Kit.Spacer(), menu.ClaimHelpLabel.Object.Tall(44),
+        return Kit.Screen(menu.TitleLabel, menu, menu.TimerGroup.Tall(34), task, Kit.Spacer(0.2f), menu.ClaimHelpLabel.Object.Tall(44),
             stages.Object.Sized(height: StagesHeight), Kit.Spacer());
     }
 

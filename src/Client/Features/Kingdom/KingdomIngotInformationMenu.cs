@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Where the ingots of the treasury come from.</summary>
 public sealed class KingdomIngotInformationMenu : VyrnMenu
 {
-    const float IconSize = 84;
+    const float IconSize = 84, LineHeight = 112;
 
     readonly Label memberReward = Kit.Text("", bold: true), memberDescription = Kit.Note(""), bossReward = Kit.Text("", bold: true),
         bossDescription = Kit.Note("");
@@ -18,7 +18,7 @@ public sealed class KingdomIngotInformationMenu : VyrnMenu
     }
 
     static SceneObject Line(string icon, Label reward, Label description) =>
-        Kit.Row(24, Kit.Icon(icon, IconSize).Object, Kit.Column(4, reward, description).Growing()).Tall(IconSize);
+        Kit.Row(24, Kit.Icon(icon, IconSize).Object, Kit.Column(4, reward, description).Growing()).Tall(LineHeight);
 
     public override void OnPush()
     {

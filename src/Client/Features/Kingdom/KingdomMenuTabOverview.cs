@@ -60,7 +60,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
         var (week, season, thresholds) =
             (Kingdom.LastResetDate, SeasonDataManager.GetActiveSeasonId(Now), GameVariables.Inst.KingdomRewardsCrestPerTier);
         MecUtility.BeginUpdateCountdownLabel(
-            WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () => WeeklyResetLabel.Text = "");
+            WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () => WeeklyResetLabel.SetLocalizedText("[RESETS_SOON]"));
         var (crests, tier) = (Kingdom.GetWeeklyData(week)?.Crests ?? 0, Kingdom.GetWeeklyKingdomCrestRewardTier(week));
         CrestsBar.Initialise(crests, thresholds[Math.Min(tier, thresholds.Length - 1)]);
         TotalCrests.SetData(Kingdom.Crests, "[TOTAL_CRESTS]", RoomInfo.CurrentAllTimeRank, 0, 0);

@@ -26,9 +26,14 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         foreach (var label in new[] { level, tokens, chest }) label.Wraps = false;
         tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));
         tile.Object.Add(facts.Placed(new Vector2(0, 1), new Vector2(24, -20)));
-        tile.Object.Add(progressGroup.Placed(new Vector2(1, 0), new Vector2(-24, 24)));
+        tile.Object.Add(progressGroup.Placed(new Vector2(0, 1), new Vector2(24, -92)));
         foreach (var group in new[] { facts, progressGroup })
+        {
+            // Lamps and the moon shine behind them.
+            group.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 4);
+            group.Add(Kit.Ornament("pill"));
             group.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        }
         tile.Object.Add(this);
         ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
     }

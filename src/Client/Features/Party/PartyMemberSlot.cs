@@ -4,11 +4,12 @@ namespace Ostrevan.Client;
 public sealed class PartyMemberSlot : VyrnBehaviour
 {
     const float TransitionTime = 0.2f, CrownSize = 40;
+    const string LeaderMark = "SA_MenuIcons[star]";
 
     readonly Func<VyrnMenu> getMenu;
     readonly CharacterSummaryHeader summary = CharacterSummaryHeader.Create();
     readonly CanvasGroupController memberDisplay, emptySlotDisplay;
-    readonly Image crown = Kit.Icon("SA_MenuIcons[star]", CrownSize), readyMark = Kit.Icon("SA_CommonComponents[check]", CrownSize);
+    readonly Image crown = Kit.Icon(LeaderMark, CrownSize), readyMark = Kit.Icon("SA_CommonComponents[check]", CrownSize);
     readonly Label readyLabel = Kit.Note("", Palette.Cream);
     readonly SceneObject readyGroup;
     readonly Button kingdomInviteButton;
@@ -113,6 +114,6 @@ public sealed class PartyMemberSlot : VyrnBehaviour
             MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
             others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
             new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),
-            others.Block, others.Report));
+            others.Block, others.Report) { TitleIconAddress = IsLeader ? LeaderMark : "" });
     }
 }

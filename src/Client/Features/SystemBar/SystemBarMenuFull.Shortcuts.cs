@@ -113,6 +113,8 @@ public sealed partial class SystemBarMenuFull
         SetChatNotifications();
     }
 
+    void OnChatRoomLeft(long roomId) => SetChatNotifications();
+
     // Offers.
 
     public void RefreshFlashOffers()
@@ -188,12 +190,14 @@ public sealed partial class SystemBarMenuFull
     void ListenToNews(bool listens)
     {
         ChatClient.OnMessageRecieved -= OnMessageRecieved;
+        ChatClient.OnRoomLeft -= OnChatRoomLeft;
         if (!listens)
         {
             offerRefresh.Kill();
             return;
         }
         ChatClient.OnMessageRecieved += OnMessageRecieved;
+        ChatClient.OnRoomLeft += OnChatRoomLeft;
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)

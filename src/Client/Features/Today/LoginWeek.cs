@@ -11,8 +11,9 @@ static class LoginWeek
         {
             door.Object.SetActive(day < rewards.Count);
             if (day >= rewards.Count) continue;
-            var state = day < today ? DayDoor.State.Taken : day == today ? DayDoor.State.Today : day == today + 1
-                ? DayDoor.State.Tomorrow : DayDoor.State.Later;
+            // Who may not have gifts yet gets none tomorrow.
+            var state = day < today ? DayDoor.State.Taken : day == today ? DayDoor.State.Today
+                : day == today + 1 && member.HasUnlockedDailyLoginRewards() ? DayDoor.State.Tomorrow : DayDoor.State.Later;
             door.SetData(day, state, isClaimed: day < today || day == today && isClaimed,
                 day == today ? FindGiven(member, rewards[day]) : rewards[day]);
         }

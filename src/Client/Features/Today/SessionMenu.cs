@@ -84,7 +84,10 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
                 "[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, Holiday.EndDate - now)));
             TabButtons[(int)TabType.AdventCalender]!.Notification!.SetData(CountHolidayGifts(Holiday, now));
         }
-        TabStates[(int)TabType.Overview].SetLocalizedText("[DAY_N_OF_SOUP]", Math.Max(0, member.DailyLoginRewardDayIndex) + 1);
+        if (member.HasUnlockedDailyLoginRewards())
+            TabStates[(int)TabType.Overview].SetLocalizedText("[DAY_N_OF_SOUP]", Math.Max(0, member.DailyLoginRewardDayIndex) + 1);
+        else TabStates[(int)TabType.Overview].SetLocalizedText(
+            "[SOUP_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.DailyLoginRewardsUnlocked));
         TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass)
             TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());

@@ -49,9 +49,10 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     protected override void ShowSelectedItem(ICollectable collectable)
     {
         base.ShowSelectedItem(collectable);
-        SelectedMinionPanel.ButtonEquip?.SetText(
-            !IsEquipping ? "[START_MISSION_HEADER]" : NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId
-                == collectable.ResourceId ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
+        if (SelectedMinionPanel.ButtonEquip is not { } equip) return;
+        var comesAlong = IsEquipping && NetMember.GetActiveLoadoutMinion(EquipMinionSlot)?.ResourceId == collectable.ResourceId;
+        equip.SetText(!IsEquipping ? "[START_MISSION_HEADER]" : comesAlong ? "[GEAR_UNEQUIP_HEADER]" : "[EQUIP_MINION_HEADER]");
+        equip.Button!.SetCallToAction(!comesAlong);
     }
 
     protected override VaultFilter CreateFilter() => VaultFilter.Create(VaultFilter.VaultMode.Minion)!;

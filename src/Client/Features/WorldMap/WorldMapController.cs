@@ -242,6 +242,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
     public void SetToRewardsLevel() => SetToLevel(RewardsCamera);
     public void SetToHuntsLevel() => SetToLevel(HuntsCamera);
     public void SetToAdventureLevel() => SetToLevel(AdventureCamera);
+    public void SetToSeasonAdventureLevel() => SetToLevel(SeasonAdventureCamera);
 
     public void SetActiveMapInputReceiver(InputHandlerMap? inputReceiver)
     {

@@ -19,6 +19,7 @@ public sealed class PassRewardCellView : VyrnScrollListCellView
         var number = row.NumberTile.TitleText!;
         number.Alignment = Anchor.MiddleCenter;
         number.Object.Parent!.Within(Vector2.Zero, Vector2.One).GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
+        if (tracks == 1) row.Rewards[0].Tile.ResourceIcon!.Object.Within(new(0.78f, 0.12f), new(0.98f, 0.88f));
         new SceneObject("PassReward", new RectTransform())
         {
             row, new HorizontalGroup { Spacing = 10 }, row.NumberTile.Object, row.Rewards.Select(reward => reward.Object.Growing()),

@@ -9,6 +9,8 @@ public sealed partial class GameHelpTooltip
         TWImage source = Sign(), target = Sign(), slot = Sign();
         Label costTitle = Fact(), cost = Fact(), level = Fact(), rarity = Fact();
         costTitle.Color = Palette.Quiet;
+        var facts = Kit.Row(10, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity);
+        facts.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         return Build(parts => new GameHelpTooltip
         {
             Title = parts.Title, Description = parts.Description, DescriptionSubText = parts.SubText,
@@ -17,7 +19,7 @@ public sealed partial class GameHelpTooltip
             IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source,
             StatusEffectTargetIcon = target, SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost,
             LevelLabel = level, RarityLabel = rarity,
-        }, Kit.Row(10, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity));
+        }, facts);
     }
 
     static Label Fact()

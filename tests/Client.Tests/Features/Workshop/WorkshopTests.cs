@@ -138,6 +138,16 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void FaultsOfTheGameAndOfTheEngineAreShown()
+    {
+        using var log = new RecordedLog();
+        var line = ErrorLine.Show();
+        Debug.LogError("Oops");
+        Log.Error("Something was not taken well", new FormatException("Spells/Oops.lua:2: no"));
+        Assert.Equal(2, line.Count);
+    }
+
+    [Fact]
     public void AMeasurementIsCutIntoIntervals()
     {
         Open<CheatsMenu>("PF_Menu_Cheats");

@@ -32,7 +32,7 @@ public sealed class CalloutTests : IDisposable
         for (var round = 1; round <= 2; round++)
         {
             var (callout, isRead) = (ObjectPoolController.Instantiate(template).GetComponent<MatchCalloutEffect>()!, false);
-            callout.BeginPlayEffect("Glorious", Color.White, bonus, () => isRead = true);
+            callout.BeginPlayEffect("", Color.White, bonus, () => isRead = true);
             bench.Frames(4);
             Assert.Equal((expected, 1, false), (callout.Rectangle!.SizeDelta.X, callout.EffectCanvasGroup.Alpha, isRead));
             bench.Frames(4);
@@ -40,6 +40,15 @@ public sealed class CalloutTests : IDisposable
             bench.Frames(4);
             Assert.False(callout.Object.ActiveSelf);
         }
+    }
+
+    [Fact]
+    public void ACalloutIsNeverNarrowerThanItsText()
+    {
+        var callout = ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!;
+        callout.BeginPlayEffect("A word that is far too long for a match of three", Color.White, bonusGemAmount: 0);
+        bench.Frames(4);
+        Assert.True(callout.Rectangle!.SizeDelta.X > callout.Label.Measure(null).X);
     }
 
     [Fact]

@@ -63,7 +63,7 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         IconImage?.SetImageAddress(iconAddress);
         EmptyIcon?.SetImageAddress(emptyIconAddress);
         if (ManaSource >= 0) ManaBarFillImage?.SetImageAddress(AssetAddressUtility.GetSpellManaBar(ManaSource));
-        if (UnlockedLevelText != null) UnlockedLevelText.Text = unlockLevel >= 1 ? $"{unlockLevel}" : "";
+        if (UnlockedLevelText != null) UnlockedLevelText.Text = unlockLevel >= 1 ? "[LEVEL_N]".Localize(unlockLevel.Localize()) : "";
         if (!firstEffect.IsRunning)
             firstEffect = MecUtility.DoActionWhenActiveInHierarchy(this, () => ApplyLegalEffect(wasLegal, SecondsToFirstEffect));
     }

@@ -8,7 +8,7 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
 {
     const float SmallStep = 0.1f;
     const int LargeStacks = 10, ManyTurns = 99;
-    const string AsItComes = "As it comes", AlwaysFull = "Always full";
+    const string AsItComes = "As it comes", AlwaysHealthy = "Always healthy", Poison = "Poison";
 
     static readonly string[] bars = [$"{HealType.Life}", $"{HealType.Armor}", $"{HealType.Resistance}"];
     static readonly string[] places = [.. Enumerable.Range(0, Places.Count).Select(static place => $"[SCN_ENV_{place:0000}]")];
@@ -22,13 +22,15 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
 
     /// <summary>Done again and again, whenever the player could move.</summary>
     Action? whenOnTurn;
-    int lifeLastHealed;
+
+    /// <summary>What each bar held when it was filled last.</summary>
+    readonly int[] lastHealed = new int[(int)HealType.Count];
 
     public string CurrentStatusEffectId { get; set; } = "";
     public HealType GainType { get; private set; }
     public HealType LoseType { get; private set; }
 
-    /// <summary>The hero is healed in each turn.</summary>
+    /// <summary>The hero's bars are filled in each turn, and poison goes.</summary>
     public bool KeepsHeroHealthy { get; set; }
 
     protected override IEnumerable<CheatMode> Modes => Enum.GetValues<CheatMode>();
@@ -40,7 +42,7 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
         new CheatDataList("Bar to empty", null, bars, 0, (bar, _) => LoseType = Enum.Parse<HealType>(bar)),
         new CheatDataList("Effect to cause", null, [.. battle.Game.LoadedStatusEffectLuaObjects.Keys.Order(StringComparer.Ordinal)], 0,
             (id, _) => CurrentStatusEffectId = id),
-        new CheatDataList("The hero's life", null, [AsItComes, AlwaysFull], 0, (life, _) => KeepsHeroHealthy = life == AlwaysFull),
+        new CheatDataList("The hero", null, [AsItComes, AlwaysHealthy], 0, (health, _) => KeepsHeroHealthy = health == AlwaysHealthy),
         new CheatDataList("Place", place => battle.ChangeEnvironment(Array.IndexOf(places, place)), places,
             Math.Max(0, battle.GetCurrentBattleData?.EnvironmentId ?? 0)),
         new CheatDataList("Show or hide", ToggleGroupActive, [.. parts.Keys], 0),
@@ -67,16 +69,26 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
     {
         if (!battle.CanCast) return;
         if (whenOnTurn != null) whenOnTurn();
-        else if (KeepsHeroHealthy) Refill(battle.PlayerCharacter);
+        else if (KeepsHeroHealthy) Nurse(battle.PlayerCharacter);
     }
 
     /// <summary>Some effects allow no healing, and nobody should wait for it.</summary>
-    void Refill(PuzzleCharacter hero)
+    void Nurse(PuzzleCharacter hero)
     {
-        var life = hero.LifePoints;
-        if (life.Current >= life.TotalMax || life.Current == lifeLastHealed) return;
-        lifeLastHealed = life.Current;
-        Heal(hero, HealType.Life, life.TotalMax - life.Current);
+        if (hero.HasStatusEffect(Poison))
+        {
+            Relieve(hero, Poison);
+            return;
+        }
+        for (var type = HealType.Life; type < HealType.Count; type++)
+        {
+            var bar = BarOf(hero, type);
+            if (bar.Current >= bar.TotalMax) lastHealed[(int)type] = 0;
+            if (bar.Current >= bar.TotalMax || bar.Current == lastHealed[(int)type]) continue;
+            lastHealed[(int)type] = bar.Current;
+            Heal(hero, type, bar.TotalMax - bar.Current);
+            return;
+        }
     }
 
     // Taps.
@@ -114,13 +126,16 @@ public sealed class BattleGameCheatMenu(BattleGameController battle)
     public void OnClickStatusEffect(PuzzleCharacter fighter, string statusEffectId)
     {
         if (Mode == CheatMode.RemoveStatusEffect && battle.CanCast && fighter.HasStatusEffect(statusEffectId))
-            battle.DoNetworkedAction(new BattleCheatRemoveStatusEffect(fighter.CharacterId, statusEffectId, -1, battle.Game));
+            Relieve(fighter, statusEffectId);
     }
 
     // What comes of them.
 
     void GiveMana(PuzzleCharacter fighter, params int[] spells) => battle.DoNetworkedAction(new BattleCheatGiveSpellsMana(
         fighter.CharacterId, spells, Array.ConvertAll(spells, spell => fighter.SpellManaPools[spell].TotalMax), battle.Game));
+
+    void Relieve(PuzzleCharacter fighter, string statusEffectId) =>
+        battle.DoNetworkedAction(new BattleCheatRemoveStatusEffect(fighter.CharacterId, statusEffectId, -1, battle.Game));
 
     void Gain(PuzzleCharacter fighter)
     {

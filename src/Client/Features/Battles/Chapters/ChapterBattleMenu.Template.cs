@@ -16,6 +16,7 @@ public abstract partial class ChapterBattleMenu
             MetroTile.Create(loot, 0, LootHeight));
         var go = (VyrnButton)Kit.CallToAction("[FIGHT]", start);
         tickets.SetText("[LOOT_HEADER]", "");
+        tickets.ShowPhotographs();
         tickets.CostGroup!.Placed(new Vector2(1, 0.5f), new Vector2(-14, 0));
         (menu.BattleDetailsTile, menu.DifficultyTile, menu.LootButtonTile, menu.StartBattleButton,
             menu.LootableDifficultyText, menu.InitialSelection) =

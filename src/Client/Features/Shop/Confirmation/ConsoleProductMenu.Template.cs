@@ -9,7 +9,7 @@ public partial class ConsoleProductMenu
         menu = new ConsoleProductMenu
         {
             NameText = Kit.Heading(""), PriceText = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
-            DescriptionText = Kit.Text("", alignment: Anchor.UpperLeft), ResourceIcon = TWResourceIcon.Create(220),
+            DescriptionText = Kit.Text("", alignment: Anchor.UpperCenter), ResourceIcon = TWResourceIcon.Create(220),
         };
         var buy = Kit.CallToAction("[SHOP_BUY]", () => menu.OnPurchase());
         return Kit.Popup(menu.NameText, menu, Kit.Row(menu.ResourceIcon), Kit.Scroll(menu.DescriptionText).Object.Tall(220), menu.PriceText,

@@ -45,7 +45,7 @@ public sealed partial class CheatsMenu : VyrnMenu
     public static void WaitForKey()
     {
         AddTools();
-        Engine.Tasks.Start(WaitForKeyAsync());
+        Engine.Tasks.StartSingle(WaitForKeyAsync(), nameof(WaitForKey), SingleRule.Keep);
     }
 
     static IEnumerator<Wait> WaitForKeyAsync()
@@ -53,7 +53,7 @@ public sealed partial class CheatsMenu : VyrnMenu
         while (true)
         {
             yield return Wait.Until(static () => Engine.Keys.WasPressed(Key.F1), mayLast: true);
-            if (StructureController.Inst?.NetClient?.Member?.IsDeveloper == true
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is { IsDeveloper: true }
                 && MenuSystem.Get(MenuSystem.LayerType.Overlay) is { CurrentMenu: null, Transitioning: false })
                 MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);
             yield return Wait.NextFrame;
@@ -67,6 +67,7 @@ public sealed partial class CheatsMenu : VyrnMenu
         ProfilingTools.InitialiseCheats();
         ProfilingTools.InitialiseBenchmarkCheats();
         AutomationCheats.InitialiseCheats();
+        AccountTemplateMenu.InitialiseCheats();
     }
 
     public override void LoadData(MenuData? menuData)

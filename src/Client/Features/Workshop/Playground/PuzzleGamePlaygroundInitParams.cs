@@ -12,6 +12,9 @@ public sealed class PuzzleGamePlaygroundInitParams
     public int HeroId { get; set; } = 1;
     public int PlayerSkin { get; set; } = -1;
 
+    /// <summary>It tells who the enemies are.</summary>
+    public int BattleId { get; set; } = BattleData.BASE_BATTLE_ID;
+
     /// <summary>-1 for the hero's own.</summary>
     public int PlayerWeaponDataId { get; set; } = -1;
 

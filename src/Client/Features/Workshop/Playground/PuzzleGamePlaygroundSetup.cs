@@ -40,10 +40,13 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
                 Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon),
             .. Inst.PlayerSpellIds.Select((spell, slot) =>
                 Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen)),
+            SettingsRow.Create("Enemy", "", Kit.Text(LocalizationCodesUtility.GetCharacterName(Enemy).Localize(), bold: true)),
             Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place => (place, $"[SCN_ENV_{place:0000}]"))],
                 Inst.EnvironmentId, place => Inst.EnvironmentId = place),
         ]);
     }
+
+    static int Enemy => DataManager<BattleData>.Get(Inst.BattleId)?.EnemyIds?[0] ?? -1;
 
     void ChooseHero(int hero)
     {

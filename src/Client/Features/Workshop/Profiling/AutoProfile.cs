@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Ostrevan.Client.BenchmarkUtilities;
 
 namespace Ostrevan.Client;
 
@@ -11,8 +12,15 @@ static class AutoProfile
 
     public static IEnumerator<Wait> RunAsync(int seconds)
     {
+        yield return Wait.For(LoadToBattlesMenu());
         StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
-        yield return Wait.While(static () => BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+        yield return WaitFor<BattleGameController>(TIME_OUT_TIME);
+        if (Find<BattleGameController>() == null)
+        {
+            TellMissing("Battle Game Controller");
+            yield break;
+        }
+        yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
         List<float> frames = [];
         for (var end = Engine.Current.Clock.RealTime + seconds; Engine.Current.Clock.RealTime < end;)
         {

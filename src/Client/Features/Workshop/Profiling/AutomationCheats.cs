@@ -13,6 +13,7 @@ public static class AutomationCheats
     {
         Add(new CheatData("Go to the hub", () => Run(LoadToAnchorMenu)));
         Add(new CheatData("Go to the battles", () => Run(LoadToBattlesMenu)));
+        Add(new CheatData("Win the next battle", () => Run(() => CompleteBattleByCheating(TIME_OUT_TIME))));
         Add(new CheatDataList("Play the conversation", way =>
             Run(() => CompleteConversation(way == conversationWays[1], TIME_OUT_TIME)), conversationWays, 0));
         Add(new CheatDataNumber("Create a hero", hero => Run(() => CompleteNameHero(hero, TIME_OUT_TIME)), 6, helpText:

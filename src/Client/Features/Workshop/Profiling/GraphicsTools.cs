@@ -14,7 +14,7 @@ public static class GraphicsTools
     {
         CheatsMenu.AddCheat(CheatGroup, new CheatData("Bloom", ToggleBloom));
         CheatsMenu.AddCheat(CheatGroup, new CheatData("High quality bloom", ToggleBloomHighQuality));
-        CheatsMenu.AddCheat(CheatGroup, new CheatDataNumber("Bloom iterations", SetBloomIterations, Settings.BloomIterations));
+        CheatsMenu.AddCheat(CheatGroup, new CheatDataNumber("Bloom iterations", SetBloomIterations, static () => Settings.BloomIterations));
         CheatsMenu.AddCheat(CheatGroup, new CheatDataList("World map", SetWorldMapMode, worldMapModes, Settings.WorldMapMode));
     }
 

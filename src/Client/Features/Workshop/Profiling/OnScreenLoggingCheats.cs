@@ -33,7 +33,7 @@ public static class OnScreenLoggingCheats
     {
         var log = new SceneObject(nameof(OnScreenLogging), new RectTransform().Stretch())
         {
-            new Canvas { Order = ProfilingTools.OverlayOrder }, new OnScreenLogging(),
+            new Canvas { Order = ProfilingTools.OverlayOrder }, new OnScreenLogging(), new GameReport(),
         };
         Engine.Current.Scenes.Keep(log.Awaken());
     }

@@ -18,14 +18,16 @@ public static partial class ProfilingTools
     public static void InitialiseCheats()
     {
         Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
-        Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, FpsCounter.Size));
-        Add(new CheatDataNumber("Render scale", SetResolutionScaler, ResolutionScale, helpText: "In percent, for the world only."));
-        Add(new CheatDataNumber("Frames a second", SetTargetFPS, Engine.Application.FrameRate, helpText: "-1 for as many as it can."));
+        Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, static () => FpsCounter.Size));
         Add(new CheatDataNumber(
-            "Extra battle load seconds", null, BattleGameController.ExtraLoadSeconds, SetExtraBattleLoadTime,
+            "Render scale", SetResolutionScaler, static () => ResolutionScale, helpText: "In percent, for the world only."));
+        Add(new CheatDataNumber(
+            "Frames a second", SetTargetFPS, static () => Engine.Application.FrameRate, helpText: "-1 for as many as it can."));
+        Add(new CheatDataNumber(
+            "Extra battle load seconds", null, static () => BattleGameController.ExtraLoadSeconds, SetExtraBattleLoadTime,
             "Extends the loading screen duration when loading into battles."));
         Add(new CheatDataNumber(
-            "Profile the first battle", RunAutoProfiler, 60, helpText: "For so many seconds, from the map. The server keeps the table."));
+            "Profile the first battle", RunAutoProfiler, 60, helpText: "For so many seconds. The server keeps the table."));
         Add(new CheatDataList(
             "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
         Add(new CheatData("Restart the game", StructureController.RestartGame));

@@ -23,6 +23,13 @@ public sealed partial class AccountTemplateMenu : VyrnMenu
     public AccountTemplateData? ThisAccountTemplateData { get; private set; }
     bool MakesAccount => ThisAccountTemplateData?.IsEngagementMenu == true;
 
+    /// <summary>For the account that is being played.</summary>
+    public static void InitialiseCheats() => CheatsMenu.AddCheat("Account", new CheatData("Change by a template", static () =>
+    {
+        CheatsMenu.Close();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.Send(MenuMessages.ShowAccountTemplates, false);
+    }, "Its level, gear, purse, citadel and place in the story."));
+
     public override void LoadData(MenuData? menuData)
     {
         ThisAccountTemplateData = menuData as AccountTemplateData;

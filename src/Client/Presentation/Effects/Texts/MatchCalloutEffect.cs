@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Calls out a great match: it bursts open, stays for a moment, and closes.</summary>
 public sealed class MatchCalloutEffect : VyrnBehaviour
 {
+    const float RoomBesideText = 24;
+
     Tween? activeTween;
     Vector2 ownSize;
 
@@ -50,6 +52,7 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
     {
         var size = BonusGemAmountSizes.Length == 0 ? ownSize
             : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
+        size.X = MathF.Max(size.X, Label.Measure(null).X + 2 * RoomBesideText);
         if (LifetimeTravelDistance != Vector2.Zero)
             Engine.Tweens.Start(Transform, Tweened.LocalPosition, Transform.LocalPosition + new Vector3(LifetimeTravelDistance, 0),
                 AppearTime + StayTime + DisappearTime);

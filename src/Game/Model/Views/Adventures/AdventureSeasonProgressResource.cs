@@ -8,6 +8,8 @@ public class AdventureSeasonProgressResource : AdventureProgressResource
     /// <summary>By node id.</summary>
     public BitArrayWrapper RewardedNodes { get; } = new("RewardedNodes", 2);
 
+    public bool IsNodeRewarded(int nodeId) => RewardedNodes.IsSet(nodeId);
+
     public static new ChangeObjectAdd Create(AdventureData adventureData, int difficulty, bool active) =>
         CreateWithType(adventureData, difficulty, active, "AdventureSeasonProgress", null);
 }

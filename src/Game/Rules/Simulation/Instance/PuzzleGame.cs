@@ -46,8 +46,11 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
         SubscribeToLuaEvents(instance.LuaManager);
     }
 
-    // It runs on a thread of its own, also for a game that could not be made: it may only tell.
-    ~PuzzleGame() => Debug.LogError($"Puzzle Game {PuzzleGameId} was not disposed of correctly!");
+    // It runs on a thread of its own: it may only tell. Who could not make a game has told that already.
+    ~PuzzleGame()
+    {
+        if (Instance?.PuzzleGames.Contains(this) == true) Debug.LogError($"Puzzle Game {PuzzleGameId} was not disposed of correctly!");
+    }
 
     /// <summary>Also the id of the game's Lua machine.</summary>
     public int PuzzleGameId { get; }

@@ -107,6 +107,7 @@ public static partial class AssetAddressConstants
     public const string Menu_KingdomChangeRankName = "PF_Menu_KingdomChangeRankNameMenu";
     public const string Menu_Kingdom_Info = "PF_Menu_HowToPlay_Kingdom";
     public const string Menu_PausePopup = "PF_Menu_PauseMenuPopup";
+    public const string Menu_RewardsList_AdventureNode = "PF_Menu_RewardListAdventureNode";
     public const string Menu_ShopPurchaseConfirmation = "Shop/PF_Menu_PurchaseConfirmation";
     public const string Menu_BattleCharacterSummary = "PuzzleBattleGame/PF_Menu_BattleGameCharacterSummary";
     public const string Menu_BattleEnemyOverlay = "PuzzleBattleGame/PF_Menu_EnemyBattleOverlay";

@@ -1,0 +1,55 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A gem that glows or leans means something.</summary>
+public sealed class GemAttentionTests(ServerContentFixture fixture)
+{
+    const int AttentionLayer = 1, SecondsToSeeAHint = 10, FramesInSecond = 60;
+
+    [Fact]
+    public async Task NoHintIsGivenWhileALessonPointsAtAnotherMatch()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = Begin(game);
+        // A lesson begins before the player may move.
+        battle.Controller.SetPuzzleHintsActive(false);
+        battle.Controller.ChangeState(BaseGameState.PlayerInput);
+        var frames = 0;
+        game.Step(() =>
+        {
+            Assert.False(battle.Controller.GamePuzzleBoard.IsDisplayingHint);
+            return ++frames > SecondsToSeeAHint * FramesInSecond;
+        });
+        battle.Controller.SetPuzzleHintsActive(true);
+        game.Step(() => battle.Controller.GamePuzzleBoard.IsDisplayingHint, "a hint");
+    }
+
+    [Fact]
+    public async Task AGemThatWasMatchedBelowThePointerCalmsDownWhenThePointerLeaves()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = Begin(game);
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        var gem = battle.Controller.GetGem(match.ToMatchGemLocation)!;
+        gem.OnEnter();
+        Assert.Equal("Highlight", AttentionOf(gem));
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        game.Step(() => gem.Locked, "a match");
+        gem.OnExit();
+        game.Step(() => AttentionOf(gem) == "Calm", "a calm gem");
+    }
+
+    static string AttentionOf(PuzzleGem gem) => gem.Object.GetComponentInChildren<Animator>()!.GetState(AttentionLayer).Name;
+
+    static BattleOnScreen Begin(PlayedGame game)
+    {
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Server!.Random.seed(3);
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "the first turn");
+        return battle;
+    }
+}
