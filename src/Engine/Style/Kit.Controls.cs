@@ -222,7 +222,9 @@ public static partial class Kit
         var button = NewButton();
         button.Clicked = onClick;
         var content = new RectTransform().Stretch(26, 8, 26, 8);
-        var label = Words(text, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
+        // Its width is that of the words, not of their key.
+        var words = text is ['[', .., ']'] ? Engine.Current.TextOfKey(text) : text;
+        var label = Words(words, FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         var body = Control("Button", part, button, content);
         body.Add(new SceneObject("Content", content) { label });
         body.Add(new LayoutElement { MinHeight = 76, PreferredHeight = 76, PreferredWidth = MathF.Max(190, label.Measure(null).X + 60) });

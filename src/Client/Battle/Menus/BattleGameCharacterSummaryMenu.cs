@@ -23,13 +23,16 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new BattleGameCharacterSummaryMenu();
+        var help = Kit.Button("[HELP]", menu.ButtonShowHelp);
+        foreach (var way in new[] { menu.settings, menu.chat, menu.friends, help, menu.retreat })
+            way.Object.GetComponentInChildren<Label>(includeInactive: true)!.Wraps = false;
         return Kit.Popup(
             "[PAUSE_HEADER]", menu, 1240,
             new SceneObject("Fighters", new RectTransform())
             {
                 new HorizontalGroup { Spacing = 48 }, menu.PlayerSummary, menu.EnemySummary,
             }.Growing(), Kit.Divider(),
-            Kit.Row(menu.settings, menu.chat, menu.friends, menu.wallet, Kit.Button("[HELP]", menu.ButtonShowHelp), menu.retreat));
+            Kit.Row(12, menu.settings, menu.chat, menu.friends, menu.wallet, help, menu.retreat));
     }
 
     /// <exception cref="InvalidOperationException">The player has no part in the battle.</exception>

@@ -3,12 +3,13 @@ namespace Ostrevan.Client;
 /// <summary>One thing to know: a picture, a title and a sentence or two.</summary>
 public sealed class HowToPanel : VyrnBehaviour
 {
-    public const float Width = 350, Height = 330;
+    public const float Width = 350, Height = 430;
     const float IconSize = 120;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Image outline = Kit.Ornament("parchment");
-    readonly Label titleText = Kit.Heading("", Palette.Ink), descText = Kit.Text("", color: Palette.Ink, alignment: Anchor.UpperCenter);
+    readonly Label titleText = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+        descText = Kit.Text("", color: Palette.Ink, alignment: Anchor.UpperCenter);
 
     public bool Loading => icon.IsLoadingAsset;
 
@@ -17,8 +18,12 @@ public sealed class HowToPanel : VyrnBehaviour
         var panel = new HowToPanel();
         _ = new SceneObject("HowTo", new RectTransform())
         {
-            panel, panel.outline, new VerticalGroup { Padding = new Padding(24, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
-            new SceneObject("Icon", new RectTransform()) { panel.icon, Kit.Stretched(panel.icon.Image!) }.Sized(IconSize, IconSize),
+            panel, panel.outline, new VerticalGroup { Padding = new Padding(18, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
+            new SceneObject("Icon", new RectTransform())
+            {
+                // Many icons are too pale for parchment.
+                panel.icon, Kit.Ornament("slot"), Kit.Stretched(panel.icon.Image!, 14),
+            }.Sized(IconSize, IconSize),
             panel.titleText, panel.descText,
         }.Sized(Width, Height);
         return panel;

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class CreateHeroMenu
 {
     const int SpellCount = 3;
-    const float ProfessionsWidth = 330, ProfessionSize = 76;
+    const float ProfessionsWidth = 350, ProfessionSize = 76;
 
     [Template("PF_Menu_CreateHero")]
     static SceneObject Build()

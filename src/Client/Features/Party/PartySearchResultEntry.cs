@@ -39,6 +39,7 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         {
             var member = party.Members.ElementAtOrDefault(place);
             crown.Color = member?.Leader == true ? Color.White : Color.Clear;
+            name.Object.Parent!.SetActive(member != null);
             name.PlainText = member == null ? "" : NameOf(member);
         }
         ShowBattle(party);

@@ -42,8 +42,8 @@ public sealed partial class EngagementMenu
             menu, menu.RootCanvas, group, controller, menu.PopTransition,
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false }),
             Hidden(logo, out var logoGroup).Placed(new Vector2(0.5f, 0.955f)),
-            bottom.Placed(new Vector2(0.5f, 0), new Vector2(0, 32)),
-            menu.VersionText.Object.Placed(Vector2.Zero, new Vector2(32, 12)),
+            bottom.Placed(new Vector2(0.5f, 0), new Vector2(0, 56)),
+            menu.VersionText.Object.Sized(300, 40).Placed(Vector2.Zero, new Vector2(32, 8)),
             ServerStatusButton.Build(out var status).Placed(Vector2.One, new Vector2(-28, -28)),
         };
         (menu.LogoGroup, menu.PressToContinueGroup, menu.ButtonGroup, menu.ServerStatusDisplay) = (logoGroup, prompt, accounts, status);

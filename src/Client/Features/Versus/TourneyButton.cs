@@ -24,6 +24,8 @@ public sealed class TourneyButton : VyrnBehaviour
         tile.TitleText!.Object.Parent!.Within(new(0.03f, 0.05f), new(0.5f, 0.7f));
         var button = new TourneyButton { Tile = tile, Notification = MenuNotificationIcon.OnCorner(tile.Object, overhang: 0) };
         foreach (var label in new[] { button.league, button.trophies, button.tier }) (label.Wraps, label.Shrinks) = (false, true);
+        foreach (var label in new[] { button.remainingTime, button.tokens, button.league, button.rules })
+            label.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var place = Kit.Column(4, button.league, Kit.Row(12, button.trophies.Object.Growing(), button.tier), button.rewardProgress);
         button.joined = Kit.Row(12, Picture(button.shield, ShieldSize), place.Growing()).Within(new(0.5f, 0.06f), new(0.97f, 0.7f));
         tile.Object.Add(button);
@@ -69,7 +71,8 @@ public sealed class TourneyButton : VyrnBehaviour
         shield.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(progress.League));
         league.SetLocalizedText(LocalizationCodesUtility.VersusLeague(progress.League));
         trophies.SetLocalizedText("[DUEL_TROPHIES]", "[N_SLASH_N]".Localize(
-            member.GetTourneyTrophies(tourney.Type), GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(progress.League + 1)));
+            member.GetTourneyTrophies(tourney.Type).Localize(),
+            GameVariables.Inst.PvP.GetTrophiesRequiredForLeague(progress.League + 1).Localize()));
         rewardProgress.Initialise(progress.TotalPoints, progress.GetNextRewardTierPoints(points, ref next));
         tier.SetLocalizedText("[TOURNEY_TIER_N]", Math.Min(next + 1, points.Length));
     }

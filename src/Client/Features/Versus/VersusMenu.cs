@@ -29,8 +29,11 @@ public sealed class VersusMenu : EnvironmentMenu
                 TourneyButton.Create(() => menu.OpenTourney((TourneyType)type)))],
         };
         foreach (var tile in new[] { menu.QuickBattle, menu.HonorShopTile }) tile.ShowPhotographs();
-        var picture = new SceneObject("Hero", new RectTransform()) { menu.HeroPortrait, Kit.Stretched(portrait) }
-            .Sized(PortraitSize, PortraitSize).Placed(new System.Numerics.Vector2(1, 0.5f), new System.Numerics.Vector2(-30, 0));
+        var picture = new SceneObject("Hero", new RectTransform())
+        {
+            new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, menu.HeroPortrait,
+            Kit.Stretched(portrait, PortraitSize * 0.16f),
+        }.Sized(PortraitSize, PortraitSize).Placed(new System.Numerics.Vector2(1, 0.5f), new System.Numerics.Vector2(-30, 0));
         picture.Add(new LayoutElement { IgnoresLayout = true });
         menu.QuickBattle.Object.Add(picture);
         return Kit.PanelScreen(menu, Kit.Column(18, menu.QuickBattle.Object.Growing(), menu.HonorShopTile),

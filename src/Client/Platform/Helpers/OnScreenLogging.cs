@@ -39,6 +39,10 @@ public sealed class OnScreenLogging : VyrnUIBehaviour
     public static void AddLog(Category category, string messageFormat, Color colour, float displayTime, params object?[] messageArgs) =>
         Find(category)?.Timed.Add(new Line(Format(messageFormat, messageArgs), colour, Engine.Clock.Time + displayTime));
 
+    /// <summary>For values that are written anew in each frame.</summary>
+    public static void AddLogPerFrame(Category category, string messageFormat, Color colour, params object?[] messageArgs) =>
+        Find(category)?.PerFrame.Add(new Line(Format(messageFormat, messageArgs), colour, 0));
+
     protected override void OnCreated()
     {
         Instance = this;

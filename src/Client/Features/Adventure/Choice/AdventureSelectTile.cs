@@ -22,7 +22,7 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         tile.ShowPhotographs();
         tile.TitleText!.FontSize = FontSizes.Title;
         var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
-            .Within(new(0.6f, 0.1f), new(0.98f, 0.98f));
+            .Within(new(0.6f, 0.1f), new(0.98f, 0.85f));
         face.Add(new LayoutElement { IgnoresLayout = true });
         tile.Object.Add(face);
         tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));

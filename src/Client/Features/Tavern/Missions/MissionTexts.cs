@@ -15,7 +15,7 @@ static class MissionTexts
     {
         if (mission.GetBonusRewardChange(parser) is not { } bonus) return "";
         var reward = RewardUtility.GetDisplayResourceRewards(bonus, iconFirst: true);
-        return chance is { } known
+        return chance is { } known and > 0
             ? "[MISSION_BONUS]".Localize(reward, (int)(100 * Math.Clamp(known, 0, 1))) : "[MISSION_BONUS_PERHAPS]".Localize(reward);
     }
 }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class CitadelReportMenu
 {
     public const string Address = "Tavern/PF_Menu_CitadelReport";
-    const float Width = 940, ArrowSize = 56, BarHeight = 40;
+    const float Width = 940, ArrowSize = 56, BarHeight = 40, ButtonWidth = 340;
 
     [Template(Address)]
     static SceneObject Build()
@@ -33,6 +33,6 @@ public sealed partial class CitadelReportMenu
         return Kit.Popup(
             "[CITADEL_NAME]", menu, Width, menu.SubTitleText.Object, menu.XPProgress.Object.Tall(BarHeight), selector,
             Kit.Column(10, [.. menu.SkillsDisplay.Select(skill => skill.Object)]), menu.ResetLevelHelp.Object,
-            Kit.Row(menu.ResetLevelsButton.Object, menu.ConfirmButton.Object));
+            Kit.Row(menu.ResetLevelsButton.Object.Sized(ButtonWidth), menu.ConfirmButton.Object));
     }
 }

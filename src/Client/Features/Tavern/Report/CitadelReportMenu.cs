@@ -42,7 +42,7 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         var (gained, all) = (Math.Min(experience, needed) - reached, needed - reached);
         XPProgress.Initialise(animated ? 0 : gained, all);
         if (animated) XPProgress.BeginSet(gained, BarSeconds);
-        ExperienceText.SetLocalizedText("[N_SLASH_N]", gained, all);
+        ExperienceText.SetLocalizedText("[N_SLASH_N]", gained.Localize(), all.Localize());
         SkillGroupSelector.ButtonDecrease!.Object.SetActive(!isLeveling);
         SkillGroupSelector.ButtonIncrease!.Object.SetActive(!isLeveling);
         ConfirmButton.Object.SetActive(isLeveling);
