@@ -96,7 +96,8 @@ public sealed class Navigator
 
     /// <summary>Whether the way leads to a control at all: it is seen, can be used, and nothing covers it.</summary>
     public bool CanGoTo(Selectable control) =>
-        control.IsActiveAndEnabled && DirectionalSearch.IsOffered(control, out _) && DirectionalSearch.IsReachable(control);
+        control.IsActiveAndEnabled && DirectionalSearch.IsOffered(control, out _)
+            && engine.Screen.SafeArea.Contains(DirectionalSearch.PlaceOf(control).Center) && DirectionalSearch.IsReachable(control);
 
     /// <summary>The first that the player would read, of all or of those below an object.</summary>
     /// <param name="last">Comes after all others.</param>

@@ -12,7 +12,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     const int Day = 86400, BeforeGift = 10;
 
-    static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int eventId)
+    internal static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int eventId)
     {
         var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();

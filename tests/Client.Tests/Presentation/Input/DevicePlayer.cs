@@ -116,7 +116,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 
     string Describe() =>
         $"pointer {game.Engine.VirtualMouse.ScreenPosition} on {string.Join(" < ", game.Engine.Events.Mouse.Hovered)}, selected "
-            + $"{game.Engine.Events.Selected}";
+            + $"{game.Engine.Events.Selected}; {game.Describe()}";
 
     /// <summary>Until menus and server have come to rest, and a control is selected.</summary>
     public void Settle()

@@ -13,7 +13,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     const float DelayPerStep = 0.1f, LargestScale = 1.5f;
 
     Template? nodeTemplate, stepTemplate;
-    TaskHandle loading, following;
+    TaskHandle loading, following, beginning;
     SceneObject? roads;
 
     public VyrnMenu ParentMenu => Menu;
@@ -93,6 +93,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         loading.Kill();
         following.Kill();
+        beginning.Kill();
     }
 
     public void Clear()
@@ -187,6 +188,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         ActiveNodeId = NextNodeIds is [var only] ? only : PinNode;
         if (moveCamera) ChangeNodes(ActiveNodeId);
         else SelectedNodeId = ActiveNodeId;
+        if (moveCamera && NextNodeIds.Length > 1) LookAtWaysOn();
         foreach (var (id, marker) in NodeUIDictionary)
         {
             marker.RefreshData();
@@ -204,8 +206,21 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     {
         ShowForkNote();
         if (NextNodeIds.Length == 0 || !NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
-        if (NextNodeIds.Length == 1) marker.SetDisplayModeActiveIfCurrentNode();
-        else if (Engine.Current.Navigator.IsInUse) Engine.Current.Events.Selected = marker.NodeSteps[0].Button.Object;
+        if (NextNodeIds.Length == 1)
+        {
+            marker.SetDisplayModeActiveIfCurrentNode();
+            return;
+        }
+        var first = marker.NodeSteps[0].Button;
+        Menu.InitialSelection = first.Rectangle;
+        beginning = Engine.Current.Tasks.StartSingle(BeginAtAsync(first), beginning, SingleRule.Replace, under: view.Area);
+    }
+
+    /// <summary>Keys cannot go to what the map has not brought into view yet.</summary>
+    IEnumerator<Wait> BeginAtAsync(Selectable first)
+    {
+        yield return Wait.While(() => first.Exists() && !Engine.Current.Navigator.CanGoTo(first), mayLast: true);
+        if (first.Exists() && Engine.Current.Navigator.IsInUse && view.ForkNote.ActiveSelf) first.Select();
     }
 
     public void ShowForkNote() => view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);

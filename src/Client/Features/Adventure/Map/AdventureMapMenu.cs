@@ -116,6 +116,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         var canAccess = ActiveAdventureData!.HeroCanAccess(hero);
         StartButton.Object.SetActive(Run == null && !AdventureComplete);
         StartButton.SetInteratable(canAccess);
+        if (StartButton.Object.ActiveSelf) InitialSelection = (RectTransform)StartButton.Transform;
         if (canAccess) StartButton.SetText("[SELECT_DIFFCULTY_HEADER]");
         else StartButton.SetText("[LEVEL_N_REQUIRED_HEADER]", $"{ActiveAdventureData.LevelRequired}");
     }

@@ -46,6 +46,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
+        handler.ParentMenu.InitialSelection = (RectTransform)first.Transform;
         if (Engine.Navigator.IsInUse) Engine.Events.Selected = first.Object;
     }
 

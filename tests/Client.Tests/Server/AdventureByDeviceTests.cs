@@ -1,0 +1,108 @@
+using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Presentation.Input;
+using Tabletop;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>An adventure for which nobody needs a mouse.</summary>
+public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
+{
+    const int EventId = 1, MostPresses = 600;
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task OneDeviceLeadsFromTheChoiceOfTheAdventureToItsRewards(InputType device)
+    {
+        await using var game = await PlayedAdventureTests.StartAsync(fixture, EventId);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(Primary, AssetAddressConstants.Menu_Adventure);
+        game.WaitForMenu<AdventureMenu>(Primary);
+        game.FrameTime = 1 / 20f;
+        var traveller = new Traveller(game, new DevicePlayer(game, device));
+        for (var presses = 0; !traveller.HasArrived; presses++)
+        {
+            Assert.True(presses < MostPresses, $"There is no way on from {traveller.Place}");
+            traveller.GoOn();
+        }
+        Assert.Equal((2, 1, 1), (traveller.Forks, traveller.Purchases, traveller.Blockers));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Does what the screen on top asks for.</summary>
+    sealed class Traveller
+    {
+        readonly PlayedGame game;
+        readonly DevicePlayer player;
+        readonly HashSet<int> merchants = [];
+
+        public Traveller(PlayedGame game, DevicePlayer player)
+        {
+            (this.game, this.player) = (game, player);
+            player.Wake();
+        }
+
+        public int Forks { get; private set; }
+        public int Purchases { get; private set; }
+        public int Blockers { get; private set; }
+        public bool HasArrived => game.Client.Member!.AdventureEvents is [{ RewardCollected: true }] && PlayedGame.Screen is AdventureMenu;
+
+        public string Place => $"{player.Current} below {player.Current?.Object.Parent}, {game.Describe()}";
+
+        public void GoOn()
+        {
+            player.Settle();
+            switch (PlayedGame.Screen)
+            {
+                case AdventureMenu choice: player.Press(ButtonOn(choice.Adventures.View.ActiveCells[0])); break;
+                case AdventureDifficultyMenu { StartButton.Interactable: false } choice:
+                    player.GoTo(choice.Difficulties.DifficultyToggles[0].Toggle);
+                    player.Use();
+                    break;
+                case AdventureDifficultyMenu choice: player.Press(choice.StartButton); break;
+                case AdventureMapMenu map: GoOn(map); break;
+                case AdventureMerchantMenu merchant: Trade(merchant); break;
+                case BattleGameController battle: Win(battle); break;
+                default: player.Use(); break;
+            }
+        }
+
+        void GoOn(AdventureMapMenu map)
+        {
+            var (panel, ways) = (map.ActivatedPanel, map.Map.NextNodeIds);
+            if (map.Run == null) player.Press(map.StartButton.Button!);
+            else if (panel.Node is not { } stop)
+            {
+                Forks++;
+                player.Press(map.Map.NodeUIDictionary[ways[^1]].NodeSteps[0].Button);
+            }
+            else
+            {
+                var step = stop.SelectedNode.StepData![panel.SelectedNodeIndex];
+                if (step is NodeStepBlocker) Blockers++;
+                player.Press((step is NodeStepMerchant && merchants.Add(stop.SelectedNode.Id)
+                    ? panel.ActionButton2 : panel.ActionButton1).Button!);
+            }
+        }
+
+        void Trade(AdventureMerchantMenu merchant)
+        {
+            if (Purchases == merchants.Count)
+            {
+                player.GoBack();
+                return;
+            }
+            Purchases++;
+            player.Press(ButtonOn(merchant.ProductItemList.View.ActiveCells[0]));
+        }
+
+        void Win(BattleGameController battle)
+        {
+            if (game.Server!.Battles.Find(game.Client.Member!.MemberId)?.Host is { IsVictory: null } host) host.End(isVictory: true);
+            game.Step(() => PlayedGame.Screen != battle, "the results");
+        }
+
+        static Button ButtonOn(Component part) => part.Object.GetComponentInChildren<VyrnButton>()!;
+    }
+}
