@@ -53,6 +53,7 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
         public void GoOn()
         {
             player.Settle();
+            Console.WriteLine($"DBG {PlayedGame.Screen!.GetType().Name} {game.Client.Member!.AdventureEvents.FirstOrDefault()?.CurrentNodeId} {player.Current}");
             switch (PlayedGame.Screen)
             {
                 case AdventureMenu choice: player.Press(ButtonOn(choice.Adventures.View.ActiveCells[0])); break;
@@ -63,9 +64,22 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
                 case AdventureDifficultyMenu choice: player.Press(choice.StartButton); break;
                 case AdventureMapMenu map: GoOn(map); break;
                 case AdventureMerchantMenu merchant: Trade(merchant); break;
-                case BattleGameController battle: Win(battle); break;
-                default: player.Use(); break;
+                case BattleGameController: Win(); break;
+                case RewardListMenu { PendingRewards.Length: > 0 } rewards:
+                    game.Step(() => rewards is { ContinueButton.Object.ActiveInHierarchy: true, IsAnimatingRewards: false }, "rewards");
+                    player.Press(rewards.ContinueButton);
+                    break;
+                case PurchaseConfirmationSingleItemMenu question: player.Press(question.PurchaseButton!.Button!); break;
+                case var screen: Use(screen!); break;
             }
+        }
+
+        /// <summary>What the screen wants most.</summary>
+        void Use(VyrnMenu screen)
+        {
+            var wanted = screen.InitialSelection?.Object.GetComponentInChildren<Selectable>();
+            if (wanted != null && game.Engine.Navigator.CanGoTo(wanted)) player.GoTo(wanted);
+            player.Use();
         }
 
         void GoOn(AdventureMapMenu map)
@@ -97,10 +111,15 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
             player.Press(ButtonOn(merchant.ProductItemList.View.ActiveCells[0]));
         }
 
-        void Win(BattleGameController battle)
+        /// <summary>Lessons come first.</summary>
+        void Win()
         {
+            var battle = new BattleOnScreen(game, hand: player);
+            battle.Arrive();
+            do battle.MakeStep();
+            while (TutorialMenu.TutorialActive);
             if (game.Server!.Battles.Find(game.Client.Member!.MemberId)?.Host is { IsVictory: null } host) host.End(isVictory: true);
-            game.Step(() => PlayedGame.Screen != battle, "the results");
+            game.Step(() => PlayedGame.Screen != battle.Controller, "results");
         }
 
         static Button ButtonOn(Component part) => part.Object.GetComponentInChildren<VyrnButton>()!;

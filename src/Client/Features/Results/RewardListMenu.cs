@@ -93,7 +93,11 @@ public partial class RewardListMenu : VyrnMenu
     {
         OpenEffectColourController.Play();
         if (data.OnPushAudioEvent != "") AudioManager.PostEvent(data.OnPushAudioEvent);
-        if (PendingRewards.Length == 0) ShowNavigationMenu();
+        if (PendingRewards.Length == 0)
+        {
+            ShowNavigationMenu();
+            InitialSelection = ContinueButton.Rectangle;
+        }
         RevealNextReward(disableExtraOptions: false);
         base.OnPush();
     }

@@ -220,7 +220,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     IEnumerator<Wait> BeginAtAsync(Selectable first)
     {
         yield return Wait.While(() => first.Exists() && !Engine.Current.Navigator.CanGoTo(first), mayLast: true);
-        if (first.Exists() && Engine.Current.Navigator.IsInUse && view.ForkNote.ActiveSelf) first.Select();
+        if (!first.Exists() || !view.ForkNote.ActiveSelf) yield break;
+        if (Engine.Current.VirtualMouse.IsEnabled) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(first.Rectangle);
+        else if (Engine.Current.Navigator.IsInUse) first.Select();
     }
 
     public void ShowForkNote() => view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);

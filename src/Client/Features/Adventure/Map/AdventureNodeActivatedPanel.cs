@@ -46,8 +46,19 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
-        handler.ParentMenu.InitialSelection = (RectTransform)first.Transform;
-        if (Engine.Navigator.IsInUse) Engine.Events.Selected = first.Object;
+        BeginAt((RectTransform)first.Transform);
+    }
+
+    /// <summary>A gamepad's pointer waits until the button stands where this step's texts leave it.</summary>
+    void BeginAt(RectTransform button)
+    {
+        var menu = handler.ParentMenu;
+        menu.InitialSelection = button;
+        if (Engine.Navigator.IsInUse) Engine.Events.Selected = button.Object;
+        if (Engine.VirtualMouse.IsEnabled) MecUtility.DoActionAfterDelay(this, 0, () =>
+        {
+            if (menu.IsOwnersActiveMenu()) ControllerManager.Inst?.SetVirtualMousePointerToRectTransform(button);
+        });
     }
 
     public void Hide()
