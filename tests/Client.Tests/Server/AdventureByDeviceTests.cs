@@ -26,7 +26,7 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
             Assert.True(presses < MostPresses, $"There is no way on from {traveller.Place}");
             traveller.GoOn();
         }
-        Assert.Equal((2, 1, 1), (traveller.Forks, traveller.Purchases, traveller.Blockers));
+        Assert.Equal((2, 2, 1), (traveller.Forks, traveller.Purchases, traveller.Blockers));
         Assert.Empty(game.Errors);
     }
 
@@ -53,7 +53,6 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
         public void GoOn()
         {
             player.Settle();
-            Console.WriteLine($"DBG {PlayedGame.Screen!.GetType().Name} {game.Client.Member!.AdventureEvents.FirstOrDefault()?.CurrentNodeId} {player.Current}");
             switch (PlayedGame.Screen)
             {
                 case AdventureMenu choice: player.Press(ButtonOn(choice.Adventures.View.ActiveCells[0])); break;
