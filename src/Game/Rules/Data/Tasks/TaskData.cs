@@ -46,9 +46,6 @@ public class TaskData
 
     public static string GetTaskDescription(string localizationBaseUpper) => $"[{localizationBaseUpper}_DESC]";
 
-    public static string GetTaskHelp(string localizationBaseUpper) =>
-        $"[{localizationBaseUpper.ToUpperInvariant()}_HELP]";
-
     /// <summary>Links the task to the one that must be finished first. Achievements need no other task.</summary>
     public void Init()
     {
