@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Texts that are put together from several others, or from the records of the game.</summary>
 public static partial class LocalizationUtility
 {
-    const string Letters = "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
-
     // Lists and numbers.
 
     /// <param name="finalSeperatorCode">None when the last is joined like the others.</param>
