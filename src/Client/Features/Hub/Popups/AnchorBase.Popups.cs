@@ -14,6 +14,7 @@ public sealed partial class AnchorBase
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
             || NetClient?.RoomChangePossiblyPending == true);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
+        if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);
