@@ -21,7 +21,8 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     static SceneObject BuildOnTheLeft() => Build(new Vector2(0.25f, 0.5f));
 
     [Sample]
-    static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null) { WhyNot = "He is at breakfast." });
+    static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true),
+        new("Challenge to a duel", null) { WhyNot = "He is at breakfast." });
 
     static SceneObject Build(Vector2 place)
     {

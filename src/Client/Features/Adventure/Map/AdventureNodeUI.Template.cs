@@ -25,7 +25,8 @@ public sealed partial class AdventureNodeUI
         names.Add(footer.Object);
         return new SceneObject("Node", new RectTransform())
         {
-            new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer, Names = names.Transform },
+            new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer,
+                Names = names.Transform },
             marker, names, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
         };
     }
