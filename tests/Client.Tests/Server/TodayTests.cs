@@ -115,6 +115,15 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
     }
 
     [Fact]
+    public void WhoStandsBeforeTodaysDoorAtMidnightStandsBeforeTheNext()
+    {
+        var calendar = (SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!;
+        Pass(120);
+        game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
+        Assert.Equal((3, true), (calendar.SelectedDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
+    }
+
+    [Fact]
     public void StagesOfAHolidayPayOneByOne()
     {
         var progress = member.GetHolidayEventProgressById(Holiday.Id)!;

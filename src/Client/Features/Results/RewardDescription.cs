@@ -139,7 +139,9 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
             isFull = owned >= cap;
             amount = $"{(isFull ? TextUtility.ColorString("Resource_Cap", amount) : amount)}/{cap.Localize()}";
         }
-        return AddCapHelp($"{help.Localize()}\n\n{"[REWARD_LIST_CURRENT:N]".Localize(amount)}", isFull, capType, member);
+        var room = isFull && capType is ResourceCapType.Coin or ResourceCapType.Food or ResourceCapType.Ore
+            ? $"{GetResourceCapped(capType).Localize()}. " : "";
+        return AddCapHelp($"{help.Localize()}\n\n{room}{"[REWARD_LIST_CURRENT:N]".Localize(amount)}", isFull, capType, member);
     }
 
     static string AddCapHelp(string help, bool isFull, ResourceCapType capType, Member member) =>

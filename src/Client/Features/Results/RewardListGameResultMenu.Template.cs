@@ -39,6 +39,8 @@ public sealed partial class RewardListGameResultMenu
         {
             middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest },
         }.Sized(MiddleSize, MiddleSize);
+        // Without a picture it would be white, and a score stands there alone.
+        chest.Object.SetActive(false);
         var table = Kit.Column(10, [chestPlace, .. menu.RewardGroups.Select(row => row.Object)]);
         table.Add(rewards);
         table.Add(rewards.CanvasGroup!);

@@ -80,7 +80,7 @@ public sealed class HeroSummary : VyrnBehaviour
             return;
         }
         RefreshHeroLevel(hero, member.Citadel);
-        KingdomNameText.PlainText = LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember);
+        KingdomNameText.PlainText = $"· {LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember)}";
         KingdomNameText.Object.SetActive(member.IsInKingdom && member.KingdomNameCached != "");
         GearScoreText.Text = hero.GetGearScore().Localize();
         RefreshChestSlots(member);

@@ -39,7 +39,9 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
             display.SetData(member.FindFollower(role), member.GetActiveHero()?.IsFollowerSideQuestActive(role, quests) == true);
         CitadelButton.SetData(member);
         var ready = member.FollowerRetinue.Count(FollowerWork.CanCollect);
-        CollectAllResourcesButton.SetText(ready > 0 ? "[COLLECT_ALL_N]" : "[COLLECT_ALL]", ready.Localize());
+        CollectAllResourcesButton.SetText(
+            ready > 0 ? "[COLLECT_ALL_N]" : member.FollowerRetinue.Exists(FollowerWork.IsReady) ? "[COLLECT_ALL_FULL]" : "[COLLECT_ALL]",
+            ready.Localize());
         CollectAllResourcesButton.SetInteratable(ready > 0);
         LookAgainWhenNextIsReady(member);
     }

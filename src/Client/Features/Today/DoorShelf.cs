@@ -10,6 +10,7 @@ public sealed class DoorShelf : WindowLayout
     const float Wide = 1.7f, Gap = 0.005f, Low = 0.76f;
 
     int large = -1;
+    SceneObject? heading;
 
     public required DayDoor[] Doors { get; init; }
 
@@ -31,12 +32,25 @@ public sealed class DoorShelf : WindowLayout
         Arrange();
     }
 
+    /// <summary>It stands above the smaller doors.</summary>
+    public void SetHeading(SceneObject shown)
+    {
+        Object.Add(heading = shown);
+        Arrange();
+    }
+
     protected override void Arrange()
     {
         var shown = Doors.Index().Where(door => door.Item.Object.ActiveSelf).ToArray();
         if (shown.Length == 0) return;
         if (IsNarrow) StandUpright(shown);
         else StandInRow(shown);
+        if (heading == null) return;
+        var place = (RectTransform)heading.Transform;
+        // Beside a door of the first days there is no room for it on the left.
+        var left = !IsNarrow && large is >= 0 and < 3 ? ((RectTransform)Doors[large].Transform).AnchorMax.X + Gap : 0;
+        heading.Place(new Vector2(left, 1), 0, IsNarrow ? 104 : 10, place.SizeDelta.X, place.SizeDelta.Y);
+        place.Pivot = Vector2.UnitY;
     }
 
     void StandInRow((int Day, DayDoor Door)[] shown)

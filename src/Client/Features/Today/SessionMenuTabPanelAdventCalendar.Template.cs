@@ -26,7 +26,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
                 Kit.Row(Kit.Hourglass(offer)).Tall(36),
             }).Within(System.Numerics.Vector2.Zero, System.Numerics.Vector2.One));
         var shelf = Wood.Build(
-            panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors.Object, open.Object, panel.GiveawayTimerText.Object);
+            panel.Title, Kit.Row(0, Kit.Hourglass(time), Kit.Spacer()), doors, open.Object, panel.GiveawayTimerText.Object);
         var (somebody, floor, says) =
             (new SceneObject("Somebody", new RectTransform()) { panel.HolidayPortraitImage, Kit.Stretched(figure) },
                 Kit.Thing("counter", keepsAspect: false), Kit.Bubble(panel.GreetingLabel));
@@ -44,7 +44,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar
             {
                 var shelfHeight = isNarrow ? 840f : 466;
                 shelf.At(0, 0, width, shelfHeight);
-                Wood.Arrange(doors.Object, isNarrow, below: isNarrow ? ActionHeight + 10 : 72);
+                Wood.Arrange(doors, isNarrow, below: isNarrow ? ActionHeight + 10 : 72);
                 foreach (var part in (SceneObject[])[open.Object, panel.GiveawayTimerText.Object])
                     part.At((width - 700) / 2, shelfHeight - ActionHeight - 20, 700, ActionHeight);
                 open.Object.At((width - CardWidth) / 2, shelfHeight - ActionHeight - 20, CardWidth, ActionHeight);

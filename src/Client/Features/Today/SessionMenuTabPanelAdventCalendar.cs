@@ -60,7 +60,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     public override void RefreshData()
     {
         if (CurrentEventData is not { } holiday) return;
-        CurrentDayIndex = holiday.GetCurrentDay(NetMember!.GetDate());
+        FollowDay(holiday.GetCurrentDay(NetMember!.GetDate()));
         Title.SetLocalizedText(holiday.Title);
         TimeLabel.SetLocalizedText("[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, holiday.EndDate - NetMember.GetDate())));
         GreetingLabel.SetLocalizedText(holiday.Title?.Replace("_TITLE]", "_DESC]", StringComparison.Ordinal));
@@ -70,6 +70,13 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         ShowDoors(holiday, room);
         ShowChosenDay(holiday);
         ShowOffer();
+    }
+
+    /// <summary>Who looks at today's door at midnight sees the next one.</summary>
+    void FollowDay(int today)
+    {
+        if (SelectedDayIndex == CurrentDayIndex) SelectedDayIndex = Math.Clamp(today, 0, DoorShelf.Days - 1);
+        CurrentDayIndex = today;
     }
 
     // The doors.

@@ -18,7 +18,7 @@ public sealed partial class SessionMenuTabPanelOverview
                 Kit.Stretched(Kit.Text("[DAILIES_NONE_NEAR]", color: Palette.Quiet, alignment: Anchor.MiddleCenter), 40).Object),
         };
         var shelf = Wood.Build(
-            Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors.Object);
+            Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors);
         var (heading, ends) = (Kit.Text("[DAILIES_NEARLY_DONE]", FontSizes.Heading, bold: true),
             Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time)));
         _ = new SceneObject("Overview", new RectTransform().Stretch())
@@ -28,7 +28,7 @@ public sealed partial class SessionMenuTabPanelOverview
             {
                 var shelfHeight = isNarrow ? 730f : 396;
                 shelf.At(0, 0, width, shelfHeight);
-                Wood.Arrange(doors.Object, isNarrow);
+                Wood.Arrange(doors, isNarrow);
                 var (top, room) = (shelfHeight + 16, isNarrow ? width : width - PostWidth - 24);
                 heading.Object.At(8, top, room / 2, HeadingHeight);
                 ends.At(room / 2, top, room / 2, HeadingHeight);

@@ -29,6 +29,14 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         reset = MecUtility.BeginUpdateCountdownLabel(
             ResetLabel, GameVariables.GetNextDailyReset(NetMember!.GetDate()), NetMember.GetDateOffset(), () =>
                 ResetLabel.SetLocalizedText("[DAILY_RESETS_SOON]"), "[RESET_IN_N]");
+        SetGiftSeen(NetMember);
+    }
+
+    /// <summary>At home it needs not come up once more.</summary>
+    void SetGiftSeen(Member member)
+    {
+        if (member.HasUnlockedDailyLoginRewards() && !member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen))
+            Menu!.Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
     }
 
     public override void OnExit(bool willBePoppedOrReplaced)

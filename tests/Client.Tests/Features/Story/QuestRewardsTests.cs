@@ -21,7 +21,11 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListQuestRewards { IsLoaded: true }, "map");
         var rewards = (RewardListQuestRewards)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
         Assert.Equal(part + 1, WorldMapController.Inst!.MapLitter.Count);
-        if (!inAHurry) game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+        if (!inAHurry)
+        {
+            game.Step(() => !rewards.InputBlocked && rewards.RewardCanvasGroup.Alpha == 1, "rewards");
+            Assert.False(hub.Object.ActiveInHierarchy, "What lies below shows through.");
+        }
         game.Step(() =>
         {
             if (rewards.Exists() && (inAHurry || !rewards.NextMapLitterTile.Exists())) rewards.SendBackButtonEvent();

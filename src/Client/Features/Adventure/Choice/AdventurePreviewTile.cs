@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>An adventure before one sets out: what it is about, and what holds there.</summary>
 public sealed class AdventurePreviewTile : VyrnBehaviour
 {
-    const float Height = 250, ModifierSize = 52;
+    const float Height = 200, ModifierSize = 52;
 
     readonly MetroTile tile = MetroTile.Create(width: 0, height: Height);
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };

@@ -25,12 +25,13 @@ public sealed partial class AdventureMapMenu
             StartButton = start,
         };
         var root = Kit.Menu(menu, [view.Area, title, menu.HeroButton.Object, .. shortcuts, supplies.Health, supplies.ShopButton.Object,
-            panel.Object, view.ForkNote, start.Object, view.LoadingFader.Object]);
+            supplies.ReviveButton.Object, panel.Object, view.ForkNote, start.Object, view.LoadingFader.Object]);
         root.Add(menu.Effects);
         root.Add(new AdventureMapLayout
         {
             Title = title, Hero = menu.HeroButton.Object, Shortcuts = shortcuts, Health = supplies.Health,
-            Shop = supplies.ShopButton.Object, Cards = [panel.Object, view.ForkNote, start.Object],
+            BesideHealth = [supplies.ShopButton.Object, supplies.ReviveButton.Object],
+            Cards = [panel.Object, view.ForkNote, start.Object],
         });
         return root;
     }
@@ -49,7 +50,8 @@ sealed class AdventureMapLayout : WindowLayout
     public required SceneObject Hero { get; init; }
     public required SceneObject[] Shortcuts { get; init; }
     public required SceneObject Health { get; init; }
-    public required SceneObject Shop { get; init; }
+    /// <inheritdoc cref="Cards"/>
+    public required SceneObject[] BesideHealth { get; init; }
     /// <summary>Of which one is shown at a time.</summary>
     public required SceneObject[] Cards { get; init; }
 
@@ -61,8 +63,9 @@ sealed class AdventureMapLayout : WindowLayout
             IsNarrow ? width : TitleWidth, TitleHeight);
         PlaceShortcuts(margin, width);
         Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);
-        Shop.Place(Vector2.Zero, IsNarrow ? margin + (width - Gap) * 0.58f + Gap : margin + HealthWidth + Gap, margin,
-            IsNarrow ? (width - Gap) * 0.42f : ShopWidth, Floor);
+        foreach (var button in BesideHealth)
+            button.Place(Vector2.Zero, IsNarrow ? margin + (width - Gap) * 0.58f + Gap : margin + HealthWidth + Gap, margin,
+                IsNarrow ? (width - Gap) * 0.42f : ShopWidth, Floor);
         foreach (var card in Cards)
             card.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin,
                 IsNarrow ? margin + Floor + Gap : margin, IsNarrow ? width : CardWidth, CardHeight);

@@ -9,6 +9,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
 
     public required SceneObject Health { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
+    /// <summary>While the hero lies on the ground, in place of the merchant.</summary>
     public required TWButtonCost ReviveButton { get; init; }
     public required HubTile ShopButton { get; init; }
     public required Label Currencies { get; init; }
@@ -29,7 +30,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
         var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),
-            Kit.Row(12, [.. consumables.Select(each => each.Item1)])), life.Object, revive.Object);
+            Kit.Row(12, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,

@@ -65,7 +65,12 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
         CollectableButton.ShowMoreInfo(MoreInfoButton, enabled, ignoreElement ? -1 : CollectableButton?.GearElement ?? -1);
 
     /// <param name="notificationCount">Below 1 a "!" is shown.</param>
-    public void SetNotificationData(bool active, int notificationCount) => Notification?.SetData(active, notificationCount);
+    public void SetNotificationData(bool active, int notificationCount)
+    {
+        Notification?.SetData(active, notificationCount);
+        // The count has the same corner as the mark of what is new, and includes it.
+        if (active) CollectableButton?.NewIcon?.SetActive(false);
+    }
 
     protected override void OnDestroyed()
     {

@@ -28,6 +28,9 @@ public sealed partial class PrebattleMenu
     {
         var screen = BuildBattleTile();
         screen.GetComponent<PrebattleMenu>()!.MenuReplaceType = ReplaceType.PopOver;
+        var blocker = MenuBlocker.Build();
+        screen.Add(blocker);
+        blocker.Transform.SetAsFirst();
         return screen;
     }
 

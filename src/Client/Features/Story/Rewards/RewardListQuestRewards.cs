@@ -11,7 +11,14 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
     MapLitterContainer[] previousLitterTiles = [];
 
     [Template("PF_Menu_RewardListQuestRewards")]
-    static SceneObject Build() => Build(new RewardListQuestRewards());
+    static SceneObject Build()
+    {
+        var menu = new RewardListQuestRewards();
+        var root = Build(menu);
+        // The season's screen has no map to lend, and would show through this one.
+        menu.MenuReplaceType = ReplaceType.Replace;
+        return root;
+    }
 
     protected override IEnumerator<Wait> SetOutPlacesAsync()
     {
