@@ -25,7 +25,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     Scene? LoadedScene => SceneLoadOp is { IsDone: true, Scene: { IsLoaded: true } scene } ? scene : null;
 
     /// <summary>Also while one menu, which has taken its place with it, gives way to the next.</summary>
-    public static bool IsPlaceOnItsWay => CurrentLoadedSceneName != "" || MenuSystem.Get(MenuSystem.LayerType.Primary)?.Transitioning == true;
+    public static bool IsPlaceOnItsWay =>
+        CurrentLoadedSceneName != "" || MenuSystem.Get(MenuSystem.LayerType.Primary)?.Transitioning == true;
 
     public static bool GetIsLoadingScene() => Inst is { IsLoadingScene: true };
     public static bool IsSceneLoaded() => !GetIsLoadingScene();
