@@ -183,8 +183,9 @@ sealed class Game : IDisposable
             renderer.DrawTextures(engine.Picture.Worlds.Where(world => world.IsStill));
             return;
         }
-        renderer.Draw(engine.Picture, engine.Screen);
-        Ray.SwapScreenBuffer();
+        renderer.PlaceChange.IsOnItsWay = MenuEnvironmentController.IsPlaceOnItsWay;
+        renderer.PlaceChange.IsCovered = LoadingMenu.HidesAll;
+        if (renderer.Draw(engine.Picture, engine.Screen)) Ray.SwapScreenBuffer();
     }
 
     static Retouch ChosenRetouch => new(

@@ -35,7 +35,17 @@ public sealed class TestWindow : IDisposable
     internal string[] Draw(FramePicture picture, params Vector2[] points) =>
         Run(() => Draw(renderer ??= new FrameRenderer(Content.Find()), picture, points));
 
-    /// <summary>The same with other shaders.</summary>
+    /// <summary>Whether the window shows the frame instead of keeping the one before.</summary>
+    internal bool Shows(FramePicture picture, bool isPlaceOnItsWay) => Run(() =>
+    {
+        renderer ??= new FrameRenderer(Content.Find());
+        renderer.PlaceChange.IsOnItsWay = isPlaceOnItsWay;
+        var screen = new Screen();
+        screen.Resize(Width, Height);
+        return renderer.Draw(picture, screen);
+    });
+
+    /// <summary>Like <see cref="Draw(FramePicture, Vector2[])"/>, with other shaders.</summary>
     internal string[] DrawWith(Content content, FramePicture picture, params Vector2[] points) =>
         Run(() => Draw(new FrameRenderer(content), picture, points));
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ostrevan.Desktop.Drawing;
 
 namespace Ostrevan.Desktop.Tests;
 
@@ -178,6 +179,36 @@ public sealed class WorldDrawingTests(TestWindow window)
         Look(distance: 8, frames: 60);
         var (moving, resting) = (Look(distance: 12, frames: 1), Look(distance: 12, frames: 60));
         Assert.All(moving.Zip(resting), pair => Assert.InRange(pair.First, pair.Second * 0.88f, pair.Second * 1.12f));
+    }
+
+    [Fact]
+    public void The_window_keeps_its_picture_until_the_next_place_is_there_but_not_for_ever()
+    {
+        var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
+        FramePicture Look(Color mist)
+        {
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(0, -6, 10) * Matrix4x4.CreateRotationX(-0.5f), Eye = new(0, 6, -10), Mist = mist,
+                Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 100),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(table, Matrix4x4.Identity, new Surface(Color.White), IsSet: true));
+            return new FramePicture { Worlds = { world } };
+        }
+        int FramesUntilShown(FramePicture picture, bool isPlaceOnItsWay = true)
+        {
+            var frames = 1;
+            while (frames < 100 && !window.Shows(picture, isPlaceOnItsWay)) frames++;
+            return frames;
+        }
+        FramesUntilShown(Look(red));
+        Assert.Equal(1, FramesUntilShown(Look(red)));
+        Assert.InRange(FramesUntilShown(Look(green)), 2, 5);
+        Assert.Equal(1, FramesUntilShown(new FramePicture(), isPlaceOnItsWay: false));
+        Assert.Equal(PlaceChange.MostFrames + 1, FramesUntilShown(new FramePicture()));
+        Assert.Equal(1, FramesUntilShown(new FramePicture()));
     }
 
     static int Brightness(string color) => Convert.ToInt32(color[2..4], 16);

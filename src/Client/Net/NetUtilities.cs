@@ -16,12 +16,6 @@ public static class NetUtilities
     public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError = false) =>
         Engine.Current.Tasks.Start(AwaitSyncComplete(client, syncs, action, ignoreError));
 
-    public static IEnumerator<Wait> AwaitConnected(Client client, Action? action)
-    {
-        yield return Wait.Until(client.GetConnected, mayLast: true);
-        action?.Invoke();
-    }
-
     public static IEnumerator<Wait> AwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync)
     {
         yield return Wait.While(() => roomChangeSync?.GetComplete() == false || !IsInRoom(client, roomType));

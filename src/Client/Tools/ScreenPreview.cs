@@ -37,6 +37,9 @@ public static class ScreenPreview
         else if (room == (int)RoomType.Hero)
             Open(new SceneObject("Room") { new HeroRoomController() },
                 new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
+        else if (room == (int)RoomType.Prologue)
+            Open(new SceneObject("Room") { new PrologueRoomController() },
+                new ClientRoom_Prologue(client, roomId: 1, Pack(new PrologueRoomInfo(0))), _ => Show());
         else if (room == (int)RoomType.QuestPass)
             Open(new SceneObject("Room") { new QuestPassRoomController() },
                 new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());

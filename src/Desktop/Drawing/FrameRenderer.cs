@@ -26,10 +26,13 @@ sealed class FrameRenderer
 
     public Retouch Retouch { set => worlds.Retouch = value; }
 
+    public PlaceChange PlaceChange => worlds.PlaceChange;
+
     /// <summary>Called between the parts of a frame.</summary>
     public Action? PartDrawn { get; init; }
 
-    public void Draw(FramePicture picture, Screen screen)
+    /// <summary>False when the window is to keep what it shows.</summary>
+    public bool Draw(FramePicture picture, Screen screen)
     {
         Gl.ClearColor(0, 0, 0, 255);
         Gl.ClearScreenBuffers();
@@ -44,12 +47,14 @@ sealed class FrameRenderer
             isFirst = false;
             PartDrawn?.Invoke();
         }
+        if (PlaceChange.Waits(worlds.Stage)) return false;
         blurs.Draw(picture.Interface);
         Gl.Viewport(0, 0, (int)screen.PixelSize.X, (int)screen.PixelSize.Y);
         PartDrawn?.Invoke();
         interfaces.Draw(picture.Interface, screen);
         textures.FreeUnused();
         worlds.FreeUnused();
+        return true;
     }
 
     /// <summary>As most graphics cards do by themselves.</summary>

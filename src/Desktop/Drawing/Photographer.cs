@@ -39,8 +39,11 @@ sealed class Photographer(Studio studio) : IDisposable
     /// <summary>The more, the less each of them stutters.</summary>
     public int FramesOfExposure { get; set; } = 6;
 
-    /// <summary>The same for the first picture of a place. Until it is there, the place lies in the dark.</summary>
+    /// <summary>The same for the first picture of a place.</summary>
     public int FramesOfFirstExposure { get; set; } = 1;
+
+    /// <summary>Whether players see the dark until the first picture is there.</summary>
+    public bool ComesOutOfDark { get; set; }
 
     /// <summary>To be called once a frame, while no target is begun.</summary>
     /// <param name="picture">Its first light is the lamp over the stage.</param>
@@ -197,7 +200,7 @@ sealed class Photographer(Studio studio) : IDisposable
 
     void LeaveDark()
     {
-        if (FramesOfFirstExposure > 1) dark = FramesOfFading;
+        if (ComesOutOfDark) dark = FramesOfFading;
     }
 
     /// <summary>Takes one more strip of it, unless it is up to date.</summary>

@@ -39,6 +39,11 @@ sealed class WorldRenderer(Content content, TextureStore textures)
 
     public Retouch Retouch { get; set; } = Retouch.Full;
 
+    public PlaceChange PlaceChange { get; } = new();
+
+    /// <summary>The one that is seen all the time.</summary>
+    public StageState Stage => !isResidentBusy ? StageState.None : resident!.HasPicture ? StageState.Shown : StageState.Dark;
+
     /// <summary>To be called once a frame, before everything else.</summary>
     public void Begin() => isResidentBusy = false;
 
@@ -49,7 +54,12 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (picture.Lights is not [{ ThrowsShadows: true, Range: <= 0 } sun, ..]) return;
         if (picture.Meshes.Exists(static drawing => drawing.IsSet)) photographer = FindPhotographer(picture);
         if (photographer != null && IsPlain)
-            (photographer.FramesOfExposure, photographer.FramesOfFirstExposure) = (18, picture.IsStill ? 1 : 12);
+        {
+            photographer.FramesOfExposure = 18;
+            photographer.ComesOutOfDark = !picture.IsStill && !PlaceChange.HasPictureBefore;
+            // While nothing else is drawn, nothing stutters.
+            photographer.FramesOfFirstExposure = picture.IsStill ? 1 : PlaceChange is { HasPictureBefore: true, IsCovered: false } ? 4 : 12;
+        }
         photographer?.Prepare(picture, targetSize * picture.Viewport.Size);
         throwing.Clear();
         if (IsPlain) return;

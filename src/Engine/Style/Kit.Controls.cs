@@ -206,15 +206,22 @@ public static partial class Kit
         return toggle;
     });
 
-    static readonly Template DropdownList = new("Options", () => new SceneObject("Options", new RectTransform
+    static readonly Template DropdownList = new("Options", () =>
     {
-        AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -8),
-        SizeDelta = new Vector2(20, 0),
-    })
-    {
-        Sliced("panel"),
-        new VerticalGroup { Padding = new Padding(16), Spacing = 4 },
-        new ContentFitter { Height = FitMode.Preferred },
+        var rows = Scroll();
+        rows.Content!.Object.GetComponent<VerticalGroup>()!.Spacing = 4;
+        rows.Object.Add(new ScrolledHeight(rows));
+        return new SceneObject("Options", new RectTransform
+        {
+            AnchorMin = Vector2.Zero, AnchorMax = new Vector2(1, 0), Pivot = new Vector2(0.5f, 1), AnchoredPosition = new Vector2(0, -8),
+            SizeDelta = new Vector2(20, 0),
+        })
+        {
+            Sliced("panel"),
+            new VerticalGroup { Padding = new Padding(BarRoom + 4, 16) },
+            new ContentFitter { Height = FitMode.Preferred },
+            rows,
+        };
     });
 
     static Button TextButton(string part, string text, Action? onClick)

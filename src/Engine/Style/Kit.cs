@@ -95,6 +95,14 @@ public static partial class Kit
     /// <summary>Buttons side by side, for the end of a screen or popup.</summary>
     public static SceneObject Row(params SceneObject[] children) => Row(24, children);
 
+    /// <summary>Buttons that share a whole row, however long their words are.</summary>
+    public static SceneObject EvenRow(params SceneObject[] children)
+    {
+        foreach (var child in children)
+            child.Add(new LayoutElement { LayoutPriority = 2, PreferredWidth = 0, FlexibleWidth = 1, FlexibleHeight = 1 });
+        return Row(12, children);
+    }
+
     /// <summary>Parts of a screen: side by side, or one below the other in an upright window. They take the room that is left.</summary>
     public static SceneObject Halves(params SceneObject[] parts) => Tabletop.Halves.Build(parts);
 

@@ -17,6 +17,9 @@ public sealed class ItemList<T> : Component, IListSource
 
     public ListView View { get; }
 
+    /// <summary>For lists whose rows differ in length.</summary>
+    public Func<T, float>? GetRowLength { get; set; }
+
     /// <summary>Setting them shows them anew, where the list stands.</summary>
     public IReadOnlyList<T> Items
     {
@@ -29,7 +32,7 @@ public sealed class ItemList<T> : Component, IListSource
     } = [];
 
     public int GetNumberOfCells(ListView list) => Items.Count;
-    public float GetCellViewSize(ListView list, int dataIndex) => rowLength;
+    public float GetCellViewSize(ListView list, int dataIndex) => GetRowLength?.Invoke(Items[dataIndex]) ?? rowLength;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {

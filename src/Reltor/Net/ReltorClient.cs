@@ -93,9 +93,6 @@ public abstract partial class ReltorClient : IDisposable
         ? state is not (State.ERROR or State.CONNECTED)
         : state is State.PROCESS_LIST_DOWNLOAD or State.HANDSHAKE;
 
-    public bool GetPending() =>
-        socket != null && !socket.GetClosed() && socket.GetPending() || Utc.GetDateMs() - lastActivity < LastActivityTimeout;
-
     /// <summary>Closes the socket as if the network had dropped it.</summary>
     public void HaxKillSocket() => socket?.Disconnect();
 

@@ -70,11 +70,14 @@ public sealed class GameServer : IAsyncDisposable
         > Math.Max(lastPresence + PatienceWhenAlone, listener.LastVisit + (lastPresence == 0 ? PatienceForFirst : PatienceForVisitors));
 
     /// <param name="database">The server looks after it from now on.</param>
-    public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database)
+    /// <param name="tables">What loads the content's tables, which may go on while the network starts.</param>
+    public static async Task<GameServer> StartAsync(ServerContent content, GameDatabase database, Task? tables = null)
     {
         try
         {
-            return new GameServer(await ServerSocket.StartAsync().ConfigureAwait(false), content, database);
+            var listener = await ServerSocket.StartAsync().ConfigureAwait(false);
+            if (tables != null) await tables.ConfigureAwait(false);
+            return new GameServer(listener, content, database);
         }
         catch
         {

@@ -93,8 +93,8 @@ public sealed class ServerProcess
         Console.SetOut(log);
         File.Delete(addressFile);
         var (tables, check) = (Task.Run(content.LoadTables), Task.Run(() => ContentCheck.Run(content.Folder)));
-        await using var server = await GameServer.StartAsync(content, database).ConfigureAwait(false);
-        await Task.WhenAll(tables, check).ConfigureAwait(false);
+        await using var server = await GameServer.StartAsync(content, database, tables).ConfigureAwait(false);
+        await check.ConfigureAwait(false);
         server.MakesDevelopers = File.Exists(Path.Combine(folder, "developers"));
         server.Open(build);
         await File.WriteAllTextAsync(addressFile + ".new", server.Url).ConfigureAwait(false);

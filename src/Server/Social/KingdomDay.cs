@@ -102,13 +102,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
 
     ResourceChange[] FindRanks()
     {
-        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
-        return
-        [
-            new ChangeIntSet("KingdomRankGlobalCached", KingdomSearch.FindRank(server.Kingdoms, Kingdom, kingdom => kingdom.Crests)),
-            new ChangeIntSet("KingdomRankSeasonCached",
-                KingdomSearch.FindRank(server.Kingdoms, Kingdom, kingdom => kingdom.GetTotalSeasonCrests(season))),
-        ];
+        var (allTime, season) = KingdomSearch.FindRanks(server.Kingdoms, Kingdom);
+        return [new ChangeIntSet("KingdomRankGlobalCached", allTime), new ChangeIntSet("KingdomRankSeasonCached", season)];
     }
 
     /// <summary>For the best of the week that ends. They carry them until the next one does.</summary>

@@ -5,8 +5,6 @@ sealed class KingdomSearch(GameServer server, Member member)
 {
     const int MostOnLeaderboard = 100;
 
-    readonly long now = Utc.GetDate();
-
     public static bool IsMetBy(Member member, Kingdom kingdom) =>
         member.GetHighestHeroLevel(forceCalculate: false) >= kingdom.MinimumHeroLevelRequirement
         && member.CitadelLevel >= kingdom.MinimumCitadelLevelRequirement;
@@ -27,8 +25,10 @@ sealed class KingdomSearch(GameServer server, Member member)
 
     public KingdomInfo Describe(StoredKingdom stored)
     {
-        var info = new KingdomInfo(stored.Kingdom, now, KingdomInvitations.IsInvited(member, stored.Id));
+        var info = new KingdomInfo(stored.Kingdom, Utc.GetDate(), KingdomInvitations.IsInvited(member, stored.Id));
         info.UgcMemberInfo = server.DescribePlayers(info.GetUgcMemberIds());
+        // What the kingdom remembers is as old as its day.
+        (info.GlobalRank, info.SeasonRank) = FindRanks(server.Kingdoms, stored.Kingdom);
         return info;
     }
 
@@ -37,7 +37,7 @@ sealed class KingdomSearch(GameServer server, Member member)
 
     public KingdomLeaderboards GetLeaderboards()
     {
-        var season = SeasonDataManager.GetActiveSeasonId(now);
+        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
         return new()
         {
             SeasonId = season,
@@ -53,8 +53,14 @@ sealed class KingdomSearch(GameServer server, Member member)
             .OrderByDescending(entry => entry.Points).ThenBy(entry => entry.Kingdom.KingdomId),
     ];
 
-    /// <returns>−1 for a kingdom without points.</returns>
-    public static int FindRank(KingdomStore store, Kingdom kingdom, Func<Kingdom, int> count) =>
+    /// <returns>The places of all time and of this season; −1 for a kingdom without points.</returns>
+    public static (int AllTime, int Season) FindRanks(KingdomStore store, Kingdom kingdom)
+    {
+        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        return (FindRank(store, kingdom, other => other.Crests), FindRank(store, kingdom, other => other.GetTotalSeasonCrests(season)));
+    }
+
+    static int FindRank(KingdomStore store, Kingdom kingdom, Func<Kingdom, int> count) =>
         Array.FindIndex(Rank(store, count), entry => entry.Kingdom.KingdomId == kingdom.KingdomId);
 
     static KingdomLeaderboardEntry[] Describe((Kingdom Kingdom, int Points)[] ranked) =>

@@ -5,18 +5,15 @@ namespace Ostrevan.Server.Social;
 /// <summary>Shows players their kingdom, with what it can still earn.</summary>
 sealed class KingdomView(GameServer server, Member member)
 {
-    readonly long now = Utc.GetDate();
-
     public KingdomRoomInfo Describe(string context)
     {
         if (KingdomKeeper.TryFind(server, member.KingdomId) is not { } keeper || !keeper.Has(member.MemberId))
             return DescribeRewards(server.Recipes, kingdom: null, context);
-        var (kingdom, season) = (keeper.Kingdom, SeasonDataManager.GetActiveSeasonId(now));
+        var kingdom = keeper.Kingdom;
         kingdom.UgcMemberInfo = server.DescribePlayers(kingdom.GetUgcMemberIds().Where(author => !keeper.Has(author)));
         var room = DescribeRewards(server.Recipes, kingdom, context);
         room.MemberInfos = keeper.DescribeMembers();
-        room.CurrentAllTimeRank = KingdomSearch.FindRank(server.Kingdoms, kingdom, other => other.Crests);
-        room.CurrentSeasonRank = KingdomSearch.FindRank(server.Kingdoms, kingdom, other => other.GetTotalSeasonCrests(season));
+        (room.CurrentAllTimeRank, room.CurrentSeasonRank) = KingdomSearch.FindRanks(server.Kingdoms, kingdom);
         return room;
     }
 

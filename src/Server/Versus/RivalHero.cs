@@ -5,9 +5,10 @@ namespace Ostrevan.Server.Versus;
 static class RivalHero
 {
     /// <param name="luck">Draws the minions.</param>
-    public static MinionDataProgress[] Arm(CharacterDataProgress hero, PvPTourneyData contest, int luck)
+    /// <param name="finds">Draws what gear that somebody has found gives besides the stats of its kind; without it, gear is plain.</param>
+    public static MinionDataProgress[] Arm(CharacterDataProgress hero, PvPTourneyData contest, int luck, RNGoddess? finds = null)
     {
-        hero.Items = Array.ConvertAll(hero.Items!, item => item == null ? null : Fit(item, contest));
+        hero.Items = Array.ConvertAll(hero.Items!, item => item == null ? null : Fit(item, contest, finds));
         var minions = ChooseMinions(hero, contest.TourneyElement, luck);
         hero.Spells = Array.ConvertAll(minions, minion => minion.MinionSpellDataProgress);
         hero.AIScriptFileBase = GameVariables.Inst.PvP.VersusAIScript;
@@ -17,12 +18,20 @@ static class RivalHero
         return minions;
     }
 
-    static ItemDataProgress Fit(ItemDataProgress item, PvPTourneyData contest)
+    static ItemDataProgress Fit(ItemDataProgress item, PvPTourneyData contest, RNGoddess? finds)
     {
         var id = item.BaseItemData is WeaponData ? FindWeapon(contest.TourneyWeapon) ?? item.ItemId : item.ItemId;
         var element = contest.TourneyElement == ElementType.None ? (ElementType)item.ItemElement : contest.TourneyElement;
         return new ItemDataProgress(
-            id, item.Level, element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: true, attributes: null);
+            id, item.Level, element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: true,
+            finds == null ? null : DrawAttributes(DataManager<ItemData>.Get(id)!, item, element, finds));
+    }
+
+    static CharacterAttributes DrawAttributes(ItemData kind, ItemDataProgress item, ElementType element, RNGoddess finds)
+    {
+        List<string> names = [];
+        RandomItemGenerator.RollItemAttributes(names, kind, [], (RarityType)item.CurrentRarity, finds, null, null);
+        return new CharacterAttributes(kind, [.. names], item.Level, item.CurrentRarity, (int)element);
     }
 
     static int? FindWeapon(string? kind) => Enum.TryParse<WeaponType>(kind, out var type)

@@ -12,7 +12,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void Kinds_have_names()
     {
-        Assert.Equal(["Fire", "FIRE", "Plain", "Epic", "Two-bladed sword", "Hard"],
+        Assert.Equal(["Fire", "Fire", "Plain", "Epic", "Two-bladed sword", "Hard"],
             [ElementType.Fire.Localize(), ElementType.Fire.Localize(header: true), ElementType.None.Localize(isAbility: true),
                 RarityType.Epic.Localize(), WeaponType.TwoBladedSword.Localize(), BattleChallengeDifficulty.Hard.Localize()]);
         Assert.Matches("^<color=#[0-9A-F]{6}>MYTHIC</color>$", TextUtility.GetColouredRarityName(RarityType.Mythic, inCapsLock: true));

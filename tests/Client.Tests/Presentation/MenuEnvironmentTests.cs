@@ -77,6 +77,32 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
         Assert.False(loader.IsLoadingCharacter);
     }
 
+    /// <summary>As when the game starts: its clay is still worked while the player goes on.</summary>
+    [Fact]
+    public void APortraitIsTakenAlsoWhenThePlaceHasGoneMeanwhile()
+    {
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames();
+        bench.Engine.Sculptor.IsAtWork = true;
+        var image = new Image();
+        var portrait = new TWImage { Image = image };
+        new SceneObject("Portrait", new RectTransform()) { image, portrait }.Transform.SetParent(bench.Primary.Transform);
+        portrait.SetImageAddress("CP/CandleDuchess");
+        while (!portrait.IsImageOverriden()) bench.Frames(1);
+        Assert.True(bench.Engine.Sculptor.IsBusy);
+        MenuEnvironmentController.LoadScene(2);
+        bench.Frames();
+
+        var isTaken = false;
+        for (var rest = 10; rest > 0 && !isTaken; rest -= bench.Engine.Sculptor.IsBusy ? 0 : 1)
+        {
+            Thread.Sleep(1);
+            bench.Frames(1);
+            isTaken = bench.Engine.Picture.Worlds.Exists(picture => picture.Target == image.OverrideSprite!.GetTexture(1));
+        }
+        Assert.True(isTaken);
+    }
+
     [Fact]
     public void AfterARestartThePlaceIsLoadedAgain()
     {

@@ -121,6 +121,29 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Also when much has happened since its day began.</summary>
+    [Fact]
+    public void AKingdomHasTheSamePlaceWhereverItIsShown()
+    {
+        var (first, second) = (Join(), Join());
+        Do(RoomOf(first).Do_Create("The Early Birds"));
+        Do(RoomOf(second).Do_Create("The Night Owls"));
+        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        Earn(first, 500_000);
+        Earn(second, 900_000);
+        first = Return(first);
+
+        var own = RoomOf(first).NetRoomInfo;
+        var profile = Await(RoomOf(second).Do_GetKingdomProfileData(first.Member!.KingdomId)).Result!;
+        Assert.Equal((1, 1), (own.CurrentAllTimeRank, own.CurrentSeasonRank));
+        Assert.Equal((1, 1), (profile.GlobalRank, profile.SeasonRank));
+        Leave();
+
+        void Earn(Client player, int crests) => Server.Kingdoms.Change(Server.Kingdoms.Find(player.Member!.KingdomId)!,
+            [new ChangeIntAdd("Crests", crests), new ChangeNavigateKingdomMemberSeasonData(
+                season, player.Member.MemberId, new ChangeIntAdd("Crests", crests))], Server.Random);
+    }
+
     /// <summary>Once, and only those who have done something.</summary>
     [Fact]
     public void TheBestKingdomsOfASeasonAreThanked()

@@ -15,9 +15,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.EnterHub();
         var member = game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
         using var host = new Neighbour(game, "Odo");
-        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
-        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
-        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
+        Invite(host, member);
         var party = host.Client.PartyId;
 
         game.WaitForHub();
@@ -37,5 +35,36 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
             Assert.Equal(party, game.Client.PartyId);
         }
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Beside the battle there was a notice, for three seconds.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoIsAskedInABattleFindsTheInvitationAtHomeWhileThereIsAParty(bool isLate)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        Invite(host, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "notice");
+        game.FrameTime = 1 / 20f;
+        battle.PlayToEnd();
+        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
+        battle.Leave();
+
+        if (isLate) game.WaitForHub();
+        else game.WaitForMenu<PartyInviteMenu>(Popup);
+        Assert.Empty(game.Errors);
+    }
+
+    static void Invite(Neighbour host, Member member)
+    {
+        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
     }
 }

@@ -1,3 +1,5 @@
+using Ostrevan.Server.Battles;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Tourneys as the room knows them from which players join, over a real connection.</summary>
@@ -45,6 +47,16 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal(info.LeaderboardEntries.OrderByDescending(row => row.Points), info.LeaderboardEntries);
         Assert.DoesNotContain(info.LeaderboardEntries, row => row.MemberId == Member.MemberId);
         Assert.NotEqual(tourney.TourneyId, info.PreviousTourneyId);
+    }
+
+    /// <summary>Found gear gives more than the stats of its kind, and at a high level that is most of it.</summary>
+    [Fact]
+    public void RivalsWearGearAsPlayersFindIt()
+    {
+        Connection.Await(EnterQuests(level: 50).Do_ChangeRoom(RoomType.PvPQuickBattle, ""));
+        var rival = Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!.HeroDataProgress!;
+        var plain = SampleHeroes.Create(rival.Id, rival.Level);
+        Assert.True(rival.CurrentStats!.GetMaxLife(applyLifeBonus: true) > 2 * plain.CurrentStats!.GetMaxLife(applyLifeBonus: true));
     }
 
     [Theory]

@@ -163,6 +163,22 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_list_longer_than_the_window_scrolls_to_the_chosen_option()
+    {
+        var dropdown = Kit.Dropdown(Enumerable.Range(0, 60).Select(number => $"{number}"), 59);
+        canvas.Add(dropdown);
+        canvas.Awaken();
+        dropdown.Open();
+        bench.Frames();
+        var list = (RectTransform)canvas.Transform.GetChild(canvas.Transform.ChildCount - 1);
+        var (low, high) = (list.ToWorldPoint(new(list.Rect.Min, 0)).Y, list.ToWorldPoint(new(list.Rect.Max, 0)).Y);
+        Assert.True(low >= 0 && high <= bench.Engine.Screen.Height, $"{low} to {high}");
+        var view = list.Object.GetComponentInChildren<ScrollView>()!;
+        Assert.True(view.Overflow.Y > 0);
+        Assert.Equal(view.Overflow.Y, view.Offset.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_long_list_opens_at_the_chosen_option_and_an_empty_one_not_at_all()
     {
         ScrollView view = null!;

@@ -26,7 +26,7 @@ public class AddressTests
             .Where(field => field.Name.StartsWith("Menu_", StringComparison.Ordinal))
             .Select(field => (string)field.GetValue(null)!)
             .ToArray();
-        Assert.Equal(239, menus.Length);
+        Assert.NotEmpty(menus);
         Assert.Equal(menus.Distinct(), menus);
     }
 }

@@ -195,6 +195,4 @@ public sealed partial class BattleCharacterController
         characterDissolve?.BeginDissolve(targetValue, duration);
         characterParticles?.StopDissolveParticles();
     }
-
-    public void BeginDeathDissolveWithDuration(float duration) => BeginDissolveEffect(1, duration, showEffect: true);
 }

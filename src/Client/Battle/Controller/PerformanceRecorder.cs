@@ -10,7 +10,6 @@ public sealed class PerformanceRecorder : VyrnBehaviour
     public int ExcellentFrames { get; set; }
     public int GoodFrames { get; set; }
     public int CriticalFrames { get; set; }
-    public int TotalFrames => ExcellentFrames + GoodFrames + CriticalFrames;
 
     static (float Excellent, float Good) Limits => (SystemUtility.FrameRateState)UserPreferences.Settings.TargetFps switch
     {

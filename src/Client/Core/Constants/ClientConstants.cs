@@ -51,10 +51,7 @@ public static class ClientConstants
     public const string ENVIRONMENT_STAGING = nameof(Constants.EnvironmentType.Staging);
     public const string ENVIRONMENT_PRODUCTION = nameof(Constants.EnvironmentType.Production);
 
-    public const string OnlineServerHostLocal = "localhost";
     public const string OnlineServerHostProduction = "play.ostrevan.example";
-    public const string OnlineServerHost = OnlineServerHostProduction;
-    public const int OnlinePort = 2674;
 
     /// <summary>Lists the servers that players can be sent to.</summary>
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
@@ -78,8 +75,6 @@ public static class ClientConstants
 
     public static class UI
     {
-        public static readonly Color LightBlue = new(130 / 255f, 241 / 255f, 241 / 255f);
-
         public static readonly Vector2 PivotLowerLeft = new(0, 0);
         public static readonly Vector2 PivotLowerCenter = new(0.5f, 0);
         public static readonly Vector2 PivotLowerRight = new(1, 0);

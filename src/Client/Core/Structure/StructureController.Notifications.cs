@@ -8,6 +8,9 @@ public sealed partial class StructureController
 {
     TaskHandle showNotificationHandle;
 
+    /// <summary>The party that has asked for the player in the middle of a battle; 0 for none.</summary>
+    long missedPartyInvite;
+
     /// <summary>One after the other: the next is taken when the last one has been shown.</summary>
     void ListenForNotifications()
     {
@@ -67,10 +70,14 @@ public sealed partial class StructureController
         var title = $"[NOTIFICATION_{notification.Type:00}_TITLE]";
         if ((NotificationType)notification.Type == PartyInvite)
         {
+            if (NetClient?.PrimaryRoom is ClientRoom_Instance) missedPartyInvite = notification.RelatedId;
             var text = LocalizationManager.GetText(notification.Body, NotificationSender.Read(notification.Metadata).Name);
             GameNotificationMenu.ShowGameNotification(
                 title, text, "", headerRarityColour: RarityType.Rare, onNotificationSelected: () =>
-                    OpenPartyInvite(notification.RelatedId));
+                {
+                    missedPartyInvite = 0;
+                    OpenPartyInvite(notification.RelatedId);
+                });
             return;
         }
         if ((NotificationType)notification.Type is PartyKicked or KingdomKicked)
@@ -78,6 +85,21 @@ public sealed partial class StructureController
         var menu = Get(LayerType.Primary)?.CurrentMenu;
         CurrentRoomController?.OnControllerEvent(menu, MenuMessages.Notified.Name, notification);
         SecondaryRoomSendOnControllerEvent(menu, MenuMessages.Notified.Name, notification);
+    }
+
+    /// <summary>Whoever fights hardly reads a notice, so the invitation waits at home for as long as there is the party.</summary>
+    /// <returns>Whether the player has one.</returns>
+    public bool ShowMissedPartyInvite(AnchorBase hub)
+    {
+        var party = missedPartyInvite;
+        missedPartyInvite = 0;
+        if (party == 0 || NetClient is not { ShowPendingPartyInvite: true, Member: { } member } || !member.HasUnlockedSocial())
+            return false;
+        hub.Ask((ClientRoom room) => room.Do_GetPartyInfo(party), members =>
+        {
+            if (members is { Count: > 0 } && hub.IsOwnersActiveMenu()) OpenPartyInvite(party);
+        });
+        return true;
     }
 
     void OpenPartyInvite(long partyId)

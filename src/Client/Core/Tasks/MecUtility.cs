@@ -95,13 +95,6 @@ public static class MecUtility
         if (jumpToIndex >= 0) list.JumpTo(jumpToIndex, viewShare: 0, cellShare: 0);
     }
 
-    public static IEnumerator<Wait> JumpToScrollerDataIndexWhenActiveInHierarchyAsync(
-        ListView? list, int dataIndex, Action? jumpComplete = null)
-    {
-        yield return Wait.For(WaitUntilActiveInHierarchyAsync(list));
-        if (list.Exists()) list.JumpTo(dataIndex, viewShare: 0, cellShare: 0, onDone: jumpComplete);
-    }
-
     // Actions that follow a wait. With an owner they don't run once it is gone.
 
     public static TaskHandle DoActionAfterCertainAmountOfFrames(int frameAmount, Action action) =>
@@ -136,15 +129,6 @@ public static class MecUtility
 
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<Animator?>? animators, Action action) =>
-        Start(WaitUntilDone(animators).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, Action action) =>
-        Start(WaitUntilDone(animator).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
-        DoActionWhenDone(null, animator, particles, action);
 
     public static TaskHandle DoActionWhenDone(
         Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
@@ -274,19 +258,9 @@ public static class MecUtility
         yield return Wait.NextFrame;
     }
 
-    public static IEnumerator<Wait> WaitUntilInactiveAsync(SceneObject? sceneObject)
-    {
-        yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy, mayLast: true);
-    }
-
     /// <summary>Until the object's own switch is off; its parents don't count.</summary>
     public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(SceneObject? sceneObject)
     {
         yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveSelf, mayLast: true);
-    }
-
-    static IEnumerator<Wait> WaitUntilGone(EngineObject? thing)
-    {
-        yield return Wait.While(thing.Exists, mayLast: true);
     }
 }

@@ -20,7 +20,6 @@ public static class LocalizationExtensions
     }
 
     public static void SetLocalizedText(this Label label, int value) => label.Text = value.Localize();
-    public static void SetLocalizedText(this Label label, float value) => label.Text = value.Localize();
 
     /// <summary>Takes the label away from the component that keeps it on a key.</summary>
     public static string SetLocalizedTextAndOverrideLocalize(this Label? label, string? localizationCode, params object?[]? args)

@@ -5,11 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Texts that are put together from several others, or from the records of the game.</summary>
 public static partial class LocalizationUtility
 {
-    const string Letters = "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
-
-    static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё"
-        + Letters + Letters.ToLowerInvariant();
-
     // Lists and numbers.
 
     /// <param name="finalSeperatorCode">None when the last is joined like the others.</param>
@@ -46,21 +41,6 @@ public static partial class LocalizationUtility
 
     public static string GetEmojiTag(string emojiAssetName, string emojiImageName) =>
         $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
-
-    /// <returns>Nothing for a platform without a gamepad of its own.</returns>
-    public static string GetControllerEmojiTag(string iconName, PlatformType platform = PlatformType.Count)
-    {
-        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
-        var family = platform switch
-        {
-            PlatformType.PS4 => "PS4",
-            PlatformType.PS5 => "PS5",
-            PlatformType.XboxOne or PlatformType.XboxSeries => "XB1",
-            PlatformType.Switch => "Switch",
-            _ => "",
-        };
-        return family == "" ? "" : GetEmojiTag($"Controller{family}IconsEmojiData", iconName);
-    }
 
     public static string GetPlatformIconEmojiTag(PlatformType platformType) => GetEmojiTag("PlatformIconsEmojiData", platformType switch
     {

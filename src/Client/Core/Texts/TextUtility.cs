@@ -8,7 +8,6 @@ public static class TextUtility
     const string EmojiAsset = "ChatEmojisEmojiData";
 
     public static string Bold(string text) => $"<b>{text}</b>";
-    public static string SizeStringPrefix(int size) => $"<size=#{size}>";
     public static string SizePercentStringPrefix(int percent) => $"<size={percent}%>";
     public static string SizePercentString(int percent, object? value) => $"{SizePercentStringPrefix(percent)}{value}</size>";
 
@@ -31,9 +30,6 @@ public static class TextUtility
     /// <summary>Negative numbers bring their own sign.</summary>
     public static string GetSignForValue(float value) => value > 0 ? "+" : "";
     public static string GetSignForValue(int value) => GetSignForValue((float)value);
-
-    public static string ColorStatString(float value, float valueForColour, bool includeSign) =>
-        ColorString(GetColorForModifiedValue(valueForColour), (includeSign ? GetSignForValue(value) : "") + value.Localize());
 
     public static string ColorStatString(int value, int valueForColour, bool includeSign) =>
         ColorString(GetColorForModifiedValue(valueForColour), (includeSign ? GetSignForValue(value) : "") + value.Localize());

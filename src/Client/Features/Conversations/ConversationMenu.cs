@@ -15,6 +15,8 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>At least, before an answer can be given.</summary>
     const double SecondsToRead = 0.7;
 
+    const float SecondsOfClosingWord = 2;
+
     /// <summary>Shared by all characters that are shown, for as long as the game runs.</summary>
     public static RNGoddess StaticRNG { get; } = new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
 
@@ -272,7 +274,8 @@ public partial class ConversationMenu : VyrnMenu
             StandingInfluences[name] = StandingInfluences.GetValueOrDefault(name) + action.StandingGiven;
     }
 
-    /// <summary>Passes over all that is left but a closing word about the scene. What the lines would have changed, they change.</summary>
+    /// <summary>Passes over all that is left but a closing word about the scene, which goes by itself. What the lines would have
+    /// changed, they change.</summary>
     public void SkipAction()
     {
         if (InputBlocked || IsEnding) return;
@@ -288,6 +291,7 @@ public partial class ConversationMenu : VyrnMenu
         }
         CurrentIndex = next - 1;
         SetNextData(null);
+        if (Current is EstablishingShotData) MecUtility.DoActionAfterDelay(this, SecondsOfClosingWord, Advance);
     }
 
     void EndConversation()

@@ -46,15 +46,9 @@ public class HowToMenu : VyrnMenu
         {
             Panels = [.. Enumerable.Range(0, PanelCount).Select(static _ => HowToPanel.Create())], OwnPages = pages,
         };
-        var panels = new SceneObject("Panels", new RectTransform())
-        {
-            new GridGroup
-            {
-                CellSize = new(HowToPanel.Width, HowToPanel.Height), Spacing = new(20), ChildAlignment = Anchor.UpperCenter,
-            },
-            menu.Panels.Select(static panel => panel.Object),
-        };
-        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, panels, menu.FeatureLockedLabel.Object, menu.MoreDetailsButton.Object);
+        // As high as their texts.
+        var panels = Kit.Halves([.. menu.Panels.Select(static panel => panel.Object)]).Growing(0);
+        return Kit.Popup("[HOW_TO_HEADER]", menu, 1180, panels, menu.FeatureLockedLabel.Object, Kit.Row(menu.MoreDetailsButton));
     }
 
     [Sample]

@@ -1,10 +1,18 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
-/// <summary>One thing to know: a picture, a title and a sentence or two.</summary>
-public sealed class HowToPanel : VyrnBehaviour
+/// <summary>One thing to know: a picture, a title and a sentence or two. In an upright window the picture stands beside them.</summary>
+public sealed class HowToPanel : WindowLayout
 {
-    public const float Width = 350, Height = 430;
     const float IconSize = 120;
+
+    readonly VerticalGroup column = new() { Padding = new Padding(18, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter };
+    readonly HorizontalGroup row = new()
+    {
+        FillsAcross = false, Padding = new Padding(24, 22), Spacing = 24, ChildAlignment = Anchor.MiddleLeft,
+    };
+    readonly VerticalGroup texts = new() { Spacing = 8 };
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Image outline = Kit.Ornament("parchment");
@@ -18,15 +26,25 @@ public sealed class HowToPanel : VyrnBehaviour
         var panel = new HowToPanel();
         _ = new SceneObject("HowTo", new RectTransform())
         {
-            panel, panel.outline, new VerticalGroup { Padding = new Padding(18, 22), Spacing = 12, ChildAlignment = Anchor.UpperCenter },
-            new SceneObject("Icon", new RectTransform())
+            panel, panel.outline, panel.column, panel.row,
+            new SceneObject("Picture", new RectTransform())
             {
-                // Many icons are too pale for parchment.
-                panel.icon, Kit.Ornament("slot"), Kit.Stretched(panel.icon.Image!, 14),
+                new SceneObject("Icon", new RectTransform())
+                {
+                    // Many icons are too pale for parchment.
+                    panel.icon, Kit.Ornament("slot"), Kit.Stretched(panel.icon.Image!, 14),
+                }.Sized(IconSize, IconSize).Placed(new Vector2(0.5f)),
             }.Sized(IconSize, IconSize),
-            panel.titleText, panel.descText,
-        }.Sized(Width, Height);
+            new SceneObject("Texts", new RectTransform()) { panel.texts, panel.titleText, panel.descText }.Growing(),
+        };
         return panel;
+    }
+
+    protected override void Arrange()
+    {
+        (column.Enabled, row.Enabled) = (!IsNarrow, IsNarrow);
+        texts.ChildAlignment = IsNarrow ? Anchor.MiddleLeft : Anchor.UpperCenter;
+        titleText.Alignment = descText.Alignment = texts.ChildAlignment;
     }
 
     /// <param name="howToInfoBase">Names the texts; empty leaves them as they are.</param>

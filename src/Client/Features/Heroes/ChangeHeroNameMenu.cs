@@ -20,7 +20,7 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
         menu.InitialSelection = menu.NameField.Rectangle;
         return Kit.Popup(AccountForm.Title("[CHANGE_HERO_NAME]"), menu,
             Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameField.Object,
-            Kit.CallToAction("[OKAY]", menu.OnChangeNameButton).Object);
+            Kit.Row(Kit.CallToAction("[OKAY]", menu.OnChangeNameButton)));
     }
 
     public override void LoadData(MenuData? menuData)

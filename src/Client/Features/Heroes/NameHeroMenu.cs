@@ -24,7 +24,7 @@ public sealed class NameHeroMenu : VyrnMenu
         menu.InitialSelection = menu.NameInputField.Rectangle;
         return Kit.Popup("[NAME_YOUR_HERO]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object,
             menu.NameInputField.Object,
-            Kit.CallToAction("[OKAY]", menu.ButtonConfirm).Object);
+            Kit.Row(Kit.CallToAction("[OKAY]", menu.ButtonConfirm)));
     }
 
     public override void LoadData(MenuData? menuData)

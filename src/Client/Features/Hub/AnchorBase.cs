@@ -178,7 +178,8 @@ public sealed partial class AnchorBase : EnvironmentMenu
         }
         Engine.Tasks.Start(TeachWhenIdleAsync(), under: Object);
         RichPresence.Set(RichPresence.Home);
-        OpenMenuPopups();
+        if (!isBackFromSurprise) OpenMenuPopups();
+        isBackFromSurprise = false;
         base.OnEnter();
     }
 

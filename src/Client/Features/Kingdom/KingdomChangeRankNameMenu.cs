@@ -30,7 +30,7 @@ public sealed class KingdomChangeRankNameMenu : VyrnMenu
         return Kit.Popup(title, menu, [Kit.Text("[KINGDOM_RANK_NAMES_DESC]", alignment: Anchor.MiddleCenter).Object,
             .. inputs.Select((input, form) => Kit.Row(12, input.Object.Sized(flexible: 1),
                 Kit.IconButton("SA_MenuIcons[undo]", () => menu.OnButtonRevertNamePressed(form), size: 64).Object)),
-            menu.SubmitButton.Object]);
+            Kit.Row(menu.SubmitButton)]);
     }
 
     [Sample]

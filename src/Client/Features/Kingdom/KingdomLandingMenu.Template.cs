@@ -42,10 +42,10 @@ public sealed partial class KingdomLandingMenu
         crests.GetComponent<VerticalGroup>()!.Padding = new Padding(26, 12);
         var hall = Kit.Halves(
             Kit.Column(Gap, overview.Object.Growing(2), crests.Tall(CrestsHeight), Row(roster, admin)),
-            Kit.Column(Gap, defend.Object.Growing(2), Row(treasury, bazaar), Kit.Row(12,
-                Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards).Object.Growing(),
-                Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)).Object.Growing(),
-                Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)).Object.Growing())
+            Kit.Column(Gap, defend.Object.Growing(2), Row(treasury, bazaar), Kit.EvenRow(
+                Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards),
+                Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)),
+                Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)))
                 .Tall(ButtonHeight)));
         foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object, hall }) part.Add(new ScreenFrame { Menu = menu });
         foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object }) menu.NonMemberGroup.Add(part);

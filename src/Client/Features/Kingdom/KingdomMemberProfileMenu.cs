@@ -21,8 +21,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     {
         var menu = new KingdomMemberProfileMenu();
         return menu.BuildScreen(menu.kingdomRankLabel.Object,
-            Kit.Row(12, menu.kickButton.Object.Growing(), menu.demoteButton.Object.Growing(), menu.promoteButton.Object.Growing())
-                .Tall(76));
+            Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton).Tall(76));
     }
 
     [Sample]

@@ -74,8 +74,7 @@ public sealed partial class LiveEventMenu
             Kit.Row(20, chest.Sized(ChestSize, ChestSize), Kit.Column(
                 8, Kit.Row(12, menu.RewardChestLevel.Object.Growing(), menu.TotalScoreLabel), menu.RewardProgressBar).Growing())
                 .Tall(ChestSize),
-            Kit.Row(12, menu.CollectRewardsButton.Object.Growing(), Kit.Button("[REWARDS]", menu.ButtonShowEventRewards).Object.Growing(),
-                menu.LeaderboardButton.Object.Growing()));
+            Kit.EvenRow(menu.CollectRewardsButton, Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton));
     }
 
     /// <summary>One thing at a time, with its price on the button.</summary>

@@ -89,6 +89,10 @@ public partial class LoadingMenu : VyrnMenu
         else MenuFadeInTweenBase = Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, FadeInDuration, new TweenOptions(Delay: FadeInDelay));
     }
 
+    /// <summary>Whether nothing but a loading picture is to be seen.</summary>
+    public static bool HidesAll => MenuSystem.Get(MenuSystem.LayerType.Loading)?.CurrentMenus.Exists(
+        static menu => menu is LoadingMenu { MenuReplaceType: ReplaceType.Replace, MenuCanvasGroup.Alpha: >= 1 }) == true;
+
     /// <summary>A loading picture says already that the player waits.</summary>
     bool IsBeforePicture => MenuReplaceType == ReplaceType.PopOver
         && Owner?.CurrentMenus.Exists(static menu => menu is LoadingMenu { MenuReplaceType: ReplaceType.Replace }) == true;

@@ -31,8 +31,8 @@ sealed class TableAtNight : VyrnBehaviour
         lamplight.Transform.SetParent(Transform, keepWorldPlacement: false);
         tripod.Add(Camera);
         _ = new PrivateStage(stage, Camera, shade);
-        stage.Awaken();
-        tripod.Awaken();
+        Engine.Scenes.Keep(stage.Awaken());
+        Engine.Scenes.Keep(tripod.Awaken());
         Paint();
         if (Engine.Sculptor.IsBusy) Engine.Tasks.Start(PaintFiguresAsync(), under: Object);
     }

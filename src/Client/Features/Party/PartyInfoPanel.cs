@@ -14,8 +14,7 @@ public sealed class PartyInfoPanel : VyrnBehaviour
         (leaveParty, chooseBattle) = (Kit.Button("[LEAVE_PARTY]", leave), Kit.Button("[CHOOSE_BATTLE]", choose));
         BonusesArea = Kit.Column(4, Line("SA_MenuIcons[star]", "[PARTY_XP_BONUS]", experienceBonus),
             Line("SA_MenuIcons[coin]", "[PARTY_GOLD_BONUS]", goldBonus), Line("SA_MenuIcons[chest]", "[PARTY_CHEST_BONUS]", chestBonus));
-        var buttons = Kit.Row(12, SearchForPartyButton.Object.Growing(), CreatePartyButton.Object.Growing(), leaveParty.Object.Growing(),
-            chooseBattle.Object.Growing()).Tall(ButtonHeight);
+        var buttons = Kit.EvenRow(SearchForPartyButton, CreatePartyButton, leaveParty, chooseBattle).Tall(ButtonHeight);
         Kit.Column(12, partySize.Object, BonusesArea, buttons).Add(this);
     }
 

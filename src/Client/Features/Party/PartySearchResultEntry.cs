@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Who is in a party, and what they are about to fight.</summary>
 public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
 {
-    const float Height = 150, IconSize = 44, CrownSize = 24;
+    const float Height = 150, TitleHeight = 56, CrownSize = 24;
 
     readonly Label title = Kit.Heading(""), count = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
         battleType = Kit.Note("");
@@ -23,6 +23,8 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         _ = new SceneObject("Row", new RectTransform()) { this, toggle.Object, Kit.Stretched(title).Object };
         Rectangle!.SizeDelta = new(0, Height);
     }
+
+    public static float GetHeight(FoundPartyRow row) => row.Party == null ? TitleHeight : Height;
 
     public required Func<Member> GetMember { get; init; }
     public required Func<long, bool> IsSelected { get; init; }

@@ -25,6 +25,7 @@ public sealed class PartySearchResultMenu : VyrnMenu
                 OnItemToggled = (party, isOn) => menu.SetSelectedParty(isOn ? party : 0),
             }),
         };
+        menu.Scroller.GetRowLength = PartySearchResultEntry.GetHeight;
         menu.Scroller.Object.Add(group);
         return Kit.Screen("[SEARCH_RESULTS_HEADER]", menu, menu.Scroller.View.Object.Growing(), Kit.Row(menu.JoinPartyButton));
     }

@@ -21,7 +21,8 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     static SceneObject BuildOnTheLeft() => Build(new Vector2(0.25f, 0.5f));
 
     [Sample]
-    static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true), new("Challenge to a duel", null));
+    static MenuData Sample() => new InitData("Old Pim", new("Write a letter", () => true),
+        new("Challenge to a duel", null) { WhyNot = "He is at breakfast." });
 
     static SceneObject Build(Vector2 place)
     {
@@ -69,9 +70,12 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
         var label = button.Object.GetComponentInChildren<Label>(includeInactive: true)!;
         if (option.ColorOverride is { } color) label.Color = color;
         if (!string.IsNullOrEmpty(option.IconAddress)) button.Object.Add(BuildIcon(option.IconAddress));
-        button.Object.Awaken();
-        button.Transform.SetParent(ButtonListParent, keepWorldPlacement: false);
+        AddToList(button.Object);
+        if (option is { OnSelectAction: null, WhyNot: { } reason })
+            AddToList(Kit.Text(reason, FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object);
     }
+
+    void AddToList(SceneObject added) => added.Awaken().Transform.SetParent(ButtonListParent, keepWorldPlacement: false);
 
     static SceneObject BuildIcon(string address)
     {
@@ -86,6 +90,8 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     {
         public Color? ColorOverride { get; init; }
         public string? IconAddress { get; init; }
+        /// <summary>A key. Stands below a grey button.</summary>
+        public string? WhyNot { get; init; }
     }
 
     public sealed class InitData(string menuTitle, params Option[] menuOptions) : MenuData

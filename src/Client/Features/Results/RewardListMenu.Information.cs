@@ -47,6 +47,13 @@ public partial class RewardListMenu
         }
     }
 
+    /// <summary>The sheet below tells the amount of the one in the middle, so its tile leaves it out.</summary>
+    void ShowAmountsOnTiles()
+    {
+        foreach (var (index, entry) in RewardEntries.Index())
+            entry.Label!.Object.SetActive(index != CurrentRewardDataIndex || Describe(PendingRewards[index]).Amount == null);
+    }
+
     RewardDescription Describe(ResourceChange reward) =>
         RewardDescription.Of(reward, NetMember!, data, statusEffects, Owner?.GetCurrentRoomController()?.LiveEvents ?? []);
 

@@ -260,6 +260,7 @@ public partial class RewardListMenu : VyrnMenu
     {
         RewardNavigation.Init(index, PendingRewards.Length, 0);
         RewardNavigation.Text?.SetLocalizedText("[ITEM_N_SLASH_N]", index + 1, PendingRewards.Length);
+        ShowAmountsOnTiles();
     }
 
     public override bool OnControllerEvent(string message, object? eventData)

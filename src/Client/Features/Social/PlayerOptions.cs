@@ -20,7 +20,10 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         new("[SEND_FRIEND_REQUEST]", Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null);
 
     public Option InviteToParty =>
-        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true ? Ask(room => room.Do_PartyInvite(memberId)) : null);
+        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true ? Ask(room => room.Do_PartyInvite(memberId)) : null)
+        {
+            WhyNot = Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]" : "[PARTY_INVITE_NEEDS_PARTY]",
+        };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
         Client?.CanBlockMemberChat(memberId) == true ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null);

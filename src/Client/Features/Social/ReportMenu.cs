@@ -21,7 +21,7 @@ public sealed class ReportMenu : VyrnMenu
         var choice = Kit.Column(8, [.. reasons.Select(reason => reason.Object)]);
         choice.Add(group);
         return Kit.Popup("[REPORT_PLAYER]", menu, menu.AboutLabel.Object, choice,
-            Kit.CallToAction("[REPORT_HEADER]", menu.OnSubmitReport).Object);
+            Kit.Row(Kit.CallToAction("[REPORT_HEADER]", menu.OnSubmitReport)));
     }
 
     Toggle CreateReason(ReportReason reason, ToggleGroup group)

@@ -3,11 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>One battle of a tourney: against whom, how it went, and what it brought.</summary>
 public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultResource?>
 {
-    const float Height = 64, IconSize = 40, ScoreWidth = 170, TimeWidth = 170, TrophyWidth = 70;
+    const float Height = 64, IconSize = 40, ScoreWidth = 170, TimeWidth = 170, TrophyWidth = 70, FreeAlpha = 0.35f;
 
     readonly Label playerName = Kit.Text("", bold: true), score = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
         time = Kit.Note(""), trophies = Kit.Text("", alignment: Anchor.MiddleRight);
     readonly TWImage victory = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly CanvasGroup group = new();
     readonly Button rematch;
 
     public TourneyBattleResultCellView()
@@ -17,7 +18,7 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
         Kit.ListRow(this, new SceneObject("Result", new RectTransform()) { victory, Kit.Stretched(victory.Image!) }.Sized(
             IconSize, IconSize),
             playerName.Object.Growing(), time.Object.Sized(TimeWidth), trophies.Object.Sized(TrophyWidth), score.Object.Sized(ScoreWidth),
-            rematch.Object);
+            rematch.Object).Add(group);
         Rectangle!.SizeDelta = new(0, Height);
     }
 
@@ -35,6 +36,7 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     protected override void Show(TourneyBattleResultResource? result)
     {
         var isShown = result is { TourneyScore: > 0 };
+        group.Alpha = isShown ? 1 : FreeAlpha;
         rematch.Object.SetActive(isShown && OffersRematch() && result!.TourneyLeaderboardEntryId != -1);
         if (isShown) Fill(result!, GetMember()!);
         else

@@ -22,7 +22,8 @@ public sealed partial class VersusPlayerMenu
         {
             MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
-            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null),
+            // As much room below the minions as the wardrobe takes: those of both sides stand face to face.
+            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, Kit.Box("Room").Tall(ButtonSize)),
             OpponentDetailsList = HeroStatList.Create<PuzzleCharacterStatList>(),
             DetailsTitle = Kit.Text("", bold: true), DetailsLabel = Kit.Note(""), StakeLabel = Kit.Text(""),
             PvPTokensRegenLabel = Kit.Note(""),

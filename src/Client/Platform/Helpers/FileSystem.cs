@@ -21,9 +21,6 @@ public static class FileSystem
     public static void WriteAllBytes(string filepath, ReadOnlySpan<byte> bytes) =>
         Save(Path.GetDirectoryName(Path.GetFullPath(filepath))!, Path.GetFileName(filepath), bytes);
 
-    /// <inheritdoc cref="LoadSave"/>
-    public static byte[]? ReadAllBytes(string filepath) => File.Exists(filepath) ? File.ReadAllBytes(filepath) : null;
-
     public static void WriteAllText(string filepath, string contents) => WriteAllBytes(filepath, Encoding.UTF8.GetBytes(contents));
 
     /// <summary>Does nothing when there is no such file.</summary>

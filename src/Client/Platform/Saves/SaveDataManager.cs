@@ -64,14 +64,6 @@ public sealed class SaveDataManager(PreferenceStore store)
     /// <inheritdoc cref="SetInt"/>
     public static bool SetBool(string key, bool value, bool cloudSave = false) => SetInt(key, value ? 1 : 0, cloudSave);
 
-    public static bool DeleteKey(string key)
-    {
-        if (!HasKey(key)) return false;
-        Store.Delete(key);
-        Inst.Cloud.Delete(key);
-        return SaveLater();
-    }
-
     /// <summary>What the player's other devices share stays.</summary>
     public static bool DeleteLocalOnly()
     {

@@ -34,10 +34,11 @@ sealed class FigurePortrait : Component
         var sitter = new SceneObject("Sitter") { ActiveSelf = false };
         sitter.Add(new SceneObject("Lamp", new Transform { LocalAngles = new Vector3(30, 28, 0) }) { new Light { Intensity = 1.1f } });
         var portrait = new FigurePortrait(sitter, picture, isBust);
-        sitter.Awaken();
+        // The place where the player is may go before everybody has their shape.
+        Engine.Current.Scenes.Keep(sitter.Awaken());
         figure.Instantiate(sitter.Transform).Transform.LocalAngles = new Vector3(0, -12, 0);
         sitter.Transform.SetLayer(Layer);
-        new SceneObject("Photographer") { portrait.camera, portrait }.Awaken();
+        Engine.Current.Scenes.Keep(new SceneObject("Photographer") { portrait.camera, portrait }.Awaken());
         return new Sprite(name, picture);
     }
 

@@ -30,7 +30,6 @@ public static class ColorPaletteManager
         element < 0 ? Color.White : Find($"WeaponElement_{(int)element:00}");
 
     public static Color GetColorForGem(GemColor gemColor) => Find($"GemColor_{gemColor}");
-    public static Color GetColorForSkillGroup(int group) => Find($"SkillGroup_{group:00}");
     public static Color GetColorForChallengeDifficulty(int difficulty) => Find($"ChallengeDifficulty_{difficulty:00}");
     public static Color GetColorForChallengeDifficulty(BattleChallengeDifficulty difficulty) =>
         GetColorForChallengeDifficulty((int)difficulty);

@@ -24,6 +24,10 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     /// <summary>None also when every scene has been replaced since.</summary>
     Scene? LoadedScene => SceneLoadOp is { IsDone: true, Scene: { IsLoaded: true } scene } ? scene : null;
 
+    /// <summary>Also while one menu, which has taken its place with it, gives way to the next.</summary>
+    public static bool IsPlaceOnItsWay =>
+        CurrentLoadedSceneName != "" || MenuSystem.Get(MenuSystem.LayerType.Primary)?.Transitioning == true;
+
     public static bool GetIsLoadingScene() => Inst is { IsLoadingScene: true };
     public static bool IsSceneLoaded() => !GetIsLoadingScene();
     public static float SceneLoadedPercent() => Inst is { IsLoadingScene: true } loading ? loading.SceneLoadOp?.Progress ?? 0 : 1;

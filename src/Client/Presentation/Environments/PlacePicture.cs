@@ -37,15 +37,14 @@ sealed class PlacePicture : Component
         var (picture, set) = (new Texture((int)(Height * MathF.Max(aspect, 1)), (int)(Height / MathF.Min(aspect, 1))), place.BuildSet());
         set.SetActive(false);
         var taker = new PlacePicture(set, place, picture, halfWidth / aspect);
-        set.Awaken();
+        // The place where the player is may go before everybody has their shape.
+        Engine.Scenes.Keep(set.Awaken());
         foreach (var actor in cast)
             if (Engine.Figures.Find("Figures/" + actor.Figure)?.Instantiate(set.Transform).Transform is { } figure)
                 (figure.LocalPosition, figure.LocalAngles) = (new Vector3(actor.X, 0, actor.Z), new Vector3(0, actor.Turn, 0));
         set.Transform.SetLayer(Layer);
-        new SceneObject("Photographer", new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) })
-        {
-            taker.camera, taker,
-        }.Awaken();
+        var tripod = new Transform { LocalPosition = new Vector3(0, 3, -Distance), LocalAngles = new Vector3(6, 0, 0) };
+        Engine.Scenes.Keep(new SceneObject("Photographer", tripod) { taker.camera, taker }.Awaken());
         return new Sprite(name, picture);
     }
 

@@ -55,12 +55,4 @@ public sealed class ControllerIcon : VyrnBehaviour
         if (TouchButtonBackground != null && CalloutLabel != null)
             CalloutLabel.LocalPosition = isGamepad ? calloutLabelLocalPosition : TouchButtonBackground.Transform.LocalPosition;
     }
-
-    /// <summary>Shows what fits now, and whether it then stays so.</summary>
-    public void UpdateControllerIconDisplay(bool ignoreChanges)
-    {
-        IgnoreChanges = false;
-        OnInputMethodChange(ControllerManager.GetCurrentInputType());
-        IgnoreChanges = ignoreChanges;
-    }
 }

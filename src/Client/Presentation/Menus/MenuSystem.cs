@@ -77,7 +77,6 @@ public partial class MenuSystem : VyrnBehaviour
 
     public RoomController? GetCurrentRoomController() => OnRequestCurrentRoom?.Invoke();
     public T? GetCurrentRoomController<T>() where T : RoomController => GetCurrentRoomController() as T;
-    public RoomController? GetSecondaryRoomController(int roomType) => OnRequestSecondaryRoom?.Invoke(roomType);
 
     protected override void OnCreated()
     {
@@ -89,11 +88,6 @@ public partial class MenuSystem : VyrnBehaviour
     {
         if (Get(Layer) == this) registered[(int)Layer] = null;
         base.OnDestroyed();
-    }
-
-    IEnumerator<Wait> WaitWhileCurrentMenuIsType(Type type)
-    {
-        yield return Wait.While(() => CurrentMenu?.GetType() == type, mayLast: true);
     }
 
     void BeginTransition()

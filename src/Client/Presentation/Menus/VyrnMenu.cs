@@ -48,8 +48,6 @@ public partial class VyrnMenu : VyrnBehaviour
 
     public virtual bool InputBlocked => Owner is { InputBlocked: true } || !IsLoaded || EnterBusyRef != 0 || BusyRef > 0;
 
-    public int OrderInLayer => RootCanvas?.Order ?? 0;
-
     /// <summary>What the loading screen should take; below 0 for no preference.</summary>
     public virtual float LoadingMenuFadeDuration => -1;
     /// <inheritdoc cref="LoadingMenuFadeDuration"/>
@@ -70,11 +68,6 @@ public partial class VyrnMenu : VyrnBehaviour
     }
 
     public MenuSystem? GetOwnerMenuSystem() => Owner ?? MenuSystem.All.FirstOrDefault(system => system.HasMenu(this));
-
-    public void InitialiseSortOrderDepth(int depth)
-    {
-        if (RootCanvas != null) RootCanvas.Order = depth;
-    }
 
     /// <summary>What a menu is given when it is pushed.</summary>
     public abstract class MenuData

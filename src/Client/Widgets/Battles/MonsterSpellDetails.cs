@@ -9,15 +9,6 @@ public sealed class MonsterSpellDetails : VyrnBehaviour
     public required Label SpellNameText { get; init; }
     public required Label SpellDescriptionText { get; init; }
 
-    /// <param name="iconAddress">Empty for none.</param>
-    public void SetText(string name, string description, string iconAddress)
-    {
-        SpellNameText.SetLocalizedText(name);
-        SpellDescriptionText.SetLocalizedText(description);
-        SpellIcon.Color = unseen;
-        if (iconAddress != "") ClientAssetManager.Inst.BeginLoadAsset<Sprite>(iconAddress, SetSpellIcon, this);
-    }
-
     public void SetSpellIcon(Sprite? icon)
     {
         if (icon == null) return;

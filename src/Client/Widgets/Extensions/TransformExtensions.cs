@@ -55,11 +55,6 @@ public static class TransformExtensions
         _ => null,
     };
 
-    public static void SetLeft(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { X = value };
-    public static void SetRight(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { X = value };
-    public static void SetTop(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { Y = value };
-    public static void SetBottom(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { Y = value };
-
     public static void SetBottomLeft(this RectTransform transform, float bottom, float left) => transform.OffsetMin = new(left, bottom);
     public static void SetTopRight(this RectTransform transform, float top, float right) => transform.OffsetMax = new(right, top);
 

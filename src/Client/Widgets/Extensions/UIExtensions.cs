@@ -86,9 +86,4 @@ public static partial class UIExtensions
         dropdown.SetOptions(options);
         dropdown.SetWithoutNotify(selected);
     }
-
-    public static void SetImageAspectRatioFromRect(this AspectFitter? fitter, Rect spriteRect)
-    {
-        if (fitter.Exists()) fitter.Ratio = spriteRect.Width / (spriteRect.Height == 0 ? 1 : spriteRect.Height);
-    }
 }

@@ -16,9 +16,6 @@ public static class RenderTextureUtility
         return new Vector3(share.X * picture.Width, share.Y * picture.Height, 0);
     }
 
-    public static Vector3 GetRenderTexturePoint(Camera? camera, RectTransform picture, Transform? objTransform) =>
-        GetRenderTexturePoint(camera, picture, PointOf(objTransform));
-
     static Vector3 PointOf(Transform? objTransform) =>
         objTransform?.Position ?? throw new InvalidOperationException("No objTransform to find set!");
 }

@@ -16,13 +16,9 @@ public partial class Member
 
     public ItemResource? GetItem(long resourceId) => Items.Find(item => item.ResourceId == resourceId);
 
-    public ItemResource? GetItemBytItemId(int itemId) => Items.Find(item => item.ItemId == itemId);
-
     public SpellResource? GetSpell(long resourceId) => AllSpells.Find(spell => spell.ResourceId == resourceId);
 
     public MinionResource? GetMinion(long resourceId) => Minions.Find(minion => minion.ResourceId == resourceId);
-
-    public MinionResource? GetMinionByMinionId(int minionId) => Minions.Find(minion => minion.MinionId == minionId);
 
     public ICollectable? GetCollectable(long resourceId) =>
         RootResource.GetResourceByResourceId(resourceId) as ICollectable;
@@ -70,9 +66,6 @@ public partial class Member
     public bool TryGetSeasonProgressByFileBase(
         string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>
         (season = GetSeasonProgressByFileBase(seasonFileBase)) != null;
-
-    public QuestProgressResource? GetQuestProgress(long questResourceId) =>
-        SeasonQuestProgress.Find(quest => quest.ResourceId == questResourceId);
 
     public QuestProgressResource? GetSeasonQuestProgress(int seasonId) =>
         SeasonQuestProgress.Find(quest => quest.SeasonId == seasonId);
@@ -179,6 +172,4 @@ public partial class Member
 
     public bool TryGetOfferByGuid(string productGUID, [NotNullWhen(true)] out OfferResource? offer) =>
         (offer = GetOfferByGuid(productGUID)) != null;
-
-    public OfferResource? GetOfferByOfferId(int offerId) => Offers.Find(offer => offer.OfferId == offerId);
 }

@@ -173,8 +173,6 @@ public class WrappedResource : INamedByHash
         GetIntArray(ResourceCache.TypeHash[name], defaultValue);
 
     public long[]? GetLongArray(int hash, long[]? defaultValue) => Resource.GetLongArray(hash, defaultValue);
-    public long[]? GetLongArray(string name, long[]? defaultValue) =>
-        GetLongArray(ResourceCache.TypeHash[name], defaultValue);
 
     public string[]? GetStringArray(string name) => GetStringArray(name, null);
     public string[]? GetStringArray(int hash, string[]? defaultValue) => Resource.GetStringArray(hash, defaultValue);

@@ -32,14 +32,17 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task SkippingEndsAConversationFromEveryLine()
+    /// <summary>Also where a word about the scene closes it.</summary>
+    [Theory]
+    [InlineData(800003, 8)]
+    [InlineData(800002, 6)]
+    public async Task SkippingEndsAConversationFromEveryLine(int id, int lines)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        for (var line = 0; line < 8; line++)
+        for (var line = 0; line < lines; line++)
         {
-            var talk = new HeldConversation(game, 800003);
+            var talk = new HeldConversation(game, id);
             for (var i = 0; i < line; i++) talk.TurnPage();
             talk.Menu.Pace.ButtonSkip.Click();
             game.Step(() => talk.Outcome != null, "end");

@@ -75,6 +75,20 @@ public sealed class RewardListTests : IDisposable
         Assert.False(list.UnlockButton.Object.ActiveSelf);
     }
 
+    /// <summary>The one that is told of has it in its description, the others on their tiles.</summary>
+    [Fact]
+    public void EveryAmountIsToldOnce()
+    {
+        var list = Open(new ChangeIntAdd("Coin", 5), new ChangeIntAdd("Gem", 7));
+        for (var frame = 0; frame < 200 && !list.ContinueButton.Object.ActiveInHierarchy; frame++) bench.Frames(1);
+        foreach (var told in (int[])[1, 0, 1])
+        {
+            list.ChangeReward(told);
+            Assert.Equal([told != 0, told != 1], list.RewardEntries.Select(entry => entry.Label!.Object.ActiveInHierarchy));
+            Assert.Equal(list.RewardEntries[told].Label!.Text, list.AmountLabel.Text);
+        }
+    }
+
     RewardListMenu Open(params ResourceChange[] rewards)
     {
         bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards));

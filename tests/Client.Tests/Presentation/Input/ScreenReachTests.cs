@@ -46,7 +46,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     }
 
     /// <summary>These are nothing without a battle, or another game, that has begun.</summary>
-    static bool NeedsGame(string address) => address.StartsWith("Puzzle", StringComparison.Ordinal) || address == "PF_Menu_Prologue";
+    static bool NeedsGame(string address) => address.StartsWith("Puzzle", StringComparison.Ordinal);
 
     /// <summary>True also for what is no menu.</summary>
     static bool IsOpen(Engine engine, string address) =>

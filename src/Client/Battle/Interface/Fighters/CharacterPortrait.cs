@@ -41,19 +41,10 @@ public sealed partial class CharacterPortrait : HealthBar
 
     // Who it is.
 
-    public void BeginSetPortrait(int portraitIndex, Action? onComplete) =>
-        BeginSetPortrait(AssetAddressUtility.PortraitIcon(portraitIndex), onComplete);
-
     public void BeginSetPortrait(string portraitAddress, Action? onComplete)
     {
         onPortraitLoaded = onComplete;
         PortraitImage.SetImageAddress(portraitAddress);
-    }
-
-    public void SetPortrait(Sprite portrait)
-    {
-        DynamicPortrait = true;
-        PortraitImage.SetImage(portrait);
     }
 
     public void SetAffinitiesImage(int element) =>

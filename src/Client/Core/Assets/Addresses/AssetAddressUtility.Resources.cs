@@ -38,7 +38,6 @@ public static partial class AssetAddressUtility
     public static string CollectableUpgradeHeader(string collectableType) => $"Inventory/{Lower(collectableType)}_upgrade";
     public static string CollectableRarityUpgradeEffect(int rarity) => CollectableRarityUpgradeEffect((RarityType)rarity);
     public static string CollectableRarityUpgradeEffect(RarityType rarity) => $"PF_CollectableRarityUpgrade_{rarity}";
-    public static string FollowerRarityUpgradeEffect(RarityType rarity) => $"Tavern/PF_FollowerUpgradeEvolve_{rarity}";
 
     public static string? GetChestTypeIcon(int chestType, int chapterId) => GetChestTypeIcon((ChestType)chestType, chapterId);
     public static string GetChestTypeIcon(int chestType, string recipeId) => GetChestTypeIcon((ChestType)chestType, recipeId);

@@ -47,7 +47,6 @@ public static partial class AssetAddressUtility
     public static string KingdomIcons(string? fileBase) => Kingdom(fileBase);
 
     public static string AchievementIcon(string? iconFileBase) => AtlasedSpriteAddress(SA_Achievements, iconFileBase);
-    public static string AchievementIcon(int achievementIndex) => AchievementIcon($"achievement_{achievementIndex:000}");
     public static string BountyFrame(int bountyTier) => BountyIcon($"bounty_{bountyTier}_edge");
     public static string BountyMedal(int bountyTier) => BountyIcon($"bounty_{bountyTier}_medal");
     public static string BountyIconFrame(int bountyTier) => BountyIcon($"bounty_{bountyTier}_frame");

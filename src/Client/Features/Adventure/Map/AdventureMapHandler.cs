@@ -258,7 +258,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         {
             var isFar = MapMarkerPlace.ScaleAt(camera.WorldToViewport(marker.TilePosition).Z) < LargestScale;
             if (marker.Object.ActiveSelf != isFar) marker.Object.SetActive(isFar);
-            if (isFar) MapMarkerPlace.Follow(marker.Rectangle!, marker.TilePosition, camera, Menu.Rectangle!.Size);
+            if (!isFar) continue;
+            MapMarkerPlace.Follow(marker.Rectangle!, marker.TilePosition, camera, Menu.Rectangle!.Size);
+            marker.KeepNamesReadable();
         }
     }
 

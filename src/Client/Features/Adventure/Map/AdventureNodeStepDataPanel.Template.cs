@@ -19,6 +19,8 @@ public sealed partial class AdventureNodeStepDataPanel
             Kit.Ornament("pill"), new HorizontalGroup { Padding = new Padding(18, 8), Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
             title, cost, new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
         };
+        // Above the step it would cover the name of the place behind.
+        ((RectTransform)tag.Placed(new Vector2(0.5f, 0), new Vector2(0, 6)).Transform).Pivot = new Vector2(0.5f, 1);
         var focus = Kit.Ornament("focus");
         focus.Enabled = false;
         button.StateChanged += (state, _) =>
@@ -32,7 +34,7 @@ public sealed partial class AdventureNodeStepDataPanel
         panel = new AdventureNodeStepDataPanel
         {
             BackgroundImage = new TWImage { Image = ground }, Icon = icon, Button = button, TitleLabel = title, CostLabel = cost,
-            ActiveGroup = tag.StandOn(new Vector2(0.5f, 1), new Vector2(0, 2)),
+            ActiveGroup = tag,
             CompleteGroup = Kit.Icon("SA_CommonComponents[check]", 46).Object.Placed(new Vector2(1, 0), new Vector2(2, 12)),
             PreviewIcon = Kit.Icon("SA_MenuIcons[search]", 40).Object.Placed(new Vector2(1, 0), new Vector2(2, 12)),
         };

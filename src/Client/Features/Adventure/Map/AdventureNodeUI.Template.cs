@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeUI
 {
-    const float AboveMarker = 92, Width = 290, Height = 170, NameHeight = 40;
+    const float AboveMarker = 92, Width = 290, Height = 170, NameWidth = 420, NameHeight = 40, FooterAway = 34;
 
     [Template("PF_AdventureNodeUI")]
     static SceneObject Build()
@@ -18,12 +18,16 @@ public sealed partial class AdventureNodeUI
         var (name, footer) = (Outlined(), Outlined());
         var marker = Kit.Box("Marker", Width, Height);
         marker.Add(new Image { Color = Color.Clear });
-        name.Object.Place(new Vector2(0.5f), 0, -(Height + NameHeight) / 2 + 20, Width, NameHeight);
-        footer.Object.Place(new Vector2(0.5f), 0, -(Height + 3 * NameHeight) / 2 + 26, Width, NameHeight);
+        name.Object.Place(new Vector2(0.5f), 0, 0, NameWidth, NameHeight);
+        footer.Object.Place(new Vector2(0.5f), 0, -FooterAway, NameWidth, NameHeight);
+        var names = Kit.Box("Names").Placed(new Vector2(0.5f), new Vector2(0, -Height / 2));
+        names.Add(name.Object);
+        names.Add(footer.Object);
         return new SceneObject("Node", new RectTransform())
         {
-            new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer },
-            marker, name, footer, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
+            new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer,
+                Names = names.Transform },
+            marker, names, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
         };
     }
 

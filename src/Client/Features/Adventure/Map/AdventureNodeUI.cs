@@ -8,6 +8,7 @@ namespace Ostrevan.Client;
 public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 {
     const int NoStep = -1;
+    const float LeastNameScale = 0.75f;
 
     IAdventureNodeHandler handler = null!;
     Template stepTemplate = null!;
@@ -19,6 +20,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
+    /// <summary>What the place is called, and whether the way begins or ends there.</summary>
+    public required Transform Names { get; init; }
     public required Label NameLabel { get; init; }
     public required Label FooterLabel { get; init; }
 
@@ -70,6 +73,10 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
         if (IsDone || handler.AdventureProgress?.CurrentNodeId == SelectedNode.Id && index < ActiveStepIndex) return State.Complete;
         return SelectedNode.CanPathFromActiveNode && SelectedNode.StepData![index].IsPreviewable ? State.Preview : State.Normal;
     }
+
+    /// <summary>Far places are small, but their names can be read.</summary>
+    public void KeepNamesReadable() =>
+        Names.LocalScale = new Vector3(new Vector2(MathF.Max(1, LeastNameScale / Transform.LocalScale.X)), 1);
 
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
 

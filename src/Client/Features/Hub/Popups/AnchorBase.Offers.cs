@@ -12,6 +12,7 @@ public sealed partial class AnchorBase
         if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer"))
             return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
+        isBackFromSurprise = true;
         Send(MenuMessages.ShowFlashOffer, offer.ResourceId);
         return true;
     }

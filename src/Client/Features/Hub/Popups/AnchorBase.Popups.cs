@@ -1,9 +1,13 @@
 namespace Ostrevan.Client;
 
-// What comes up by itself when the player comes home: at most one daily surprise, offer or piece of news at a time.
+// What comes up by itself when the player comes home: at most one daily surprise, offer or piece of news at a time. The next one waits
+// until the player has been elsewhere.
 public sealed partial class AnchorBase
 {
     TaskHandle openMenuPopupsHandle;
+
+    /// <summary>A surprise lies over the hub. Whoever closes it has not come home anew.</summary>
+    bool isBackFromSurprise;
 
     public TaskHandle OpenMenuPopups() => openMenuPopupsHandle = Engine.Tasks.StartSingle(
         MecUtility.CancelIfNull(OpenMenuPopupsAsync(), this), openMenuPopupsHandle, SingleRule.Keep, TaskPhase.Late);
@@ -14,6 +18,7 @@ public sealed partial class AnchorBase
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
             || NetClient?.RoomChangePossiblyPending == true);
         if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
+        if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();
         var hasShown = ShowDailyPopup(member, date);
@@ -31,9 +36,10 @@ public sealed partial class AnchorBase
         || CheckFreebieInterstitialDisplay(member, date) || CheckChestOverflowPopup(member);
 
     /// <summary>Nobody has asked for these: a screen that the game does not have yet stays away.</summary>
-    static bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
+    bool TryShow(string address, MenuData? data = null, MenuSystem.LayerType layer = MenuSystem.LayerType.Primary)
     {
         if (!Engine.Templates.Exists(address)) return false;
+        isBackFromSurprise = layer == MenuSystem.LayerType.Primary;
         MenuSystem.BeginPushChildMenu(layer, address, data);
         return true;
     }

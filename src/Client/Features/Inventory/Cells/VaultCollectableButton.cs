@@ -140,11 +140,6 @@ public partial class VaultCollectableButton : CollectableButton
         MissionDisplay?.SetActive(false);
     }
 
-    public void SetSecondaryButtonInteractable(bool interactable)
-    {
-        if (SecondaryButtonCanvasGroup.Exists()) SecondaryButtonCanvasGroup.Interactable = interactable;
-    }
-
     // Where it is worn.
 
     public void SetEquippedIcons(ICollectable collectable, Member? member, bool isEquipped, int loadoutCount)

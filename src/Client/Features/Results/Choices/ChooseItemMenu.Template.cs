@@ -22,8 +22,8 @@ public sealed partial class ChooseItemMenu
             Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
         var results = new SceneObject("Results", new RectTransform())
         {
-            menu.Gradient, Kit.Stretched(gradient).Object,
-            new SceneObject("Content", new RectTransform().Stretch(12, 12, 12, 12))
+            menu.Gradient, Kit.Stretched(gradient, 5).Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+            new SceneObject("Content", new RectTransform().Stretch(18, 14, 18, 14))
             {
                 new VerticalGroup { Spacing = 8 }, menu.ItemResultView.Object.Growing(), menu.PossibleItemsHelpText,
             },

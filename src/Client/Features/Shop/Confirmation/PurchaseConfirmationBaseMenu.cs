@@ -180,12 +180,6 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         });
     }
 
-    void OnChildMenuPopped(bool isPurchasing)
-    {
-        if (isPurchasing) MakePurchase();
-        else if (!IsCurrentlyPurchasing) SetPurchasing(false);
-    }
-
     protected override void SendPurchaseEvent()
     {
         switch (SelectedShopItem)

@@ -11,9 +11,9 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "WAGON", new ChangeIntRemove("Gem", -900), new ChangeIntAdd("Coin", 5000), new ChangeIntAdd("VipExperience", 299),
-        new ChangeItemObjectAddWithChoice(10, (int)RarityType.Epic, 1, false, true, [GearType.Helm, GearType.Boots], true,
-            [ElementType.Fire, ElementType.Ice], false, ["Royal"]));
+        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
+        new ChangeItemObjectAddWithChoice(12, (int)RarityType.Epic, 1, false, true, [GearType.Ring], true,
+            [ElementType.Fire, ElementType.Ice], true, ["Night", "Royal", "Dwarven"]));
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {

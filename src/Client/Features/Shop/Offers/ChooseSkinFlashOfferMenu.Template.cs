@@ -12,7 +12,7 @@ public sealed partial class ChooseSkinFlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "NAMES", new ChangeIntRemove("Gem", -400), new ChangeSkinGroupAddWithChoice(
+        member, "LOOKS", new ChangeIntRemove("Gem", -400), new ChangeSkinGroupAddWithChoice(
             1, [new ChangeSkinGroupAdd(ProfessionType.Witch, 1), new ChangeSkinGroupAdd(ProfessionType.Paladin, 2),
                 new ChangeSkinGroupAdd(ProfessionType.Shaman, 1)]));
 

@@ -28,7 +28,6 @@ public partial class ResourceCache
 
     public static int[] FollowerCrystalHashes => Generated(ref _FollowerCrystalHashes);
     public static int[] CollectableHashes => Generated(ref _CollectableHashes);
-    public static int[] FluxHashes => Generated(ref _FluxHashes);
     public static int[] EventMedalHashes => Generated(ref _EventMedalHashes);
     public static int[] LiveEventResourceHashes => Generated(ref _LiveEventResourceHashes);
     public static int[] RelicResourceHashes => Generated(ref _RelicHashes);

@@ -18,8 +18,6 @@ public partial class ResourceCache
     public const int NumTourneyHistoryKept = 20;
     public const int MaxItemAttributes = 4;
 
-    // Bit arrays: a base name, and the number of int fields (words) that carry it with their index.
-    public const string CompletedTutorialsFieldName = "CompletedTutorials";
     public const string AccountFlags = "AccountFlags";
     public const string RateUsFlags = "RateUsFlags";
     public const string AppliedAccountPatches = "AppliedAccountPatches";
@@ -31,9 +29,6 @@ public partial class ResourceCache
     public const string PortraitFramesOwned = "PortraitFramesOwned";
     public const string EmojiPacksOwned = "EmojiPacksOwned";
     public const string EnemiesDefeatedFieldName = "EnemiesDefeated";
-    public const string UniqueItemSeenFieldName = "UniqueItemSeen";
-    public const string UniqueSpellSeenFieldName = "UniqueSpellSeen";
-    public const string UniqueMinionSeenFieldName = "UniqueMinionSeen";
     public const string CompletedTaskContextIdFieldName = "CompletedTaskContext_";
     public const string CompletedNodes = "CompletedNodes";
     public const string RewardedNodes = "RewardedNodes";

@@ -3,8 +3,6 @@ namespace Ostrevan;
 /// <summary>A source of seeds, and a small generator whose state the caller holds.</summary>
 public static class SeedRand
 {
-    static readonly Random pRandom = new();
-
     public static int Next(ref int seed)
     {
         var product = seed * 134775813;

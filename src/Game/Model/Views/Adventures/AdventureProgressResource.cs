@@ -52,9 +52,6 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
     public T? GetNodeSaveData<T>(int nodeId, int stepIndex) where T : AdventureNodeStepProgressResource =>
         (T?)NodeStepSaveData.Find(step => step.NodeId == nodeId && step.StepIndex == stepIndex);
 
-    public T? GetNodeSaveData<T>(long resourceId) where T : AdventureNodeStepProgressResource =>
-        (T?)NodeStepSaveData.Find(step => step.ResourceId == resourceId);
-
     public bool TryGetNodeSaveData<T>(int nodeId, int stepIndex, [NotNullWhen(true)] out T? saveData)
         where T : AdventureNodeStepProgressResource => (saveData = GetNodeSaveData<T>(nodeId, stepIndex)) != null;
 

@@ -18,15 +18,6 @@ public class SingleBattleResource : WrappedResource
     public int EnvironmentId => GetInt(NameHash.EnvironmentId);
     public int Level => GetInt(NameHash.Level);
 
-    public static string EnvironmentIdToLitterFileBase(int environmentId) => environmentId switch
-    {
-        1 => "Dungeon",
-        3 => "Snow",
-        4 => "Ruins",
-        5 => "Desert",
-        _ => "Forest",
-    };
-
     /// <summary>Draws the enemy, the environment and the enemy's level.</summary>
     /// <param name="levelOverride">From 1 on, the level that counts instead of the hero's.</param>
     public static ResourceChange CreateResource(

@@ -7,9 +7,6 @@ public class TaskResource : WrappedResource
     public const int ProgressFlag_Complete = 4;
     public const int ProgressFlag_Collected = 8;
 
-    /// <summary>The bit of the first boolean condition.</summary>
-    public const int ProgressFlag_ProgressBoolStart = 4;
-
     public string TaskId => GetString(NameHash.TaskId);
     public string Context => GetString(NameHash.Context);
     public int Count => GetInt(NameHash.Count);

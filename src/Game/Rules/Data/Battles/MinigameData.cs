@@ -5,7 +5,6 @@ namespace Ostrevan;
 public class MinigameData : IGameData
 {
     public const int BASE_MINIGAME_ID = 2000000;
-    public const int MAX_BASE_MINIGAME_ID = 2099999;
 
     [BlobPack] public int Id;
     [BlobPack] public int EnvironmentId;

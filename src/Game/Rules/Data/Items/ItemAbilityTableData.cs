@@ -10,8 +10,6 @@ public class ItemAbilityTableData : IGameData
     public WeightedData<string>[]? ItemAbilityTable;
 
     public int GetId() => Id;
-
-    public string? GetEntry(string statName) => ItemAbilityTable!.FirstOrDefault(entry => entry.Data == statName)?.Data;
 }
 
 public class ItemAbilityTableDataManager : DataManager<ItemAbilityTableData>

@@ -90,9 +90,6 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
     public static ChapterQuestData? GetQuestDataFromDungeonBattleId(int dungeonBattleId) =>
         Array.Find(Instance.AllData ?? [], chapter => (chapter.GetDungeonId() ?? 0) == dungeonBattleId);
 
-    public static int GetChapterIndexFromDungeonBattleId(int dungeonBattleId) =>
-        GetQuestDataFromDungeonBattleId(dungeonBattleId)?.ChapterIndex ?? -1;
-
     public static ChapterQuestData? GetStoryQuestDataFromChapterIndex(int chapterIndex) =>
         Array.Find(
             Instance.AllData ?? [], chapter => chapter.ChapterIndex == chapterIndex && chapter.IsStoryQuest);

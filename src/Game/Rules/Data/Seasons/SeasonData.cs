@@ -84,8 +84,6 @@ public class SeasonData : IGameData, IAdventureContainerData
             ?? throw new InvalidOperationException($"Could not get Dungeon Battle Id for Season {Id}. Date: {date}");
     }
 
-    int ChapterCount(long date) => GetHighestChapterIndexUnlocked(date) + 1;
-
     public bool IsQuestUnlocked(int questId, long date) => ChapterUnlock(questId).Date <= date;
 
     public long GetQuestUnlockDate(int questId) => questId == 0 ? 0 : ChapterUnlock(questId).Date;

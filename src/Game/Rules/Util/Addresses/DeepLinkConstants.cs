@@ -26,8 +26,6 @@ public static class DeepLinkConstants
     public const string SeasonBattles = "menu0=Season&tab0=Battles";
     public const string SeasonPass = "menu0=Season&tab0=SeasonPass";
     public const string Shop = "menu0=Shop";
-    public const string ShopDungeonLootTickes =
-        Shop + "&menu1=ShopItemList&tab1=OtherBundles&data1=a5330005-b1da-4353-9cd9-6eabeefd869e";
     public const string Skirmish = "menu0=Battles&menu1=Skirmish";
     public const string Story = "menu0=StoryMap";
     public const string Versus = "menu0=Battles&menu1=Versus";

@@ -162,9 +162,6 @@ public static partial class HelperExtensions
 
     public static bool IsChest(this RewardData reward) => Constants.IsRewardTypeAChestType(reward.Type);
 
-    public static bool HasChest(this RewardData[] rewards, [NotNullWhen(true)] out RewardData? chestReward) =>
-        (chestReward = Array.Find(rewards, IsChest)) != null;
-
     public static bool HasChest(this IReadOnlyList<ResourceChange> rewards) => rewards.HasChest(out _);
 
     public static bool HasChest(

@@ -15,8 +15,6 @@ public static partial class LocalizationCodesUtility
 
     public static string EnemyTag(string tag) => $"[ENEMYTAG_{Upper(tag)}_NAME]";
 
-    public static string EnemyDifficulty(int difficultyIndex) => Key($"[ENEMY_DIFFICULTY_{difficultyIndex:00}]");
-
     public static string GetGemName(int gemType, bool isBigGem = false, bool isPlural = false) =>
         isPlural ? Key($"[GEMS_{gemType:000}_NAME]") : Key($"[GEM_{gemType:000}{(isBigGem ? "_BIG" : "")}_NAME]");
 

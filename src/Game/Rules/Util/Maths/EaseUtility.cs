@@ -11,6 +11,4 @@ public sealed class EaseUtility : EaseCurves
     }
 
     public static float Linear(float value) => value;
-
-    static double Swing(float at, double turn) => Math.Sin((at - Phase) * turn / Period);
 }

@@ -4,7 +4,6 @@ namespace Ostrevan;
 
 public static class TimeUtility
 {
-    public const int WEEK_TO_DAYS = 7;
     public const int DAYS_TO_HOURS = 24;
     public const int HOURS_TO_MINUTES = 60;
     public const int MINUTES_TO_SECONDS = 60;

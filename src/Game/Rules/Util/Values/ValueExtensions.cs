@@ -17,9 +17,6 @@ public static class ValueExtensions
     public static bool IsInRange(this float value, float inclusiveLowerRange, float exclusiveUpperRange) =>
         value >= inclusiveLowerRange && value < exclusiveUpperRange;
 
-    public static bool IsInRange(this double value, double inclusiveLowerRange, double exclusiveUpperRange) =>
-        value >= inclusiveLowerRange && value < exclusiveUpperRange;
-
     /// <summary>1 at the lower bound, 0 at the upper one.</summary>
     public static float Normalise(this float value, float lowerRange, float upperRange, bool clamp = false) =>
         (upperRange - (clamp ? Limit(value, lowerRange, upperRange) : value)) / (upperRange - lowerRange);
