@@ -10,7 +10,7 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
 {
     const int EventId = 1, MostPresses = 600;
 
-    [Theory(Skip = "Not yet seen to pass to the end: a lesson over the rewards held it up.")]
+    [Theory(Skip = "It does not wait yet for the rewards after the last stop.")]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
     public async Task OneDeviceLeadsFromTheChoiceOfTheAdventureToItsRewards(InputType device)
