@@ -10,7 +10,7 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
 {
     const int EventId = 1, MostPresses = 600;
 
-    [Theory(Skip = "It does not wait yet for the rewards after the last stop.")]
+    [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
     public async Task OneDeviceLeadsFromTheChoiceOfTheAdventureToItsRewards(InputType device)
@@ -86,6 +86,7 @@ public sealed class AdventureByDeviceTests(ServerContentFixture fixture)
         {
             var (panel, ways) = (map.ActivatedPanel, map.Map.NextNodeIds);
             if (map.Run == null) player.Press(map.StartButton.Button!);
+            else if (ways.Length == 0) game.Step(() => PlayedGame.Screen != map, "rewards of the last stop");
             else if (panel.Node is not { } stop)
             {
                 Forks++;
