@@ -10,7 +10,7 @@ namespace Ostrevan.Client.Tests.Monkey;
 sealed class Monkey
 {
     const float FrameTime = 1 / 30f;
-    const int LongestWait = 30 * 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3,
+    const int LongestWait = 30, FramesForLateNews = 120, FramesToLeave = 90, Remembered = 20, ShortestRest = 3,
         PressesToBoredom = 25, PressesToDespair = 400;
 
     static readonly Key[] keys =
@@ -70,8 +70,9 @@ sealed class Monkey
     public void Look()
     {
         Wait(ShortestRest);
-        frames = 0;
-        game.Step(() => HasWayOn || frames++ > LongestWait, "way on");
+        // The game's time stands still while the network needs real time.
+        var last = game.Engine.Clock.RealTime + LongestWait;
+        game.Step(() => HasWayOn || game.Engine.Clock.RealTime > last, "way on");
         if (!HasWayOn) throw new InvalidOperationException("There is no way on.");
         if (game.Errors.Count > 0) throw new InvalidOperationException(game.Errors[0]);
         if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title }
