@@ -44,7 +44,12 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
     static MinigameGameController Begin(PlayedGame game)
     {
         game.EnterHub();
-        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.WaitForHub();
+        // What comes up by itself must not be on its way into another room.
+        var frames = 0;
+        game.Step(() => ++frames > 60, "surprises");
+        game.WaitForHub();
+        game.Step(() => game.Client.GetSyncListCount() == 0, "answers");
         var session = Assert.Single(game.Server!.Sessions);
         session.Enter(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_MinigameInstance, "room");
