@@ -6,6 +6,8 @@ namespace Ostrevan.Client;
 /// <summary>The story of a season that is played on a map.</summary>
 public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(SeasonMenu.TabType.Story)
 {
+    TaskHandle release;
+
     public required AdventureMapView View { get; init; }
     /// <summary>Holds the map; it is switched on when there is one.</summary>
     public required WorldMapView World { get; init; }
@@ -107,7 +109,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         if (end is { } date) CountDown(DetailsPanelTimeRemaining, date, "[SEASON_ENDS_IN_N]");
     }
 
-    void CountDown(Label label, long date, string text, params object?[] parameters) =>
+    TaskHandle CountDown(Label label, long date, string text, params object?[] parameters) =>
         MecUtility.BeginUpdateCountdownLabel(label, date, NetMember!.GetDateOffset(), RefreshData, text, parameters: parameters);
 
     void ShowMainPanel()
@@ -126,6 +128,8 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     void Show(string title, string help, string action, params string[] arguments)
     {
+        // It would go on writing over what is told now.
+        release.Kill();
         MainPanelChapterCompleteLabel.SetLocalizedText(title);
         MainPanelHelpText.Text = help;
         MainPanelActionButton.Object.SetActive(action != "");
@@ -137,7 +141,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         var next = (Chapter + 1).ToRoman();
         Show("[STORY]", LocalizationManager.GetText("[CHAPTER_N_READY]", next), opens <= Now ? "[CONTINUE_STORY_HEADER]" : "");
         MainPanelChapterCompleteLabel.SetLocalizedText("[CHAPTER_N_COMPLETE_HEADER]", Chapter.ToRoman());
-        if (opens > Now) CountDown(MainPanelHelpText, opens, "[CHAPTER_N_RELEASES_IN]", next);
+        if (opens > Now) release = CountDown(MainPanelHelpText, opens, "[CHAPTER_N_RELEASES_IN]", next);
     }
 
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
@@ -152,7 +156,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         else
         {
             Show("[STORY_COMPLETE_HEADER]", "", "");
-            CountDown(MainPanelHelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);
+            release = CountDown(MainPanelHelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);
         }
     }
 
