@@ -31,7 +31,7 @@ public sealed class TestWindow : IDisposable
     Window? window;
     FrameRenderer? renderer;
 
-    /// <summary>The colours at some canvas points, as RRGGBB, after one frame was drawn.</summary>
+    /// <summary>The colours at some canvas points, as RRGGBB, after the window has shown one frame.</summary>
     internal string[] Draw(FramePicture picture, params Vector2[] points) =>
         Run(() => Draw(renderer ??= new FrameRenderer(Content.Find()), picture, points));
 
@@ -60,7 +60,8 @@ public sealed class TestWindow : IDisposable
     {
         var screen = new Screen();
         screen.Resize(Width, Height);
-        renderer.Draw(picture, screen);
+        renderer.PlaceChange.IsOnItsWay = false;
+        while (!renderer.Draw(picture, screen)) { }
         using var shown = Screenshot.Take(Width, Height);
         return [.. points.Select(point => ColorAt(shown, point))];
     }

@@ -63,13 +63,16 @@ public static class GameDataUtility
 
     // The places where battles are fought, by their ids. There are as many as there are scenes without a gap.
 
-    static readonly List<string> environmentKeys = [], environmentNames = [];
-
-    /// <param name="localized">Names in the language in which they were first asked for, or their keys.</param>
+    /// <param name="localized">Names in the player's language, or their keys.</param>
     public static IReadOnlyList<string> GetEnvironments(bool localized = true)
     {
-        if (environmentKeys.Count == 0) FindEnvironments();
-        return localized ? environmentNames : environmentKeys;
+        var environments = new List<string>();
+        while (ClientAssetManager.Inst.DoesAssetExist<Scene>(AssetAddressUtility.EnvironmentScene(environments.Count)))
+        {
+            var key = LocalizationCodesUtility.GetEnvironmentName(environments.Count);
+            environments.Add(localized ? LocalizationManager.GetText(key) : key);
+        }
+        return environments;
     }
 
     public static string GetEnvironmentNameFromIndex(int environmentId, bool localized = true) =>
@@ -83,16 +86,5 @@ public static class GameDataUtility
         for (var id = 0; id < environments.Count; id++)
             if (environments[id] == environmentName) return id;
         return allowRepeat ? GetEnvironmentIndexFromName(environmentName, !localized, allowRepeat: false) : -1;
-    }
-
-    static void FindEnvironments()
-    {
-        environmentNames.Clear();
-        for (var id = 0; ClientAssetManager.Inst.DoesAssetExist<Scene>(AssetAddressUtility.EnvironmentScene(id)); id++)
-        {
-            var key = LocalizationCodesUtility.GetEnvironmentName(id);
-            environmentKeys.Add(key);
-            environmentNames.Add(LocalizationManager.GetText(key));
-        }
     }
 }

@@ -36,20 +36,21 @@ sealed class HeldConversation
         {
             Assert.True(pages < 100, $"Conversation {Menu.DialogueId} goes round in circles.");
             AssertReadable();
-            if (Menu.IsDecisionOption()) Answer(answers.ElementAtOrDefault(Offers.Count));
-            else TurnPage();
+            if (!Menu.IsDecisionOption()) TurnPage();
+            else Answer(answers.ElementAtOrDefault(Offers.Count), isFirstPage: pages == 0);
         }
         Leave();
     }
 
-    void Answer(int answer)
+    /// <param name="isFirstPage">Then it may have been there for a while.</param>
+    void Answer(int answer, bool isFirstPage)
     {
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
         // Who was still turning pages has not answered yet.
         var askedAt = Engine.Current.Clock.Time;
-        offered[^1].Button.Click();
+        if (!isFirstPage) offered[^1].Button.Click();
         game.Step(() => Engine.Current.Clock.Time > askedAt + 1, "time to read");
         Assert.Equal(line, Menu.CurrentIndex);
         offered[answer].Button.Click();

@@ -14,6 +14,8 @@ public sealed class BenchmarkPlanTests : IDisposable
     {
         _ = fixture;
         Screens.Register(engine);
+        ClientAssetManager.Inst?.Deinit();
+        new ClientAssetManager().Init(new SceneObject("Assets").AddComponent<Camera>(), forceInitAssetManager: true);
     }
 
     public void Dispose()
