@@ -49,10 +49,9 @@ sealed class PartyPlayer
         Instance.PopAllActions();
     }
 
-    /// <summary>Developers need not wait.</summary>
+    /// <summary>Developers need not wait, not even for what others have done meanwhile.</summary>
     public void Strike()
     {
-        Instance.PopAllActions();
         if (!game.EnemyCharacter.IsDead && !game.PlayerCharacter.IsDead)
             Room.Do_ActionExecute(new BattleCheatKill(game.EnemyCharacter.CharacterId, game.PlayerCharacter.CharacterId, game));
         Instance.PopAllActions();

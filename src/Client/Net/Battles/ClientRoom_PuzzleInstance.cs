@@ -68,12 +68,13 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
             PlayCopy(game, copy.SequencedOriginPuzzleGameId, copy.SequentialId);
     }
 
-    void PlayCopy(PuzzleGame game, int origin, int sequentialId)
+    /// <summary>Its place is where the server hears of it: behind the own moves that were sent before.</summary>
+    void PlayCopy(PuzzleGame game, int origin, int sequentialId) => Client.SendPatiently(this, () =>
     {
         var copy = new PuzzleGameAction_SequencedExecute(game, origin, sequentialId);
-        Tell(Requests.Act, copy);
-        if (!IsServerAhead) instance.QueueAction(copy);
-    }
+        Client.SyncSend(this, Requests.Act.Name, Blob.Of(copy), false, null);
+        if (!IsServerAhead) instance.QueueActionLast(copy);
+    });
 
     public void OnClientActionExecute(PuzzleInstanceAction action)
     {
@@ -116,7 +117,6 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
             if (changes != null) Client.Apply(changes);
     }
 
-    /// <summary>For messages that carry changes of the account and nothing else.</summary>
     /// <summary>The next enemy steps up once this side has agreed to it.</summary>
     void Accept_ActionExecute(int syncId, Blob message)
     {

@@ -196,6 +196,13 @@ public class PuzzleInstance
         PuzzleInstanceActions.Insert(InsertActionIndex++, action);
     }
 
+    /// <summary>For handlers: at the end also while an action is executed.</summary>
+    public void QueueActionLast(PuzzleInstanceAction action)
+    {
+        InsertActionIndex = PuzzleInstanceActions.Count;
+        QueueAction(action);
+    }
+
     public PuzzleInstanceAction? PeekAction() =>
         CurrentActionIndex < PuzzleInstanceActions.Count ? PuzzleInstanceActions[CurrentActionIndex] : null;
 
