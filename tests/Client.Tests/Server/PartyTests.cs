@@ -229,7 +229,8 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         if (players[0].Instance.Complete) return;
         var expected = BattleState.Of(Server.Parties.FindFight(players[0].Client.Member!.MemberId)!.Battle.Instance);
         foreach (var player in Fighters)
-            Assert.Equal([], BattleState.Of(player.Instance).Except(expected).Where(value => !value.Key.StartsWith("enemy")));
+            Assert.Equal([], BattleState.Of(player.Instance).Except(expected)
+                .Where(value => !value.Key.StartsWith("enemy", StringComparison.Ordinal)));
     }
 
     /// <summary>Whoever was told to begin anew has an old battle until then.</summary>
