@@ -102,8 +102,11 @@ public static partial class SystemUtility
         host.IsFullScreen = Settings.FullScreenMode == FullScreen;
     }
 
-    public static void RememberWindow() =>
+    public static void RememberWindow()
+    {
+        if (IsWindowPlaced) return;
         (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
+    }
 
     public static void InitOnFirstRunGraphicsSettings()
     {
