@@ -19,7 +19,7 @@ public sealed class WebClientTests
         Assert.Empty(diary);
         steps.Run();
         Assert.Equal([$"{(int)code} {answer}"], diary);
-        Assert.Equal((fails, 1f), (request.HasFailed, request.Progress));
+        Assert.Equal((fails, 1f), (request.Error != null, request.Progress));
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class WebClientTests
         var client = new WebClient(steps, new BrokenServer());
         var request = client.Get(new Uri("http://game.example/a"));
         steps.Run();
-        Assert.Equal((true, WebRequest.Unreadable), (request.HasFailed, request.Code));
+        Assert.Equal((true, WebRequest.Unreadable), (request.Error != null, request.Code));
     }
 
     sealed class BrokenServer : HttpMessageHandler

@@ -34,7 +34,7 @@ public sealed class TextTests : IDisposable
     {
         var macros = new TextMacros();
         macros.Define("CurrencyIcon", name => $"[{name}]");
-        macros.Define("Denominator", "<b>", "</b>");
+        macros.Define("Denominator", inner => $"<b>{inner}</b>");
         Assert.Equal(expected, macros.Expand(markup));
     }
 

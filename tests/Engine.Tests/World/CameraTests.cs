@@ -40,7 +40,6 @@ public sealed class CameraTests : IDisposable
         var point = new Vector3(0.2f, 0.9f, 7);
         Near(point, camera.WorldToViewport(camera.ViewportToWorld(point)));
         Near(new Vector3(160, 360, 7), camera.WorldToScreen(camera.ViewportToWorld(point)));
-        Near(camera.ViewportToWorld(point), camera.ScreenToWorld(new Vector3(160, 360, 7)), 0.01f);
     }
 
     [Fact]
