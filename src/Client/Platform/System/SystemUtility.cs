@@ -87,7 +87,7 @@ public static partial class SystemUtility
             ? (FrameRateState)state : FrameRateState.FPS_30);
     }
 
-    /// <summary>Whether the window has been given a size for this run.</summary>
+    /// <summary>Whether the window has a size for this run only.</summary>
     public static bool IsWindowPlaced { get; set; }
 
     /// <summary>Where and as large as it was when the game ended, unless that monitor is gone.</summary>
