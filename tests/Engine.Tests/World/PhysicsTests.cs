@@ -16,7 +16,7 @@ public sealed class PhysicsTests : IDisposable
         .With(new Noticing(name, diary)).Awaken();
 
     [Fact]
-    public void A_ray_meets_the_nearest_collider_on_its_layers_and_passes_triggers()
+    public void ARayMeetsTheNearestColliderOnItsLayersAndPassesTriggers()
     {
         Place("trigger", new(0, 0, 2), new BoxCollider { IsTrigger = true });
         Place("other layer", new(0, 0, 4), new BoxCollider(), layer: RenderLayers.WorldMap);
@@ -36,7 +36,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_turned_box_is_met_where_it_is()
+    public void ATurnedBoxIsMetWhereItIs()
     {
         var box = Place("box", new(0, 0, 5), new BoxCollider { Size = new Vector3(4, 1, 1) });
         box.Transform.LocalAngles = new Vector3(0, 90, 0);
@@ -46,7 +46,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_fast_body_stops_at_what_it_touches_and_both_hear_of_it_once()
+    public void AFastBodyStopsAtWhatItTouchesAndBothHearOfItOnce()
     {
         Place("wall", new(0, 0, 10), new BoxCollider { Size = new Vector3(5, 5, 0.1f) });
         var thrower = Place("thrower", Vector3.Zero, new BoxCollider { Size = new Vector3(6) });
@@ -60,7 +60,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_volume_notices_who_comes_and_who_goes()
+    public void AVolumeNoticesWhoComesAndWhoGoes()
     {
         Place("volume", new(0, 0, 5), new BoxCollider { IsTrigger = true, Size = new Vector3(2) });
         var walker = Place("walker", Vector3.Zero, null);
