@@ -5,12 +5,13 @@ public static class SampleHeroes
 {
     const int SpellCount = 4;
 
-    public static CharacterDataProgress Create(int characterId, int level) => Create(characterId, level, level, betterPieces: 0);
+    /// <summary>So that no two heroes have the same luck.</summary>
+    const int LevelsApart = 1000;
 
     /// <summary>Few players have all of their gear at the hero's own level.</summary>
-    /// <param name="gearScore">Not more than that, if that can be.</param>
-    public static CharacterDataProgress CreateWithGear(int characterId, int level, int gearScore)
+    public static CharacterDataProgress Create(int characterId, int level)
     {
+        var gearScore = GearScoreDataManager.GetDataByLevel(level).GearScoreMax;
         // Better gear never counts for less.
         var (gearLevel, tooHigh) = (0, level);
         while (tooHigh - gearLevel > 1)
@@ -34,10 +35,10 @@ public static class SampleHeroes
     {
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
-        var items = new ItemDataProgress?[(int)EquipSlotType.Count];
+        var (items, finds) = (new ItemDataProgress?[(int)EquipSlotType.Count], FoundGear.CreateLuck(characterId * LevelsApart + level));
         for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
             if (slot == EquipSlotType.Weapon || IsOwned(slot, level))
-                items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel);
+                items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel, finds);
         var spells = CreateSpells(record, level, gearLevel);
         var hero = new CharacterDataProgress(record, level, GetGearScore(level, items, spells), ignoreSpells: true)
         {
@@ -51,13 +52,13 @@ public static class SampleHeroes
     /// <summary>A hero finds about one more piece with each level.</summary>
     static bool IsOwned(EquipSlotType slot, int level) => (int)slot <= level;
 
-    static ItemDataProgress? CreateItem(CharacterData record, EquipSlotType slot, int level)
+    static ItemDataProgress? CreateItem(CharacterData record, EquipSlotType slot, int level, RNGoddess finds)
     {
         var id = slot == EquipSlotType.Weapon
             ? record.DefaultWeaponId
             : Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == slot.AsGearType())?.Id;
         return id is { } itemId
-            ? new ItemDataProgress(itemId, level, record.ElementAffinity, RarityType.Count, true, null)
+            ? FoundGear.Create(itemId, level, record.ElementAffinity, (RarityType)GameVariables.Inst.GetRarityForLevel(level), finds)
             : null;
     }
 
