@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>After a fight one button, pressed again and again, leads to the next one.</summary>
 public sealed class ResultsByDeviceTests(ServerContentFixture fixture, ITestOutputHelper output)
 {
-    const int FramesBetweenPresses = 12, MostPresses = 300;
+    const int FramesBetweenPresses = 12, MostPresses = 60;
 
     [Theory]
     [InlineData(InputType.Controller)]
