@@ -1,13 +1,11 @@
-using Ostrevan.Client.Tests.Features.Conversations;
 using Ostrevan.Client.Tests.Presentation.Input;
-using static Ostrevan.Client.MenuSystem.LayerType;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>After a fight one button, pressed again and again, leads to the next one.</summary>
-public sealed class ResultsByDeviceTests(ServerContentFixture fixture, ITestOutputHelper output)
+/// <summary>After a fight one button, pressed again and again, leads past chests and all that was won.</summary>
+public sealed class ResultsByDeviceTests(ServerContentFixture fixture)
 {
-    const int FramesBetweenPresses = 12, MostPresses = 60;
+    const int FramesBetweenPresses = 12, MostPresses = 20;
 
     [Theory]
     [InlineData(InputType.Controller)]
@@ -16,28 +14,25 @@ public sealed class ResultsByDeviceTests(ServerContentFixture fixture, ITestOutp
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
+        game.WaitForHub();
         game.Server!.Random.seed(3);
         game.FrameTime = 1 / 20f;
+        var battle = BattleOnScreen.BeginStory(game);
+        do battle.MakeStep();
+        while (TutorialMenu.TutorialActive);
         var player = new DevicePlayer(game, device);
         player.Wake();
-        for (var fights = 0; fights < 4; fights++)
+        game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host!.End(isVictory: true);
+        game.Step(() => PlayedGame.Screen != battle.Controller, "results");
+        List<string> way = [];
+        while (PlayedGame.Screen is not BattleGameController)
         {
-            var presses = 0;
-            for (; PlayedGame.Screen is not BattleGameController; presses++)
-            {
-                Assert.True(presses < MostPresses, $"No way on: {player.Current}, {game.Describe()}");
-                if (PlayedGame.Screen is not ConversationMenu) output.WriteLine($"{fights}.{presses}: {PlayedGame.Screen?.GetType().Name} {PlayedGame.Screen?.InputBlocked} {player.Current}");
-                if (PlayedGame.Screen is ConversationMenu { InputBlocked: false }) new HeldConversation(game).HoldToEnd();
-                player.Touch();
-                var frames = 0;
-                game.Step(() => ++frames > FramesBetweenPresses, "next press");
-            }
-            var battle = new BattleOnScreen(game, hand: player);
-            battle.Arrive();
-            do battle.MakeStep();
-            while (TutorialMenu.TutorialActive);
-            if (game.Server!.Battles.Find(game.Client.Member!.MemberId)?.Host is { IsVictory: null } host) host.End(isVictory: true);
-            game.Step(() => PlayedGame.Screen != battle.Controller, "results");
+            way.Add($"{PlayedGame.Screen?.GetType().Name} {player.Current}");
+            Assert.True(way.Count < MostPresses, string.Join('\n', way));
+            player.Touch();
+            var frames = 0;
+            game.Step(() => ++frames > FramesBetweenPresses, "next press");
         }
+        Assert.Empty(game.Errors);
     }
 }
