@@ -88,6 +88,13 @@ public abstract partial class PurchasingMenu
         ResourceChange[] resourceChanges, bool rebuildShop, int openRarity, string backgroundImageAddress)
     {
         var (owner, list) = (Owner!, (VyrnMenu?)null);
+        if (!RewardListMenu.HasAnythingToShow(resourceChanges))
+        {
+            CloseForRewards();
+            yield return Wait.While(() => this.Exists() && owner.HasMenu(this));
+            TellOfPurchase(rebuildShop);
+            yield break;
+        }
         yield return Wait.For(owner.BeginPushChildMenu(
             AssetAddressConstants.Menu_RewardsDisplay,
             new RewardListMenu.InitData(resourceChanges)
