@@ -323,5 +323,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(
             () => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        // What flew over the battle waits for no other one.
+        game.Step(() => game.Engine.Scenes.Roots.All(root => root.GetComponent<PoolableObject>() == null), "end of the pools");
     }
 }

@@ -156,6 +156,7 @@ public sealed class InputHandlerMap
     protected override void OnDestroyed()
     {
         updateHandle.Kill();
+        if (WorldMapController.Inst is { } map && map.MapInputReceiver == this) map.SetActiveMapInputReceiver(null);
         base.OnDestroyed();
     }
 
