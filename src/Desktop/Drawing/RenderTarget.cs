@@ -15,7 +15,6 @@ sealed unsafe class RenderTarget : IDisposable
     {
         (Width, Height, this.isSmooth, this.isBright) = (Math.Max(width, 1), Math.Max(height, 1), isSmooth, isBright);
         TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
-        CreateBuffers();
     }
 
     public int Width { get; }
