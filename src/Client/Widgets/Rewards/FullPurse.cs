@@ -17,7 +17,7 @@ static class FullPurse
             "[PURSE_TOO_SMALL_TAKE]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept) take();
-            });
+            }, layoutData: new MessageDialog.LayoutData { IsRisky = true });
     }
 
     internal static IEnumerable<ChangeIntAdd> FindLost(IEnumerable<ResourceChange?> gains, Member member)
