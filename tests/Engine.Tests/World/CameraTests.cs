@@ -37,9 +37,10 @@ public sealed class CameraTests : IDisposable
         Assert.True(camera.WorldToViewport(ahead + camera.Transform.Up).Y > 0.6f);
         Assert.True(camera.WorldToViewport(ahead + camera.Transform.Right).X > 0.58f);
 
-        var point = new Vector3(0.2f, 0.9f, 7);
-        Near(point, camera.WorldToViewport(camera.ViewportToWorld(point)));
-        Near(new Vector3(160, 360, 7), camera.WorldToScreen(camera.ViewportToWorld(point)));
+        var ray = camera.ViewportToRay(new Vector2(0.2f, 0.9f));
+        var depth = 7 * Vector3.Dot(ray.Direction, camera.Transform.Forward);
+        Near(new Vector3(0.2f, 0.9f, depth), camera.WorldToViewport(ray.At(7)));
+        Near(new Vector3(160, 360, depth), camera.WorldToScreen(ray.At(7)));
     }
 
     [Fact]
