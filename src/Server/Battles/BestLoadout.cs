@@ -37,5 +37,5 @@ public sealed class BestLoadout(Member member)
             select best.spell;
     }
 
-    static bool IsAttack(SpellData spell) => spell.ScalingDamageMultiplier > 0;
+    public static bool IsAttack(SpellData spell) => spell.ScalingDamageMultiplier > 0;
 }

@@ -11,7 +11,7 @@ static class SampleFight
         LiveEventData? liveEvent = null)
     {
         using var host = new BattleHost(battle, level, content, seed, liveEvent) { AsksPlayer = true };
-        var hero = SampleHeroes.CreateWithGear(heroId, heroLevel, GearScoreDataManager.GetDataByLevel(heroLevel).GearScoreMax);
+        var hero = SampleHeroes.Create(heroId, heroLevel);
         var game = host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
         for (var player = new AutoPlayer(game, seed, think); host.IsVictory == null;) Go(host, game, player);
         var life = game.PlayerCharacter.LifePoints;

@@ -1,26 +1,27 @@
 namespace Ostrevan.Server.Battles;
 
-/// <summary>Heroes as players have them at a level: a weapon, the usual gear and spells of their colours.</summary>
+/// <summary>Heroes as players have them at a level: a weapon as good as it can be, the usual gear, and spells that strike.</summary>
 public static class SampleHeroes
 {
     const int SpellCount = 4;
 
-    public static CharacterDataProgress Create(int characterId, int level) => Create(characterId, level, level, betterPieces: 0);
+    /// <summary>So that no two heroes have the same luck.</summary>
+    const int LevelsApart = 1000;
 
     /// <summary>Few players have all of their gear at the hero's own level.</summary>
-    /// <param name="gearScore">Not more than that, if that can be.</param>
-    public static CharacterDataProgress CreateWithGear(int characterId, int level, int gearScore)
+    public static CharacterDataProgress Create(int characterId, int level)
     {
+        var gearScore = GearScoreDataManager.GetDataByLevel(level).GearScoreMax;
         // Better gear never counts for less.
-        var (gearLevel, tooHigh) = (0, level);
+        var (gearLevel, tooHigh) = (1, level);
         while (tooHigh - gearLevel > 1)
         {
             var middle = (gearLevel + tooHigh) / 2;
-            if (Create(characterId, level, middle, betterPieces: 1).GearScore <= gearScore) gearLevel = middle;
+            if (Create(characterId, level, middle, betterPieces: 0).GearScore <= gearScore) gearLevel = middle;
             else tooHigh = middle;
         }
-        var hero = Create(characterId, level, Math.Max(gearLevel, 1), betterPieces: Math.Min(gearLevel, 1));
-        for (var betterPieces = 2; gearLevel > 0 && betterPieces <= (int)EquipSlotType.Count; betterPieces++)
+        var hero = Create(characterId, level, gearLevel, betterPieces: 0);
+        for (var betterPieces = 1; gearLevel < level && betterPieces < (int)EquipSlotType.Count; betterPieces++)
         {
             var better = Create(characterId, level, gearLevel, betterPieces);
             if (better.GearScore > gearScore) return hero;
@@ -34,10 +35,11 @@ public static class SampleHeroes
     {
         var record = DataManager<CharacterData>.Get(characterId)
             ?? throw new KeyNotFoundException($"There is no hero {characterId}.");
-        var items = new ItemDataProgress?[(int)EquipSlotType.Count];
-        for (var slot = EquipSlotType.Weapon; slot < EquipSlotType.Count; slot++)
-            if (slot == EquipSlotType.Weapon || IsOwned(slot, level))
-                items[(int)slot] = CreateItem(record, slot, (int)slot < betterPieces ? gearLevel + 1 : gearLevel);
+        var (items, finds) = (new ItemDataProgress?[(int)EquipSlotType.Count], FoundGear.CreateLuck(characterId * LevelsApart + level));
+        items[(int)EquipSlotType.Weapon] = CreateItem(record.DefaultWeaponId, level, finds);
+        for (var slot = EquipSlotType.Weapon + 1; slot < EquipSlotType.Count && IsOwned(slot, level); slot++)
+            if (Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == slot.AsGearType()) is { } kind)
+                items[(int)slot] = CreateItem(kind.Id, (int)slot <= betterPieces ? gearLevel + 1 : gearLevel, finds);
         var spells = CreateSpells(record, level, gearLevel);
         var hero = new CharacterDataProgress(record, level, GetGearScore(level, items, spells), ignoreSpells: true)
         {
@@ -51,14 +53,12 @@ public static class SampleHeroes
     /// <summary>A hero finds about one more piece with each level.</summary>
     static bool IsOwned(EquipSlotType slot, int level) => (int)slot <= level;
 
-    static ItemDataProgress? CreateItem(CharacterData record, EquipSlotType slot, int level)
+    /// <summary>Good gear has an element, and few find it in their own.</summary>
+    static ItemDataProgress CreateItem(int itemId, int level, RNGoddess finds)
     {
-        var id = slot == EquipSlotType.Weapon
-            ? record.DefaultWeaponId
-            : Array.Find(DataManager<ItemData>.Inst!.AllData!, item => item.Type == slot.AsGearType())?.Id;
-        return id is { } itemId
-            ? new ItemDataProgress(itemId, level, record.ElementAffinity, RarityType.Count, true, null)
-            : null;
+        var rarity = (RarityType)GameVariables.Inst.GetRarityForLevel(level);
+        var element = rarity < GameVariables.Inst.ItemElementUnlockRarity ? (int)ElementType.None : finds.Range(0, (int)ElementType.Count);
+        return FoundGear.Create(itemId, level, (ElementType)element, rarity, finds);
     }
 
     static int GetGearScore(int level, ItemDataProgress?[] items, SpellDataProgress[] spells)
@@ -81,7 +81,7 @@ public static class SampleHeroes
         [
             .. DataManager<SpellData>.Inst!.AllData!
                 .Where(spell => spell.Craftable && !spell.IsUltimateSpell)
-                .GroupBy(spell => spell.ManaSource).Select(color => color.First())
+                .GroupBy(spell => spell.ManaSource).Select(color => color.FirstOrDefault(BestLoadout.IsAttack) ?? color.First())
                 .OrderBy(Preference).Take(Math.Min(SpellCount, 1 + level / 2))
                 .Select(spell => new SpellDataProgress(spell.Id, spellLevel, rarity, 0, 0, 0, 0)),
         ];

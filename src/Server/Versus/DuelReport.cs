@@ -49,8 +49,7 @@ public static class DuelReport
     static Duel Play(ServerContent content, int heroId, int rivalId, int round)
     {
         var level = levels[round % levels.Length];
-        var gearScore = GearScoreDataManager.GetDataByLevel(level).GearScoreMax;
-        var (hero, other) = (SampleHeroes.CreateWithGear(heroId, level, gearScore), SampleHeroes.CreateWithGear(rivalId, level, gearScore));
+        var (hero, other) = (SampleHeroes.Create(heroId, level), SampleHeroes.Create(rivalId, level));
         var minions = RivalHero.Arm(SampleHeroes.Create(heroId, level), Rival.QuickDuel, round);
         hero.CurrentStats = HeroResource.AddDuelBonus(hero.CurrentStats!, hero.Profession, minions);
         RivalHero.Arm(other, Rival.QuickDuel, round);

@@ -53,10 +53,8 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     {
         var (own, luck) = (player.GetActiveHero()!, LuckIn(contest.TourneyId));
         var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
-        var hero = SampleHeroes.CreateWithGear(CharacterId, level, GearScoreDataManager.GetDataByLevel(level).GearScoreMax);
-        var finds = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, reseed: false);
-        finds.seed((uint)luck);
-        var minions = RivalHero.Arm(hero, contest, luck, finds);
+        var hero = SampleHeroes.Create(CharacterId, level);
+        var minions = RivalHero.Arm(hero, contest, luck);
         var (power, ownPower) = (PowerOf(hero), PowerOf(
             own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
         return new Opponent

@@ -4,10 +4,10 @@ namespace Ostrevan.Server.Versus;
 /// cast in place of their own.</summary>
 static class RivalHero
 {
-    /// <param name="luck">Draws the minions.</param>
-    /// <param name="finds">Draws what gear that somebody has found gives besides the stats of its kind; without it, gear is plain.</param>
-    public static MinionDataProgress[] Arm(CharacterDataProgress hero, PvPTourneyData contest, int luck, RNGoddess? finds = null)
+    /// <param name="luck">Draws the minions, and what the gear gives.</param>
+    public static MinionDataProgress[] Arm(CharacterDataProgress hero, PvPTourneyData contest, int luck)
     {
+        var finds = FoundGear.CreateLuck(luck);
         hero.Items = Array.ConvertAll(hero.Items!, item => item == null ? null : Fit(item, contest, finds));
         var minions = ChooseMinions(hero, contest.TourneyElement, luck);
         hero.Spells = Array.ConvertAll(minions, minion => minion.MinionSpellDataProgress);
@@ -18,20 +18,11 @@ static class RivalHero
         return minions;
     }
 
-    static ItemDataProgress Fit(ItemDataProgress item, PvPTourneyData contest, RNGoddess? finds)
+    static ItemDataProgress Fit(ItemDataProgress item, PvPTourneyData contest, RNGoddess finds)
     {
         var id = item.BaseItemData is WeaponData ? FindWeapon(contest.TourneyWeapon) ?? item.ItemId : item.ItemId;
         var element = contest.TourneyElement == ElementType.None ? (ElementType)item.ItemElement : contest.TourneyElement;
-        return new ItemDataProgress(
-            id, item.Level, element, (RarityType)item.CurrentRarity, addDefaultUniqueAbility: true,
-            finds == null ? null : DrawAttributes(DataManager<ItemData>.Get(id)!, item, element, finds));
-    }
-
-    static CharacterAttributes DrawAttributes(ItemData kind, ItemDataProgress item, ElementType element, RNGoddess finds)
-    {
-        List<string> names = [];
-        RandomItemGenerator.RollItemAttributes(names, kind, [], (RarityType)item.CurrentRarity, finds, null, null);
-        return new CharacterAttributes(kind, [.. names], item.Level, item.CurrentRarity, (int)element);
+        return FoundGear.Create(id, item.Level, element, (RarityType)item.CurrentRarity, finds);
     }
 
     static int? FindWeapon(string? kind) => Enum.TryParse<WeaponType>(kind, out var type)

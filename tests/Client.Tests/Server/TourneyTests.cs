@@ -56,6 +56,9 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Connection.Await(EnterQuests(level: 50).Do_ChangeRoom(RoomType.PvPQuickBattle, ""));
         var rival = Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!.HeroDataProgress!;
         var plain = SampleHeroes.Create(rival.Id, rival.Level);
+        plain.Items = Array.ConvertAll(plain.Items!, item => new ItemDataProgress(
+            item!.ItemId, item.Level, (ElementType)item.ItemElement, (RarityType)item.CurrentRarity, true, attributes: null));
+        plain.CalculateStats(addSpellSetBonuses: true);
         Assert.True(rival.CurrentStats!.GetMaxLife(applyLifeBonus: true) > 2 * plain.CurrentStats!.GetMaxLife(applyLifeBonus: true));
     }
 
