@@ -18,8 +18,8 @@ sealed class Company(GameServer server, ServerContent content)
     readonly Dictionary<long, int> unanswered = [];
     readonly Dictionary<long, long> lastHeard = [];
 
-    /// <summary>Where somebody is about to answer.</summary>
-    readonly HashSet<long> answering = [];
+    /// <summary>Where somebody is about to say whom the game plays; once is enough for all who ask.</summary>
+    readonly HashSet<long> doubted = [];
 
     public void Update(long now)
     {
@@ -55,11 +55,11 @@ sealed class Company(GameServer server, ServerContent content)
     public void Hear(long room, Member speaker, string body)
     {
         var isDoubt = SmallTalk.IsDoubt(body);
-        if (FindListener(room, speaker, isDoubt) is not { } person || !isDoubt && !IsTimeToAnswer(room) || !answering.Add(room)) return;
+        if (FindListener(room, speaker, isDoubt) is not { } person || !(isDoubt ? doubted.Add(room) : IsTimeToAnswer(room))) return;
         unanswered[room] = 0;
         Later(5, 40, () =>
         {
-            answering.Remove(room);
+            if (isDoubt) doubted.Remove(room);
             Say(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue)));
         });
     }
