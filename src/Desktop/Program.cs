@@ -51,7 +51,7 @@ try
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
-    SystemUtility.IsWindowPlaced = options.HasSize;
+    SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);

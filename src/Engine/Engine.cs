@@ -53,7 +53,10 @@ public sealed class Engine
     public DeviceInput Devices { get; } = new();
     public TextMacros Macros { get; } = new();
     internal TextLayouts TextLayouts { get; } = new();
+    internal TextIcons TextIcons { get; } = new();
     internal PoolRegister Pools { get; } = new();
+    /// <summary>All controls that are active and enabled.</summary>
+    internal List<Selectable> Controls { get; } = [];
 
     /// <summary>What a new label shows that was given the key of a text, such as "[HELP]".</summary>
     public Func<string, string> TextOfKey { get; set; } = key => key;

@@ -5,7 +5,7 @@ namespace Ostrevan.Desktop.Tests;
 public sealed class GamepadLightTests
 {
     [Fact]
-    public void Only_the_light_of_the_gamepad_changes()
+    public void OnlyTheLightOfTheGamepadChanges()
     {
         var root = Directory.CreateTempSubdirectory("input");
         var (mine, other) = (Add("event3", "Pad"), Add("event4", "Another pad"));

@@ -15,7 +15,7 @@ public sealed class InterfaceDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Quads_lie_where_they_belong_later_ones_on_top()
+    public void QuadsLieWhereTheyBelongLaterOnesOnTop()
     {
         var picture = new FramePicture();
         AddQuad(picture.Interface, new Rect(0, 0, 500, 500), red);
@@ -25,7 +25,7 @@ public sealed class InterfaceDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Alpha_mixes_additive_colours_add_clips_cut()
+    public void AlphaMixesAdditiveColoursAddClipsCut()
     {
         var picture = new FramePicture();
         AddQuad(picture.Interface, new Rect(0, 0, 1920, 1080), grey);
@@ -39,7 +39,7 @@ public sealed class InterfaceDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Textures_stand_upright_follow_their_changes_and_mask_others()
+    public void TexturesStandUprightFollowTheirChangesAndMaskOthers()
     {
         // Above red, below half see-through green.
         byte[] pixels = [255, 0, 0, 255, 255, 0, 0, 255, 0, 128, 0, 128, 0, 128, 0, 128];
@@ -56,7 +56,7 @@ public sealed class InterfaceDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Long_lists_are_drawn_to_their_end()
+    public void LongListsAreDrawnToTheirEnd()
     {
         var picture = new FramePicture();
         for (var i = 0; i < 40_000; i++) AddQuad(picture.Interface, new Rect(0, 0, 100, 100), red);
@@ -65,7 +65,7 @@ public sealed class InterfaceDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void A_broken_shader_is_reported_and_the_game_still_shows_something()
+    public void ABrokenShaderIsReportedAndTheGameStillShowsSomething()
     {
         var folder = Directory.CreateTempSubdirectory();
         Directory.CreateDirectory(Path.Combine(folder.FullName, "Shaders"));

@@ -19,7 +19,7 @@ public sealed class MixerTests
         [.. samples.SelectMany(sample => Enumerable.Repeat((short)MathF.Round(sample * 32768), 2))];
 
     [Fact]
-    public void Sounds_add_up_and_end_by_themselves()
+    public void SoundsAddUpAndEndByThemselves()
     {
         var low = Add([0.1f, 0.1f, 0.1f, 0.1f], 1, 1, loop: false);
         var high = Add([0.4f, 0.4f], 0.5f, 1, loop: false);
@@ -29,14 +29,14 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void Loops_have_no_seam_and_pitch_changes_their_speed()
+    public void LoopsHaveNoSeamAndPitchChangesTheirSpeed()
     {
         Add([0, 0.1f, 0.2f, 0.1f], 1, 1.5f, loop: true);
         Assert.Equal([0, 0.15f, 0.1f, 0.05f, 0.2f, 0.05f, 0.1f, 0.15f], Hear(8).Select(sample => MathF.Round(sample, 4)));
     }
 
     [Fact]
-    public void Music_takes_over_where_other_music_is()
+    public void MusicTakesOverWhereOtherMusicIs()
     {
         var before = Add([0.1f, 0.2f, 0.3f, 0.4f], 0, 1, loop: true);
         Hear(6);
@@ -45,7 +45,7 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void What_is_on_the_right_is_heard_less_on_the_left()
+    public void WhatIsOnTheRightIsHeardLessOnTheLeft()
     {
         mixer.Add(OnBothSides(0.4f), 1, 1, loop: true, side: 0.25f);
         var block = new float[2];
@@ -54,7 +54,7 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void A_stopped_sound_fades_instead_of_clicking()
+    public void AStoppedSoundFadesInsteadOfClicking()
     {
         var voice = Add([0.5f], 1, 1, loop: true);
         Hear(4);
@@ -65,14 +65,14 @@ public sealed class MixerTests
     }
 
     [Fact]
-    public void Many_loud_sounds_stay_within_what_a_loudspeaker_can_do()
+    public void ManyLoudSoundsStayWithinWhatALoudspeakerCanDo()
     {
         for (var i = 0; i < 100; i++) Add([0.9f, -0.9f], 1, 1, loop: true);
         Assert.All(Hear(100), sample => Assert.InRange(sample, -1, 1));
     }
 
     [Fact]
-    public void What_nobody_could_hear_is_not_made_up_for()
+    public void WhatNobodyCouldHearIsNotMadeUpFor()
     {
         var music = Add([0.5f], 1, 1, loop: true);
         var click = Add([0.25f], 1, 1, loop: false);
@@ -85,7 +85,7 @@ public sealed class MixerTests
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
     [InlineData(-1)]
-    public void A_wrong_pitch_does_no_harm(float pitch)
+    public void AWrongPitchDoesNoHarm(float pitch)
     {
         Add([0.5f, 0.5f], 1, pitch, loop: true);
         Assert.All(Hear(50), sample => Assert.Equal(0.5f, sample));

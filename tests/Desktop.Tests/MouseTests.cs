@@ -12,7 +12,7 @@ public sealed partial class MouseTests(TestWindow window)
     [InlineData("dudu|", "down up down up")]
     [InlineData("dud||u", "down up down up")]
     [InlineData("d|ud|u|", "down up down up")]
-    public void No_press_is_missed_however_short_it_is(string moves, string expected)
+    public void NoPressIsMissedHoweverShortItIs(string moves, string expected)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing moves the mouse here.");
         var devices = new DeviceInput();

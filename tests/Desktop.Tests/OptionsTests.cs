@@ -3,7 +3,7 @@ namespace Ostrevan.Desktop.Tests;
 public sealed class OptionsTests
 {
     [Fact]
-    public void Options_are_read_in_any_order() => Assert.Equal(
+    public void OptionsAreReadInAnyOrder() => Assert.Equal(
         new Options("NameHero", "a b.png", 800, 600, HasSize: true),
         Options.Parse(["--size", "800x600", "--screenshot", "a b.png", "--screen", "NameHero"]));
 
@@ -16,7 +16,7 @@ public sealed class OptionsTests
     }
 
     [Fact]
-    public void Figures_have_a_row_each_unless_a_size_is_given()
+    public void FiguresHaveARowEachUnlessASizeIsGiven()
     {
         var options = Options.Parse(["--figures", "Knight,Witch"]);
         Assert.Equal(["Knight", "Witch"], options.Figures!);
@@ -30,5 +30,5 @@ public sealed class OptionsTests
     [InlineData("--size", "-5x600")]
     [InlineData("--screen")]
     [InlineData("--fast")]
-    public void Mistakes_are_told(params string[] arguments) => Assert.Throws<FormatException>(() => Options.Parse(arguments));
+    public void MistakesAreTold(params string[] arguments) => Assert.Throws<FormatException>(() => Options.Parse(arguments));
 }

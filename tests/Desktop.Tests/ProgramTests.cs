@@ -24,7 +24,7 @@ public sealed class ProgramTests
     [Theory]
     [InlineData("Gallery", "1280x720")]
     [InlineData("Gallery/Controls", "400x900")]
-    public void Screens_are_not_empty(string screen, string size)
+    public void ScreensAreNotEmpty(string screen, string size)
     {
         var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
         var (exitCode, errors) = Start("--screen", screen, "--size", size, "--screenshot", file);
@@ -36,7 +36,7 @@ public sealed class ProgramTests
     }
 
     [Fact]
-    public void The_game_brings_its_own_server_and_keeps_the_account()
+    public void TheGameBringsItsOwnServerAndKeepsTheAccount()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Elsewhere the player's folder cannot be moved for a test.");
         var folder = Directory.CreateTempSubdirectory("player");
@@ -58,7 +58,7 @@ public sealed class ProgramTests
     }
 
     [Fact]
-    public void An_unknown_screen_is_told_with_those_that_exist()
+    public void AnUnknownScreenIsToldWithThoseThatExist()
     {
         var (exitCode, errors) = Start("--screen", "Nowhere", "--screenshot", "nowhere.png");
         Assert.Equal(1, exitCode);
@@ -69,7 +69,7 @@ public sealed class ProgramTests
     [Theory]
     [InlineData("DISPLAY", ":987")]
     [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1")]
-    public void Without_a_display_or_a_fitting_driver_the_player_is_told_so(string setting, string value)
+    public void WithoutADisplayOrAFittingDriverThePlayerIsToldSo(string setting, string value)
     {
         var (exitCode, errors) = StartWith([(setting, value)]);
         Assert.Equal(1, exitCode);

@@ -22,7 +22,7 @@ public sealed class WorldDrawingTests(TestWindow window)
         new(triangle, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(x, 0, z), new Surface(color, shading));
 
     [Fact]
-    public void Near_things_hide_far_ones_whatever_their_order()
+    public void NearThingsHideFarOnesWhateverTheirOrder()
     {
         var world = Look();
         world.Meshes.AddRange([At(0, 5, red), At(0, 9, green)]);
@@ -31,7 +31,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Painted_things_are_lit_from_above_left_and_have_no_backs()
+    public void PaintedThingsAreLitFromAboveLeftAndHaveNoBacks()
     {
         var world = Look();
         world.Meshes.AddRange([At(-1, 5, Color.White, Shading.Painted), At(1, 5, Color.White, Shading.Painted, MathF.PI)]);
@@ -42,7 +42,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void A_picture_in_a_texture_stands_upright_and_is_see_through_where_nothing_is()
+    public void APictureInATextureStandsUprightAndIsSeeThroughWhereNothingIs()
     {
         using var target = new Texture(64, 64);
         var world = Look(target);
@@ -55,7 +55,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void A_soft_copy_is_upright_and_mixes_only_near_edges()
+    public void ASoftCopyIsUprightAndMixesOnlyNearEdges()
     {
         using var target = new Texture(64, 64);
         using var copy = new Texture(16, 16) { BlurOf = target };
@@ -78,7 +78,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void Cameras_share_the_window()
+    public void CamerasShareTheWindow()
     {
         var (left, right) = (Look(), Look());
         (left.Viewport, right.Viewport) = (new Rect(0, 0, 0.5f, 1), new Rect(0.5f, 0, 0.5f, 1));
@@ -90,7 +90,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void A_sun_throws_shadows_and_a_lamp_brightens_what_is_near()
+    public void ASunThrowsShadowsAndALampBrightensWhatIsNear()
     {
         var ground = new MeshDrawing(
             triangle, Matrix4x4.CreateScale(20) * Matrix4x4.CreateTranslation(0, 0, 10), new Surface(new Color(0.5f, 0.5f, 0.5f)));
@@ -112,7 +112,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void A_set_is_photographed_and_those_who_move_stand_before_it_with_their_shadow()
+    public void ASetIsPhotographedAndThoseWhoMoveStandBeforeItWithTheirShadow()
     {
         var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
         var pawn = Shapes.Box("Pawn", new Vector3(1.2f, 2.4f, 0.4f), 0.05f);
@@ -153,7 +153,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void When_the_eye_draws_back_from_a_board_its_last_photograph_does_not_show_on_it()
+    public void WhenTheEyeDrawsBackFromABoardItsLastPhotographDoesNotShowOnIt()
     {
         var table = Shapes.Box("Board", new Vector3(60, 0.2f, 60), 0.01f);
         int[] Look(float distance, int frames)
@@ -182,7 +182,7 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
-    public void The_window_keeps_its_picture_until_the_next_place_is_there_but_not_for_ever()
+    public void TheWindowKeepsItsPictureUntilTheNextPlaceIsThereButNotForEver()
     {
         var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
         FramePicture Look(Color mist)

@@ -5,7 +5,7 @@ namespace Tabletop.Tests;
 public sealed class RestingSceneTests
 {
     [Fact]
-    public void A_screen_on_which_nothing_moves_allocates_nothing()
+    public void AScreenOnWhichNothingMovesAllocatesNothing()
     {
         var engine = new Engine(content: Content.Find());
         new SceneObject("canvas", new RectTransform())
@@ -18,7 +18,7 @@ public sealed class RestingSceneTests
     }
 
     [Fact]
-    public void A_table_on_which_figures_breathe_and_a_candle_burns_allocates_nothing()
+    public void ATableOnWhichFiguresBreatheAndACandleBurnsAllocatesNothing()
     {
         var engine = new Engine(content: Content.Find());
         var figure = engine.Figures.Find("Figures/Knight")!.Instantiate();

@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public static class TimeManager
 {
     static float gameSpeed = 1, effectSpeed = 1, developerSpeed = 1;
-    static bool isApplied = true;
 
     public static float timeScale
     {
@@ -40,7 +39,7 @@ public static class TimeManager
     static void RefreshTimeScale()
     {
         var engine = Engine.Current;
-        engine.Clock.Scale = (isApplied ? gameSpeed * effectSpeed : 1) * developerSpeed;
+        engine.Clock.Scale = gameSpeed * effectSpeed * developerSpeed;
         engine.Audio.SetParameter("TimeScale", engine.Clock.Scale);
     }
 }

@@ -16,7 +16,7 @@ public abstract partial class ClientRoom
     }
 
     public SyncInfo<List<ResourceChange>> Do_MarkTutorialComplete(int completeTutorialId) =>
-        Do_MarkTutorialComplete(Tutorials.StepId.Invalid, completeTutorialId, false, false);
+        Do_MarkTutorialComplete(Tutorials.StepId.Invalid, completeTutorialId, initial: false, mandatory: false);
 
     public SyncInfo<List<ResourceChange>> Do_ConsumeRateUstrigger(int triggerIndex) => Change(Requests.ConsumeRateUsTrigger, triggerIndex);
 

@@ -94,7 +94,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
 
     /// <summary>Sends what nobody waits for, as soon as it can be sent.</summary>
     protected void Tell<TPayload>(Request<TPayload, ValueTuple> request, TPayload payload) =>
-        Client.SendPatiently(this, () => Client.SyncSend(this, request.Name, Blob.Of(payload!), false, null));
+        Client.SendPatiently(this, () => Client.SyncSend(this, request.Name, Blob.Of(payload!), canRoomChange: false, null));
 
     // What becomes of the changes in an answer.
 

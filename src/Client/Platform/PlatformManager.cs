@@ -40,7 +40,7 @@ public sealed class PlatformManager : VyrnBehaviour
     {
         base.OnDestroyed();
         if (Inst != this) return;
-        Engine.Application.Quitting -= Save;
+        Engine.Application.Quitting -= OnQuitting;
         Save();
         UserManager.OnLogOut();
         OnlineSessionManager.DeregisterForInvites();
@@ -57,7 +57,14 @@ public sealed class PlatformManager : VyrnBehaviour
         GameServices.Device = new DesktopDevice();
         IAPManager = new StoreIAPManager(new TestStore());
         LocalizationManager.StoreLanguage = static language => UserPreferences.Settings.SelectedLanguage = language;
-        Engine.Application.Quitting += Save;
+        Engine.Application.Quitting += OnQuitting;
+    }
+
+    /// <summary>Players also size the window by its edges.</summary>
+    static void OnQuitting()
+    {
+        SystemUtility.RememberWindow();
+        Save();
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();

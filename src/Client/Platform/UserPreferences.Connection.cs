@@ -144,8 +144,8 @@ public static partial class UserPreferences
         /// <summary>Puts the account's details into the cloud again.</summary>
         internal static void RefreshCloudDetails()
         {
-            if (IsOnline == false) SetCloudDetails(true, LocalServerCloudId, LocalServerCloudToken);
-            else SetCloudDetails(false, OnlineServerCloudId, OnlineServerCloudToken);
+            if (IsOnline == false) SetCloudDetails(isLocal: true, LocalServerCloudId, LocalServerCloudToken);
+            else SetCloudDetails(isLocal: false, OnlineServerCloudId, OnlineServerCloudToken);
         }
 
         /// <summary>Keeps what restores the account on another device. Incomplete details change nothing.</summary>

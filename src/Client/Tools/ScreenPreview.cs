@@ -18,71 +18,26 @@ public static class ScreenPreview
         var client = CreateClient(member);
         client.MaxFriendCount = SampleFriends.Most;
         SampleChat.Fill(client);
-        var room = template.Prototype.GetComponent<VyrnMenu>()?.MenuRoomRequest;
-        if (room == (int)RoomType.Quests)
-            Open(new SceneObject("Room") { new QuestsRoomController() },
-                new ClientRoom_Quests(client, roomId: 1, joinData: null, Pack(DescribeBattles(hub, member))), _ => Show());
-        else if (room == (int)RoomType.Tavern)
-            Open(new SceneObject("Room") { new TavernRoomController() }, new ClientRoom_Tavern(
-                client, roomId: 1, Pack(new TavernRoomInfo(), goals ?? [], goals ?? [])), _ => Show());
-        else if (room == (int)RoomType.Mail)
-            Open(new SceneObject("Room") { new MailRoomController() },
-                new ClientRoom_Mail(client, roomId: 1, Pack(DescribeMail())), _ => Show());
-        else if (room == (int)RoomType.Social)
-            Open(new SceneObject("Room") { new SocialRoomController() },
-                new ClientRoom_Social(client, roomId: 1, Pack(kingdom ?? new KingdomRoomInfo())), _ => Show());
-        else if (room == (int)RoomType.Party || template.Prototype.GetComponent<VyrnMenu>() is SelectPartyBattleMenu or CreatePartyMenu)
-            Open(new SceneObject("Room") { new PartyRoomController() },
-                new ClientRoom_Party(client, roomId: 1, Pack(PartySamples.Describe(member))), _ => Show());
-        else if (room == (int)RoomType.Hero)
-            Open(new SceneObject("Room") { new HeroRoomController() },
-                new ClientRoom_Hero(client, roomId: 1, joinData: null, Pack(DescribeHeroes())), _ => Show());
-        else if (room == (int)RoomType.Prologue)
-            Open(new SceneObject("Room") { new PrologueRoomController() },
-                new ClientRoom_Prologue(client, roomId: 1, Pack(new PrologueRoomInfo(0))), _ => Show());
-        else if (room == (int)RoomType.QuestPass)
-            Open(new SceneObject("Room") { new QuestPassRoomController() },
-                new ClientRoom_QuestPass(client, roomId: 1, Pack(DescribePass())), _ => Show());
-        else if (room == (int)RoomType.Season || template.Prototype.GetComponent<VyrnMenu>() is SeasonBankMenu)
-            Open(new SceneObject("Room") { new SeasonRoomController() },
-                new ClientRoom_Season(client, roomId: 1, joinData: null, Pack(-1, DescribeSeason(
-                    address == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.SeasonId : hub.ActiveSeasonId, goals,
-                    adventure))), _ => Show());
-        else if (room is (int)RoomType.Event)
-            Open(new SceneObject("Room") { new EventRoomController() }, new ClientRoom_Event(
-                client, roomId: 1, joinData: null, Pack(DescribeEvent<LiveEventRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
-        else if (room is (int)RoomType.EventSiege)
-            Open(new SceneObject("Room") { new EventSiegeRoomController() }, new ClientRoom_EventSiege(
-                client, roomId: 1, joinData: null, Pack(DescribeEvent<SiegeRoomInfo>(hub, member, LiveEventType.Siege))), _ => Show());
-        else if (room is (int)RoomType.EventDungeon)
-            Open(new SceneObject("Room") { new EventDungeonRoomController() }, new ClientRoom_EventDungeon(
-                client, roomId: 1, joinData: null, Pack(DescribeEvent<EventDungeonRoomInfo>(hub, member, LiveEventType.Dungeon))), _ =>
-                    Show());
-        else if (room == (int)RoomType.PvPQuickBattle)
-            Open(new SceneObject("Room") { new PvPQuickBattleRoomController() },
-                new ClientRoom_PvPQuickBattle(client, roomId: 1, Pack(SampleDuels.DescribeQuickDuel(member))), _ => Show());
-        else if (room == (int)RoomType.PvPTourney)
-            Open(new SceneObject("Room") { new PvPTourneyRoomController() },
-                new ClientRoom_PvPTourney(client, roomId: 1, joinData: null, Pack(SampleDuels.DescribeTourney(member))), _ => Show());
-        else if (room == (int)RoomType.Shop)
-            Open(new SceneObject("Room") { new ShopRoomController() },
-                new ClientRoom_Shop(client, roomId: 1, Pack(new ShopRoomInfo())), _ => Show());
-        else if (room == (int)RoomType.Adventure)
-            // Its map can only be read when there are assets.
-            Open(new SceneObject("Room") { new AdventureRoomController() }, EnterAdventure(client, mapId: -1, adventure), controller =>
+        var menu = template.Prototype.GetComponent<VyrnMenu>();
+        var rooms = new SampleRooms(client, hub, goals, kingdom, adventure);
+        var (controller, room) = rooms.BuildFor(menu, address);
+        Open(new SceneObject("Room") { controller }, room, _ =>
+        {
+            if (controller.RoomType != (int)RoomType.Adventure)
             {
-                controller.EnterRoom(EnterAdventure(client, Adventure.GetAdventureId(), adventure));
-                if (template.Prototype.GetComponent<AdventureMapMenu>() != null) Show();
-                else LendEffects(controller, Show);
-            });
-        else Open(new SceneObject("Room") { new AnchorRoomController() },
-            new ClientRoom_Anchor(client, roomId: 1, joinData: null, Pack(hub)), _ => Show());
+                Show();
+                return;
+            }
+            // Its map can only be read when there are assets.
+            controller.EnterRoom(rooms.EnterAdventure());
+            if (menu is AdventureMapMenu) Show();
+            else LendEffects(controller, Show);
+        });
 
         void Show()
         {
             ShopManager.Inst!.SetRecipes(shop);
             ShopManager.Inst.LoadData();
-            var menu = template.Prototype.GetComponent<VyrnMenu>();
             // The shell, which would bring the map, is missing here.
             if (menu is WorldMapMenu or MapCelebrationMenu or SeasonMenu)
                 Engine.Current.Assets.Hold<Template>(AssetAddressConstants.WorldMapController)!.Instantiate();
@@ -102,76 +57,6 @@ public static class ScreenPreview
         effects.Initialize();
         MecUtility.DoActionWhenTrue(controller, effects.IsLoaded, show);
     }
-
-    static AdventureEventData Adventure => DataManager<AdventureEventData>.Inst!.AllData![0]!;
-
-    static ClientRoom_AdventureEvent EnterAdventure(Client client, int mapId, AdventureRoomInfo? adventure) =>
-        new(client, roomId: 1, joinData: null, Pack(mapId, Adventure.Id, adventure ?? new AdventureRoomInfo()));
-
-    static HeroRoomInfo DescribeHeroes() =>
-        new() { FreeHeroSlots = GameVariables.Inst.FreeHeroSlots, NewHeroSlotCosts = [new ChangeIntRemove("Gem", -250)] };
-
-    /// <summary>Every level and every task is worth the same here.</summary>
-    static QuestPassRoomInfo DescribePass()
-    {
-        return new QuestPassRoomInfo
-        {
-            FreeRewardTrack = Track(new ChangeIntAdd("Coin", 600)), PremiumRewardTrack = Track(new ChangeIntAdd("Gem", 75)),
-            QuestPassTasksData = [.. QuestPassTaskPanel.TaskContexts.Select(context =>
-                TaskDataManager.Inst!.TaskTrackData![context].Select(entry => Price(entry.Data!)).ToArray())],
-        };
-
-        static ResourceRecipe[] Track(ResourceChange reward) =>
-            [.. Enumerable.Repeat(new ResourceRecipe("level", null, [reward]), GameVariables.Inst.MaxBattlePassLevel)];
-
-        static TaskData Price(TaskData task) => new()
-        {
-            Id = task.Id, Type = task.Type, Amount = task.Amount, Conditions = task.Conditions, LocalizationBase = task.LocalizationBase,
-            IconFileBase = task.IconFileBase, Rewards = [new ChangeIntAdd("Horns", 25)],
-        };
-    }
-
-    static SeasonRoomInfo DescribeSeason(int id, Dictionary<string, ResourceRecipe>? goals, AdventureRoomInfo? adventure)
-    {
-        var season = DataManager<SeasonData>.Get(id)!;
-        return new SeasonRoomInfo
-        {
-            SeasonData = season, TaskRewards = goals, AdventureRecipes = adventure?.AdventureRecipes ?? [],
-            StoryQuestRewards = [new ChangeIntAddSeasonCurrency(season.FileBase, 40), new ChangeIntAdd("ChestKey1", 1)],
-        };
-    }
-
-    /// <summary>Whichever event runs, it is the one that the player has begun.</summary>
-    static T DescribeEvent<T>(AnchorRoomInfo hub, Member member, LiveEventType type) where T : LiveEventRoomInfo, new()
-    {
-        var running = hub.ActiveLiveEvents![0];
-        (running.EventId, running.EventType) = (member.LiveEvents[0].LiveEventId, type);
-        var room = new T
-        {
-            ActiveLiveEvents = [running],
-            CurrentShopCacheItem = new ResourceRecipe(
-                "live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]),
-        };
-        if (room is SiegeRoomInfo siege) siege.ActiveSiegeEvent = running;
-        if (room is EventDungeonRoomInfo dungeon) dungeon.ActiveEventDungeonEvent = running;
-        return room;
-    }
-
-    static MailRoomInfo DescribeMail() =>
-        new()
-        {
-            Categories = [.. Enumerable.Range(0, MailResource.NUM_MAIL_TYPE)
-                .Select(type => new MailCategory { CategoryId = type, Name = $"[MAIL_CATEGORY_{type:00}]" })],
-        };
-
-    /// <summary>The room of battles has the same on offer as the hub.</summary>
-    static QuestsRoomInfo DescribeBattles(AnchorRoomInfo hub, Member member) => new()
-    {
-        ActiveLiveEvents = [.. hub.ActiveLiveEvents ?? []],
-        ActiveTourneys = [.. hub.ActiveTourneys ?? [], SampleDuels.DescribeTourney(member).TourneyData!],
-        ActiveSeasonData = DataManager<SeasonData>.Get(hub.ActiveSeasonId),
-        CurrentQuestRewards = hub.CurrentQuestRewards, CurrentFirstTimeClearQuestRewards = hub.CurrentFirstTimeClearQuestRewards,
-    };
 
     /// <summary>Opens a room with the screen that the player sees first there.</summary>
     /// <param name="address">Of the room's controller.</param>
@@ -220,7 +105,7 @@ public static class ScreenPreview
     {
         var friends = new FriendsRoomController();
         new SceneObject("Friends") { friends }.Awaken();
-        friends.EnterRoom(new ClientRoom_Friend(client, roomId: 2, joinData: null, Pack(SampleFriends.Describe())));
+        friends.EnterRoom(new ClientRoom_Friend(client, roomId: 2, joinData: null, SampleRooms.Pack(SampleFriends.Describe())));
         return friends;
     }
 
@@ -234,13 +119,6 @@ public static class ScreenPreview
         {
             if (CitadelTown.Inst is { } town) TownPreview.Open(town);
         });
-    }
-
-    static Blob Pack(params object[] description)
-    {
-        var packed = Blob.Of(description);
-        packed.SetOffset(0);
-        return packed;
     }
 
     static MenuSystem.LayerType LayerOf(Template template) => template.Prototype.GetComponent<VyrnMenu>() switch

@@ -47,7 +47,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     /// <summary>To be called once a frame, before everything else.</summary>
     public void Begin() => isResidentBusy = false;
 
-    /// <summary>To be called before <see cref="Draw"/>, while no target is begun.</summary>
+    /// <summary>To be called before <see cref="Draw(WorldPicture, Vector2, bool)"/>, while no target is begun.</summary>
     public void Prepare(WorldPicture picture, Vector2 targetSize)
     {
         (hasShadows, photographer) = (false, null);

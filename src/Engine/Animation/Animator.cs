@@ -10,7 +10,7 @@ public readonly record struct AnimatorStateInfo(string Name, float NormalizedTim
 /// An object that was switched off begins again in its first states; parameters stay.</summary>
 public sealed class Animator : Component
 {
-    static readonly AnimationClip stillness = new("", 1, true, new Dictionary<string, PoseKey[]>(), []);
+    static readonly AnimationClip stillness = new("", 1, loops: true, new Dictionary<string, PoseKey[]>(), []);
 
     readonly Dictionary<string, float> parameters = [];
     readonly HashSet<string> triggers = [];

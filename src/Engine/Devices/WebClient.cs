@@ -18,7 +18,6 @@ public sealed class WebRequest : IEnding, IDisposable
 
     public Uri Address { get; }
     public bool HasEnded { get; internal set; }
-    public bool HasFailed => HasEnded && Error != null;
     /// <summary>408 when nothing came for too long, 0 when no server answered.</summary>
     public int Code { get; internal set; }
     public string? Error { get; internal set; }
@@ -71,9 +70,6 @@ public sealed class WebClient
     public WebRequest Post(
         Uri address, string body, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(new WebRequest(HttpMethod.Post, address, body, headers, null, onDone));
-
-    public WebRequest Head(Uri address, Action<WebRequest>? onDone = null) =>
-        Send(new WebRequest(HttpMethod.Head, address, null, null, null, onDone));
 
     WebRequest Send(WebRequest request)
     {

@@ -12,7 +12,7 @@ public sealed class InterfaceRaycaster(InterfaceLayer layer)
         var canvases = layer.Sorted;
         for (var i = canvases.Count - 1; i >= 0; i--)
             if (canvases[i].TakesHits && BlocksAbove(canvases[i].Object.Parent))
-                Walk(canvases[i].Object, canvases[i], point, hits, true);
+                Walk(canvases[i].Object, canvases[i], point, hits, blocks: true);
     }
 
     public RaycastHit Raycast(Vector2 point)

@@ -28,13 +28,6 @@ public sealed class PointerData(int id = -1)
 
     /// <summary>The press ends because the input was shut, not by the player: nothing is clicked.</summary>
     public bool IsGivenUp { get; internal set; }
-
-    public void Reset()
-    {
-        Hovered.Clear();
-        (Hit, PressHit, Pressed, ClickTarget, Dragged, IsDown, IsDragging) = (default, null, null, null, null, false, false);
-        (Delta, ScrollDelta) = (default, default);
-    }
 }
 
 public readonly record struct RaycastHit(SceneObject? Object, Canvas? Canvas)

@@ -145,7 +145,7 @@ public sealed class Label : Graphic, ILayoutElement
 
     void DrawIcon(Painter painter, PlacedIcon icon, Vector2 corner, float scale)
     {
-        if (TextIcons.Find(icon.Icon) is not { } sprite) return;
+        var sprite = Engine.TextIcons.Find(icon.Icon);
         var place = new Rect(corner.X + icon.Place.X, corner.Y - icon.Place.Top, icon.Place.Width, icon.Place.Height);
         painter.Quad(sprite.GetTexture(scale * place.Height / sprite.Size.Y), place, new Rect(0, 0, 1, 1),
             Color.White.WithAlpha(Color.A * Tint.A));
@@ -212,7 +212,11 @@ public sealed class Label : Graphic, ILayoutElement
             ? Markup.Parse(expanded, style with { Color = Color.WithAlpha(1) }) : parsed;
     }
 
-    static float IconAspect(TextIcon icon) => TextIcons.Find(icon) is { } sprite ? sprite.Size.X / sprite.Size.Y : 1;
+    static float IconAspect(TextIcon icon)
+    {
+        var size = Engine.TextIcons.Find(icon).Size;
+        return size.X / size.Y;
+    }
 
     protected internal override void OnDestroyed() => DropPicture();
 

@@ -42,7 +42,7 @@ public static partial class Kit
         new SceneObject("Icon", content)
         {
             new Image { Sprite = Sprite(icon), KeepsAspect = true, RaycastTarget = false },
-        }.Transform.SetParent(body.Transform, false);
+        }.Transform.SetParent(body.Transform, keepWorldPlacement: false);
         body.Sized(size, size);
         return button;
     }

@@ -10,8 +10,6 @@ public sealed partial class TextMacros
 
     public void Define(string name, Func<string, string> expand) => macros[name] = expand;
 
-    public void Define(string name, string opening, string closing) => Define(name, inner => opening + inner + closing);
-
     public string Expand(string markup)
     {
         // Inner styles first; the limit ends macros that bring their own style back.

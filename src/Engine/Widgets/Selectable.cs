@@ -15,13 +15,12 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
 {
     const SelectionState NothingTold = (SelectionState)(-1);
 
-    static readonly List<Selectable> all = [];
     readonly Dictionary<MoveDirection, Selectable> neighbours = [];
     bool interactable = true, isHovered, isPressed, isSelected;
     SelectionState told = NothingTold;
 
     /// <summary>All that are active and enabled.</summary>
-    public static IReadOnlyList<Selectable> All => all;
+    public static IReadOnlyList<Selectable> All => Engine.Controls;
 
     /// <summary>A control is entered, and can be used, or is left again.</summary>
     public static event Action<Selectable, bool>? HighlightChanged;
@@ -96,14 +95,14 @@ public class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, 
 
     protected internal override void OnEnabled()
     {
-        all.Add(this);
+        Engine.Controls.Add(this);
         isSelected = Engine.Events.Selected == Object;
         RefreshState(instantly: true);
     }
 
     protected internal override void OnDisabled()
     {
-        all.Remove(this);
+        Engine.Controls.Remove(this);
         (isHovered, isPressed) = (false, false);
         if (Engine.Events.Selected == Object) Engine.Events.Selected = null;
     }

@@ -117,7 +117,7 @@ public class LuaManager
             ? LuaValue.Nil
             : CallLuaFunction(vm, vm.State.Environment[objectName], functionName, args);
 
-    /// <inheritdoc cref="CallLuaFunction(TWScript?, string, string, object?[]?)"/>
+    /// <inheritdoc cref="CallLuaFunction(TWScript, string, string, object[])"/>
     public static LuaValue CallLuaFunction(
         TWScript vm, LuaValue luaObject, string functionName, params object?[]? args) =>
         luaObject.TryRead<LuaTable>(out var table) && table[functionName].TryRead<LuaFunction>(out var function)

@@ -13,5 +13,4 @@ public static class GameServices
     public static IMemberNames MemberNames { get; set; } = new PlainMemberNames();
     public static IRooms Rooms { get; set; } = new NoRooms();
     public static ICrashFiles CrashFiles { get; set; } = new DataFolderCrashFiles();
-    public static ITextAssets? TextAssets { get; set; }
 }

@@ -37,7 +37,7 @@ public abstract partial class ReltorClient : IDisposable
     HttpRequest? processListRequest, serverStatusRequest;
     IClientSocket? socket;
     SyncInfo? ping;
-    long pingStarted, handshakeStarted, lastActivity = Utc.GetDateMs();
+    long pingStarted, handshakeStarted;
     int lastSyncId, reconnectClientId, reconnectsInVain;
     long reconnectToken, switchMemberId, switchToken;
     bool hasSwitched;

@@ -33,12 +33,13 @@ public abstract class ReltorClientRoom(ReltorClient client, long roomId)
         handler(syncId, payload);
     }
 
-    public SyncInfo? Do_Ping() => Client.SyncSend(this, "Reltor_Ping", new Blob(), false, Do_Ping_Callback);
+    public SyncInfo? Do_Ping() => Client.SyncSend(this, "Reltor_Ping", new Blob(), canRoomChange: false, Do_Ping_Callback);
 
     protected virtual void Do_Ping_Callback(EditableSyncInfo syncInfo, Blob result) { }
 
     public SyncInfo? Do_PushTokenUpload(PushProvider provider, string device, string token) =>
-        Client.SyncSend(this, "Reltor_PushTokenUpload", Blob.Of((int)provider, device, token), false, Do_PushTokenUpload_Callback);
+        Client.SyncSend(
+            this, "Reltor_PushTokenUpload", Blob.Of((int)provider, device, token), canRoomChange: false, Do_PushTokenUpload_Callback);
 
     protected virtual void Do_PushTokenUpload_Callback(EditableSyncInfo syncInfo, Blob result) { }
 }

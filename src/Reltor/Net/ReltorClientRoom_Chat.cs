@@ -25,5 +25,5 @@ public class ReltorClientRoom_Chat : ReltorClientRoom
     public override int RoomType => ReltorRoomType.Chat;
 
     public void Do_SendMessage(long chatRoomId, string body, string bodyValues, string metadata) =>
-        Client.SyncSend(this, Say.Name, Blob.Of(chatRoomId, body, bodyValues, metadata), false, null);
+        Client.SyncSend(this, Say.Name, Blob.Of(chatRoomId, body, bodyValues, metadata), canRoomChange: false, null);
 }

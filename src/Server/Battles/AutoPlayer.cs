@@ -45,7 +45,7 @@ public sealed class AutoPlayer(BattleGame game, uint seed, bool thinks = true)
 
     static RNGoddess CreateRng(uint seed)
     {
-        var rng = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        var rng = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, reseed: true);
         rng.seed(seed);
         return rng;
     }

@@ -16,8 +16,10 @@ sealed class StandIn(BattleGame game)
         var now = Utc.GetDateMs();
         if (now < nextMove) return null;
         nextMove = now + Random.Shared.Next(ShortestThought, LongestThought);
-        if (!game.PlayerCharacter.IsDead) return player.NextMove();
-        return now >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount
-            ? new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game) : null;
+        if (game.PlayerCharacter.IsDead)
+            return now >= game.DeathDateMs + GameVariables.Inst.BattleGameRespawnTimePerDeathMs * game.DeathCount
+                ? new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, game) : null;
+        return game.AvaliableAltars is [var altar, ..]
+            ? new BattleActionAltarPowerSelected(game, game.BattleInstance.GetBattleLevel(), altar) : player.NextMove();
     }
 }

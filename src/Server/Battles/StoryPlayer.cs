@@ -20,7 +20,7 @@ public sealed class StoryPlayer
         server.Random.seed(seed);
         session.Member = server.Accounts.Create().Member;
         session.Enter(new HeroRoom(session, ""));
-        session.Ask("Hero_Create", Blob.Of("Wick", heroId, -1, false));
+        session.Ask(Requests.CreateHero, ("Wick", heroId, Skin: -1, IgnoresReleaseDate: false));
         session.Enter(new AnchorRoom(session));
     }
 
@@ -35,7 +35,7 @@ public sealed class StoryPlayer
             var quest = Hero.StoryQuestProgress!;
             quest.GetNextProgress(out var questId, out _);
             if (!QuestData.IsInQuestIdRange(questId)) yield break;
-            if (IsRewardNext(quest)) session.Ask("Anchor_AcceptQuestReward", Blob.Of(quest.ResourceId, quest.QuestId));
+            if (IsRewardNext(quest)) session.Ask(Requests.CollectQuestRewards, (quest.ResourceId, quest.QuestId));
             else if (quest.GetNextStepId() is var step && ConversationData.IsInIdRange(step)) Talk(quest, step);
             else
             {
@@ -53,18 +53,14 @@ public sealed class StoryPlayer
         && DataManager<ChapterQuestData>.Get(quest.QuestId)!.GetPart(quest.PartIndex)!.CanCollectRewards(quest.StepIndex);
 
     void Talk(QuestProgressResource quest, int dialogueId) =>
-        session.Ask("Anchor_ConversationCompleted", Blob.Of(quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, false, 1));
+        session.Ask(Requests.EndTalk, (quest, new ChangeNavigate("%ActiveHero%", []), dialogueId, IsSkipped: false, Seconds: 1));
 
     PlayedFight Fight(int battleId, bool isFirstTry)
     {
-        session.Ask("Anchor_RealtimeInstanceStart", Blob.Of(battleId, Hero.StoryQuestProgress!));
+        session.Ask(Requests.StartStoryBattle, (battleId, Hero.StoryQuestProgress));
         var (game, before) = (((BattleRoom)session.Room!).Game, Hero.StoryQuestProgress!.ProgressFlags);
         var (level, gearScore, player) = (Hero.Level, Hero.GetGearScore(), new AutoPlayer(game, seed + (uint)++fights, thinks));
-        while (!game.BattleInstance.Complete)
-        {
-            var (request, payload) = Decide(game, player);
-            session.Ask(request, payload);
-        }
+        while (!game.BattleInstance.Complete) Act(game, player);
         var life = game.PlayerCharacter.LifePoints;
         var battle = game.BattleInstance.BattleInformation!;
         var fight = new PlayedFight(
@@ -72,24 +68,25 @@ public sealed class StoryPlayer
             level, gearScore, isFirstTry,
             Hero.StoryQuestProgress.ProgressFlags != before, game.PlayerCharacter.TurnsTaken, (float)life.Current / life.TotalMax,
             battle.GetAllEnemyIds());
-        session.Ask("Generic_ChangeRoom", Blob.Of((int)RoomType.Anchor, ""));
+        session.Ask(Requests.ChangeRoom, (RoomType.Anchor, ""));
         return fight;
     }
 
     /// <summary>Nobody pays for a revive, and every altar is as good.</summary>
-    static (string Request, Blob Payload) Decide(BattleGame game, AutoPlayer player)
+    void Act(BattleGame game, AutoPlayer player)
     {
-        if (game.PlayerCharacter.IsDead) return ("DeclinePlayerRevive", new Blob());
-        if (game.AvaliableAltars is [var altar, ..]) return ("AltarPowerChoosen", Blob.Of(altar));
-        PuzzleGameAction? move = game.QueuedEnemyCharacters.Count > 0 ? new BattleActionSetPlayerEnemy(game) : player.NextMove();
-        return ("Instance_ActionExecute",
-            Blob.Of(move ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}")));
+        if (game.PlayerCharacter.IsDead) session.Ask(Requests.StayDown, default);
+        else if (game.AvaliableAltars is [var altar, ..]) session.Ask(Requests.ChooseAltar, altar);
+        else if (game.QueuedEnemyCharacters.Count > 0) session.Ask(Requests.Act, new BattleActionSetPlayerEnemy(game));
+        else
+            session.Ask(
+                Requests.Act, player.NextMove() ?? throw new InvalidOperationException($"Nobody can move: {game.GetGameDebugInfo()}"));
     }
 
     void WearTheBest()
     {
         var best = new BestLoadout(Member);
-        foreach (var (item, slot) in best.FindItems().ToArray()) session.Ask("Generic_EquipItem", Blob.Of(item.ResourceId, (int)slot, -1L));
-        foreach (var (spell, slot) in best.FindSpells().ToArray()) session.Ask("Generic_EquipSpell", Blob.Of(spell.ResourceId, slot, -1L));
+        foreach (var (item, slot) in best.FindItems().ToArray()) session.Ask(Requests.EquipItem, (item.ResourceId, slot, -1));
+        foreach (var (spell, slot) in best.FindSpells().ToArray()) session.Ask(Requests.EquipSpell, (spell.ResourceId, slot, -1));
     }
 }

@@ -17,19 +17,18 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
     }
 
-    /// <param name="change">Makes changes on the account, within its limits or beyond them.</param>
-    public void AnswerInGame(ServerRoom room, Func<IEnumerable<ResourceChange>, bool, ChangeSet> change)
+    public void AnswerInGame(ServerRoom room, AccountChange change)
     {
         room.Accept(Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
         room.Accept(Requests.ApplyAccountTemplate, text =>
-            change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges(), true));
+            change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges()));
         room.Accept(Requests.ApplyUserData, text =>
-            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), false));
+            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), capResource: false));
         room.Accept(Requests.Cheat, cheat =>
         {
-            if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints), true);
+            if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
-            return change([], true);
+            return change([]);
         });
         room.Accept(Requests.CrashServer, Crash);
         room.Accept(Requests.GetBenchmarkList, _ => ReadBenchmarkList());

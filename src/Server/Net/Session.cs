@@ -112,20 +112,18 @@ public sealed class Session(GameServer server, int id)
     }
 
     /// <summary>Answers somebody who plays without a connection, and hears nothing but the answers.</summary>
-    internal Blob Ask(string request, Blob payload)
+    internal void Ask<TPayload, TAnswer>(Request<TPayload, TAnswer> request, TPayload payload)
     {
-        payload.SetOffset(0);
-        var reply = Server.Database.Store(() =>
+        var packed = Blob.Of(payload!);
+        packed.SetOffset(0);
+        Server.Database.Store(() =>
         {
-            var answer = Room!.Answer(Crypto.DumbHash(request), payload);
+            Room!.Answer(Crypto.DumbHash(request.Name), packed);
             if (nextRoom != null) Enter(nextRoom);
             nextRoom = null;
             Room!.CountTasks();
-            return answer;
         });
         unread.Clear();
-        reply.SetOffset(0);
-        return reply;
     }
 
     /// <summary>Moves the player when the running request has been answered.</summary>

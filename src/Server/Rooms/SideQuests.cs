@@ -69,7 +69,7 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
     {
         quest.GetNextProgress(out var questId, out var progressFlags);
         var (following, flags) = (questId, progressFlags);
-        StoryQuestDataManager.GetNextStoryQuestProgress(ref following, ref flags, false);
+        StoryQuestDataManager.GetNextStoryQuestProgress(ref following, ref flags, recurrsive: false);
         return new ChangeNavigate(Hero.ResourceId,
             QuestData.IsInQuestIdRange(following)
                 ? quest.Update(questId, progressFlags, null) : new ChangeObjectRemove("QuestProgress", quest.ResourceId));

@@ -1,8 +1,7 @@
 namespace Ostrevan.Server.Shop;
 
 /// <summary>Answers what players ask of the shop, wherever they are.</summary>
-/// <param name="change">Makes changes on the account, capped or not.</param>
-sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, bool, ChangeSet> change)
+sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
 {
     Member Member => session.Member!;
     Purchases Purchases => new(session);
@@ -16,18 +15,18 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
             (request.Product, false, Nothing));
         room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));
         room.Accept(Requests.SeeOffer, offer => See(Member.GetProductByOfferId(offer)));
-        room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())], true));
+        room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())]));
         room.Accept(Requests.SeeFlashOffer, SeeFlashOffer);
         room.Accept(Requests.BuyMerchantVault, _ => BuyMerchantVault());
         room.Accept(Requests.ResetMerchantVault, () =>
-            change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : [], true));
+            change(Member.MerchantVault is { RemainingTime: >= 0 and <= ClockDifference } vault ? [vault.ResetProgress()] : []));
     }
 
     /// <summary>What is only answered in the shop itself.</summary>
     public void AcceptDeals()
     {
-        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal), false));
-        room.Accept(Requests.RedrawDailyDeals, () => change(Deals.Redraw(), true));
+        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal), capResource: false));
+        room.Accept(Requests.RedrawDailyDeals, () => change(Deals.Redraw()));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
 
@@ -50,13 +49,13 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     /// <summary>The records go ahead: what is in the answer is shown as won.</summary>
     PurchaseResult Complete(params IReadOnlyCollection<Sale> sales)
     {
-        var records = change(sales.SelectMany(sale => sale.Records), true);
+        var records = change(sales.SelectMany(sale => sale.Records));
         if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
-        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), false), ErrorMesssage = "" };
+        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), capResource: false), ErrorMesssage = "" };
     }
 
     (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>
-        (product, true, change(Purchases.Check(product, choice), true));
+        (product, true, change(Purchases.Check(product, choice)));
 
     PurchaseResult GiveDailyRewards()
     {
@@ -74,17 +73,16 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     }
 
     ChangeSet See(ShopProductResource? product) =>
-        change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))], true);
+        change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))]);
 
     ChangeSet SeeFlashOffer(long id) => change(
         Member.GetOffer(id) is not { } offer ? []
             : [new ChangeNavigate(
                 id, new ChangeIntSet("DisplaysRemaining", Math.Max(0, offer.DisplaysRemaining - 1)),
-                new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))],
-        true);
+                new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))]);
 
     ChangeSet BuyMerchantVault() => Member.MerchantVault is { IsUnlocked: true } vault
         ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
-            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], false)
+            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], capResource: false)
         : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
 }

@@ -9,8 +9,15 @@ public sealed class SmallTalk
     /// <summary>In seconds: one talk in each stretch, its lines so far apart.</summary>
     const int Stretch = 75 * 60, ShortestPause = 12, LongestPause = 80;
 
+    /// <summary>In hours of the player's day. Until then everybody sleeps.</summary>
+    const int Morning = 7;
+
     /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
     const int Step = 7;
+
+    /// <summary>Whoever says one of these may want to know with whom they talk.</summary>
+    static readonly string[] doubts =
+        ["bot", "bots", "robot", "robots", "npc", "npcs", "ai", "human", "person", "machine", "computer", "fake", "real"];
 
     readonly MadeUpPeople people;
     ChatterText text = new([], [], []);
@@ -35,15 +42,17 @@ public sealed class SmallTalk
         var (lines, luck) = (text.Talks[(int)(stretch * Step % text.Talks.Length)], new Random((int)stretch));
         var speakers = lines.Select(line => line.Voice).Distinct().ToDictionary(voice => voice, voice => FindSpeaker(voice, luck));
         var date = stretch * Stretch + luck.Next(Stretch / 2);
+        if (ToLocal(date).Hour < Morning) yield break;
         foreach (var (voice, said) in lines)
         {
             var other = speakers.FirstOrDefault(speaker => speaker.Key != voice).Value;
-            var time = TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(date), TimeZoneInfo.Local);
             yield return (date, speakers[voice], said.Replace("%1", other?.Name, StringComparison.Ordinal)
-                .Replace("%t", time.ToString("HH:mm", CultureInfo.InvariantCulture), StringComparison.Ordinal));
+                .Replace("%t", ToLocal(date).ToString("HH:mm", CultureInfo.InvariantCulture), StringComparison.Ordinal));
             date += luck.Next(ShortestPause, LongestPause);
         }
     }
+
+    static DateTime ToLocal(long date) => TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(date), TimeZoneInfo.Local);
 
     MadeUpPerson FindSpeaker(int voice, Random luck)
     {
@@ -55,7 +64,7 @@ public sealed class SmallTalk
     public string Answer(MadeUpPerson person, string said, string to, int luck)
     {
         var words = said.ToLowerInvariant().Split([' ', ',', '.', '!', '?'], StringSplitOptions.RemoveEmptyEntries);
-        var answers = words.Intersect(["bot", "bots", "npc", "ai", "human", "computer", "real"]).Any() ? text.Honest
+        var answers = words.Intersect(doubts).Any() ? text.Honest
             : words.Intersect(["hi", "hello", "hey", "morning", "evening"]).Any() ? text.Voices[VoiceOf(person)].Hello
             : said.Contains('?') ? text.Voices[VoiceOf(person)].Question : text.Voices[VoiceOf(person)].Remark;
         return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);

@@ -48,13 +48,13 @@ public sealed class AssetAddressTests
 
     [Theory]
     [MemberData(nameof(Addresses))]
-    public void An_address_is_what_the_content_is_called(string address, string expected) => Assert.Equal(expected, address);
+    public void AnAddressIsWhatTheContentIsCalled(string address, string expected) => Assert.Equal(expected, address);
 
     [Theory]
     [InlineData(1000f, 5, "PF_Menu_FlashOffer_ChooseItem_Large")]
     [InlineData(999f, 5, "PF_Menu_FlashOffer_ChooseItem")]
     [InlineData(1000f, 4, "PF_Menu_FlashOffer_ChooseItem")]
-    public void A_dear_offer_of_items_has_a_large_menu(float price, int changes, string expected)
+    public void ADearOfferOfItemsHasALargeMenu(float price, int changes, string expected)
     {
         var offer = Enumerable.Repeat<ResourceChange>(new ChangeIntAdd("Gem", 1), changes - 1).Append(new ChangeItemObjectAddWithChoice());
         Assert.Equal(expected, FlashOfferMenuAddress([.. offer], price));

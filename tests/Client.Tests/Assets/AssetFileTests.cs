@@ -13,7 +13,7 @@ public sealed class AssetFileTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void A_listed_file_is_fetched_once_and_then_answers_inside_the_call()
+    public void AListedFileIsFetchedOnceAndThenAnswersInsideTheCall()
     {
         bench.UseManifest(Manifest);
         bench.Files["aaaa"] = "\uFEFFhello";
@@ -32,7 +32,7 @@ public sealed class AssetFileTests : IDisposable
     }
 
     [Fact]
-    public void A_new_manifest_deletes_old_files_and_a_damaged_one_is_fetched_again()
+    public void ANewManifestDeletesOldFilesAndADamagedOneIsFetchedAgain()
     {
         foreach (var name in (string[])["bbbb", "old", "settings.json"]) bench.Storage.SaveAsset(name, "kept?");
         bench.Storage.SaveAsset("manifest", "{ half a manif");
@@ -41,7 +41,7 @@ public sealed class AssetFileTests : IDisposable
     }
 
     [Fact]
-    public void Texts_of_several_labels_carry_them_all()
+    public void TextsOfSeveralLabelsCarryThemAll()
     {
         bench.UseManifest(Manifest);
         bench.Storage.SaveAsset("aaaa", "A");
@@ -54,7 +54,7 @@ public sealed class AssetFileTests : IDisposable
     [Theory]
     [InlineData("baselua", "Shared/")]
     [InlineData("gamedata", "GameData/GameVariables.json")]
-    public void Without_a_manifest_the_games_own_content_answers(string label, string expected)
+    public void WithoutAManifestTheGamesOwnContentAnswers(string label, string expected)
     {
         Dictionary<string, string>? found = null;
         bench.Manager.BeginLoadTextAssetsFromLabel(texts => found = texts, label);
@@ -63,7 +63,7 @@ public sealed class AssetFileTests : IDisposable
     }
 
     [Fact]
-    public void All_status_effects_come_as_one_text()
+    public void AllStatusEffectsComeAsOneText()
     {
         bench.Manager.BeginLoadTextAsset("Lua/StatusEffectDictionary", loaded => text = loaded);
         bench.Frames();
@@ -71,7 +71,7 @@ public sealed class AssetFileTests : IDisposable
     }
 
     [Fact]
-    public void A_binary_file_is_fetched_only_when_the_device_has_another_one()
+    public void ABinaryFileIsFetchedOnlyWhenTheDeviceHasAnotherOne()
     {
         bench.UseManifest(Manifest.Replace("cccc", HashUtility.HashSha256.ComputeHash("sound"), StringComparison.Ordinal));
         var stored = bench.Manager.GetAssetHashName("Sound/C.bnk");

@@ -25,7 +25,7 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
-    public void An_asset_lives_until_its_last_holder_has_let_go()
+    public void AnAssetLivesUntilItsLastHolderHasLetGo()
     {
         var (first, second) = (bench.Spawn("First"), bench.Spawn("Second"));
         var template = Load(first);
@@ -45,7 +45,7 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_handed_to_those_who_have_gone()
+    public void NothingIsHandedToThoseWhoHaveGone()
     {
         var asker = bench.Spawn("Gone");
         var calls = 0;
@@ -56,7 +56,7 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
-    public void Copies_go_with_whoever_asked_for_them()
+    public void CopiesGoWithWhoeverAskedForThem()
     {
         var asker = bench.Spawn("Asker");
         SceneObject? copy = null;
@@ -80,7 +80,7 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
-    public void What_the_dead_still_hold_is_taken_back_also_after_a_restart()
+    public void WhatTheDeadStillHoldIsTakenBackAlsoAfterARestart()
     {
         var asker = new SilentAsker();
         bench.Host.Object.Add(asker);
@@ -96,7 +96,7 @@ public sealed class AssetGrantTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_asset_is_answered_after_its_message_and_a_missing_picture_with_a_placeholder()
+    public void AMissingAssetIsAnsweredAfterItsMessageAndAMissingPictureWithAPlaceholder()
     {
         var answers = new List<object?>();
         bench.Manager.BeginLoadPrefab("PF_Nothing", answers.Add, bench.Host);

@@ -18,7 +18,7 @@ public sealed class DownloadTests : IDisposable
     };
 
     [Fact]
-    public void Files_come_one_after_the_other_and_a_missing_one_gives_way_after_five_attempts()
+    public void FilesComeOneAfterTheOtherAndAMissingOneGivesWayAfterFiveAttempts()
     {
         (bench.Files["a"], bench.Files["c"]) = ("A", "C");
         foreach (var name in (string[])["a", "b", "c"]) bench.Manager.Download(Want(name));
@@ -30,7 +30,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_its_reader_refuses_is_fetched_again()
+    public void AFileThatItsReaderRefusesIsFetchedAgain()
     {
         bench.Files["a"] = "A";
         var times = 0;
@@ -44,7 +44,7 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_stopped_download_lets_the_next_one_through()
+    public void AStoppedDownloadLetsTheNextOneThrough()
     {
         bench.Files["b"] = "B";
         var first = bench.Manager.Download(Want("a"));

@@ -6,13 +6,13 @@ public sealed class RewardUtilityTests
     [InlineData("ChestRegular", 3, "HD/SA_Resources[chestregular03]")]
     [InlineData("CrownValve", -1, "HD/SA_Resources[crown]")]
     [InlineData("Spell", -1, "SA_Spells[spell]")]
-    public void A_resource_has_its_icon(string type, int data, string expected) =>
+    public void AResourceHasItsIcon(string type, int data, string expected) =>
         Assert.Equal(expected, RewardUtility.GetResourceIconAddress(Hash(type), data));
 
     [Theory]
     [InlineData("Weapon2", "HD/SA_ResourcesHuge[weapon2]")]
     [InlineData("Gem", "HD/SA_ResourcesLarge[gem]")]
-    public void Only_some_have_a_huge_icon(string type, string expected) =>
+    public void OnlySomeHaveAHugeIcon(string type, string expected) =>
         Assert.Equal(expected, RewardUtility.GetResourceIconAddress(Hash(type), useLargeIcon: true, allowHugeIcon: true));
 
     [Theory]
@@ -25,11 +25,11 @@ public sealed class RewardUtilityTests
     [InlineData("ChestRegular", 4, 5)]
     [InlineData("MedalSiege", -1, 4)]
     [InlineData("Rune3_02", -1, 4)]
-    public void A_resource_has_the_colour_of_a_rarity(string type, int data, int expected) =>
+    public void AResourceHasTheColourOfARarity(string type, int data, int expected) =>
         Assert.Equal(expected, RewardUtility.GetResourceRarityColorIndex(Hash(type), data));
 
     [Fact]
-    public void A_change_has_the_colour_of_what_it_gives()
+    public void AChangeHasTheColourOfWhatItGives()
     {
         Assert.Equal(3, RewardUtility.GetResourceRarityColorIndex(ChestResource.Create(0, 2, 1, "", 0)));
         Assert.Equal(5, RewardUtility.GetResourceRarityColorIndex(new ChangeIntAdd("Crown", 1)));
@@ -39,7 +39,7 @@ public sealed class RewardUtilityTests
     [Theory]
     [InlineData("ChestStory", -1, "Chests/PF_ChestStory")]
     [InlineData("ChestRegular", 2, "Chests/PF_ChestRegular_02")]
-    public void A_chest_has_its_template(string type, int tier, string expected) =>
+    public void AChestHasItsTemplate(string type, int tier, string expected) =>
         Assert.Equal(expected, RewardUtility.GetChestPrefabAddress(Hash(type), tier));
 
     [Theory]
@@ -47,11 +47,11 @@ public sealed class RewardUtilityTests
     [InlineData("ChestKey0", "Reward_Key")]
     [InlineData("Ore", "Reward_Ore")]
     [InlineData("Energy", "Reward_Generic")]
-    public void A_reveal_has_its_sound(string type, string expected) =>
+    public void ARevealHasItsSound(string type, string expected) =>
         Assert.Equal(expected, RewardUtility.GetResourceRevealSound(Hash(type)));
 
     [Fact]
-    public void Any_relic_is_one_of_them_all()
+    public void AnyRelicIsOneOfThemAll()
     {
         var highest = 1;
         var hashes = RewardUtility.GetFilteredResourceHashes("SpecificRelic3", ref highest);

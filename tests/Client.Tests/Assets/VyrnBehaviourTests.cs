@@ -18,7 +18,7 @@ public sealed class VyrnBehaviourTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void A_child_stands_at_its_parents_origin_and_keeps_what_it_is_told_to()
+    public void AChildStandsAtItsParentsOriginAndKeepsWhatItIsToldTo()
     {
         bench.Host.Transform.LocalPosition = new Vector3(10, 0, 0);
         var plain = bench.Host.InstantiatePooledChild(template).Transform;

@@ -98,9 +98,11 @@ public class BattleTests(ServerContentFixture fixture)
             Assert.Equal(expected, seen.Where(cause => cause.Owner == owner).Select(cause => cause.Turn).Distinct().Take(expected.Length));
     }
 
+    /// <summary>For rules that have changed on purpose. Whoever runs all long tests must not lose the recordings.</summary>
     [Fact(Explicit = true)]
     public void RecordAnew()
     {
+        Assert.SkipUnless(Environment.GetEnvironmentVariable("RECORD_BATTLES") == "true", "RECORD_BATTLES=true records the battles anew.");
         foreach (var (battle, hero, level) in new[] { (400003, 2, 3), (400011, 1, 8), (400023, 6, 14), (400035, 8, 23) })
             File.WriteAllText(
                 Path.Combine(recordings, $"{battle}.txt"),

@@ -10,18 +10,18 @@ public sealed class ClientConstantsTests
     [InlineData("1.2.3.4", 3, "1.2.3")]
     [InlineData("1.2", 3, "1.2")]
     [InlineData("1.2.3.4", 0, "")]
-    public void The_version_is_cut_to_places(string version, int places, string expected) =>
+    public void TheVersionIsCutToPlaces(string version, int places, string expected) =>
         Assert.Equal(expected, ClientConstants.GameVersionToPlaces(version, places));
 
     [Fact]
-    public void Anchors_have_pivots_and_anything_else_has_the_middle()
+    public void AnchorsHavePivotsAndAnythingElseHasTheMiddle()
     {
         Assert.Equal(new Vector2(1, 0), ClientConstants.UI.GetPivotVectorForAnchor(Anchor.LowerRight));
         Assert.Equal(new Vector2(0.5f, 0.5f), ClientConstants.UI.GetPivotVectorForAnchor((Anchor)99));
     }
 
     [Fact]
-    public void Scenes_are_found_by_index_and_by_the_end_of_their_path()
+    public void ScenesAreFoundByIndexAndByTheEndOfTheirPath()
     {
         var engine = new Engine();
         engine.Scenes.Register(new SceneFile("Scenes/Entry", () => []));

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Core;
 public sealed class DeveloperTimeTests
 {
     [Fact]
-    public void Time_halves_until_it_stands_and_comes_back()
+    public void TimeHalvesUntilItStandsAndComesBack()
     {
         var engine = new Engine();
         var root = new SceneObject("Time") { new TimeControllerManager() }.Awaken();

@@ -19,7 +19,7 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void All_tables_of_the_content_are_read()
+    public void AllTablesOfTheContentAreRead()
     {
         Assert.Equal(1, Load());
         Assert.Empty(bench.Errors);
@@ -29,7 +29,7 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void Only_changed_tables_are_read_and_a_broken_one_does_not_stop_the_others()
+    public void OnlyChangedTablesAreReadAndABrokenOneDoesNotStopTheOthers()
     {
         Load();
         bench.UseManifest("""{ "Assets": { "GameData/SeasonData.json": "season1", "GameData/FreebieData.json": "freebie1" } }""");
@@ -48,7 +48,7 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void Environments_are_counted_up_to_the_first_gap()
+    public void EnvironmentsAreCountedUpToTheFirstGap()
     {
         foreach (var id in (int[])[0, 1, 3]) bench.Engine.Scenes.Register(new SceneFile($"Environments/SCN_ENV_{id:0000}", () => []));
         Assert.Equal(["[SCN_ENV_0000]", "[SCN_ENV_0001]"], GameDataUtility.GetEnvironments(localized: false));
@@ -67,11 +67,11 @@ public sealed class HelpLinkTests
     [InlineData("Spell", "spells")]
     [InlineData("Gear", "bag")]
     [InlineData("", "bag")]
-    public void A_tab_may_have_a_help_page_of_its_own(string tab, string expected) =>
+    public void ATabMayHaveAHelpPageOfItsOwn(string tab, string expected) =>
         Assert.Equal(expected, GameVariablesUtility.GetMenuHelpCenterURL(new Bag { ActiveTabTypeName = tab }, links));
 
     [Fact]
-    public void No_menu_has_no_help_page() => Assert.Equal("", GameVariablesUtility.GetMenuHelpCenterURL(null, links));
+    public void NoMenuHasNoHelpPage() => Assert.Equal("", GameVariablesUtility.GetMenuHelpCenterURL(null, links));
 
     sealed class Bag : VyrnMenu, ITabbedMenu
     {

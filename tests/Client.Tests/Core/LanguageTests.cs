@@ -17,7 +17,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("zh-Hant-HK", LanguageType.ChineseTraditional, "zh")]
     [InlineData("ja-JP", LanguageType.Japanese, "ja")]
     [InlineData("sv-SE", LanguageType.English, "en")]
-    public void A_device_starts_in_its_own_language_when_it_is_offered(string culture, LanguageType expected, string suffix)
+    public void ADeviceStartsInItsOwnLanguageWhenItIsOffered(string culture, LanguageType expected, string suffix)
     {
         var language = LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture));
         Assert.Equal(expected, language);
@@ -25,7 +25,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void Indexes_outside_the_languages_are_answered()
+    public void IndexesOutsideTheLanguagesAreAnswered()
     {
         Assert.Equal("en-US", LocalizationManager.GetLocalizationCodeForLanguage(LanguageType.Count));
         Assert.Equal("enUS", LocalizationManager.GetLocalizationCodeShortForLanguage((LanguageType)(-1)));
@@ -35,7 +35,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_language_without_texts_gives_way_to_one_that_has_them()
+    public void ALanguageWithoutTextsGivesWayToOneThatHasThem()
     {
         bench.Texts.BeginSetLanguage(LanguageType.Korean);
         bench.Assets.Frames(5);
@@ -47,7 +47,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void The_rest_of_the_texts_brings_each_loading_tip_once()
+    public void TheRestOfTheTextsBringsEachLoadingTipOnce()
     {
         bench.Load();
         for (var login = 0; login < 2; login++)
@@ -62,7 +62,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_screen_brings_texts_and_takes_them_away_again()
+    public void AScreenBringsTextsAndTakesThemAwayAgain()
     {
         bench.Load();
         Dictionary<string, string>? brought = null;
@@ -79,7 +79,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_broken_file_is_reported_and_fetched_again()
+    public void ABrokenFileIsReportedAndFetchedAgain()
     {
         bench.Assets.UseManifest("""{ "Assets": { "Localization/Tarnwyrd_Conv_1_enUS.json": "conv" } }""");
         bench.Load();
@@ -96,7 +96,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void A_second_manager_leaves_the_first_alone()
+    public void ASecondManagerLeavesTheFirstAlone()
     {
         var second = SceneObject.Create("Second").AddComponent<LocalizationManager>();
         bench.Assets.Frames(2);

@@ -25,7 +25,7 @@ public sealed class MecUtilityTests
     [InlineData(0, 1)]
     [InlineData(1, 1)]
     [InlineData(3, 3)]
-    public void An_action_waits_at_least_one_frame(int frames, int expected)
+    public void AnActionWaitsAtLeastOneFrame(int frames, int expected)
     {
         MecUtility.DoActionAfterCertainAmountOfFrames(frames, Call);
         Frames(6);
@@ -33,7 +33,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void What_is_over_already_acts_inside_the_call()
+    public void WhatIsOverAlreadyActsInsideTheCall()
     {
         MecUtility.DoActionAfterDelay(0, Call);
         MecUtility.DoActionWhenDone((EditableSyncInfo?)null, Call);
@@ -44,7 +44,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void Several_tasks_are_waited_for_until_the_last_has_ended()
+    public void SeveralTasksAreWaitedForUntilTheLastHasEnded()
     {
         TaskHandle[] tasks = [engine.Tasks.Start(MecUtility.WaitForFrames(4)), engine.Tasks.Start(MecUtility.WaitForFrames(2))];
         MecUtility.DoActionWhenDone(tasks, Call);
@@ -53,7 +53,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void An_action_does_not_outlive_its_owner()
+    public void AnActionDoesNotOutliveItsOwner()
     {
         var owner = SceneObject.Create("Owner").AddComponent<Owner>();
         var task = MecUtility.DoActionAfterDelay(owner, 0.5f, Call);
@@ -67,7 +67,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void An_action_waits_until_its_owner_is_shown_and_a_frame_longer()
+    public void AnActionWaitsUntilItsOwnerIsShownAndAFrameLonger()
     {
         var shown = SceneObject.Create("Owner");
         MecUtility.DoActionWhenActiveInHierarchy(shown, Call);
@@ -85,7 +85,7 @@ public sealed class MecUtilityTests
     [InlineData(3, 2, new[] { 2, 4, 6 })]
     [InlineData(3, -1, new[] { 1, 2, 3 })]
     [InlineData(0, -1, new[] { 1 })]
-    public void An_action_is_repeated_every_few_frames(int times, int delay, int[] expected)
+    public void AnActionIsRepeatedEveryFewFrames(int times, int delay, int[] expected)
     {
         MecUtility.RepeatActionForCertainAmountOfFrames(times, Call, delay);
         Frames(9);
@@ -93,7 +93,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void An_emulated_update_follows_its_component()
+    public void AnEmulatedUpdateFollowsItsComponent()
     {
         var owner = SceneObject.Create("Owner").AddComponent<Owner>();
         owner.Enabled = false;
@@ -108,7 +108,7 @@ public sealed class MecUtilityTests
     }
 
     [Fact]
-    public void A_second_task_with_the_same_key_is_dropped_or_takes_over()
+    public void ASecondTaskWithTheSameKeyIsDroppedOrTakesOver()
     {
         var key = SceneObject.Create("Key");
         var isReady = false;

@@ -10,7 +10,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void Kinds_have_names()
+    public void KindsHaveNames()
     {
         Assert.Equal(["Fire", "Fire", "Plain", "Epic", "Two-bladed sword", "Hard"],
             [ElementType.Fire.Localize(), ElementType.Fire.Localize(header: true), ElementType.None.Localize(isAbility: true),
@@ -19,7 +19,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void All_that_a_purse_holds_has_a_name_and_a_description()
+    public void AllThatAPurseHoldsHasANameAndADescription()
     {
         int[] marks = [.. Enumerable.Range(0, 5).Select(at => ResourceCache.TypeHash[$"Mark{at}"])];
         var missing =
@@ -33,7 +33,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void An_item_tells_what_it_does_or_when_it_will()
+    public void AnItemTellsWhatItDoesOrWhenItWill()
     {
         var (texts, item) = (bench.Texts, new ItemDataProgress { AbilityLuaAddress = "TestBite", ItemElement = 2, CurrentRarity = 3 });
         texts.AddOrUpdateEntry("[TESTBITE_NAME]", "Bite");
@@ -46,7 +46,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void Mail_shows_its_values_and_hides_blocked_names()
+    public void MailShowsItsValuesAndHidesBlockedNames()
     {
         Apply(MailResource.CreateWithArray(0, "%1 for you", "[COIN_NAME]", "%1 and %2", ["1200", "[COIN_NAME]"], "", 100));
         Apply(MailResource.Create("Title", "Hello %1", 100, null, sender: "9|Ann||2", bodyValues: "9|Iron Lamp|[SAFE]"));
@@ -57,7 +57,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void An_offer_uses_the_closest_text_that_there_is()
+    public void AnOfferUsesTheClosestTextThatThereIs()
     {
         var offer = member.Offers[0];
         Assert.Equal("A present", offer.LocalizeTitle(member, hasCost: false));
@@ -71,7 +71,7 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
     [InlineData("Rune_Fire_03", "", "Runes lie here: Mill")]
     [InlineData("Shard_02", "Rune", "Runes lie here: Mill")]
     [InlineData("Shard_02", "", "[MATERIAL_FINDER_LOCATION_CAVE_SHARD_DESC]")]
-    public void A_place_is_described_for_the_closest_kind_of_material(string material, string otherwise, string expected)
+    public void APlaceIsDescribedForTheClosestKindOfMaterial(string material, string otherwise, string expected)
     {
         bench.Texts.AddOrUpdateEntry("[MATERIAL_FINDER_LOCATION_CAVE_RUNE_DESC]", "Runes lie here: <DUNGEON_NAME>");
         bench.Texts.AddOrUpdateEntry("[QUEST_7_DUNGEON_NAME]", "Mill");

@@ -17,11 +17,11 @@ public sealed class TextLookupTests : IDisposable
     [InlineData("Hello, %2", "Hello, b")]
     [InlineData("", "")]
     [InlineData(null, "")]
-    public void Placeholders_are_filled_and_unknown_keys_shown(string? text, string expected) =>
+    public void PlaceholdersAreFilledAndUnknownKeysShown(string? text, string expected) =>
         Assert.Equal(expected, LocalizationManager.GetText(text, letters));
 
     [Fact]
-    public void A_percent_sign_takes_on_the_colour_of_its_number()
+    public void APercentSignTakesOnTheColourOfItsNumber()
     {
         Assert.Equal("<color=#FF0000>5%</color>",
             LocalizationManager.GetTextNonParamsColorPercentageSign("%1%", ["<color=#FF0000>5</color>"]));
@@ -30,7 +30,7 @@ public sealed class TextLookupTests : IDisposable
     }
 
     [Fact]
-    public void Texts_fit_what_the_player_holds()
+    public void TextsFitWhatThePlayerHolds()
     {
         foreach (var name in (string[])["HINT", "MOUSE_HINT", "CONSOLE_HINT", "CONSOLE_PS_HINT", "CONSOLE_PS5_HINT"])
             bench.Texts.AddOrUpdateEntry($"[{name}]", name);
@@ -53,7 +53,7 @@ public sealed class TextLookupTests : IDisposable
     [Theory]
     [InlineData("[COIN_NAME]", "Coin")]
     [InlineData("Coins", "Coins")]
-    public void A_template_may_name_its_texts_by_key(string text, string expected)
+    public void ATemplateMayNameItsTextsByKey(string text, string expected)
     {
         var label = Kit.Text(text);
         label.Object.Awaken();
@@ -66,7 +66,7 @@ public sealed class TextLookupTests : IDisposable
     [InlineData("Switch Pro", "<X> <Y>", "Switch:switch_y Switch:switch_x")]
     [InlineData("PS4 pad", "<START>", "PS4:ps4_options")]
     [InlineData("Xbox pad", "<b>‘Wait’…</b>\\n–", "<b>'Wait'...</b>\n-")]
-    public void Button_tags_become_pictures_of_the_players_pad(string pad, string text, string expected)
+    public void ButtonTagsBecomePicturesOfThePlayersPad(string pad, string text, string expected)
     {
         if (pad != "") bench.PressPadButton(pad);
         var shown = bench.Texts.FixupEntry(text)
@@ -75,7 +75,7 @@ public sealed class TextLookupTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_are_written_as_the_language_does()
+    public void NumbersAreWrittenAsTheLanguageDoes()
     {
         Assert.Equal(["+5", "0", "-5", "1,234,567"],
             [5.Localize(showSign: true), 0.Localize(showSign: true), (-5).Localize(showSign: true), 1234567.Localize()]);
@@ -92,11 +92,11 @@ public sealed class TextLookupTests : IDisposable
     [InlineData(59, 1, "59s")]
     [InlineData(-60, 1, "0s")]
     [InlineData(-61, 1, "")]
-    public void A_duration_is_told_in_its_two_largest_units(long seconds, int daysRequired, string expected) =>
+    public void ADurationIsToldInItsTwoLargestUnits(long seconds, int daysRequired, string expected) =>
         Assert.Equal(expected, LocalizationUtility.GetTimeSpan(seconds, daysRequiredForDayDisplay: daysRequired));
 
     [Fact]
-    public void A_countdown_shows_what_is_left_and_tells_when_it_is_over()
+    public void ACountdownShowsWhatIsLeftAndTellsWhenItIsOver()
     {
         var label = new Label();
         SceneObject.Create("Label", transform: new RectTransform()).AddComponent(label);

@@ -10,11 +10,11 @@ public sealed class OfferReminderTests
     [InlineData(0, 1, true, 5, false)]   // has shown itself
     [InlineData(1.4, 1, true, 2.5, true)] // ends soon, and was last seen before that
     [InlineData(1.6, 1, true, 2.5, false)]
-    public void New_offers_and_those_that_end_soon_deserve_a_badge(double seen, double start, bool wasShown, double end, bool expected) =>
+    public void NewOffersAndThoseThatEndSoonDeserveABadge(double seen, double start, bool wasShown, double end, bool expected) =>
         Assert.Equal(expected, new OfferReminder(At(start), At(end), wasShown).NeedsNotification(At(seen), At(2)));
 
     [Fact]
-    public void The_badge_is_looked_at_again_when_it_may_change()
+    public void TheBadgeIsLookedAtAgainWhenItMayChange()
     {
         OfferReminder[] offers = [new(0, 5 * Hour)];
         var (now, waits) = (0L, new List<float>());

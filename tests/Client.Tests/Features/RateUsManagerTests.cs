@@ -27,7 +27,7 @@ public sealed class RateUsManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_new_weapon_is_asked_about_after_a_victory()
+    public void ANewWeaponIsAskedAboutAfterAVictory()
     {
         manager.CheckWeaponEquipTrigger(RarityType.Mythic, member);
         Assert.False(manager.HasPendingRateUsPrompt());
@@ -45,7 +45,7 @@ public sealed class RateUsManagerTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void Nobody_is_asked_twice_or_against_their_will(bool isUsed, bool isRefused, bool expected)
+    public void NobodyIsAskedTwiceOrAgainstTheirWill(bool isUsed, bool isRefused, bool expected)
     {
         var (index, moment) = GameVariables.Inst.RateUsTriggers.Index().First(entry => entry.Item.Trigger == RateUsTrigger.HeroLevel);
         if (isUsed) member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("RateUsFlags0", 1 << index)));
@@ -59,7 +59,7 @@ public sealed class RateUsManagerTests : IDisposable
 
     /// <summary>Also when the reward leads past the level.</summary>
     [Fact]
-    public void Levels_gained_in_a_battle_count()
+    public void LevelsGainedInABattleCount()
     {
         var hero = member.GetActiveHero()!;
         var moment = GameVariables.Inst.RateUsTriggers.First(entry => entry.Trigger == RateUsTrigger.HeroLevel);

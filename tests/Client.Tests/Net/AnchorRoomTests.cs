@@ -12,7 +12,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
     static ChangeSet Gems(int count) => ChangeSet.Of(0, new ChangeIntAdd("Gem", count));
 
     [Fact]
-    public void A_new_day_is_applied_on_entering()
+    public void ANewDayIsAppliedOnEntering()
     {
         var gems = Member.Gems;
         var room = Join(Blob.Of(Gems(3)));
@@ -21,7 +21,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void A_display_that_fails_keeps_nobody_out()
+    public void ADisplayThatFailsKeepsNobodyOut()
     {
         Action<List<ResourceChange>> failing = _ => throw new InvalidOperationException("a display fails");
         ClientRoom.OnResourcesChanged += failing;
@@ -39,7 +39,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void Conversations_send_only_the_standings_that_move()
+    public void ConversationsSendOnlyTheStandingsThatMove()
     {
         var quest = Member.GetActiveHero()!.StoryQuestProgress!;
         Join().Do_ConversationCompleted(quest, new Dictionary<string, int> { ["Vesna"] = 0, ["Oren"] = -2 }, 12, true, 30);
@@ -53,7 +53,7 @@ public class AnchorRoomTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void Quest_rewards_come_in_two_parts_around_the_new_offers()
+    public void QuestRewardsComeInTwoPartsAroundTheNewOffers()
     {
         var room = Join();
         var gems = Member.Gems;

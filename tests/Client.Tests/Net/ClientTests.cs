@@ -7,14 +7,14 @@ public class ClientTests(ServerContentFixture fixture)
     Client Client => server.Client;
 
     [Fact]
-    public void A_room_that_nobody_knows_is_refused_by_its_number()
+    public void ARoomThatNobodyKnowsIsRefusedByItsNumber()
     {
         var error = Assert.Throws<InvalidOperationException>(() => Client.CreateRoom(1, (int)RoomType.Archive, null, null));
         Assert.Equal("unknown room type: 23", error.Message);
     }
 
     [Fact]
-    public void Notifications_keep_the_friends_and_the_party_current()
+    public void NotificationsKeepTheFriendsAndThePartyCurrent()
     {
         server.Notify(NotificationType.FriendInvite, 70);
         Assert.Equal((1, true), (Client.FriendInvitePendingCount, Client.FriendInvitePending));
@@ -32,7 +32,7 @@ public class ClientTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void Only_others_who_are_no_friends_yet_can_be_asked()
+    public void OnlyOthersWhoAreNoFriendsYetCanBeAsked()
     {
         Client.FriendMemberIds.Add(71);
         Assert.True(Client.Member!.HasUnlockedSocial());
@@ -44,7 +44,7 @@ public class ClientTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void A_listener_that_fails_does_not_make_the_request_fail()
+    public void AListenerThatFailsDoesNotMakeTheRequestFail()
     {
         var room = server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo()));
         var heard = 0;
@@ -65,7 +65,7 @@ public class ClientTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void Whoever_looks_up_a_player_gets_a_summary_of_the_main_hero()
+    public void WhoeverLooksUpAPlayerGetsASummaryOfTheMainHero()
     {
         var room = server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo()));
         var request = room.Do_RequestMemberInfo(7);

@@ -20,7 +20,7 @@ public sealed class LoginRoomTests : IDisposable
     public void Dispose() => ClientRoom_Login.FirstLogin = true;
 
     [Fact]
-    public void A_login_leaves_its_credentials()
+    public void ALoginLeavesItsCredentials()
     {
         Assert.Equal("manifest", room.NetRoomInfo!.AssetManifestFileName);
         var login = room.Do_GuestLogin();
@@ -33,7 +33,7 @@ public sealed class LoginRoomTests : IDisposable
     }
 
     [Fact]
-    public void Only_logins_before_the_first_game_tell_how_long_the_start_took()
+    public void OnlyLoginsBeforeTheFirstGameTellHowLongTheStartTook()
     {
         server.Engine.Frame(2.5f);
         room.Do_CheckConsoleIDLogin("id", "token");
@@ -51,7 +51,7 @@ public sealed class LoginRoomTests : IDisposable
     [InlineData(1, TrackingEvents.day1)]
     [InlineData(2, TrackingEvents.day2)]
     [InlineData(3, null)]
-    public void The_account_comes_once_the_game_is_ready(int day, TrackingEvents? expected)
+    public void TheAccountComesOnceTheGameIsReady(int day, TrackingEvents? expected)
     {
         TrackingEvents? milestone = null;
         server.Client.MilestoneReached += reached => milestone = reached;

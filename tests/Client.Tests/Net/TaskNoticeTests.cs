@@ -24,14 +24,14 @@ public sealed class TaskNoticeTests : IDisposable
     [InlineData("Season_Unknown", "[SEASON_GOAL_COMPLETE_TITLE]")]
     [InlineData("Event_Unknown", "[TASK_COMPLETE_HEADER]")]
     [InlineData("Unknown", "[DAILY_BOUNTY_COMPLETE_TITLE]")]
-    public void Even_unknown_tasks_are_told_by_their_kind(string taskId, string title)
+    public void EvenUnknownTasksAreToldByTheirKind(string taskId, string title)
     {
         Complete(null, taskId);
         Assert.Equal(new NotificationRequest(title, "[TASK_COMPLETE!]"), Assert.Single(notices));
     }
 
     [Fact]
-    public void Each_event_answers_for_one_task_until_it_is_complete()
+    public void EachEventAnswersForOneTaskUntilItIsComplete()
     {
         var member = server.Client.Member!;
         var progress = member.HolidayEvents[0];
@@ -47,7 +47,7 @@ public sealed class TaskNoticeTests : IDisposable
     }
 
     [Fact]
-    public void Changes_without_completed_tasks_are_applied_silently()
+    public void ChangesWithoutCompletedTasksAreAppliedSilently()
     {
         var gems = server.Client.Member!.Gems;
         Complete(ChangeSet.Of(0, new ChangeIntAdd("Gem", 2)));

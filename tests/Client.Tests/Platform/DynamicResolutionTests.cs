@@ -25,7 +25,7 @@ public sealed class DynamicResolutionTests : IDisposable
     }
 
     [Fact]
-    public void The_world_gets_fewer_pixels_while_frames_take_too_long_and_more_where_there_is_time()
+    public void TheWorldGetsFewerPixelsWhileFramesTakeTooLongAndMoreWhereThereIsTime()
     {
         root.Awaken();
         Play(seconds: 5, frameRate: 30);
@@ -49,7 +49,7 @@ public sealed class DynamicResolutionTests : IDisposable
     [InlineData(1, 1)]
     [InlineData(2, 0.5f)]
     [InlineData(3, 1 / 3f)]
-    public void Who_chooses_a_resolution_keeps_it(int stored, float expected)
+    public void WhoChoosesAResolutionKeepsIt(int stored, float expected)
     {
         UserPreferences.Settings.ResolutionScaleMode = stored;
         root.Awaken();
@@ -58,7 +58,7 @@ public sealed class DynamicResolutionTests : IDisposable
     }
 
     [Fact]
-    public void Settings_are_applied_together_and_tell_what_they_changed()
+    public void SettingsAreAppliedTogetherAndTellWhatTheyChanged()
     {
         // Others may have left something else behind.
         new SettingsUtility.SettingsChangerUtility

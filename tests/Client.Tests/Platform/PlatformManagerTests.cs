@@ -60,6 +60,15 @@ public sealed class PlatformManagerTests : IDisposable
         Assert.True(new PreferenceStore(SettingsFile).GetBool("Seen"));
     }
 
+    /// <summary>Players size it by its edges, too.</summary>
+    [Fact]
+    public void TheWindowIsRememberedAsItWasLeft()
+    {
+        engine.Host.WindowSize = new WindowSize(1000, 700);
+        engine.Application.End();
+        Assert.Equal(new WindowSize(1000, 700), UserPreferences.Settings.WindowSize);
+    }
+
     [Fact]
     public void ASecondManagerGivesWayToTheFirst()
     {
@@ -75,6 +84,7 @@ public sealed class PlatformManagerTests : IDisposable
     {
         public string? DataFolder => folder;
         public string Clipboard { get; set; } = "";
+        public WindowSize WindowSize { get; set; }
         public ISoundDevice? Sound => null;
         public void OpenLink(string address) { }
         public void Quit() { }

@@ -1,3 +1,5 @@
+using Ostrevan.Server.Social;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Every rank tries everything on every other one, whatever the buttons would allow.</summary>
@@ -40,6 +42,16 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         ("invite", (room, _) => room.Do_SendKingdomInvite(90_000), Gone, ""),
         ("disband", (room, kingdom) => room.Do_Leave(kingdom.KingdomId, disband: true), "", OutOfDate),
         ("join", (room, kingdom) => room.Do_Join(kingdom.KingdomId), "[ERROR_KINGDOM_INVITE_ONLY]", OutOfDate),
+        ("favour a stranger", (room, kingdom) => FriendsOf(room).Do_Favorite(kingdom.LeaderMemberId), OutOfDate, OutOfDate),
+    ];
+
+    /// <summary>What closes an open kingdom to a newcomer: its rules, and how many sit there already.</summary>
+    static readonly (string Rule, int Value, int Members, string Expected)[] closedDoors =
+    [
+        ("MinimumHeroLevelRequirement", 50, 2, "[ERROR_KINGDOM_REQUIREMENTS]"),
+        ("MinimumCitadelLevelRequirement", 50, 2, "[ERROR_KINGDOM_REQUIREMENTS]"),
+        ("MinimumHeroLevelRequirement", 0, 30, "[ERROR_KINGDOM_FULL]"),
+        ("MinimumHeroLevelRequirement", 0, 29, ""),
     ];
 
     const string Gone = "[ERROR_KINGDOM_GONE]", OutOfDate = "[ERROR_OUT_OF_DATE]";
@@ -52,6 +64,7 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         Do(RoomOf(neighbour).Do_Create("Theirs"));
         Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1 }));
         var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        foreach (var player in new[] { visitor, neighbour }) Do(RoomOf(player).Do_JoinSecondaryRoom(RoomType.Friend));
         foreach (var (name, act, forVisitor, forNeighbour) in trespasses)
             foreach (var (player, expected) in new[] { (visitor, forVisitor), (neighbour, forNeighbour) })
             {
@@ -66,6 +79,48 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
         Assert.Equal([leader.Member.MemberId], kingdom.Seats.Select(seat => seat.MemberId));
         Leave();
     }
+
+    [Fact]
+    public void WhatAKingdomAsksOfNewcomersHolds()
+    {
+        var (leader, second, newcomer) = (Join(), Join(), Join());
+        Do(RoomOf(leader).Do_Create("Mind the Step"));
+        var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        Do(RoomOf(second).Do_Join(kingdom.Id));
+        foreach (var (rule, value, members, expected) in closedDoors)
+        {
+            var others = Server.People.WithoutKingdom.Take(members - 2).Select(person => new KingdomSeat { MemberId = person.MemberId });
+            kingdom.Seats.AddRange(others);
+            Server.Kingdoms.Change(kingdom, [new ChangeIntSet("MinimumCitadelLevelRequirement", 0), new ChangeIntSet(rule, value)],
+                Server.Random);
+            var answer = Await(RoomOf(newcomer).Do_Join(kingdom.Id));
+            Assert.Equal((expected != "", expected), (answer.GetError(), answer.GetError() ? $"{answer.GetResult()}" : ""));
+            kingdom.Seats.RemoveAll(seat => MadeUpPeople.Include(seat.MemberId));
+        }
+        Leave();
+    }
+
+    /// <summary>Two members who were there when the day began differ in nothing else.</summary>
+    [Fact]
+    public void OnlyThoseWhoPaidForTheWarmSeatBuyItsDeals()
+    {
+        var (plain, paying) = (Join(new ChangeIntAdd("Gem", 9_000)),
+            Join(new ChangeIntAdd("Gem", 9_000), new ChangeIntSet("VipTotalDays", 30_000)));
+        Do(RoomOf(plain).Do_Create("The Warm Seat"));
+        Do(RoomOf(paying).Do_Join(plain.Member!.KingdomId));
+        foreach (var player in new[] { plain, paying }) Server.ChangeOther(player.Member!.MemberId, new ChangeLongSet("KingdomJoinDate", 1));
+        HearAll();
+        foreach (var (player, expected) in new[] { (plain, "[SHOP_PRODUCT_UNAVAILABLE]"), (paying, "") })
+        {
+            var deal = RoomOf(player).NetRoomInfo.Kingdom!.BazaarDeals.Find(deal => deal.IsVIPDeal)!;
+            var answer = Await(RoomOf(player).Do_BazaarPurchaseBazaarDeal(deal, 1));
+            Assert.Equal(expected, answer.GetError() ? $"{answer.GetResult()}" : "");
+        }
+        AssertAllAgree();
+        Leave();
+    }
+
+    static ClientRoom_Friend FriendsOf(ClientRoom room) => room.Client.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!;
 
     [Fact]
     public void NobodyDoesMoreThanTheirRankAllows()

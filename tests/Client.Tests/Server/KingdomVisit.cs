@@ -12,7 +12,7 @@ public abstract class KingdomVisit(ServerContentFixture fixture) : HubVisit(fixt
     /// <summary>Comes into the kingdoms' room with a new account that can pay for everything.</summary>
     private protected Client Join(params ResourceChange[] more) => Join(_ => more);
 
-    /// <inheritdoc cref="Join"/>
+    /// <inheritdoc cref="Join(ResourceChange[])"/>
     private protected Client Join(Func<Member, ResourceChange[]> findMore)
     {
         var (member, _) = Server.Accounts.Create();

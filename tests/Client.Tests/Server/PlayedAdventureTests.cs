@@ -90,7 +90,11 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.Step(() =>
         {
             var popup = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu;
-            if (popup is RewardListMenu { InputBlocked: false }) popup.SendBackButtonEvent();
+            if (popup is RewardListMenu { InputBlocked: false } rewards)
+            {
+                Assert.NotEmpty(rewards.PendingRewards);
+                popup.SendBackButtonEvent();
+            }
             return popup == null && product.GetAvailableStock(member) == left - 1;
         }, "purchase");
     }

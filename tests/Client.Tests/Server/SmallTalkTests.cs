@@ -19,6 +19,9 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
         Assert.Equal(lines.OrderBy(line => line.Date), lines);
         Assert.All(lines, line => Assert.InRange(line.Text.Length, 1, LongestLine));
         Assert.DoesNotContain(lines, line => line.Text.Contains('%') || line.Text.Contains(", !") || line.Text.Contains(", ."));
+        // At night they sleep, but for the last words of the evening.
+        Assert.DoesNotContain(lines, line =>
+            TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(line.Date), TimeZoneInfo.Local).Hour is > 0 and < 7);
         // Who plays two hours a day hears nothing twice on the same evening, and little on the next.
         for (var day = 0; day < 6; day++)
         {
@@ -30,5 +33,16 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
         string[] Evening(int day) =>
             [.. lines.Where(line => (line.Date - start) / Hour - day * 24 is 19 or 20).Select(line => line.Text).Where(
                 text => text != "hm.")];
+    }
+
+    [Theory]
+    [InlineData("Are you a bot?")]
+    [InlineData("is anybody here a real person")]
+    [InlineData("You are a robot, Tib!")]
+    public void NobodyPretendsToBeAPlayer(string said)
+    {
+        var people = new MadeUpPeople(fixture.Content);
+        var talk = new SmallTalk(fixture.Content, people);
+        foreach (var (luck, person) in people.All.Index()) Assert.Contains("the game", talk.Answer(person, said, "Wat", luck));
     }
 }

@@ -18,7 +18,7 @@ public sealed class CanvasGroupControllerTests
     [InlineData(0, 8)]
     [InlineData(0.5f, 4)]
     [InlineData(1, 0)]
-    public void A_rate_is_the_time_of_a_whole_fade(float from, int expected)
+    public void ARateIsTheTimeOfAWholeFade(float from, int expected)
     {
         group.Alpha = from;
         var (frames, isDone) = (0, false);
@@ -28,7 +28,7 @@ public sealed class CanvasGroupControllerTests
     }
 
     [Fact]
-    public void A_replaced_fade_never_reports()
+    public void AReplacedFadeNeverReports()
     {
         var reports = 0;
         panel.BeginFade(0, 1, 0.5f, () => reports++);
@@ -39,7 +39,7 @@ public sealed class CanvasGroupControllerTests
     }
 
     [Fact]
-    public void Input_comes_back_when_the_panel_is_fully_shown()
+    public void InputComesBackWhenThePanelIsFullyShown()
     {
         group.Alpha = 0;
         panel.BeginSetActivatedStateAndFade(true, 0.25f, onlyRaycasts: true);
@@ -49,7 +49,7 @@ public sealed class CanvasGroupControllerTests
     }
 
     [Fact]
-    public void Without_a_group_nothing_changes()
+    public void WithoutAGroupNothingChanges()
     {
         panel.CanvasGroup = null;
         panel.SetAlpha(0);

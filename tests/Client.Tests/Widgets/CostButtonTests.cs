@@ -11,7 +11,7 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     [Theory]
     [InlineData("Gem", false)]
     [InlineData("Ore", true)]
-    public void A_price_shows_what_is_owned_and_what_is_missing(string currency, bool showsOwned)
+    public void APriceShowsWhatIsOwnedAndWhatIsMissing(string currency, bool showsOwned)
     {
         var owned = member.RootResource.GetInt(ResourceCache.TypeHash[currency]);
         var icon = RewardUtility.GetTextIconCode(currency);
@@ -27,7 +27,7 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void A_price_of_a_season_is_not_free()
+    public void APriceOfASeasonIsNotFree()
     {
         var season = member.RootResource.ResourceFields.OfType<SeasonProgressResource>().First();
         var owned = season.GetInt(ResourceCache.TypeHash["SeasonCurrency"]);
@@ -38,7 +38,7 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void The_frame_is_hidden_while_there_is_no_price()
+    public void TheFrameIsHiddenWhileThereIsNoPrice()
     {
         var (label, inset) = (new Label(), new SceneObject("Inset"));
         var button = new TWButtonCost { Cost = label, Inset = inset };
@@ -54,7 +54,7 @@ public sealed class CostButtonTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public void Each_loadout_has_its_option_and_the_active_one_is_chosen()
+    public void EachLoadoutHasItsOptionAndTheActiveOneIsChosen()
     {
         var hero = member.Heroes.First(hero => hero.IsMainHero());
         var (drop, calls) = (new VyrnDropDown(), 0);

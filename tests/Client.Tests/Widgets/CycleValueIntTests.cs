@@ -10,7 +10,7 @@ public sealed class CycleValueIntTests
     [InlineData(0, 3, false, 9, 2)]
     [InlineData(0, 3, false, -1, 0)]
     [InlineData(0, 0, true, 1, -1)]
-    public void Values_stay_in_the_range(int min, int max, bool wraps, int value, int expected)
+    public void ValuesStayInTheRange(int min, int max, bool wraps, int value, int expected)
     {
         var stepper = new CycleValueInt { CanWrapValue = wraps };
         var told = 0;

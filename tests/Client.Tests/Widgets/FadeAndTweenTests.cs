@@ -20,7 +20,7 @@ public sealed class FadeAndTweenTests
     }
 
     [Fact]
-    public void Panels_fade_together_and_report_once()
+    public void PanelsFadeTogetherAndReportOnce()
     {
         CanvasGroupController[] panels = [Panel(0.25f), Panel(0.75f)];
         Assert.Equal((0.25f, 1f), (panels.GetLowestAlpha(), Array.Empty<CanvasGroupController>().GetLowestAlpha()));
@@ -38,7 +38,7 @@ public sealed class FadeAndTweenTests
     [Theory]
     [InlineData(false, TweenStatus.Cancelled, 0f)]
     [InlineData(true, TweenStatus.Finished, 1f)]
-    public void A_condition_ends_a_tween_once_it_moves(bool skips, TweenStatus status, float alpha)
+    public void AConditionEndsATweenOnceItMoves(bool skips, TweenStatus status, float alpha)
     {
         var panel = Panel(0);
         var asked = 0;
@@ -58,7 +58,7 @@ public sealed class FadeAndTweenTests
     }
 
     [Fact]
-    public void An_effect_without_a_duration_has_its_scale_at_once()
+    public void AnEffectWithoutADurationHasItsScaleAtOnce()
     {
         var effect = SceneObject.Create("Effect").AddComponent<ParticleSystem>();
         var calls = 0;

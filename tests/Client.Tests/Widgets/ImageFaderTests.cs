@@ -12,7 +12,7 @@ public sealed class ImageFaderTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void The_latest_picture_is_the_one_that_stays()
+    public void TheLatestPictureIsTheOneThatStays()
     {
         var (fader, done) = (ImageFader.Create(), new List<string>());
         fader.Object.Awaken();

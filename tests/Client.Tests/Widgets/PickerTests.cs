@@ -29,7 +29,7 @@ public sealed class PickerTests : IDisposable
     [InlineData(Key.Enter, "   ", null)]
     [InlineData(Key.Escape, "For moths", null)]
     [InlineData(null, "For moths", null)]
-    public void A_loadout_is_renamed_only_by_a_name_that_was_submitted(Key? end, string typed, string? expected)
+    public void ALoadoutIsRenamedOnlyByANameThatWasSubmitted(Key? end, string typed, string? expected)
     {
         var server = new FakeServer(fixture);
         bench.Room.EnterRoom(server.Join<ClientRoom_Anchor>(RoomType.Anchor, refresh: Blob.Of(new AnchorRoomInfo())));
@@ -54,7 +54,7 @@ public sealed class PickerTests : IDisposable
     [InlineData(0, "7 3, 7 2, 5 9")]
     [InlineData(1, "5 9, 7 3, 7 2")]
     [InlineData(9, "7 3, 7 2, 5 9")]
-    public void The_best_minion_stands_first(int mode, string expected)
+    public void TheBestMinionStandsFirst(int mode, string expected)
     {
         var list = Show(MinionList.Create());
         var chosen = 0L;
@@ -72,7 +72,7 @@ public sealed class PickerTests : IDisposable
     }
 
     [Fact]
-    public void Skins_to_come_are_shown_to_those_who_have_them()
+    public void SkinsToComeAreShownToThoseWhoHaveThem()
     {
         var character = new CharacterData
         {

@@ -23,7 +23,7 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void The_first_picture_comes_at_once_and_later_ones_fade_in()
+    public void TheFirstPictureComesAtOnceAndLaterOnesFadeIn()
     {
         picture.SetImageAddress(Candle);
         picture.SetImageAddress(Candle);
@@ -43,7 +43,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_comes_too_late_is_given_back()
+    public void APictureThatComesTooLateIsGivenBack()
     {
         Sprite? shown = null;
         picture.SetImageAddress(Candle, set => shown = set.Image!.OverrideSprite);
@@ -61,7 +61,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Texts_take_turns_and_a_single_one_stays()
+    public void TextsTakeTurnsAndASingleOneStays()
     {
         var label = new Label();
         var text = new TWText { TargetText = label };

@@ -11,7 +11,7 @@ public sealed class SceneComponentTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void The_next_object_with_an_id_takes_over_when_the_first_goes()
+    public void TheNextObjectWithAnIdTakesOverWhenTheFirstGoes()
     {
         var (first, second) = (new SceneObject("Pier") { new ReferenceHandle() }, new SceneObject("Pier") { new ReferenceHandle() });
         first.Awaken();
@@ -29,7 +29,7 @@ public sealed class SceneComponentTests : IDisposable
     }
 
     [Fact]
-    public void A_second_lasting_object_removes_itself()
+    public void ASecondLastingObjectRemovesItself()
     {
         var first = new SceneObject("Music") { new DontDestroy() }.Awaken();
         var second = new SceneObject("Music") { new DontDestroy() }.Awaken();
@@ -45,7 +45,7 @@ public sealed class SceneComponentTests : IDisposable
     [InlineData(2159, 1080, 0, 0)]
     [InlineData(2400, 1080, 0, 100)]
     [InlineData(2400, 1080, 90, 90)]
-    public void Both_sides_keep_the_same_distance(int width, int height, float notch, float inset)
+    public void BothSidesKeepTheSameDistance(int width, int height, float notch, float inset)
     {
         var (min, max) = FitToSafeArea.Fit(new Vector2(width, height), new Rect(notch, 0, width - notch, height));
         Assert.Equal((inset, width - inset), (min.X * width, max.X * width), (a, b) =>
@@ -54,7 +54,7 @@ public sealed class SceneComponentTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_grows_again_gives_the_room_back()
+    public void AWindowThatGrowsAgainGivesTheRoomBack()
     {
         var area = new RectTransform().Stretch();
         new SceneObject("Area", area) { new FitToSafeArea() }.Awaken();
@@ -68,14 +68,14 @@ public sealed class SceneComponentTests : IDisposable
     [InlineData(1080, 1920, 0, 0, 1, 1)]
     [InlineData(1080, 2400, 0, 0.1f, 1, 0.8f)]
     [InlineData(1440, 1920, 0.125f, 0, 0.75f, 1)]
-    public void A_camera_keeps_its_shape_on_every_screen(float width, float height, float x, float y, float w, float h)
+    public void ACameraKeepsItsShapeOnEveryScreen(float width, float height, float x, float y, float w, float h)
     {
         var view = KeepAspectRatio.Fit(width / height, 9f / 16);
         Assert.Equal([x, y, w, h], new[] { view.X, view.Y, view.Width, view.Height }.Select(value => MathF.Round(value, 5)));
     }
 
     [Fact]
-    public void A_decoration_is_tinted_and_scaled_by_the_progress()
+    public void ADecorationIsTintedAndScaledByTheProgress()
     {
         bench.Engine.Templates.Register("PF_Tree", () => new SceneObject("Tree") { new MeshRenderer() });
         var place = SceneObject.Create("Place").AddComponent<MapLitterContainer>();
@@ -95,7 +95,7 @@ public sealed class SceneComponentTests : IDisposable
     }
 
     [Fact]
-    public void Numbered_pictures_follow_each_other()
+    public void NumberedPicturesFollowEachOther()
     {
         var image = new Image();
         new SceneObject("Flame", new RectTransform())

@@ -8,7 +8,7 @@ public sealed class SelectableTests
     readonly PointerData pointer = new();
 
     [Fact]
-    public void A_held_button_repeats_its_click_and_speeds_up()
+    public void AHeldButtonRepeatsItsClickAndSpeedsUp()
     {
         var frames = new List<int>();
         var frame = 0;
@@ -33,7 +33,7 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void A_button_that_looks_switched_off_can_still_say_why()
+    public void AButtonThatLooksSwitchedOffCanStillSayWhy()
     {
         var (presses, body) = (0, new Image());
         var button = new VyrnButton { Clicked = () => presses++ };
@@ -48,7 +48,7 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void A_toggle_looks_selected_while_it_is_on_and_locked_while_it_is_shut()
+    public void AToggleLooksSelectedWhileItIsOnAndLockedWhileItIsShut()
     {
         var told = new List<bool>();
         var toggle = new VyrnToggle { ValueChanged = told.Add };
@@ -66,7 +66,7 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void Back_closes_an_open_list_and_not_its_menu()
+    public void BackClosesAnOpenListAndNotItsMenu()
     {
         var drop = new VyrnDropDown
         {
@@ -90,7 +90,7 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void The_buttons_of_every_screen_sound_when_they_are_pressed()
+    public void TheButtonsOfEveryScreenSoundWhenTheyArePressed()
     {
         var sounds = new List<string>();
         engine.Audio.Posted += (name, _) => sounds.Add(name);
@@ -106,7 +106,7 @@ public sealed class SelectableTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void A_child_clicks_for_its_button_unless_it_was_scrolled(bool isScrolled, int expected)
+    public void AChildClicksForItsButtonUnlessItWasScrolled(bool isScrolled, int expected)
     {
         var clicks = 0;
         var button = new VyrnButton { Clicked = () => clicks++ };
@@ -124,7 +124,7 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void The_pointer_shows_what_else_a_gamepad_can_do_with_a_button()
+    public void ThePointerShowsWhatElseAGamepadCanDoWithAButton()
     {
         Screens.Register(engine);
         var (button, looks) = ((VyrnButton)Kit.Button("Chest"), 0);

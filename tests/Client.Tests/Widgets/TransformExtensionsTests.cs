@@ -9,7 +9,7 @@ public sealed class TransformExtensionsTests
     readonly Engine engine = new();
 
     [Fact]
-    public void Of_two_that_match_the_search_tells_which_comes_first()
+    public void OfTwoThatMatchTheSearchTellsWhichComesFirst()
     {
         var inner = new SceneObject("Same") { Tag = "Same" };
         inner.Add(new Image());
@@ -32,7 +32,7 @@ public sealed class TransformExtensionsTests
     [InlineData(0, 0)]
     [InlineData(0.5f, 0.5f)]
     [InlineData(1, 0.25f)]
-    public void A_place_is_measured_from_the_centre_whatever_the_pivot(float x, float y)
+    public void APlaceIsMeasuredFromTheCentreWhateverThePivot(float x, float y)
     {
         var area = new RectTransform { Pivot = new(x, y), SizeDelta = new(80, 40) };
         new SceneObject("Area", area).Awaken();
@@ -46,7 +46,7 @@ public sealed class TransformExtensionsTests
     }
 
     [Fact]
-    public void The_lower_left_corner_takes_its_distance_from_the_bottom_first()
+    public void TheLowerLeftCornerTakesItsDistanceFromTheBottomFirst()
     {
         var area = new RectTransform();
         area.SetBottomLeft(5, 7);
@@ -56,7 +56,7 @@ public sealed class TransformExtensionsTests
     }
 
     [Fact]
-    public void A_minimum_follows_the_preferred_size_with_the_highest_priority()
+    public void AMinimumFollowsThePreferredSizeWithTheHighestPriority()
     {
         var keeper = new LayoutElementPreferredMin { UsePreferredWidthAsMin = true };
         new SceneObject("Cell", new RectTransform())

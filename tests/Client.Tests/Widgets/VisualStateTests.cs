@@ -25,11 +25,11 @@ public sealed class VisualStateTests
     [InlineData(Disabled, "Locked", "plain")]
     [InlineData(Selected, "CallToAction", "gold")]
     [InlineData(None, "normal", "plain")]
-    public void A_theme_falls_back_to_the_default_one_and_a_state_to_normal(VisualStateFlagType state, string theme, string expected) =>
+    public void AThemeFallsBackToTheDefaultOneAndAStateToNormal(VisualStateFlagType state, string theme, string expected) =>
         Assert.Equal(expected, looks.GetThemeData(state, theme));
 
     [Fact]
-    public void An_entry_without_a_state_serves_the_normal_one_only()
+    public void AnEntryWithoutAStateServesTheNormalOneOnly()
     {
         VisualThemeData<int>[] entries = [new(None, 1), new(Pressed, 2)];
         Assert.Equal((1, 2, 1), (entries.GetThemeData(Normal, ""), entries.GetThemeData(Pressed, ""), entries.GetThemeData(None, "")));
@@ -37,7 +37,7 @@ public sealed class VisualStateTests
     }
 
     [Fact]
-    public void A_state_put_over_a_button_hides_its_own_until_it_is_cleared()
+    public void AStatePutOverAButtonHidesItsOwnUntilItIsCleared()
     {
         var image = new Image();
         var colors = new ColorTransitioner
@@ -64,7 +64,7 @@ public sealed class VisualStateTests
     }
 
     [Fact]
-    public void A_picture_moves_and_grows_at_once()
+    public void APictureMovesAndGrowsAtOnce()
     {
         var image = new Image();
         VisualTransitioner[] changes =
@@ -79,7 +79,7 @@ public sealed class VisualStateTests
     }
 
     [Fact]
-    public void Only_the_latest_move_is_made_once_the_object_is_active()
+    public void OnlyTheLatestMoveIsMadeOnceTheObjectIsActive()
     {
         var image = new Image();
         var places = new LocalPositionTransitioner

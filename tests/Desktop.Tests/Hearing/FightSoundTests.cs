@@ -12,7 +12,7 @@ public sealed class FightSoundTests
 
     /// <summary>Two enemies, and then the results.</summary>
     [Fact]
-    public void A_whole_fight_can_be_heard()
+    public void AWholeFightCanBeHeard()
     {
         var listener = new Listener();
         Game.OpenBattle(new BattleSetup(BattleId: 400006, HeroId: 1, HeroLevel: 0, Seed: 1), moves: 200);

@@ -10,7 +10,7 @@ public sealed partial class SoundDeviceTests : IDisposable
     Process? server;
 
     [Fact(Explicit = true)]
-    public void Sound_comes_back_with_the_sound_server_and_the_game_never_waits_for_it()
+    public void SoundComesBackWithTheSoundServerAndTheGameNeverWaitsForIt()
     {
         Assert.SkipUnless(File.Exists("/usr/bin/pulseaudio"), "There is no sound server to stop.");
         // The library reads the real environment, which .NET only copies.

@@ -30,7 +30,7 @@ public sealed class AnimatorTests : IDisposable
     ], [Clip("Idle", 1, loops: true, height: 0), .. clips]);
 
     [Fact]
-    public void A_trigger_works_once_also_when_it_is_set_as_a_bool_and_can_be_taken_back()
+    public void ATriggerWorksOnceAlsoWhenItIsSetAsABoolAndCanBeTakenBack()
     {
         var animator = Place(Fighter(Clip("Attack", 0.35f)));
         animator.SetBool("Attack", true);
@@ -45,7 +45,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void The_end_of_a_state_can_be_seen_before_the_next_one_follows()
+    public void TheEndOfAStateCanBeSeenBeforeTheNextOneFollows()
     {
         var animator = Place(Fighter(Clip("Attack", 0.3f)));
         animator.SetTrigger("Attack");
@@ -64,7 +64,7 @@ public sealed class AnimatorTests : IDisposable
     [InlineData(0.1f)]
     [InlineData(0.4f)]
     [InlineData(1)]
-    public void Every_event_of_a_clip_comes_once_however_long_the_frames_are(float delta)
+    public void EveryEventOfAClipComesOnceHoweverLongTheFramesAre(float delta)
     {
         var animator = Place(Fighter(Clip("Attack", 1, events: [new(1, "Last"), new(0, "First"), new(0.4f, "Middle")])));
         animator.SetTrigger("Attack");
@@ -73,7 +73,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_looping_clip_raises_its_events_in_every_round()
+    public void ALoopingClipRaisesItsEventsInEveryRound()
     {
         Place(new AnimatorController("Walker", [new AnimatorLayer("Body", [new("Walk", "Walk")], [])],
             [Clip("Walk", 0.5f, loops: true, events: new ClipEvent(0.25f, "First"))]));
@@ -82,7 +82,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Operations_take_the_argument_that_fits_them()
+    public void OperationsTakeTheArgumentThatFitsThem()
     {
         var (hearer, launch) = (new ArgumentHearer(), new ClipEvent(0, "Launch", Float: 7.5f, Int: 1));
         var animator = Place(
@@ -97,7 +97,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_later_layer_moves_only_the_parts_that_its_clip_names()
+    public void ALaterLayerMovesOnlyThePartsThatItsClipNames()
     {
         var animator = Place(new AnimatorController("Talker",
         [
@@ -119,7 +119,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void An_override_controller_replaces_clips_by_name_and_lists_them_in_order()
+    public void AnOverrideControllerReplacesClipsByNameAndListsThemInOrder()
     {
         var fighter = Fighter(Clip("Attack", 1));
         var changed = new AnimatorOverrideController("Fighter_Axe", fighter) { ["Idle"] = Clip("MenuIdle", 2) };
@@ -136,7 +136,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Behaviours_hear_of_states_and_of_groups_of_states()
+    public void BehavioursHearOfStatesAndOfGroupsOfStates()
     {
         var idleBreaks = new IdleBreakStateMachine
         {
@@ -164,7 +164,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_that_was_switched_off_begins_anew_and_keeps_its_parameters()
+    public void AFigureThatWasSwitchedOffBeginsAnewAndKeepsItsParameters()
     {
         var animator = Place(Fighter(Clip("Attack", 10)));
         animator.SetInteger("Health", 3);
@@ -181,7 +181,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_weapon_in_the_hand_moves_by_its_own_animator()
+    public void AWeaponInTheHandMovesByItsOwnAnimator()
     {
         var figure = new SceneObject("Figure")
         {
@@ -192,7 +192,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void What_the_controller_does_not_know_is_passed_over()
+    public void WhatTheControllerDoesNotKnowIsPassedOver()
     {
         var animator = Place(Fighter());
         animator.Play("Dance");

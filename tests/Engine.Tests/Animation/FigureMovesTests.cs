@@ -35,7 +35,7 @@ public sealed class FigureMovesTests : IDisposable
     [InlineData("Attack", "HitEvent")]
     [InlineData("Spell", "SpellStartEvent SpellCastEvent SpellEndEvent")]
     [InlineData("SpellBuff", "SpellStartEvent SpellCastEvent SpellEndEvent")]
-    public void Blows_and_spells_raise_their_events_and_end(string trigger, string events)
+    public void BlowsAndSpellsRaiseTheirEventsAndEnd(string trigger, string events)
     {
         animator.SetTrigger(trigger);
         Assert.True(Reaches(() => animator.GetState().IsName(trigger)));
@@ -44,7 +44,7 @@ public sealed class FigureMovesTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_enters_falls_rises_and_triumphs()
+    public void AFigureEntersFallsRisesAndTriumphs()
     {
         animator.SetTrigger("Play Entry");
         engine.Frame(0.05f);
@@ -71,7 +71,7 @@ public sealed class FigureMovesTests : IDisposable
     }
 
     [Fact]
-    public void Every_controller_finds_all_its_clips()
+    public void EveryControllerFindsAllItsClips()
     {
         foreach (var address in (string[])["AC_Battle_Heroes", "AC_Battle_Heroes_Mirror", "AC_Battle_Enemies", "AC_Menu_Heroes",
             "AC_Dialogue", "AC_Dialogue_Heroes", "AC_Dialogue_Dragons"])
@@ -85,7 +85,7 @@ public sealed class FigureMovesTests : IDisposable
     }
 
     [Fact]
-    public void Talkers_laugh_with_the_whole_body_and_show_a_mood_meanwhile()
+    public void TalkersLaughWithTheWholeBodyAndShowAMoodMeanwhile()
     {
         animator.Controller = engine.Assets.Hold<AnimatorController>("AC_Dialogue_Heroes");
         var body = animator.GetLayerIndex("Body");

@@ -26,7 +26,7 @@ public sealed class BrokenContentTests : IDisposable
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\">\n<path d=\"M0", "Line 2")]
     [InlineData("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"9\" height=\"9\" data-border=\"1 2\"/>", "data-border")]
     [InlineData("", "")]
-    public void A_broken_picture_is_marked(string svg, string place)
+    public void ABrokenPictureIsMarked(string svg, string place)
     {
         var sprite = Start("Sprites/SA_Test/broken.svg", svg).Assets.Hold<Sprite>("SA_Test[broken]");
         Assert.Equal(new Vector2(64), sprite!.Size);
@@ -38,7 +38,7 @@ public sealed class BrokenContentTests : IDisposable
     [Theory]
     [InlineData("{\n\"parts\": [{]}", "line 2")]
     [InlineData("{\"parts\": [{\"name\": \"Arm\", \"ball\": [1, 2]}]}", "Arm")]
-    public void A_broken_figure_is_a_pawn(string json, string place)
+    public void ABrokenFigureIsAPawn(string json, string place)
     {
         var figure = Start("Figures/Broken.json", json).Figures.Find("Figures/Broken")!.Instantiate();
         Assert.NotEmpty(figure.GetComponentsInChildren<MeshRenderer>());
@@ -48,7 +48,7 @@ public sealed class BrokenContentTests : IDisposable
     }
 
     [Fact]
-    public void A_template_that_throws_is_named_and_the_game_goes_on()
+    public void ATemplateThatThrowsIsNamedAndTheGameGoesOn()
     {
         var engine = bench.Engine;
         var frames = 0;

@@ -15,7 +15,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Every_described_sound_can_be_made_and_heard()
+    public void EveryDescribedSoundCanBeMadeAndHeard()
     {
         var book = SoundBook.Read(Content.Find());
         Assert.NotEmpty(book.Patches);
@@ -39,7 +39,7 @@ public sealed class AudioTests : IDisposable
     [InlineData("MUS_Battle_Play", "BattleIntensity")]
     [InlineData("MUS_Dragon_Play", "BattleIntensity")]
     [InlineData("ENV_Local_Start", "Environment")]
-    public void Each_place_and_moment_has_a_piece_that_exists(string music, string group)
+    public void EachPlaceAndMomentHasAPieceThatExists(string music, string group)
     {
         var book = SoundBook.Read(Content.Find());
         var rule = book.Find(music)!;
@@ -48,7 +48,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_goes_on_where_it_was_left()
+    public void MusicGoesOnWhereItWasLeft()
     {
         engine.Audio.SetState("MenuScene", "Hub");
         engine.Audio.Post("MUS_Menu_Play");
@@ -61,7 +61,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void What_happens_at_once_is_one_noise()
+    public void WhatHappensAtOnceIsOneNoise()
     {
         for (var gem = 0; gem < 10; gem++) engine.Audio.Post($"Gem_00{gem % 6}_Break");
         Frames();
@@ -69,7 +69,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_end_with_their_object_and_unknown_ones_are_silent()
+    public void SoundsEndWithTheirObjectAndUnknownOnesAreSilent()
     {
         var on = SceneObject.Create("bell");
         Assert.NotEqual(0u, engine.Audio.Post("Impact_Blade", on));
@@ -84,7 +84,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Music_replaces_music_and_follows_its_state()
+    public void MusicReplacesMusicAndFollowsItsState()
     {
         engine.Audio.Post("MUS_Menu_Play");
         Frames(20);
@@ -102,7 +102,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_that_was_never_heard_leaves_nothing_playing()
+    public void APieceThatWasNeverHeardLeavesNothingPlaying()
     {
         engine.Audio.Post("MUS_Menu_Play");
         Frames(20);

@@ -7,7 +7,7 @@ public sealed class ApplicationTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void Everybody_can_store_at_the_end_though_one_fails()
+    public void EverybodyCanStoreAtTheEndThoughOneFails()
     {
         var stored = 0;
         bench.Engine.Application.Quitting += () => throw new IOException("disk is full");
@@ -18,7 +18,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void A_change_of_focus_is_told_once()
+    public void AChangeOfFocusIsToldOnce()
     {
         List<bool> told = [];
         bench.Engine.Application.FocusChanged += told.Add;
@@ -30,7 +30,7 @@ public sealed class ApplicationTests : IDisposable
     }
 
     [Fact]
-    public void The_system_is_described_as_device_tables_expect()
+    public void TheSystemIsDescribedAsDeviceTablesExpect()
     {
         var system = new DeviceInfo().System;
         Assert.True(char.IsAsciiLetter(system[0]) && char.IsAsciiDigit(system[11]), system);

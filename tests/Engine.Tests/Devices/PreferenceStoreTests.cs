@@ -14,7 +14,7 @@ public sealed class PreferenceStoreTests : IDisposable
     string File => Path.Combine(folder, "new", "preferences.json");
 
     [Fact]
-    public void Values_of_all_kinds_come_back_after_a_restart()
+    public void ValuesOfAllKindsComeBackAfterARestart()
     {
         var store = new PreferenceStore(File);
         store.Set("long", long.MaxValue);
@@ -38,7 +38,7 @@ public sealed class PreferenceStoreTests : IDisposable
     [InlineData(-5)]
     [InlineData(-30)]
     [InlineData(null)]
-    public void A_damaged_file_falls_back_to_the_version_before(int? end)
+    public void ADamagedFileFallsBackToTheVersionBefore(int? end)
     {
         var store = new PreferenceStore(File);
         store.Set("login", "token");
@@ -57,7 +57,7 @@ public sealed class PreferenceStoreTests : IDisposable
     }
 
     [Fact]
-    public void Windows_that_share_a_file_keep_each_others_changes()
+    public void WindowsThatShareAFileKeepEachOthersChanges()
     {
         var (first, second) = (new PreferenceStore(File), new PreferenceStore(File));
         first.Set("login", "token");
@@ -72,7 +72,7 @@ public sealed class PreferenceStoreTests : IDisposable
     }
 
     [Fact]
-    public void Deleted_values_leave_no_copy()
+    public void DeletedValuesLeaveNoCopy()
     {
         var store = new PreferenceStore(File);
         store.Set("login", "token");
@@ -85,7 +85,7 @@ public sealed class PreferenceStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_another_program_holds_is_read_later_and_never_overwritten()
+    public void AFileThatAnotherProgramHoldsIsReadLaterAndNeverOverwritten()
     {
         var first = new PreferenceStore(File);
         first.Set("login", "token");

@@ -13,17 +13,17 @@ public sealed class WebClientTests
     [Theory]
     [InlineData(HttpStatusCode.OK, "hello", false)]
     [InlineData(HttpStatusCode.NotFound, "gone", true)]
-    public void An_answer_comes_with_the_next_frame(HttpStatusCode code, string answer, bool fails)
+    public void AnAnswerComesWithTheNextFrame(HttpStatusCode code, string answer, bool fails)
     {
         var request = Client(code, answer).Get(new Uri("http://game.example/status"), done => diary.Add($"{done.Code} {done.Text}"));
         Assert.Empty(diary);
         steps.Run();
         Assert.Equal([$"{(int)code} {answer}"], diary);
-        Assert.Equal((fails, 1f), (request.HasFailed, request.Progress));
+        Assert.Equal((fails, 1f), (request.Error != null, request.Progress));
     }
 
     [Fact]
-    public void A_request_that_was_given_up_calls_nobody_and_a_failed_download_leaves_no_file()
+    public void ARequestThatWasGivenUpCallsNobodyAndAFailedDownloadLeavesNoFile()
     {
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
         var client = Client(HttpStatusCode.InternalServerError, "half");
@@ -35,12 +35,12 @@ public sealed class WebClientTests
     }
 
     [Fact]
-    public void A_broken_compression_ends_the_request()
+    public void ABrokenCompressionEndsTheRequest()
     {
         var client = new WebClient(steps, new BrokenServer());
         var request = client.Get(new Uri("http://game.example/a"));
         steps.Run();
-        Assert.Equal((true, WebRequest.Unreadable), (request.HasFailed, request.Code));
+        Assert.Equal((true, WebRequest.Unreadable), (request.Error != null, request.Code));
     }
 
     sealed class BrokenServer : HttpMessageHandler

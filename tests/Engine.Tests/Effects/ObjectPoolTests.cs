@@ -19,7 +19,7 @@ public sealed class ObjectPoolTests : IDisposable
     int Count(string what) => diary.Count(line => line == "spark " + what);
 
     [Fact]
-    public void What_is_given_back_is_used_again_and_lives_through_its_hooks_anew()
+    public void WhatIsGivenBackIsUsedAgainAndLivesThroughItsHooksAnew()
     {
         var template = Spark(preload: 1);
         ObjectPoolController.Preload(template);
@@ -41,7 +41,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void A_full_pool_answers_with_plain_copies()
+    public void AFullPoolAnswersWithPlainCopies()
     {
         var template = Spark(most: 2);
         var first = ObjectPoolController.Instantiate(template);
@@ -55,7 +55,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Under_a_parent_a_new_copy_keeps_its_place_and_a_used_one_stands_at_the_origin()
+    public void UnderAParentANewCopyKeepsItsPlaceAndAUsedOneStandsAtTheOrigin()
     {
         var (template, parent) = (Spark(), SceneObject.Create("parent").Transform);
         parent.Position = new Vector3(10, 0, 0);
@@ -67,7 +67,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Pooled_things_below_others_go_home_on_their_own()
+    public void PooledThingsBelowOthersGoHomeOnTheirOwn()
     {
         var template = Spark();
         var spark = ObjectPoolController.Instantiate(template);
@@ -86,7 +86,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void What_was_really_destroyed_is_not_handed_out()
+    public void WhatWasReallyDestroyedIsNotHandedOut()
     {
         var template = Spark(most: 1);
         var spark = ObjectPoolController.Instantiate(template);
@@ -100,7 +100,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Pools_end_with_all_their_copies_except_those_that_shall_stay()
+    public void PoolsEndWithAllTheirCopiesExceptThoseThatShallStay()
     {
         var (kept, other) = (Spark(), Spark());
         var (a, b) = (ObjectPoolController.Instantiate(kept, isDestroyAllExempt: true), ObjectPoolController.Instantiate(other));
@@ -111,7 +111,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Another_game_begins_without_them()
+    public void AnotherGameBeginsWithoutThem()
     {
         var template = Spark();
         var spark = ObjectPoolController.Instantiate(template);
@@ -121,7 +121,7 @@ public sealed class ObjectPoolTests : IDisposable
     }
 
     [Fact]
-    public void Hooks_can_be_left_alone()
+    public void HooksCanBeLeftAlone()
     {
         var template = Spark(tells: false);
         ObjectPoolController.Destroy(ObjectPoolController.Instantiate(template));

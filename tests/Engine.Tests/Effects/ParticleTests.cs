@@ -16,7 +16,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_switches_itself_off_once_the_last_particle_of_all_its_systems_is_gone()
+    public void AnEffectSwitchesItselfOffOnceTheLastParticleOfAllItsSystemsIsGone()
     {
         var root = new SceneObject("Effect")
         {
@@ -37,7 +37,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Stopping_clears_or_lets_run_out_and_is_told_once()
+    public void StoppingClearsOrLetsRunOutAndIsToldOnce()
     {
         var told = new Hearer();
         var system = Burst(0, system => (system.Loops, system.Rate, system.StartLifetime) = (true, 100, 0.25f));
@@ -58,7 +58,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Emission_can_be_switched_without_ending_the_effect()
+    public void EmissionCanBeSwitchedWithoutEndingTheEffect()
     {
         var system = Burst(0, system => (system.Loops, system.Rate, system.Emission) = (true, 50, false));
         new SceneObject("Effect") { system }.Awaken();
@@ -72,7 +72,7 @@ public sealed class ParticleTests : IDisposable
     [Theory]
     [InlineData(ParticleSpace.Local, 5)]
     [InlineData(ParticleSpace.World, 0)]
-    public void Particles_follow_their_object_or_stay_behind(ParticleSpace space, float x)
+    public void ParticlesFollowTheirObjectOrStayBehind(ParticleSpace space, float x)
     {
         var system = Burst(1, system => system.Space = space);
         var camera = new Camera();
@@ -85,7 +85,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_can_begin_as_if_it_had_run_for_long()
+    public void AnEffectCanBeginAsIfItHadRunForLong()
     {
         var system = Burst(0, system =>
             (system.Loops, system.Rate, system.StartLifetime, system.StartSpeed, system.Shape) = (true, 10, 2, 1, ParticleShape.Cone(0)));
@@ -99,7 +99,7 @@ public sealed class ParticleTests : IDisposable
     [InlineData(0, 1, 1)]
     [InlineData(0.5f, 0.5f, 2)]
     [InlineData(1, 0, 2)]
-    public void Colours_come_as_one_as_a_range_or_from_gradients(float time, float red, int mode)
+    public void ColoursComeAsOneAsARangeOrFromGradients(float time, float red, int mode)
     {
         var fading = new ColorGradient((0, Color.White), (1, Color.Black));
         var color = new ParticleColor((ParticleColorMode)mode, Color.Black, Color.White, fading, fading);
@@ -107,7 +107,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void On_the_interface_particles_stand_at_their_place_in_the_order_and_fade_with_their_group()
+    public void OnTheInterfaceParticlesStandAtTheirPlaceInTheOrderAndFadeWithTheirGroup()
     {
         new SceneObject("Canvas", new RectTransform())
         {

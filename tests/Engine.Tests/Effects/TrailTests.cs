@@ -11,7 +11,7 @@ public sealed class TrailTests : IDisposable
     [Theory]
     [InlineData(1, 1, 0.5f, 0.5f)]
     [InlineData(1, 3, 0.25f, 0.75f)]
-    public void A_way_is_a_bow_of_three_timed_points(float first, float second, float firstTime, float secondTime)
+    public void AWayIsABowOfThreeTimedPoints(float first, float second, float firstTime, float secondTime)
     {
         var way = TrailEffect.CalculateTrailData(Vector3.Zero, new Vector3(0, 100, 0), 1, -1, 0.05f, first, second);
         Assert.Equal([firstTime, secondTime, 0], way.Select(point => point.Time));
@@ -19,7 +19,7 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
-    public void A_flight_turns_into_its_direction_fades_arrives_once_and_goes_home()
+    public void AFlightTurnsIntoItsDirectionFadesArrivesOnceAndGoesHome()
     {
         var template = new Template<TrailEffect>("Flight", () =>
         {
@@ -44,7 +44,7 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
-    public void A_way_of_one_point_arrives_in_the_first_frame()
+    public void AWayOfOnePointArrivesInTheFirstFrame()
     {
         var (flight, hasArrived) = (new TrailEffect { DestroyOnComplete = false }, false);
         new SceneObject("Flight", new RectTransform()) { flight }.Awaken();
@@ -55,7 +55,7 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_is_still_on_its_way_is_not_seen()
+    public void APictureThatIsStillOnItsWayIsNotSeen()
     {
         var flight = new TrailEffect { MainImage = new Image() };
         new SceneObject("Flight", new RectTransform()) { flight, flight.MainImage }.Awaken();
@@ -66,7 +66,7 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
-    public void A_trail_shows_the_way_of_the_last_moments()
+    public void ATrailShowsTheWayOfTheLastMoments()
     {
         var trail = new Trail { Seconds = 0.35f };
         var comet = new SceneObject("Comet") { trail, new TrailRenderer() }.Awaken();
@@ -84,7 +84,7 @@ public sealed class TrailTests : IDisposable
     }
 
     [Fact]
-    public void A_blade_leaves_a_band_with_few_points_on_a_straight_way()
+    public void ABladeLeavesABandWithFewPointsOnAStraightWay()
     {
         var (low, high) = (new Transform(), new Transform { LocalPosition = new Vector3(0, 2, 0) });
         var ribbon = new WeaponRibbon { Base = low, Tip = high, EmitTime = 0.85f, LifeTime = 0.5f };

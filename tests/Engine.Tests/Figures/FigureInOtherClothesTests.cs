@@ -15,7 +15,7 @@ public sealed class FigureInOtherClothesTests
         })();
 
     [Fact]
-    public void Colours_are_exchanged_all_at_once_and_strokes_are_added()
+    public void ColoursAreExchangedAllAtOnceAndStrokesAreAdded()
     {
         var figure = Dress("""
             {"like": "Figures/Knight", "colors": {"112233": "445566", "445566": "ff0000"},
@@ -31,5 +31,5 @@ public sealed class FigureInOtherClothesTests
     [Theory]
     [InlineData("""{"like": "Figures/Nobody"}""")]
     [InlineData("""{"like": "Figures/Knight", "parts": [{"name": "Tail"}]}""")]
-    public void What_is_not_there_is_named(string clothes) => Assert.Throws<FormatException>(() => Dress(clothes));
+    public void WhatIsNotThereIsNamed(string clothes) => Assert.Throws<FormatException>(() => Dress(clothes));
 }

@@ -9,7 +9,7 @@ public sealed class SceneryTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_card_is_painted_in_front_and_bare_where_it_was_cut_whichever_way_round(bool isReversed)
+    public void ACardIsPaintedInFrontAndBareWhereItWasCutWhicheverWayRound(bool isReversed)
     {
         var card = CardShape.Cut("Card", isReversed ? [.. square.Reverse()] : square, 0.2f, 0.05f, Palette.Fire);
         var (front, back, sides) = (0f, 0f, 0f);
@@ -29,7 +29,7 @@ public sealed class SceneryTests
     }
 
     [Fact]
-    public void A_card_may_have_bays()
+    public void ACardMayHaveBays()
     {
         Vector2[] bay = [new(0, 0), new(0, 0), new(0, 3), new(0, 3), new(1, 3), new(1, 3), new(1, 1), new(1, 1), new(2, 1),
             new(2, 1), new(2, 3), new(2, 3),
@@ -45,7 +45,7 @@ public sealed class SceneryTests
     }
 
     [Fact]
-    public void A_part_uses_another_file_in_colours_of_its_own_and_stands_in_several_places()
+    public void APartUsesAnotherFileInColoursOfItsOwnAndStandsInSeveralPlaces()
     {
         const string Lamp =
             """{"colors": {"paper": "ffffff"}, "parts": [{"ball": [1], "color": "paper"}, {"light": 3, "color": "paper"}]}""";
@@ -59,7 +59,7 @@ public sealed class SceneryTests
     }
 
     [Fact]
-    public void A_file_that_uses_itself_is_refused()
+    public void AFileThatUsesItselfIsRefused()
     {
         const string Self = """{"use": "Self"}""";
         Assert.Throws<FormatException>(() => FigureFile.Read("Self", Self, _ => Self));

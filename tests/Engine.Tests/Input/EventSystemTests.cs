@@ -37,7 +37,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void The_topmost_thing_takes_the_click()
+    public void TheTopmostThingTakesTheClick()
     {
         Canvas(1, Box("low", 0, 0, 100, 100, Button("low")));
         var over = Canvas(2, Box("high", 50, 0, 100, 100, Button("high")), Box("last", 100, 0, 100, 100, Button("last")));
@@ -52,7 +52,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_group_can_be_dead_and_still_swallow_clicks()
+    public void AGroupCanBeDeadAndStillSwallowClicks()
     {
         Canvas(1, Box("low", 0, 0, 100, 100, Button("low")));
         var group = new CanvasGroup { Interactable = false, Alpha = 0 };
@@ -65,7 +65,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void Masks_let_clicks_outside_pass()
+    public void MasksLetClicksOutsidePass()
     {
         var inner = Box("inner", 50, 0, 200, 100, Button("inner"));
         var mask = Box("mask", 0, 0, 100, 100, new ClipMask());
@@ -77,7 +77,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void Enter_and_exit_reach_all_above_what_is_hovered()
+    public void EnterAndExitReachAllAboveWhatIsHovered()
     {
         var panel = Box("panel", 0, 0, 200, 100, new HoverWitness("panel", diary));
         panel.Add(Box("button", 0, 0, 100, 100, new HoverWitness("button", diary)));
@@ -90,7 +90,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_list_that_is_dragged_takes_the_press_from_its_buttons()
+    public void AListThatIsDraggedTakesThePressFromItsButtons()
     {
         var content = Box("content", 0, 0, 100, 300);
         var (x, button) = (new ScrollView(), Box("button", 0, 0, 100, 300, Button("row")));
@@ -107,7 +107,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_press_selects_before_the_click_and_a_press_elsewhere_clears()
+    public void APressSelectsBeforeTheClickAndAPressElsewhereClears()
     {
         var button = Box("button", 0, 0, 100, 100, new Button());
         button.GetComponent<Button>()!.Clicked = () => diary.Add(bench.Engine.Events.Selected?.Name ?? "none");
@@ -119,7 +119,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void With_the_gate_closed_nothing_is_heard_and_hover_comes_back_with_it()
+    public void WithTheGateClosedNothingIsHeardAndHoverComesBackWithIt()
     {
         Canvas(1, Box("button", 0, 0, 100, 100, Button("button"), new HoverWitness("button", diary)));
         player.MoveTo(20, 20);
@@ -132,7 +132,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_the_gate_cuts_off_is_no_click_and_the_next_one_is_heard()
+    public void APressThatTheGateCutsOffIsNoClickAndTheNextOneIsHeard()
     {
         Canvas(1, Box("left", 0, 0, 100, 100, Button("left")), Box("right", 100, 0, 100, 100, Button("right")));
         player.Press(20, 20);
@@ -147,7 +147,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void Mapped_actions_are_told_before_the_pointer_events_of_the_same_frame()
+    public void MappedActionsAreToldBeforeThePointerEventsOfTheSameFrame()
     {
         var button = Button("click");
         button.Pressed = () => diary.Add("down");
@@ -162,7 +162,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_key_that_is_let_go_within_the_frame_was_pressed()
+    public void AKeyThatIsLetGoWithinTheFrameWasPressed()
     {
         bench.Engine.Mapping.Player1.Happened += happened => diary.Add($"{happened.Kind}");
         foreach (var kind in new[] { DeviceEventKind.KeyDown, DeviceEventKind.KeyUp })
@@ -172,7 +172,7 @@ public sealed class EventSystemTests : IDisposable
     }
 
     [Fact]
-    public void A_scrolled_content_moves_with_the_wheel_to_the_side_and_against_it_upwards()
+    public void AScrolledContentMovesWithTheWheelToTheSideAndAgainstItUpwards()
     {
         var content = new RectTransform { Pivot = new(0, 1), SizeDelta = new(300, 300) };
         var scroll = new ScrollView { Content = content, Horizontal = true, Sensitivity = 10 };

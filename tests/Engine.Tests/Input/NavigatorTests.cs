@@ -35,7 +35,7 @@ public sealed class NavigatorTests : IDisposable
     [InlineData("right", Key.Down, "corner")]
     [InlineData("right", Key.Right, "right")]
     [InlineData("right", Key.Tab, "corner")]
-    public void Directions_lead_to_what_lies_there(string from, Key key, string to)
+    public void DirectionsLeadToWhatLiesThere(string from, Key key, string to)
     {
         var controls = Canvas(1,
             Button("bar", 0, 900, 1900), Button("left", 0, 500), Button("middle", 900, 500),
@@ -46,7 +46,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void The_way_leads_over_the_button_on_a_cell_before_it_goes_to_the_next_cell()
+    public void TheWayLeadsOverTheButtonOnACellBeforeItGoesToTheNextCell()
     {
         Canvas(1, Button("first", 0, 0, 400), Button("help", 340, 25, 50, 50),
             Button("second", 408, 0, 400)).Transform.Children[0].Object.GetComponent<Selectable>()!.Select();
@@ -58,7 +58,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_preferred_control_wins_over_a_nearer_one_but_only_in_its_direction()
+    public void APreferredControlWinsOverANearerOneButOnlyInItsDirection()
     {
         Canvas(1, Button("here", 500, 0), Button("near", 700, 0), Button("far", 850, 0), Button("behind", 0, 0));
         bench.Engine.Navigator.PriorityOf = control => control.Object.Name switch { "far" or "behind" => 4, "near" => 1, _ => 0 };
@@ -68,7 +68,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void What_a_dialog_covers_is_neither_gone_to_nor_pressed()
+    public void WhatADialogCoversIsNeitherGoneToNorPressed()
     {
         Canvas(1, Button("below", 0, 0), Button("beside", 200, 0));
         player.Click(50, 50);
@@ -85,7 +85,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void Only_players_with_keys_see_a_frame_around_the_selected_control()
+    public void OnlyPlayersWithKeysSeeAFrameAroundTheSelectedControl()
     {
         var focus = new Image();
         Canvas(1, Box("only", 0, 0, 100, 100, new Button(), new ControlLook { Body = new Image(), Focus = focus }));
@@ -99,7 +99,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_list_is_scrolled_to_its_end_before_the_way_leads_out()
+    public void AListIsScrolledToItsEndBeforeTheWayLeadsOut()
     {
         var content = Box("content", 0, 0, 100, 0);
         var list = new ListView { Content = (RectTransform)content.Transform, Source = new Rows(5, Button) };
@@ -121,7 +121,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_neighbour_is_gone_to_unless_something_covers_it()
+    public void AChosenNeighbourIsGoneToUnlessSomethingCoversIt()
     {
         Selectable[] controls =
             [.. Canvas(1, Button("start", 500, 0), Button("near", 700, 0), Button("chosen", 0, 500)).GetComponentsInChildren<Selectable>()];
@@ -134,7 +134,7 @@ public sealed class NavigatorTests : IDisposable
     [Theory]
     [InlineData(DeviceEventKind.GamepadDisconnected)]
     [InlineData(DeviceEventKind.FocusLost)]
-    public void A_held_direction_goes_on_ever_faster_until_the_gamepad_or_the_focus_is_lost(DeviceEventKind end)
+    public void AHeldDirectionGoesOnEverFasterUntilTheGamepadOrTheFocusIsLost(DeviceEventKind end)
     {
         Canvas(1, [.. Enumerable.Range(0, 15).Select(i => Button($"{i}", i * 120, 0))]);
         bench.Engine.Navigator.Repeat = new RepeatTiming(Delay: 0.45f, First: 0.25f, Last: 0.05f, Steps: 2);
@@ -158,7 +158,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void With_the_gate_closed_keys_do_nothing()
+    public void WithTheGateClosedKeysDoNothing()
     {
         Canvas(1, Button("a", 0, 0), Button("b", 200, 0));
         player.Hit(Key.Right);
@@ -169,7 +169,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void Escape_first_ends_the_writing()
+    public void EscapeFirstEndsTheWriting()
     {
         var field = new InputField();
         Canvas(1, Box("field", 0, 0, 100, 100, field));
@@ -183,7 +183,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void Escape_first_closes_an_open_list_of_options()
+    public void EscapeFirstClosesAnOpenListOfOptions()
     {
         var dropdown = Kit.Dropdown(["One", "Two", "Three"]);
         Canvas(1, Box("room", 0, 500, 400, 100).With(dropdown));
@@ -200,7 +200,7 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
-    public void The_stick_moves_an_enabled_pointer_over_the_screen_and_the_south_button_clicks()
+    public void TheStickMovesAnEnabledPointerOverTheScreenAndTheSouthButtonClicks()
     {
         Canvas(1, Button("target", 500, 0));
         var mouse = bench.Engine.VirtualMouse;

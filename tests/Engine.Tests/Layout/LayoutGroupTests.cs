@@ -24,7 +24,7 @@ public sealed class LayoutGroupTests : IDisposable
     }));
 
     [Fact]
-    public void A_row_shares_the_room_that_is_left_by_flexible_weight()
+    public void ARowSharesTheRoomThatIsLeftByFlexibleWeight()
     {
         var row = Row(300, new HorizontalGroup { Spacing = 10, Padding = new(5, 0) },
             Box("a", 50), Box("b", 20, flexible: 1), Box("c", 20, flexible: 3)).Awaken();
@@ -32,7 +32,7 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
-    public void Sizes_are_right_when_asked_also_below_a_hidden_parent()
+    public void SizesAreRightWhenAskedAlsoBelowAHiddenParent()
     {
         var row = Row(200, new HorizontalGroup { ChildAlignment = Anchor.MiddleCenter }, Box("a", 50), Box("b", 50));
         var hidden = new SceneObject("hidden", new RectTransform()) { row };
@@ -46,7 +46,7 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
-    public void A_group_that_stretches_with_the_window_shares_out_the_new_room()
+    public void AGroupThatStretchesWithTheWindowSharesOutTheNewRoom()
     {
         var row = Row(0, new HorizontalGroup(), Box("a", flexible: 1), Box("b", flexible: 1));
         ((RectTransform)row.Transform).Stretch();
@@ -59,7 +59,7 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
-    public void A_switched_off_group_lets_children_fly_and_takes_them_back()
+    public void ASwitchedOffGroupLetsChildrenFlyAndTakesThemBack()
     {
         var row = Row(100, new HorizontalGroup(), Box("a", 50), Box("b", 50)).Awaken();
         var (group, child) = (row.GetComponent<HorizontalGroup>()!, (RectTransform)row.Transform.GetChild(1));
@@ -73,7 +73,7 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
-    public void Nested_groups_and_fitters_settle_in_one_pass()
+    public void NestedGroupsAndFittersSettleInOnePass()
     {
         var inner = new SceneObject("inner", new RectTransform()) { new VerticalGroup { Spacing = 4 }, Box("a", 70, 30), Box("b", 90, 20) };
         var outer = new SceneObject("outer", new RectTransform())
@@ -87,7 +87,7 @@ public sealed class LayoutGroupTests : IDisposable
     }
 
     [Fact]
-    public void A_grid_wraps_and_an_aspect_fitter_covers_its_parent()
+    public void AGridWrapsAndAnAspectFitterCoversItsParent()
     {
         var grid = new SceneObject("grid", new RectTransform { SizeDelta = new(210, 10) })
         {

@@ -13,7 +13,7 @@ public sealed class RectTransformTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void Anchors_and_offsets_give_size_and_place()
+    public void AnchorsAndOffsetsGiveSizeAndPlace()
     {
         child.Stretch(10, 20, 30, 40);
         Assert.Equal(new Rect(-180, -70, 360, 140), child.Rect);
@@ -23,7 +23,7 @@ public sealed class RectTransformTests : IDisposable
     }
 
     [Fact]
-    public void Writing_anchors_or_pivot_keeps_size_delta_and_anchored_position()
+    public void WritingAnchorsOrPivotKeepsSizeDeltaAndAnchoredPosition()
     {
         (child.SizeDelta, child.AnchoredPosition) = (new(100, 50), new(7, 0));
         (child.AnchorMin, child.AnchorMax) = (new(0, 0), new(0.5f, 0));
@@ -33,7 +33,7 @@ public sealed class RectTransformTests : IDisposable
     }
 
     [Fact]
-    public void A_position_written_directly_maps_back_to_the_anchored_one()
+    public void APositionWrittenDirectlyMapsBackToTheAnchoredOne()
     {
         (child.AnchorMin, child.AnchorMax) = (Vector2.One, Vector2.One);
         child.LocalPosition = new(0, 0, -3);
@@ -42,7 +42,7 @@ public sealed class RectTransformTests : IDisposable
     }
 
     [Fact]
-    public void New_sizes_are_told_at_once_also_far_below()
+    public void NewSizesAreToldAtOnceAlsoFarBelow()
     {
         var heard = new List<float>();
         child.Stretch();
@@ -53,7 +53,7 @@ public sealed class RectTransformTests : IDisposable
     }
 
     [Fact]
-    public void A_new_parent_brings_a_new_size()
+    public void ANewParentBringsANewSize()
     {
         var heard = new List<float>();
         child.Stretch();

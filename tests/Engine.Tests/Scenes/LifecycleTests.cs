@@ -17,7 +17,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Hooks_run_in_order_parents_first()
+    public void HooksRunInOrderParentsFirst()
     {
         var root = new SceneObject("root") { Witness("root"), new SceneObject("child") { Witness("child") } };
         Assert.Equal("", Diary());
@@ -37,7 +37,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Started_hooks_follow_the_order_of_creation_not_that_of_the_constructors()
+    public void StartedHooksFollowTheOrderOfCreationNotThatOfTheConstructors()
     {
         var second = Witness("second");
         new SceneObject("root") { Witness("first"), second }.Awaken();
@@ -47,7 +47,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void What_a_dying_scene_has_asked_for_does_not_arrive_in_it()
+    public void WhatADyingSceneHasAskedForDoesNotArriveInIt()
     {
         var asking = SceneObject.Create("asking");
         bench.Engine.Scenes.Register(new SceneFile("Next", () => []));
@@ -58,7 +58,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void A_root_that_hides_itself_on_creation_keeps_its_children_from_being_enabled_only()
+    public void ARootThatHidesItselfOnCreationKeepsItsChildrenFromBeingEnabledOnly()
     {
         var root = new SceneObject("root")
         {
@@ -73,7 +73,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void An_object_that_comes_inactive_is_created_when_it_is_first_shown()
+    public void AnObjectThatComesInactiveIsCreatedWhenItIsFirstShown()
     {
         var root = new SceneObject("root") { Witness("root"), new SceneObject("child") { ActiveSelf = false } };
         var child = root.Transform.GetChild(0).Object;
@@ -87,7 +87,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void What_a_destroyed_hook_moves_out_of_the_dying_tree_lives_on()
+    public void WhatADestroyedHookMovesOutOfTheDyingTreeLivesOn()
     {
         var shelter = SceneObject.Create("shelter");
         var saved = new SceneObject("saved") { Witness("saved") };
@@ -107,7 +107,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void A_hook_that_throws_is_logged_and_the_others_run()
+    public void AHookThatThrowsIsLoggedAndTheOthersRun()
     {
         new SceneObject("root")
         {
@@ -120,7 +120,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void A_new_scene_is_built_after_the_last_hooks_of_the_old_one_and_kept_objects_stay()
+    public void ANewSceneIsBuiltAfterTheLastHooksOfTheOldOneAndKeptObjectsStay()
     {
         bench.Engine.Scenes.Register(new SceneFile("Game/Main", () => [new SceneObject("main") { Witness("main") }]));
         bench.Engine.Scenes.Load("Main");
@@ -137,7 +137,7 @@ public sealed class LifecycleTests : IDisposable
     }
 
     [Fact]
-    public void Moving_to_another_parent_can_keep_the_placement()
+    public void MovingToAnotherParentCanKeepThePlacement()
     {
         var parent = SceneObject.Create("parent").Transform;
         (parent.LocalPosition, parent.LocalScale, parent.LocalAngles) = (new(10, 0, 5), new(2), new(0, 90, 0));

@@ -31,11 +31,11 @@ public sealed class SculptureTests
     [InlineData("""[{"color": "ffffff", "profile": [[0.5, 0], [0.5, 1]], "sides": 4}]""", 0.5f)]
     [InlineData("""[{"color": "ffffff", "ball": [0.5]}, {"cut": true, "box": [2, 2, 2], "at": [0, 1, 0], "blend": 0}]""", 0.26f)]
     [InlineData("""[{"color": "ffffff", "ball": [0.5]}, {"ball": [0.5], "at": [0.1, 0, 0], "blend": 0.3}]""", 0.79f)]
-    public void Every_shape_is_closed_and_faces_outward(string strokes, float volume) =>
+    public void EveryShapeIsClosedAndFacesOutward(string strokes, float volume) =>
     Assert.InRange(Volume(Sculpt(strokes)), volume * 0.93f, volume * 1.07f);
 
     [Fact]
-    public void A_coat_lies_on_the_piece_before_where_its_stroke_touches_it()
+    public void ACoatLiesOnThePieceBeforeWhereItsStrokeTouchesIt()
     {
         var mesh = Sculpt(
             """[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.3, 0.3,"""
@@ -48,7 +48,7 @@ public sealed class SculptureTests
     }
 
     [Fact]
-    public void A_mirrored_coat_lies_on_both_sides_and_not_between_them()
+    public void AMirroredCoatLiesOnBothSidesAndNotBetweenThem()
     {
         var mesh = Sculpt(
             """[{"color": "ffffff", "ball": [0.5]}, {"color": "ff0000", "coat": 0.02, "net": 0.03, "box": [0.1, 2, 2], "at": """
@@ -61,7 +61,7 @@ public sealed class SculptureTests
     }
 
     [Fact]
-    public void Recesses_get_less_light_and_edges_are_known()
+    public void RecessesGetLessLightAndEdgesAreKnown()
     {
         var mesh = Sculpt("""[{"color": "ffffff", "box": [2, 0.2, 2]}, {"color": "ff0000", "ball": [0.4], "at": [0, 0.45, 0]}]""");
         var ball = mesh.Vertices.Where(vertex => (vertex.Rgba & 0xffffff) == 0x0000ff).OrderBy(vertex => vertex.Position.Y).ToArray();
@@ -70,7 +70,7 @@ public sealed class SculptureTests
     }
 
     [Fact]
-    public void A_handle_between_two_ends_of_one_piece_is_seen()
+    public void AHandleBetweenTwoEndsOfOnePieceIsSeen()
     {
         var mesh = Sculpt(
             """[{"color": "ffffff", "limb": [[0, -1, 0, 0.1], [0, 1, 0, 0.1]]}, {"color": "ff0000", "ball": [0.3], "at": [0, 1, 0]}, """
@@ -80,7 +80,7 @@ public sealed class SculptureTests
     }
 
     [Fact]
-    public void Used_strokes_are_placed_and_painted_by_whoever_uses_them()
+    public void UsedStrokesArePlacedAndPaintedByWhoeverUsesThem()
     {
         var mesh = Sculpt("""[{"use": "Eye", "at": [0, 2, 0], "scale": [2, 2, 2], "with": {"iris": "00ff00"}}]""",
             """[{"color": "@iris", "ball": [0.1], "at": [0.5, 0, 0], "mirror": true}]""");
@@ -98,11 +98,11 @@ public sealed class SculptureTests
     [InlineData("""[{"color": "ffffff", "ball": [50], "net": 0.02}, {"cut": true, "ball": [1]}]""")]
     [InlineData("""[{"use": "Nothing"}]""")]
     [InlineData("""[{"use": "Itself"}]""", """[{"use": "Itself"}]""")]
-    public void Strokes_that_make_no_sense_are_refused(string strokes, string? used = null) =>
+    public void StrokesThatMakeNoSenseAreRefused(string strokes, string? used = null) =>
     Assert.Throws<FormatException>(() => Sculpt(strokes, used));
 
     [Fact]
-    public void A_figure_appears_whole_once_it_is_sculpted_and_no_frame_waits_for_it()
+    public void AFigureAppearsWholeOnceItIsSculptedAndNoFrameWaitsForIt()
     {
         var engine = new Engine(content: Content.Find());
         engine.Sculptor.IsAtWork = true;
@@ -118,7 +118,7 @@ public sealed class SculptureTests
 
     /// <summary>Moves and spells look for these parts, and a frame has to draw up to ten figures.</summary>
     [Fact]
-    public void Every_figure_of_the_game_has_a_shape_that_moves_and_does_not_cost_too_much()
+    public void EveryFigureOfTheGameHasAShapeThatMovesAndDoesNotCostTooMuch()
     {
         var content = Content.Find();
         var faults = new ConcurrentBag<string>();

@@ -34,7 +34,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void The_first_step_runs_inside_the_start_call_and_met_conditions_cost_no_frame()
+    public void TheFirstStepRunsInsideTheStartCallAndMetConditionsCostNoFrame()
     {
         var task = Tasks.Start(Steps("a", Wait.Until(() => true), Wait.For(default(TaskHandle)), Wait.For(Steps("n")), Wait.NextFrame));
         Assert.Equal("a0 a1 a2 n0 n closed a3", Diary());
@@ -45,7 +45,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void One_frame_ends_in_the_next_frame_and_seconds_follow_the_time_scale()
+    public void OneFrameEndsInTheNextFrameAndSecondsFollowTheTimeScale()
     {
         bench.Engine.Steps.Add(FrameStep.Input, () => { if (bench.Engine.Clock.Frame == 1) Tasks.Start(Steps("a", Wait.NextFrame)); });
         bench.Frames();
@@ -68,7 +68,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void A_wait_that_should_not_last_is_told_once_with_the_name_of_who_waits()
+    public void AWaitThatShouldNotLastIsToldOnceWithTheNameOfWhoWaits()
     {
         var (isThere, isPressed) = (false, false);
         IEnumerator<Wait> LoadAsync()
@@ -80,7 +80,7 @@ public sealed class SchedulerTests : IDisposable
         bench.Frames(19, delta: 1);
         Assert.Null(Tasks.LateWait);
         bench.Frames(9, delta: 1);
-        var name = $"{nameof(SchedulerTests)}.{nameof(A_wait_that_should_not_last_is_told_once_with_the_name_of_who_waits)}";
+        var name = $"{nameof(SchedulerTests)}.{nameof(AWaitThatShouldNotLastIsToldOnceWithTheNameOfWhoWaits)}";
         Assert.Equal($"{name} has waited for 20 s until () => isThere", Tasks.LateWait);
         isThere = true;
         bench.Frames(90, delta: 1);
@@ -88,7 +88,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void A_guard_that_fails_ends_a_wait_for_what_may_never_come()
+    public void AGuardThatFailsEndsAWaitForWhatMayNeverCome()
     {
         var isWanted = true;
         var task = Tasks.Start(Steps("a", Wait.For(Steps("n", Wait.Until(() => false)))).While(() => isWanted));
@@ -101,7 +101,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void Killing_closes_the_body_releases_waiters_and_spreads_to_nobody()
+    public void KillingClosesTheBodyReleasesWaitersAndSpreadsToNobody()
     {
         TaskHandle started = default;
         IEnumerator<Wait> Starter()
@@ -121,7 +121,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void A_task_that_kills_itself_finishes_its_step()
+    public void ATaskThatKillsItselfFinishesItsStep()
     {
         TaskHandle self = default;
         IEnumerator<Wait> Body()
@@ -138,7 +138,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_appended_does_not_run_when_a_task_kills_itself_in_its_last_step()
+    public void WhatIsAppendedDoesNotRunWhenATaskKillsItselfInItsLastStep()
     {
         TaskHandle self = default;
         IEnumerator<Wait> Body()
@@ -155,7 +155,7 @@ public sealed class SchedulerTests : IDisposable
     [InlineData(SingleRule.Keep, "a0", true)]
     [InlineData(SingleRule.Replace, "a0 a closed b0", false)]
     [InlineData(SingleRule.Wait, "a0", true)]
-    public void A_second_start_with_the_same_key_follows_its_rule(SingleRule rule, string expected, bool firstRuns)
+    public void ASecondStartWithTheSameKeyFollowsItsRule(SingleRule rule, string expected, bool firstRuns)
     {
         var first = Tasks.StartSingle(Steps("a", Wait.Seconds(0.15f)), "key", rule);
         var second = Tasks.StartSingle(Steps("b", Wait.Seconds(0.15f)), "key", rule);
@@ -167,7 +167,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void Different_kinds_of_task_are_single_on_the_same_object_each()
+    public void DifferentKindsOfTaskAreSingleOnTheSameObjectEach()
     {
         IEnumerator<Wait> Other()
         {
@@ -183,7 +183,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void A_task_dies_with_the_object_it_runs_under_and_pauses_with_a_component()
+    public void ATaskDiesWithTheObjectItRunsUnderAndPausesWithAComponent()
     {
         var component = SceneObject.Create("a").AddComponent(new Witness("w", []));
         var under = Tasks.Start(Steps("under", Wait.NextFrame, Wait.NextFrame), under: component.Object);
@@ -204,7 +204,7 @@ public sealed class SchedulerTests : IDisposable
     }
 
     [Fact]
-    public void End_of_frame_tasks_begin_in_that_phase_and_a_failing_task_ends_alone()
+    public void EndOfFrameTasksBeginInThatPhaseAndAFailingTaskEndsAlone()
     {
         IEnumerator<Wait> Failing()
         {

@@ -23,23 +23,23 @@ public sealed class TextTests : IDisposable
     [InlineData("a<br>b\\nc", "a\nb\nc")]
     [InlineData("5 <sprite=\"SA_Gems\" name=\"ice\"> now", "5 |(SA_Gems[ice] 20)| now")]
     [InlineData("<size=0>x</size></color></b>", "x")]
-    public void Markup_is_read(string markup, string expected) => Assert.Equal(expected, Describe(markup).Replace("<size=0>", ""));
+    public void MarkupIsRead(string markup, string expected) => Assert.Equal(expected, Describe(markup).Replace("<size=0>", ""));
 
     [Theory]
     [InlineData("<style=\"CurrencyIcon\">gem</style> 5", "[gem] 5")]
     [InlineData("3<style=Denominator>(x2)", "3<b>(x2)</b>")]
     [InlineData("<style=Denominator><style=\"CurrencyIcon\">gem</style></style>", "<b>[gem]</b>")]
     [InlineData("<style=Unknown>text</style>", "text")]
-    public void Styles_are_macros_that_may_stay_open(string markup, string expected)
+    public void StylesAreMacrosThatMayStayOpen(string markup, string expected)
     {
         var macros = new TextMacros();
         macros.Define("CurrencyIcon", name => $"[{name}]");
-        macros.Define("Denominator", "<b>", "</b>");
+        macros.Define("Denominator", inner => $"<b>{inner}</b>");
         Assert.Equal(expected, macros.Expand(markup));
     }
 
     [Fact]
-    public void An_icon_takes_the_room_of_its_picture()
+    public void AnIconTakesTheRoomOfItsPicture()
     {
         var style = new TextStyle(100);
         var layout = new TextLayout(
@@ -50,7 +50,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void A_label_measures_while_inactive_wraps_and_shrinks_to_fit()
+    public void ALabelMeasuresWhileInactiveWrapsAndShrinksToFit()
     {
         var label = new Label { Text = "A long sentence that needs more than one line in a narrow place.", FontSize = 30 };
         var box = new RectTransform { SizeDelta = new(300, 60) };
@@ -65,7 +65,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Only_sharp_pictures_of_the_text_are_drawn_and_a_resting_text_is_painted_once()
+    public void OnlySharpPicturesOfTheTextAreDrawnAndARestingTextIsPaintedOnce()
     {
         var label = new Label { Text = "Ostrevan", Color = Color.Parse("f6e9cf") };
         new SceneObject("canvas", new RectTransform())
@@ -81,7 +81,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Labels_that_say_the_same_share_a_picture_until_it_is_long_forgotten()
+    public void LabelsThatSayTheSameShareAPictureUntilItIsLongForgotten()
     {
         var (label, other) = (new Label { Text = "Ostrevan" }, new Label { Text = "Lamp" });
         new SceneObject("canvas", new RectTransform())
@@ -102,7 +102,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Texts_with_coloured_words_share_a_picture_with_those_of_their_own_colour_only()
+    public void TextsWithColouredWordsShareAPictureWithThoseOfTheirOwnColourOnly()
     {
         Label[] labels = [.. new[] { Color.White, Color.White, Color.Black }.Select(color =>
             new Label { Text = "Level <color=#ff0000>30</color>", Color = color })];

@@ -17,7 +17,7 @@ public sealed class TweenTests : IDisposable
         new(Delay: delay, OnStart: () => diary.Add(name + " start"), OnDone: () => diary.Add(name + " done"));
 
     [Fact]
-    public void A_delayed_follow_up_cuts_the_first_one_short_only_when_it_begins()
+    public void ADelayedFollowUpCutsTheFirstOneShortOnlyWhenItBegins()
     {
         var first = Move(10, 1, Noting("a"));
         var second = Move(0, 0.2f, Noting("b", delay: 0.5f));
@@ -30,7 +30,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void What_is_replaced_in_its_last_frame_does_not_start_its_follow_up()
+    public void WhatIsReplacedInItsLastFrameDoesNotStartItsFollowUp()
     {
         void Swing() => Move(5, 0.1f, new TweenOptions(OnDone: Swing));
         Swing();
@@ -40,7 +40,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Both_anchors_slide_together_and_an_endless_swing_finishes_at_its_end()
+    public void BothAnchorsSlideTogetherAndAnEndlessSwingFinishesAtItsEnd()
     {
         var place = new RectTransform().Stretch();
         _ = new SceneObject("panel", place).Awaken();
@@ -53,7 +53,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Finish_jumps_to_the_end_out_of_the_delay_and_stop_leaves_the_value()
+    public void FinishJumpsToTheEndOutOfTheDelayAndStopLeavesTheValue()
     {
         Move(10, 1, Noting("a", delay: 5)).Finish();
         Assert.Equal(10, target.LocalPosition.X);
@@ -66,7 +66,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_target_cancels_and_a_length_of_zero_is_done_in_the_next_frame()
+    public void ADestroyedTargetCancelsAndALengthOfZeroIsDoneInTheNextFrame()
     {
         Move(5, 0, Noting("zero"));
         bench.Frames();
@@ -79,7 +79,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Ping_pong_comes_back_and_angles_go_the_short_way()
+    public void PingPongComesBackAndAnglesGoTheShortWay()
     {
         Move(10, 1, new TweenOptions(Loop: TweenLoop.PingPong));
         bench.Frames(15);
@@ -91,7 +91,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Every_ease_starts_at_the_start_and_ends_at_the_end()
+    public void EveryEaseStartsAtTheStartAndEndsAtTheEnd()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {

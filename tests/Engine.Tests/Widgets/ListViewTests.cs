@@ -50,7 +50,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
-    public void Setting_a_source_loads_the_list_and_cells_are_created_filled_and_shown_in_that_order()
+    public void SettingASourceLoadsTheListAndCellsAreCreatedFilledAndShownInThatOrder()
     {
         list.Source = this;
         Assert.Equal("", Diary());
@@ -60,7 +60,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
-    public void Ten_thousand_rows_scroll_without_new_cells()
+    public void TenThousandRowsScrollWithoutNewCells()
     {
         list.Source = this;
         bench.Frames();
@@ -72,7 +72,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
-    public void An_empty_place_leaves_every_other_row_where_it_was()
+    public void AnEmptyPlaceLeavesEveryOtherRowWhereItWas()
     {
         emptyPlace = 1;
         list.Source = this;
@@ -87,7 +87,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
-    public void Jumps_and_needs_only_the_way_that_is_needed()
+    public void JumpsAndNeedsOnlyTheWayThatIsNeeded()
     {
         list.Source = this;
         bench.Frames();
@@ -101,7 +101,7 @@ public sealed class ListViewTests : IDisposable, IListSource
     }
 
     [Fact]
-    public void Reloading_in_place_keeps_the_position_and_fewer_rows_pull_it_back()
+    public void ReloadingInPlaceKeepsThePositionAndFewerRowsPullItBack()
     {
         list.Source = this;
         bench.Frames();

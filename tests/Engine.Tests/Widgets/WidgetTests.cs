@@ -22,7 +22,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void In_a_group_the_new_toggle_reads_on_when_the_old_one_reports_off()
+    public void InAGroupTheNewToggleReadsOnWhenTheOldOneReportsOff()
     {
         var group = new ToggleGroup();
         canvas.Add(group);
@@ -39,7 +39,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_slider_follows_the_pointer_and_the_keys()
+    public void ASliderFollowsThePointerAndTheKeys()
     {
         var values = new List<float>();
         var room = new RectTransform();
@@ -56,7 +56,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_player_writes_marks_copies_and_cancels()
+    public void APlayerWritesMarksCopiesAndCancels()
     {
         var field = Put(new InputField { CharacterLimit = 8, Label = new Label() });
         field.Object.Add(new SceneObject("label", new RectTransform().Stretch()) { field.Label! });
@@ -82,7 +82,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Typing_can_change_the_text_without_looping_or_losing_the_caret()
+    public void TypingCanChangeTheTextWithoutLoopingOrLosingTheCaret()
     {
         var field = Put(new InputField());
         field.ValueChanged = value => field.Text = value.ToUpperInvariant();
@@ -95,7 +95,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_switched_off_control_hears_pointers_and_does_nothing()
+    public void ASwitchedOffControlHearsPointersAndDoesNothing()
     {
         var (clicks, entered) = (0, 0);
         var button = Put(new Button { Clicked = () => clicks++, Interactable = false });
@@ -109,7 +109,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_scroll_bar_follows_its_view_moves_it_and_hides_when_everything_fits()
+    public void AScrollBarFollowsItsViewMovesItAndHidesWhenEverythingFits()
     {
         var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0, 1), SizeDelta = new(0, 400) };
         var view = new ScrollView { Content = content };
@@ -137,7 +137,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_open_list_of_a_dropdown_is_as_wide_as_the_control()
+    public void TheOpenListOfADropdownIsAsWideAsTheControl()
     {
         var dropdown = Kit.Dropdown(["one", "two"]);
         canvas.Add(dropdown);
@@ -150,7 +150,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_list_near_the_lower_edge_stays_on_the_screen()
+    public void AListNearTheLowerEdgeStaysOnTheScreen()
     {
         var dropdown = Kit.Dropdown(["one", "two", "three"]);
         canvas.Add(dropdown);
@@ -163,7 +163,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_list_longer_than_the_window_scrolls_to_the_chosen_option()
+    public void AListLongerThanTheWindowScrollsToTheChosenOption()
     {
         var dropdown = Kit.Dropdown(Enumerable.Range(0, 60).Select(number => $"{number}"), 59);
         canvas.Add(dropdown);
@@ -179,7 +179,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_long_list_opens_at_the_chosen_option_and_an_empty_one_not_at_all()
+    public void ALongListOpensAtTheChosenOptionAndAnEmptyOneNotAtAll()
     {
         ScrollView view = null!;
         var dropdown = Put(new Dropdown

@@ -20,14 +20,14 @@ public sealed class CameraTargetGroupTests : IDisposable
     [InlineData(3, 1, 0, 1, 0.5)]
     [InlineData(1, 3, 1, 0, 0.5)]
     [InlineData(2, 2, 0, 0, 1)]
-    public void A_capsule_is_two_spheres_along_its_longer_side(float height, float width, float x, float y, float radius)
+    public void ACapsuleIsTwoSpheresAlongItsLongerSide(float height, float width, float x, float y, float radius)
     {
         var spheres = CapsuleCameraTargetGroup.WeightedMemberBounds(new CabsuleTarget(At(0), 1, height, width), Vector3.Zero, 1);
         Assert.Equal(new CapsuleSpheres(new Vector3(x, y, 0), new Vector3(-x, -y, 0), radius), spheres);
     }
 
     [Fact]
-    public void Members_are_drawn_to_the_middle_the_less_they_weigh()
+    public void MembersAreDrawnToTheMiddleTheLessTheyWeigh()
     {
         var group = new CapsuleCameraTargetGroup
         {
@@ -49,7 +49,7 @@ public sealed class CameraTargetGroupTests : IDisposable
     }
 
     [Fact]
-    public void An_observer_hears_between_which_angles_it_sees_the_group()
+    public void AnObserverHearsBetweenWhichAnglesItSeesTheGroup()
     {
         var group = new CapsuleCameraTargetGroup { Targets = [new(At(0), 1, 2, 2)] };
         new SceneObject("Group") { group }.Awaken();

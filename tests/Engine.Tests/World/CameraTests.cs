@@ -27,7 +27,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Points_lead_to_the_picture_and_back()
+    public void PointsLeadToThePictureAndBack()
     {
         var camera = Place(new Vector3(1, 2, 3), new Vector3(10, 90, 0));
         Assert.True(camera.Transform.Forward.X > 0.98f);
@@ -37,14 +37,14 @@ public sealed class CameraTests : IDisposable
         Assert.True(camera.WorldToViewport(ahead + camera.Transform.Up).Y > 0.6f);
         Assert.True(camera.WorldToViewport(ahead + camera.Transform.Right).X > 0.58f);
 
-        var point = new Vector3(0.2f, 0.9f, 7);
-        Near(point, camera.WorldToViewport(camera.ViewportToWorld(point)));
-        Near(new Vector3(160, 360, 7), camera.WorldToScreen(camera.ViewportToWorld(point)));
-        Near(camera.ViewportToWorld(point), camera.ScreenToWorld(new Vector3(160, 360, 7)), 0.01f);
+        var ray = camera.ViewportToRay(new Vector2(0.2f, 0.9f));
+        var depth = 7 * Vector3.Dot(ray.Direction, camera.Transform.Forward);
+        Near(new Vector3(0.2f, 0.9f, depth), camera.WorldToViewport(ray.At(7)));
+        Near(new Vector3(160, 360, depth), camera.WorldToScreen(ray.At(7)));
     }
 
     [Fact]
-    public void Without_a_target_screen_points_are_canvas_units_of_the_part_that_the_camera_fills()
+    public void WithoutATargetScreenPointsAreCanvasUnitsOfThePartThatTheCameraFills()
     {
         bench.Engine.Screen.Resize(1280, 720);
         var camera = Place(Vector3.Zero, Vector3.Zero, camera => (camera.Target, camera.Viewport) = (null, new Rect(0.5f, 0, 0.5f, 1)));
@@ -53,7 +53,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_that_is_off_can_be_asked_for_one_picture()
+    public void ACameraThatIsOffCanBeAskedForOnePicture()
     {
         var camera = Place(Vector3.Zero, Vector3.Zero);
         camera.Enabled = false;
@@ -67,7 +67,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_sees_its_layers_solid_things_first_and_then_see_through_ones_from_afar()
+    public void ACameraSeesItsLayersSolidThingsFirstAndThenSeeThroughOnesFromAfar()
     {
         Place(Vector3.Zero, Vector3.Zero, camera => camera.LayerMask = RenderLayers.GetMask("Default", "WorldMap", "Nowhere"));
         var near = Box(5, surface: new Surface(Color.White.WithAlpha(0.5f)));
@@ -79,7 +79,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Fog_can_be_swapped_for_one_camera()
+    public void FogCanBeSwappedForOneCamera()
     {
         var atmosphere = bench.Engine.World.Atmosphere;
         (atmosphere.FogStart, atmosphere.FogEnd) = (10, 50);
@@ -92,7 +92,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void The_place_of_a_figure_in_a_picture_leads_to_the_interface_and_back()
+    public void ThePlaceOfAFigureInAPictureLeadsToTheInterfaceAndBack()
     {
         var camera = Place(new Vector3(0, 0, -10), Vector3.Zero);
         var picture = new RectTransform

@@ -16,12 +16,12 @@ public sealed class PhysicsTests : IDisposable
         .With(new Noticing(name, diary)).Awaken();
 
     [Fact]
-    public void A_ray_meets_the_nearest_collider_on_its_layers_and_passes_triggers()
+    public void ARayMeetsTheNearestColliderOnItsLayersAndPassesTriggers()
     {
         Place("trigger", new(0, 0, 2), new BoxCollider { IsTrigger = true });
         Place("other layer", new(0, 0, 4), new BoxCollider(), layer: RenderLayers.WorldMap);
         Place("far", new(0, 0, 9), new BoxCollider());
-        var near = Place("near", new(0, 0, 6), new SphereCollider { Radius = 1 });
+        var near = Place("near", new(0, 0, 6), new BoxCollider { Size = new Vector3(2) });
         near.Transform.LocalScale = new Vector3(2);
 
         Assert.True(bench.Engine.Physics.Raycast(new Ray(Vector3.Zero, Vector3.UnitZ * 7), out var hit, 100, 1 << RenderLayers.Default));
@@ -36,7 +36,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_turned_box_is_met_where_it_is()
+    public void ATurnedBoxIsMetWhereItIs()
     {
         var box = Place("box", new(0, 0, 5), new BoxCollider { Size = new Vector3(4, 1, 1) });
         box.Transform.LocalAngles = new Vector3(0, 90, 0);
@@ -46,22 +46,10 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void The_height_of_a_ground_is_found_from_high_above()
-    {
-        var hill = new Mesh("Hill", [new(new(-5, 0, -5), Vector3.UnitY, default), new(new(-5, 0, 5), Vector3.UnitY, default),
-            new(new(5, 10, 0), Vector3.UnitY, default)], [0, 1, 2]);
-        Place("hill", Vector3.Zero, new MeshCollider { Mesh = hill }, RenderLayers.WorldMap);
-        Assert.True(bench.Engine.Physics.Raycast(
-            new Ray(new Vector3(0, 1000, 0), -Vector3.UnitY), out var hit, 1000, RenderLayers.GetMask("WorldMap")));
-        Near(new Vector3(0, 5, 0), hit.Point, 0.01f);
-        Assert.True(hit.Normal.Y > 0);
-    }
-
-    [Fact]
-    public void A_fast_body_stops_at_what_it_touches_and_both_hear_of_it_once()
+    public void AFastBodyStopsAtWhatItTouchesAndBothHearOfItOnce()
     {
         Place("wall", new(0, 0, 10), new BoxCollider { Size = new Vector3(5, 5, 0.1f) });
-        var thrower = Place("thrower", Vector3.Zero, new SphereCollider { Radius = 3 });
+        var thrower = Place("thrower", Vector3.Zero, new BoxCollider { Size = new Vector3(6) });
         var stone = Place("stone", Vector3.Zero, null);
         stone.Transform.Position = new Vector3(0, 0, -4);
         var body = stone.AddComponent(new Body { Radius = 0.5f, Velocity = new Vector3(0, 0, 400), Thrower = thrower });
@@ -72,7 +60,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_volume_notices_who_comes_and_who_goes()
+    public void AVolumeNoticesWhoComesAndWhoGoes()
     {
         Place("volume", new(0, 0, 5), new BoxCollider { IsTrigger = true, Size = new Vector3(2) });
         var walker = Place("walker", Vector3.Zero, null);

@@ -23,7 +23,7 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
-    public void A_shared_material_changes_all_and_an_own_one_only_its_renderer()
+    public void ASharedMaterialChangesAllAndAnOwnOneOnlyItsRenderer()
     {
         first.SharedMaterial = second.SharedMaterial = new Material("Steel");
         first.SharedMaterial["_Color"] = Palette.Ice;
@@ -33,7 +33,7 @@ public sealed class SurfaceTests : IDisposable
     }
 
     [Fact]
-    public void A_block_holds_over_the_material_until_it_is_taken_away()
+    public void ABlockHoldsOverTheMaterialUntilItIsTakenAway()
     {
         first.SharedMaterial = second.SharedMaterial = new Material("Steel");
         var block = new PropertyBlock();

@@ -22,7 +22,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void The_highest_priority_is_shown_at_once_and_a_new_one_is_blended_to()
+    public void TheHighestPriorityIsShownAtOnceAndANewOneIsBlendedTo()
     {
         var first = Place(0, 20);
         var second = Place(10, 0);
@@ -41,7 +41,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void A_blend_that_is_broken_off_goes_on_from_where_it_was()
+    public void ABlendThatIsBrokenOffGoesOnFromWhereItWas()
     {
         var (home, away) = (Place(0, 1), Place(10, 0));
         bench.Frames();
@@ -56,7 +56,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void A_blender_that_was_off_for_a_frame_has_cut_the_blend()
+    public void ABlenderThatWasOffForAFrameHasCutTheBlend()
     {
         Place(0, 1);
         var next = Place(10, 0);
@@ -73,7 +73,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void Where_a_new_place_opens_the_next_view_is_shown_at_once_and_later_ones_are_blended_to_again()
+    public void WhereANewPlaceOpensTheNextViewIsShownAtOnceAndLaterOnesAreBlendedToAgain()
     {
         Place(0, 1);
         bench.Frames();
@@ -88,7 +88,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void Among_equals_the_newest_wins_and_other_layers_play_no_part()
+    public void AmongEqualsTheNewestWinsAndOtherLayersPlayNoPart()
     {
         output.LayerMask = 1;
         Place(0, 7);
@@ -103,7 +103,7 @@ public sealed class VirtualCameraTests : IDisposable
     [InlineData(0.5f, 0.5f)]
     [InlineData(0.25f, 0.2f)]
     [InlineData(0.8f, 0.7f)]
-    public void Body_and_aim_bring_a_target_to_its_place_in_the_picture(float x, float y)
+    public void BodyAndAimBringATargetToItsPlaceInThePicture(float x, float y)
     {
         var target = SceneObject.Create("Target").Transform;
         target.Position = new Vector3(3, 1, 8);
@@ -124,7 +124,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void Damping_lets_the_camera_arrive_later_but_not_at_its_first_showing()
+    public void DampingLetsTheCameraArriveLaterButNotAtItsFirstShowing()
     {
         var target = SceneObject.Create("Target").Transform;
         Place(50, 1, change: camera =>
@@ -139,7 +139,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void An_extension_corrects_the_place_anew_in_each_frame()
+    public void AnExtensionCorrectsThePlaceAnewInEachFrame()
     {
         var camera = Place(1, 1);
         camera.Object.Add(new Pushed());
@@ -149,7 +149,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void A_camera_that_inherits_its_position_sets_out_from_the_shown_one()
+    public void ACameraThatInheritsItsPositionSetsOutFromTheShownOne()
     {
         var target = SceneObject.Create("Target").Transform;
         Place(100, 1);
@@ -161,7 +161,7 @@ public sealed class VirtualCameraTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_shakes_the_camera_and_leaves_it_where_it_was()
+    public void ABlowShakesTheCameraAndLeavesItWhereItWas()
     {
         Place(0, 1);
         var source = new ImpulseSource();

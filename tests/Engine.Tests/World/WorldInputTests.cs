@@ -36,7 +36,7 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void A_click_reaches_the_object_that_is_seen_there()
+    public void AClickReachesTheObjectThatIsSeenThere()
     {
         player.Click(480, 540);
         Assert.Equal("left down, left click, left up", Diary());
@@ -45,14 +45,14 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void Let_go_over_another_object_it_is_no_click()
+    public void LetGoOverAnotherObjectItIsNoClick()
     {
         player.Drag(480, 540, 1440, 540, steps: 2);
         Assert.Equal("left down, left dragged by 480, left dragged by 960, left up", Diary());
     }
 
     [Fact]
-    public void One_pointer_is_followed_at_a_time()
+    public void OnePointerIsFollowedAtATime()
     {
         player.Press(480, 540, device: 0);
         player.Press(1440, 540, device: 1);
@@ -62,7 +62,7 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void A_release_that_got_lost_does_not_deafen_the_board()
+    public void AReleaseThatGotLostDoesNotDeafenTheBoard()
     {
         player.Press(480, 540);
         bench.Engine.Events.AcceptsMouse = false;
@@ -73,7 +73,7 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void The_last_one_stays_hovered_until_another_is_or_the_pointer_leaves_the_picture()
+    public void TheLastOneStaysHoveredUntilAnotherIsOrThePointerLeavesThePicture()
     {
         player.MoveTo(480, 540);
         player.MoveTo(960, 540);
@@ -88,7 +88,7 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void A_destroyed_object_hears_nothing_more()
+    public void ADestroyedObjectHearsNothingMore()
     {
         player.Press(480, 540);
         ((Gem)handler.CachedHoveredObject!).Object.Destroy();
@@ -99,7 +99,7 @@ public sealed class WorldInputTests : IDisposable
     }
 
     [Fact]
-    public void Its_place_on_the_screen_is_known()
+    public void ItsPlaceOnTheScreenIsKnown()
     {
         Assert.Equal(new Vector3(1920, 1080, 0), handler.GetRectScreenSpaceMax());
         Assert.Equal(480, handler.GetScreenPosition(bench.Engine.Scenes.Roots.First(root => root.Name == "left").Transform).X, 0.1f);

@@ -8,9 +8,6 @@ static class StoryRules
     const int MostParts = QuestData.PartEnd;
     const int MostSteps = QuestData.StepEnd - QuestData.StepStart;
 
-    /// <summary>Longer texts are broken in two when they are shown.</summary>
-    const int LongestLine = 250;
-
     public static void Check(AuthoredContent content)
     {
         foreach (var (row, check) in content.Each(content.Chapters)) Check(row, check, content.Known);

@@ -3,8 +3,6 @@ namespace Ostrevan.Game.Tests.Data;
 [Collection(GameServicesCollection.Name)]
 public sealed class SeasonTests : IDisposable
 {
-    const long Week = 604800;
-
     readonly IDisposable[] tables =
     [
         new OwnTable<BattleData>(new BattleDataManager(), """

@@ -12,7 +12,7 @@ public class ChatTests
     [InlineData("<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">",
         "<color=#ff0000>red</color><sprite=\"ChatEmojisEmojiData\" name=\"icon_joy\">")]
     [InlineData("<sprite=\"SA_Huge\" name=\"wall\">", "")]
-    public void Messages_keep_only_tags_that_disturb_nobody(string body, string shown)
+    public void MessagesKeepOnlyTagsThatDisturbNobody(string body, string shown)
     {
         chat.TryAddChatRoom(
             new ChatRoomInfo { ChatRoomId = 1, ChatMessages = [new() { ChatMessageId = 1, Body = body, MemberName = "<b>Ann" }] });
@@ -21,7 +21,7 @@ public class ChatTests
     }
 
     [Fact]
-    public void A_message_that_comes_again_only_renames_its_sender()
+    public void AMessageThatComesAgainOnlyRenamesItsSender()
     {
         chat.TryAddChatRoom(new ChatRoomInfo { ChatRoomId = 1 });
         foreach (var name in new[] { "Ann", "Anna" }) chat.TryAddMessage(1, new ChatMessageInfo { ChatMessageId = 5, MemberName = name });
@@ -34,7 +34,7 @@ public class ChatTests
     [InlineData("12,30,7,1,4,2,5", 12, 30, 7, true, 4, CrossNetworkFilterType.PlatformOnly, 5)]
     [InlineData("x", 0, 1, -1, false, -1, CrossNetworkFilterType.Invalid, 0)]
     [InlineData("1,2,3,2,0,3", 1, 2, 3, false, 0, CrossNetworkFilterType.Invalid, 0)]
-    public void What_is_missing_of_a_sender_keeps_its_default(
+    public void WhatIsMissingOfASenderKeepsItsDefault(
         string text, int character, int level, int kingdom, bool isDeveloper, int platform, CrossNetworkFilterType filter, int frame)
     {
         var data = new ExtraMemberData(text);

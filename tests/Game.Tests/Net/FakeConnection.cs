@@ -16,7 +16,6 @@ sealed class FakeConnection : IClientSocketFactory
 
 sealed class FakeSocket(bool refuses) : Socket, IClientSocket
 {
-    readonly Blob answers = new();
     uint lastAnswer;
     bool isOpen = !refuses;
 

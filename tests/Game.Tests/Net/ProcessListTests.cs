@@ -39,7 +39,7 @@ public sealed class ProcessListTests : IDisposable
     [InlineData("1.2", ReltorClient.State.UPDATE_REQUIRED, "", false)]
     [InlineData("1.25", ReltorClient.State.CONNECT, "ws://127.0.0.1:11", false)]
     [InlineData("1.3", ReltorClient.State.ERROR, "", false)]
-    public void The_newest_release_that_is_not_newer_than_the_client_is_used(
+    public void TheNewestReleaseThatIsNotNewerThanTheClientIsUsed(
     string version, ReltorClient.State state, string server, bool hasUpdate)
     {
         using var client = Ask(version, Releases);
@@ -51,7 +51,7 @@ public sealed class ProcessListTests : IDisposable
     [InlineData("")]
     [InlineData("<html>")]
     [InlineData("""{"Releases":null}""")]
-    public void A_list_that_is_none_is_a_connection_error(string document)
+    public void AListThatIsNoneIsAConnectionError(string document)
     {
         using var client = Ask("1.0", document);
         Assert.Equal((ReltorClient.State.ERROR, true), (client.GetState(), client.ForceReset));

@@ -20,7 +20,7 @@ public sealed class ReltorClientTests : IDisposable
     static string Hex(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
     [Fact]
-    public void The_handshake_and_the_first_request_have_their_bytes()
+    public void TheHandshakeAndTheFirstRequestHaveTheirBytes()
     {
         Assert.Equal("3100000001000000880800001200000005000000312e322e33" + new string('0', 64), Hex(Socket.Sent[0]));
         Assert.Equal(ReltorClient.State.CONNECTED, Client.GetState());
@@ -31,7 +31,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void Replies_complete_their_requests_in_any_order_and_errors_bring_their_text()
+    public void RepliesCompleteTheirRequestsInAnyOrderAndErrorsBringTheirText()
     {
         server.Join(1);
         var seen = new List<int>();
@@ -45,7 +45,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void After_a_loss_only_what_the_server_has_not_got_is_sent_again()
+    public void AfterALossOnlyWhatTheServerHasNotGotIsSentAgain()
     {
         server.Join(1);
         for (var i = 0; i < 3; i++) Client.SyncSend(Client.PrimaryRoom, $"R{i}", new Blob(), false, (_, _) => { });
@@ -63,7 +63,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void A_connection_that_opens_while_it_is_looked_at_is_no_failure()
+    public void AConnectionThatOpensWhileItIsLookedAtIsNoFailure()
     {
         Client.HaxKillSocket();
         Client.Update();
@@ -74,7 +74,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_thrown_out_before_the_welcome_never_seems_connected()
+    public void WhoIsThrownOutBeforeTheWelcomeNeverSeemsConnected()
     {
         var connection = new FakeConnection();
         var stranger = new TestClient(connection);
@@ -94,7 +94,7 @@ public sealed class ReltorClientTests : IDisposable
     [InlineData("ws://localhost:9000", true)]
     [InlineData("wss://example.org", true)]
     [InlineData("wss://", false)]
-    public void Another_server_is_only_followed_where_nobody_reads_the_login(string url, bool follows)
+    public void AnotherServerIsOnlyFollowedWhereNobodyReadsTheLogin(string url, bool follows)
     {
         server.Send("ProcessSwitch", Blob.Of(url, 5L, 6L));
         Assert.Equal(follows ? 2 : 1, server.Connection.Sockets.Count);
@@ -102,7 +102,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void A_room_change_completes_its_request_when_the_new_room_has_come()
+    public void ARoomChangeCompletesItsRequestWhenTheNewRoomHasCome()
     {
         server.Join(1);
         var move = Client.SyncSend(Client.PrimaryRoom, "Move", new Blob(), true, (_, _) => { })!;
@@ -116,7 +116,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void A_reply_handler_that_fails_fails_its_request_only()
+    public void AReplyHandlerThatFailsFailsItsRequestOnly()
     {
         server.Join(1);
         var bad = Client.SyncSend(
@@ -127,7 +127,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void A_silent_server_is_pinged_and_then_left()
+    public void ASilentServerIsPingedAndThenLeft()
     {
         server.Join(1);
         time.Pass(11);
@@ -140,7 +140,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_drops_every_connection_is_given_up()
+    public void AServerThatDropsEveryConnectionIsGivenUp()
     {
         server.Join(1);
         for (var i = 0; i < 30 && !Client.ForceReset; i++)
@@ -155,7 +155,7 @@ public sealed class ReltorClientTests : IDisposable
     }
 
     [Fact]
-    public void Refusals_and_orders_of_the_server_end_the_connection_with_their_reason()
+    public void RefusalsAndOrdersOfTheServerEndTheConnectionWithTheirReason()
     {
         server.Send("ForceReset", Blob.Of("[MAINTENANCE]", "https://status.example"));
         Assert.Equal(("[MAINTENANCE]", "https://status.example"), (Client.ForceResetReason, Client.ForceResetUrl));

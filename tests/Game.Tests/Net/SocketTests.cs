@@ -15,7 +15,7 @@ public sealed class SocketTests
     }
 
     [Fact]
-    public void Frames_are_cut_wherever_messages_end_and_come_in_order()
+    public void FramesAreCutWhereverMessagesEndAndComeInOrder()
     {
         var stream = new[] { Frame(2, 2), Frame(3), Frame(1, 1), Frame(4, 4, 4) }.SelectMany(frame => frame).ToArray();
         foreach (var part in stream.Chunk(3)) socket.BufferAppend(part);
@@ -24,7 +24,7 @@ public sealed class SocketTests
     }
 
     [Fact]
-    public void A_sixth_early_frame_closes_the_connection()
+    public void ASixthEarlyFrameClosesTheConnection()
     {
         for (uint id = 2; id <= 6; id++) socket.BufferAppend(Frame(id, 1));
         Assert.Null(socket.Recieve());
@@ -39,13 +39,13 @@ public sealed class SocketTests
     [InlineData(0x7FFFFFF8)]
     [InlineData(int.MaxValue)]
     [InlineData(33_554_425)]
-    public void Impossible_lengths_break_the_stream_at_once(int length) =>
+    public void ImpossibleLengthsBreakTheStreamAtOnce(int length) =>
         Assert.Throws<InvalidOperationException>(() => socket.BufferAppend([.. BitConverter.GetBytes(length), 1, 0, 0, 0]));
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Millions_of_empty_frames_take_no_time(bool firstComesLast)
+    public void MillionsOfEmptyFramesTakeNoTime(bool firstComesLast)
     {
         const int Count = 2_000_000;
         var ids = Enumerable.Range(firstComesLast ? 2 : 1, Count - 1).Append(firstComesLast ? 1 : Count);

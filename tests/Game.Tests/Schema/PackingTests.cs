@@ -10,9 +10,9 @@ public class PackingTests
         [BlobPack] public string? Name;
         [BlobPack] public virtual int Size { get; private set; }
 
-#pragma warning disable CS0169, CS0414 // Only looked for by the packing.
+#pragma warning disable CS0169, CS0414, CA1823 // Only looked for by the packing.
         [BlobPack] int hidden = 4;
-#pragma warning restore CS0169, CS0414
+#pragma warning restore CS0169, CS0414, CA1823
 
         public Shape Sized(int size)
         {

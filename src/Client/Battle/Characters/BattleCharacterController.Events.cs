@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Called by the movements, by name.
 public sealed partial class BattleCharacterController
 {
-    const float DefaultLaunchSpeed = 10, SecondsAfterThrow = 0.25f, SecondsAfterDrop = 0.1f, CastVibration = 4;
+    const float DefaultLaunchSpeed = 10, CastVibration = 4;
 
     /// <summary>In the hand.</summary>
     Body? spawnedProjectile;

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What it does. Weapons and helpers move along, so every parameter is set on all of them.
 public sealed partial class BattleCharacterController
 {
-    const float SecondsAfterHit = 1.5f, DeathDissolveSeconds = 1.5f, BlendToDead = 0.1f;
+    const float SecondsAfterHit = 1.5f, BlendToDead = 0.1f;
     /// <summary>In seconds. Whatever interrupts a figure, the battle goes on after that.</summary>
     const float LongestMove = 3;
     /// <summary>From the first blow of a swing to the next one.</summary>

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
-    const float BoardFadeSeconds = 0.2f, DelayBeforeOpeningRevivePrompt = 0.25f;
+    const float DelayBeforeOpeningRevivePrompt = 0.25f;
     const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
 
     bool areRewardsShown;

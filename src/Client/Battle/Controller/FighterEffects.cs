@@ -16,10 +16,6 @@ sealed class FighterEffects
     public Template[] GainedEffectPrefabs { get; } =
         [.. new[] { Magic.Poison, Magic.Bone, Magic.Ice }.Select((magic, i) => Pooled($"Gained{i}", () => Kit.Charge(magic, 0.8f)))];
 
-    public IReadOnlyList<Template> All =>
-        [.. SmallElementalDamageEffects, .. ElementalDamageEffects, .. LargeElementalDamageEffects,
-            PlayerAttackPowerUp, .. GainedEffectPrefabs];
-
     static Template[] Impacts(string name, float size) =>
         [.. elements.Select((magic, i) => Pooled($"{name}{i}", () => Kit.Impact(magic, size)))];
 

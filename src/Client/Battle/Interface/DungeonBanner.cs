@@ -11,8 +11,6 @@ public sealed class DungeonBanner : VyrnBehaviour
     readonly Label title = Kit.Heading("", Palette.Brass), level = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly Label name = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
 
-    public string Title => title.Text;
-
     public SceneObject Build()
     {
         var banner = new SceneObject("DungeonBanner", new RectTransform { SizeDelta = new Vector2(900, 250) })

@@ -15,7 +15,6 @@ public sealed class EnemyPassiveCallout : VyrnBehaviour
     public EnemyPassiveCallout() => icon = new TWImage { Image = picture };
 
     public float EnemyPassiveDisplayTime { get; set; } = 1;
-    public string Name => name.Text;
 
     public SceneObject Build() => new SceneObject("PassiveCallout", new RectTransform { SizeDelta = new Vector2(Width, Height) })
     {

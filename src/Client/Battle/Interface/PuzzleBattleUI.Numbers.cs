@@ -7,8 +7,6 @@ public sealed partial class PuzzleBattleUI
 {
     const float RoomToRise = 130;
 
-    static readonly Between drift = (0.7f, 1.3f);
-
     // Damage.
 
     void PlayDamageAmountEffect(PuzzleBattleDamageData dmgData, Vector3 effectLocation, float directionalStrength)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Texts and other files, which are not counted. What the manifest lists is kept on the device under its stored name.
 public sealed partial class ClientAssetManager
 {
-    const int ManifestFailed = 3000, AssetFailed = 4000, FileFailed = 4002, TextFailed = 4003;
+    const int ManifestFailed = 3000, AssetFailed = 4000, TextFailed = 4003;
 
     /// <summary>What has been read from files, by stored name.</summary>
     readonly Dictionary<string, object> loadedAssets = [];

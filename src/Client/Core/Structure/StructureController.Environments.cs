@@ -14,7 +14,7 @@ public sealed partial class StructureController
     /// <param name="conversationStep">Counts the talks of the part, from 0; -1 for where the progress stands.</param>
     public static int GetEnvironmentId(int questId, int progressFlags, int conversationStep)
     {
-        StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
+        StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
         QuestData.GetProgressIndiciesFromFlags(progressFlags, out var part, out var step);
         if (part == -1 || questId == -1 || DataManager<ChapterQuestData>.Get(questId)?.GetPart(part)?.Steps is not { } steps)
             return WithoutBattle;

@@ -24,18 +24,12 @@ public sealed partial class StructureController
 
     static void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        switch (sync.SyncName)
-        {
-            case "Citadel_FollowerCraft" or "Citadel_FollowerSpeedUp" or "Tavern_SetDailyBounty":
-                UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
-                break;
-            case "Generic_PushSetFlags" when Inst?.NetClient?.Member is { Push_Device: true }:
-                PlatformManager.Inst?.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
-                break;
-            case "PartyJoin" when !sync.error:
-                MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession(MostPartyMembers);
-                break;
-        }
+        if (sync.Is(Requests.Craft, Requests.SpeedUpFollower, Requests.TakeBounty))
+            UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
+        else if (sync.Is(Requests.SetPushNotifications) && Inst?.NetClient?.Member is { Push_Device: true })
+            PlatformManager.Inst?.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
+        else if (sync.Is(Requests.JoinParty) && !sync.error)
+            MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession(MostPartyMembers);
     }
 
     static void OnNotificationRequest(NotificationRequest request) => GameNotificationMenu.ShowGameNotification(

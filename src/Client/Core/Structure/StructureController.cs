@@ -20,7 +20,7 @@ public sealed partial class StructureController : VyrnBehaviour
         get
         {
             if (rng != null) return rng;
-            rng = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, false);
+            rng = new RNGoddess(RNGoddess.Algorithm.MersenneTwister, reseed: false);
             rng.seed((uint)Guid.NewGuid().GetHashCode());
             return rng;
         }

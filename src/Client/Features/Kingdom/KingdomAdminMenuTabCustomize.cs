@@ -42,8 +42,14 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     {
         revertPicture.Interactable = chapterBackgroundIndex != Kingdom.KingdomChapterBackground;
         tile.SetDungeonBackgroundImage(chapterBackgroundIndex);
-        tile.SetText("[KINGDOM_ADMIN_PICTURE]", "[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures));
+        tile.SetText("[KINGDOM_ADMIN_PICTURE]",
+            $"{DescribePicture(chapterBackgroundIndex)}  ·  {"[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures)}");
     }
+
+    /// <summary>There are more pictures than chapters: the others are called after the place itself.</summary>
+    static string DescribePicture(int view) => (StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(view) is { } chapter
+        ? LocalizationCodesUtility.GetDungeonName(chapter.Id) : LocalizationCodesUtility.GetEnvironmentName(Places.FindIdOfView(view)))
+        .Localize();
 
     /// <summary>Behind the last picture comes the first.</summary>
     void Turn(int step)

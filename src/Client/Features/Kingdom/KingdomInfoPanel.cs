@@ -3,33 +3,40 @@ namespace Ostrevan.Client;
 /// <summary>A kingdom among those that were found: what it is like, and what it asks for.</summary>
 public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
 {
-    const float Height = 148, QualitySize = 34, SideWidth = 190;
+    const float Height = 148, PictureWidth = 170, QualitySize = 34, SideWidth = 340;
 
     readonly Func<Member> getViewer;
     readonly Label name = Kit.Text("", bold: true), message = Kit.Note("", Palette.Cream), terms = Kit.Note(""),
-        members = Kit.Text("", bold: true), crests = Kit.Text("", bold: true), invited = Kit.Note("[KINGDOM_INVITED]", Palette.Light);
+        members = Kit.Text("", bold: true), crests = Kit.Text("", bold: true), place = Kit.Note("", Palette.Brass),
+        weeklyCrests = Kit.Note(""), invited = Kit.Note("[KINGDOM_INVITED]", Palette.Light);
+    readonly TWImage picture = new() { Image = new Image { RaycastTarget = false } };
     readonly KingdomQualityIcon[] icons = [.. new[] { "inviteonly", "pve", "pvp", "casual", "hardcore", "newfriendly" }
         .Select(quality => new KingdomQualityIcon(quality, QualitySize))];
 
     public KingdomInfoPanel(Func<Member> getViewer, Action<KingdomInfo> onPressed)
     {
         this.getViewer = getViewer;
-        foreach (var label in new[] { name, message, terms }) (label.Wraps, label.Shrinks) = (false, true);
+        foreach (var label in new[] { name, message, terms, place, weeklyCrests }) (label.Wraps, label.Shrinks) = (false, true);
+        foreach (var label in new[] { place, weeklyCrests }) label.Alignment = Anchor.MiddleRight;
         var button = Kit.NewButton();
         button.Clicked = () => onPressed(Item);
         var signs = Kit.Row(4, [.. icons.Select(icon => icon.Object)]);
         var about = Kit.Column(4, Kit.Row(14, name.Object.Growing(), invited.Object, signs).Tall(QualitySize), message, terms);
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var side = Kit.Column(8, Side("SA_MenuIcons[friends]", members), Side("SA_Resources[crests]", crests))
+        var side = Kit.Column(8, Side("SA_MenuIcons[friends]", members, place), Side("SA_Resources[crests]", crests, weeklyCrests))
             .Sized(SideWidth, flexible: 0);
-        var line = Kit.Row(20, about.Growing(), side);
-        ((RectTransform)line.Transform).Stretch(24, 14, 20, 14);
+        var view = new SceneObject("View", new RectTransform()) { picture, new ClipMask(), MetroTile.Covering(picture.Image!) }
+            .Sized(PictureWidth, flexible: 0);
+        var line = Kit.Row(20, view, about.Growing(), side);
+        line.GetComponent<HorizontalGroup>()!.FillsAcross = true;
+        ((RectTransform)line.Transform).Stretch(14, 14, 20, 14);
         var row = Kit.Pressable("Kingdom", button, "panel", line);
         ((RectTransform)row.Transform).SizeDelta = new(0, Height);
         row.Add(this);
     }
 
-    static SceneObject Side(string icon, Label amount) => Kit.Row(10, Kit.Icon(icon, 32).Object, amount.Object.Growing());
+    static SceneObject Side(string icon, Label amount, Label more) =>
+        Kit.Row(10, Kit.Icon(icon, 32).Object, amount.Object.Growing(), more.Object.Growing());
 
     protected override void Show(KingdomInfo kingdom)
     {
@@ -38,6 +45,9 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
         message.PlainText = LocalizationUtility.GetRecruitmentMessage(kingdom, viewer);
         members.SetLocalizedText("[N_SLASH_N]", kingdom.MemberCount, GameVariables.Inst.KingdomMaxMemberCount);
         crests.SetLocalizedText(kingdom.Crests);
+        weeklyCrests.SetLocalizedText("[KINGDOM_N_THIS_WEEK]", kingdom.CrestsWeekly.Localize());
+        place.Text = kingdom.GlobalRank < 0 ? "" : "[KINGDOM_PLACE_N]".Localize((kingdom.GlobalRank + 1).Localize());
+        picture.SetImageAddress(AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterIndex));
         terms.Text = string.Join("  ·  ", Describe(kingdom));
         invited.Object.SetActive(kingdom.HasInvite);
         bool[] flags =

@@ -5,7 +5,7 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
 {
     readonly Func<VyrnMenu> getMenu;
     readonly ItemList<KingdomInfo> list;
-    readonly Label hint = Kit.Note("");
+    readonly Label hint = Kit.Note(""), week = Kit.Note("");
     readonly SceneObject loading = Kit.Text("[KINGDOM_SEARCHING]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();
     KingdomSearchFilter filter = KingdomSearchFilter.Default;
 
@@ -16,7 +16,7 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
         list = Kit.List<KingdomInfo>("[FILTER_NO_KINGDOMS_FOUND]", () => new KingdomInfoPanel(
             () => getMenu().NetMember!, kingdom => getMenu().Send(MenuMessages.ShowKingdom, kingdom)));
         Kit.Panel(Kit.Row(14, Kit.Heading("[JOIN_A_KINGDOM]").Object.Growing(), Kit.Button("[KINGDOM_FILTER]", ShowFilter)).Tall(76),
-            list.Object, loading, Kit.Row(14, hint.Object.Growing(), Kit.Button("[BACK]", onBack)).Tall(76)).Add(this);
+            list.Object, loading, Kit.Row(24, hint.Object.Growing(), Kit.Hourglass(week), Kit.Button("[BACK]", onBack)).Tall(76)).Add(this);
     }
 
     /// <summary>None before the first search.</summary>
@@ -48,11 +48,20 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
     public void OnKingdomListRetrieved(KingdomInfo[] kingdoms)
     {
         (KingdomList, list.Items, ShowsList) = (kingdoms, kingdoms, true);
+        CountDownWeek();
         list.View.Position = 0;
         if (kingdoms.Length == 0) hint.Text = "";
         else
             hint.SetLocalizedText(kingdoms.Length < GameVariables.Inst.KingdomSearchLimit
                 ? "[USE_FILTER_TO_REFINE_SEARCH]" : "[USE_FILTER_TO_REFINE_SEARCH_FULL]", kingdoms.Length);
+    }
+
+    /// <summary>Then all begin with no crests.</summary>
+    void CountDownWeek()
+    {
+        var viewer = getMenu().NetMember!;
+        MecUtility.BeginUpdateCountdownLabel(
+            week, GameVariables.GetNextWeeklyReset(viewer.GetDate()), viewer.GetDateOffset(), null, "[WEEKLY_RESET_IN_N]");
     }
 
     public void Refresh() => list.View.RefreshActiveCells();

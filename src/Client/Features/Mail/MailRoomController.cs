@@ -26,9 +26,9 @@ public sealed class MailRoomController : RoomController
             WrongData.ShownForMessage
         },
         { AcceptKingdomInvite, (ClientRoom_Mail room, long mail) =>
-            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, true), WrongData.ShownForMessage },
+            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: true), WrongData.ShownForMessage },
         { DeclineKingdomInvite, (ClientRoom_Mail room, long mail) =>
-            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, false), WrongData.ShownForMessage },
+            room.Do_ActionKingdomInvite(FindInvite(room, mail).ResourceId, accept: false), WrongData.ShownForMessage },
     };
 
     private protected override ControllerEventTable? OwnEvents => events;

@@ -17,6 +17,7 @@ public sealed class PartySearchResultEntry : ItemRow<FoundPartyRow>
         var names = Kit.Column(2, [.. members.Select(member => Kit.Row(8, member.Crown.Object, member.Name.Object.Growing()))]);
         var content = Kit.Row(
             20, names.Growing(), Kit.Column(4, Kit.Row(10, battleType.Object.Growing(), count.Object), scores.Object).Growing());
+        content.GetComponent<HorizontalGroup>()!.Padding = new Padding(0, 14, 0, 0);
         toggle = Kit.Choice(group, null, Height, content);
         toggle.ValueChanged += isOn => OnItemToggled?.Invoke(Item.Party!.PartyId, isOn);
         toggle.Rectangle!.Stretch();

@@ -46,7 +46,9 @@ public sealed partial class RewardListGameResultMenu
         table.Add(rewards.CanvasGroup!);
         table.Add(bar.Object);
         var hurry = new VyrnButton { Clicked = menu.SendOkayButtonEvent, IgnoreBlockedInput = true };
-        var goOn = Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
+        // Pressed too early, it hurries like the rest of the screen.
+        var goOn = (VyrnButton)Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
+        goOn.IgnoreBlockedInput = true;
         menu.InitialSelection = goOn.Rectangle;
         var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(goOn));
         panel.Add(menu.LevelUp.Object);

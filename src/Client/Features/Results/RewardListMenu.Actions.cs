@@ -69,7 +69,17 @@ public partial class RewardListMenu
         }
         UnlockButton.Button!.SetCallToAction(isWorthIt);
         ContinueButton.SetCallToAction(!isWorthIt && !ChestActions.Object.ActiveSelf);
-        InitialSelection = (isWorthIt ? UnlockButton : ChestActions.First)?.Rectangle ?? ContinueButton.Rectangle;
+        InitialSelection = (isWorthIt ? UnlockButton : ChestActions.First)?.Rectangle ?? WayOn.Rectangle;
+    }
+
+    Button WayOn => ContinueButton.Object.ActiveSelf ? ContinueButton : SkipButton.Object.ActiveSelf ? SkipButton : NextButton;
+
+    /// <summary>The same press goes on when the button for it has changed.</summary>
+    void LeadOn()
+    {
+        if (InitialSelection == WayOn.Rectangle) return;
+        InitialSelection = WayOn.Rectangle;
+        SelectNextStep();
     }
 
     /// <summary>Who plays by keys or gamepad finds there what is wanted most.</summary>

@@ -79,6 +79,7 @@ public partial class RewardListMenu
         if (NetMember == null) return;
         overrideNames[index] = NameWithFate(PendingRewards[index], affix);
         SetRewardData(CurrentRewardDataIndex);
+        if (index == CurrentRewardDataIndex) SelectNextStep();
     }
 
     string NameWithFate(ResourceChange reward, string affix) => $"{Describe(reward).Name.Localize()} {affix.Localize()}";

@@ -34,6 +34,14 @@ public partial class RewardListMenu
         });
     }
 
+    /// <summary>Some goods do their work at once and leave nothing behind, as tea does.</summary>
+    public static bool HasAnythingToShow(IEnumerable<ResourceChange> rewards)
+    {
+        var rows = RewardUtility.GetDisplayResourceChanges(rewards.Select(reward => reward.Clone()));
+        ParseRewardsForDisplay(rows);
+        return rows.Exists(row => row != null);
+    }
+
     static bool IsShown(ChangeIntAdd add) =>
         ResourceCache.IsCurrencyHash(add.Hash) || ResourceCache.IsLiveEventResourceHash(add.Hash)
             || ResourceCache.IsEventMedalHash(add.Hash)

@@ -39,6 +39,7 @@ public partial class RewardListMenu
             EnvironmentImage = MenuBlocker.Build(), BackgroundEffectColourController = shine, OpenEffectColourController = opening,
             SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()),
             ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
+            NextButton = new VyrnButton { Clicked = () => menu.Hurry() },
             ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth },
             NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
             AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars,
@@ -48,7 +49,6 @@ public partial class RewardListMenu
             ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(),
             ActionMinionGroup = Kit.Column(8),
         };
-        menu.InitialSelection = menu.SkipButton.Rectangle;
         element.Object.SetActive(false);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
@@ -63,7 +63,10 @@ public partial class RewardListMenu
         var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton)
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        var hurry = new VyrnButton { Clicked = () => menu.Hurry() };
+        var hurry = new VyrnButton { Clicked = () => menu.Hurry(), Navigation = NavigationMode.None };
+        var next = new SceneObject("Next", new RectTransform()) { new Image { Color = Color.Clear }, menu.NextButton }
+            .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
+        next.GetComponent<RectTransform>()!.SizeDelta = new Vector2(200, 80);
         row.Add(leveled.Object.Parent!);
         return Kit.Menu(
             menu, menu.EnvironmentImage,
@@ -73,7 +76,7 @@ public partial class RewardListMenu
             },
             new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
             shine.Object.Placed(new Vector2(0.5f, RewardHeight)), row, display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)),
-            information, ways, opening.Object, display.LevelUp);
+            information, next, ways, opening.Object, display.LevelUp);
     }
 
     static SceneObject BuildNavigation(CycleValueInt steps, CanvasGroupController group, Action<int> onChange)

@@ -19,6 +19,9 @@ public partial class RewardListMenu : VyrnMenu
     public required CanvasGroupController RewardNavigationController { get; init; }
     public required Button SkipButton { get; init; }
     public required Button ContinueButton { get; init; }
+
+    /// <summary>Not seen: where keys and gamepads ask for the next reward, before there is a button for it.</summary>
+    public required Button NextButton { get; init; }
     public required ExperienceDisplay ExperienceDisplay { get; init; }
     public required TWImage BackgroundImage { get; init; }
     /// <summary>Shown without a background of its own.</summary>
@@ -129,6 +132,7 @@ public partial class RewardListMenu : VyrnMenu
     {
         if (CurrentRewardDataIndex + 1 >= RewardEntries.Length) return;
         SkipButton.Object.SetActive(RewardEntries.Length > 2 && CurrentRewardDataIndex + 1 < RewardEntries.Length - 1);
+        LeadOn();
         revealNextRewardTaskHandle.Kill();
         ExperienceDisplay.Hide();
         CurrentRewardDataIndex++;
@@ -186,6 +190,7 @@ public partial class RewardListMenu : VyrnMenu
     public void ShowNavigationMenu()
     {
         ContinueButton.Object.SetActive(true);
+        LeadOn();
         if (PendingRewards.Length < 2 || RewardNavigationController.Object.ActiveSelf) return;
         RewardNavigationController.Object.SetActive(true);
         RewardNavigationController.SetAlpha(0);

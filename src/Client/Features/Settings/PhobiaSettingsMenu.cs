@@ -33,7 +33,7 @@ public sealed class PhobiaSettingsMenu : VyrnMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) => new InitData(PhobiaType.Arachnophobia);
+    static MenuData Sample() => new InitData(PhobiaType.Arachnophobia);
 
     /// <summary>The way here may have changed the setting just now.</summary>
     public override void LoadData(MenuData? menuData)

@@ -43,7 +43,7 @@ public static class QuestProgressUtility
             if (DataManager<ChapterQuestData>.Get(questId)?.GetPart(part) is not { } place) break;
             if (place.Steps?.ElementAtOrDefault(step) is { } id && BattleData.IsInBattleIdRange(id))
                 return (step, DataManager<BattleData>.Get(id));
-            StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref flags, false);
+            StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref flags, recurrsive: false);
             QuestData.GetProgressIndiciesFromFlags(flags, out part, out step);
         }
         return (-1, null);

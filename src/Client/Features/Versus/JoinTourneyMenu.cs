@@ -7,7 +7,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
 
     readonly Label title = Kit.Heading(""), timeRemaining = Kit.Note(""), rules = Kit.Text(""), league = Kit.Text("", bold: true),
         trophies = Kit.Text(""), entryFee = Kit.Text("", alignment: Anchor.MiddleCenter);
-    readonly TWImage tourneyIcon = Picture(), leagueIcon = Picture(), rulesIcon = Picture();
+    readonly TWImage tourneyIcon = Picture(), leagueIcon = Picture();
 
     public PvPTourneyData TourneyData { get; private set; } = null!;
     Action? onJoined;

@@ -24,7 +24,7 @@ public sealed class WebViewMenu : VyrnMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) =>
+    static MenuData Sample() =>
         new InitData(GameVariables.Inst.HelpCenterGuideURL, "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: true);
 
     /// <summary>Over everything if a dialog has asked for it.</summary>

@@ -72,7 +72,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     void PlayCopy(PuzzleGame game, int origin, int sequentialId) => Client.SendPatiently(this, () =>
     {
         var copy = new PuzzleGameAction_SequencedExecute(game, origin, sequentialId);
-        Client.SyncSend(this, Requests.Act.Name, Blob.Of(copy), false, null);
+        Client.SyncSend(this, Requests.Act.Name, Blob.Of(copy), canRoomChange: false, null);
         if (!IsServerAhead) instance.QueueActionLast(copy);
     });
 

@@ -21,7 +21,7 @@ public static class TWActivities
         new(Complete_Story_Mode, "Main Story", Progress, StoryLink,
             GetSteps(Complete_Story_Mode, Chapters, "Complete Chapter"), alwaysDisplayed: true),
         new(Complete_Season, "Season Story", Progress, "menu0=Season&tab0=Story",
-            GetSteps(Complete_Season, SeasonChapters, "Complete Season Chapter"), false),
+            GetSteps(Complete_Season, SeasonChapters, "Complete Season Chapter"), alwaysDisplayed: false),
         GetMode(Available_Season_Archive, "Season Archive Mode", "menu0=Battles&menu1=ArchiveLanding"),
         GetMode(Available_Adventure, "Adventure Mode", "menu0=Adventure"),
         GetMode(Available_Versus, "Versus Mode", "menu0=Battles&menu1=Versus"),

@@ -87,7 +87,7 @@ public static partial class SystemUtility
             ? (FrameRateState)state : FrameRateState.FPS_30);
     }
 
-    /// <summary>Whether the window has been given a size for this run.</summary>
+    /// <summary>Whether the window has a size for this run only.</summary>
     public static bool IsWindowPlaced { get; set; }
 
     /// <summary>Where and as large as it was when the game ended, unless that monitor is gone.</summary>
@@ -102,8 +102,11 @@ public static partial class SystemUtility
         host.IsFullScreen = Settings.FullScreenMode == FullScreen;
     }
 
-    public static void RememberWindow() =>
+    public static void RememberWindow()
+    {
+        if (IsWindowPlaced) return;
         (Settings.WindowSize, Settings.Monitor) = (Engine.Current.Host.WindowSize, Engine.Current.Host.Monitor);
+    }
 
     public static void InitOnFirstRunGraphicsSettings()
     {

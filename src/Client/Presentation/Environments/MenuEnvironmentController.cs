@@ -68,7 +68,7 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         {
             UnloadCurrentLoadedSceneInternal();
             Inst = null;
-            (OnEnvironmentPreviewLoadedEvent, OnCurrentLoadedSceneActivatedEvent) = (null, null);
+            OnCurrentLoadedSceneActivatedEvent = null;
         }
         base.OnDestroyed();
     }
@@ -190,7 +190,6 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
 
     const float TransientCameraSeconds = 3;
 
-    static Action? OnEnvironmentPreviewLoadedEvent;
     static Action<string?>? OnCurrentLoadedSceneActivatedEvent;
 
     TaskHandle fade3DHandle, disableHandle;

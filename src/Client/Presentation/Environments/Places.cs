@@ -56,7 +56,8 @@ public static class Places
     /// <summary>Where each chapter of the story is told, from the prologue on; views begin anew with every ten.</summary>
     static readonly int[] views = [5, 1, 2, 4, 3, 7, 6, 0, 8, 6];
 
-    public static Place OfView(int view) => all[views[view % views.Length]];
+    public static Place OfView(int view) => all[FindIdOfView(view)];
+    public static int FindIdOfView(int view) => views[view % views.Length];
 
     public static void Register(SceneManager scenes)
     {

@@ -79,7 +79,9 @@ sealed class MenuFocus
         var selected = Engine.Current.Events.Selected?.GetComponent<Selectable>();
         if (selected == noted) return;
         noted = selected;
-        if (selected?.Object.GetComponentInParent<VyrnMenu>() is { } menu) NotePlace(menu, selected);
+        // Until a menu is ready, an early press finds only a part of its controls. It is entered after that.
+        if (selected?.Object.GetComponentInParent<VyrnMenu>() is { } menu && (menu == TopMenu || !menu.InputBlocked))
+            NotePlace(menu, selected);
     }
 
     void NotePlace(VyrnMenu menu, Selectable selected)

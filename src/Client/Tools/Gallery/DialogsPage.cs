@@ -42,7 +42,7 @@ sealed class DialogsPage : Component
         ],
         (result, page) => answer.Text = $"The answer was: {result}, on page {page + 1}", Utc.GetDate() - 300);
 
-    void Update() => AppUpdateDialog.ShowDialog(false, result => answer.Text = $"The answer was: {result}");
+    void Update() => AppUpdateDialog.ShowDialog(forcedUpdate: false, result => answer.Text = $"The answer was: {result}");
     void Download() => AssetDownloadDialog.ShowDialog("0.00", "84.20", false, result => answer.Text = $"The answer was: {result}");
 
     static ReltorServerStatus_Status News(ReltorServerStatus_Status.StatusType type, string text, string url = "") =>

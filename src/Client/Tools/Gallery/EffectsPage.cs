@@ -135,7 +135,7 @@ sealed class EffectsPage : VyrnBehaviour
             Show<FloatingText>(words[i].Template, new Vector3(0, 180 - 70 * i, 0)).SetData(
                 words[i].Text, wasBonus: false, directionStrength: 0);
         MecUtility.DoActionAfterDelay(this, 0.6f, () =>
-            Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, true, 0));
+            Show<FloatingText>(effects.DamageDisplayPrefab, new Vector3(300, 180, 0)).SetData(7, wasBonus: true, 0));
     }
 
     T Show<T>(Template template, Vector3 at) where T : Component

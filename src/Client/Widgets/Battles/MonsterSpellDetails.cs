@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A spell of an enemy with its name, what it does, and its picture.</summary>
 public sealed class MonsterSpellDetails : VyrnBehaviour
 {
-    static readonly Color unseen = new(0, 0, 0, 0);
-
     public required Image SpellIcon { get; init; }
     public required Label SpellNameText { get; init; }
     public required Label SpellDescriptionText { get; init; }

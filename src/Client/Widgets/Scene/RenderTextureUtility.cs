@@ -15,7 +15,4 @@ public static class RenderTextureUtility
         var share = GetViewportPosition(camera, worldPoint);
         return new Vector3(share.X * picture.Width, share.Y * picture.Height, 0);
     }
-
-    static Vector3 PointOf(Transform? objTransform) =>
-        objTransform?.Position ?? throw new InvalidOperationException("No objTransform to find set!");
 }

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>One attribute of a piece of gear. Pressed, it tells what the attribute does.</summary>
 public sealed class AttributeIcon : VyrnBehaviour
 {
-    const string Random = "random";
-
     public TWImage? Icon { get; init; }
     public Label? Label { get; init; }
     public SceneObject? LabelGroup { get; init; }

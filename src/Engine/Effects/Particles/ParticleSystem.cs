@@ -86,7 +86,7 @@ public sealed partial class ParticleSystem : Component
         isStopping = true;
         if (behaviour == ParticleStop.Clear) Clear(withChildren: false);
         if (!withChildren) return;
-        if (behaviour == ParticleStop.Clear) TellBelow(static system => system.Stop(false, ParticleStop.Clear));
+        if (behaviour == ParticleStop.Clear) TellBelow(static system => system.Stop(withChildren: false, ParticleStop.Clear));
         else TellBelow(static system => system.Stop(false));
     }
 

@@ -34,7 +34,7 @@ static class ChangeSetWalk
         try
         {
             var text = new StringBuilder("bad resource change? ");
-            change.Stringify(text, false);
+            change.Stringify(text, forLogs: false);
             return text.ToString();
         }
         catch (Exception error)

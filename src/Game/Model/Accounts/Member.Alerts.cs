@@ -26,7 +26,7 @@ public partial class Member
     public int GetNumNewFollowers() => FollowerRetinue.Count(building => building.IsNew());
 
     public int GetNumFollowersToCollectFrom(long date) =>
-        FollowerRetinue.Count(building => building.CanCollect(date, true));
+        FollowerRetinue.Count(building => building.CanCollect(date, checkHarvesterIsFull: true));
 
     /// <param name="context">None counts the goals of every context.</param>
     public int GetNumGoalsReadyToCollect(string? context)

@@ -116,7 +116,8 @@ public partial class Member
         RootResource.GetResource(NameHash.GoalsBonusStats) as BonusStatsResource;
 
     public CharacterStats GetActiveHeroStats(bool ignoreSpells) => GetActiveHero()
-        ?.GetCharacterDataProgress(this, false, ignoreSpells, false, true).CurrentStats ?? new CharacterStats();
+        ?.GetCharacterDataProgress(this, isPvP: false, ignoreSpells, disableItemAbilities: false, addSpellSetBonuses: true)
+        .CurrentStats ?? new CharacterStats();
 
     public TotalCharacterAttributes GetActiveHeroAttributes()
     {
@@ -214,17 +215,17 @@ public partial class Member
             out var itemIds, out var spellIds, out var minionIds);
         var items = new ItemDataProgress?[(int)EquipSlotType.Count];
         foreach (var (slot, id) in itemIds)
-            items[(int)slot] = GetItem(id)?.GetProgress(hero.Level, false);
+            items[(int)slot] = GetItem(id)?.GetProgress(hero.Level, disableItemAbilities: false);
         var spells = spellIds.TakeWhile(id => id != 0).Select(id => GetSpell(id)?.GetProgress(hero.Level)
             ?? throw new InvalidOperationException($"No spell for spell id {id}"));
         var minions = minionIds?.TakeWhile(id => id != 0).Select(id => GetMinion(id)?.GetProgress(hero.Level)
             ?? throw new InvalidOperationException($"No Minion for minion id {id}"));
 
         var progress = hero.GetCharacterDataProgress(
-            this, items, [.. spells], null, minions?.ToArray(), isPvp, false, true);
+            this, items, [.. spells], null, minions?.ToArray(), isPvp, disableItemAbilities: false, addSpellSetBonuses: true);
         return isPvp
-            ? BattleGameUtility.CalculatePowerLevelForVersus(progress, false)
-            : BattleGameUtility.CalculatePowerLevel(progress, false, null);
+            ? BattleGameUtility.CalculatePowerLevelForVersus(progress, calculateStats: false)
+            : BattleGameUtility.CalculatePowerLevel(progress, calculateStats: false, null);
     }
 
     // The record against other players.

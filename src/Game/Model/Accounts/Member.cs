@@ -23,7 +23,7 @@ public partial class Member : IMemberInfo
     /// <summary>Attaches a freshly unpacked tree, so that the lists and flag sets can be read.</summary>
     public virtual void PostUnpack(object? sneakyObject)
     {
-        RootResource.OnAdd(this, null, true, null);
+        RootResource.OnAdd(this, null, recursive: true, null);
         if (ValidateResources)
             RootResource.Validate(null);
         AttachFlagSets();

@@ -26,7 +26,7 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     /// <summary>Attaches the unpacked tree, which fills the lists.</summary>
     public void PostUnpack(object? sneakyObject)
     {
-        KingdomResource.OnAdd(null, this, true, null);
+        KingdomResource.OnAdd(null, this, recursive: true, null);
         if (ValidateResources) KingdomResource.Validate(null);
     }
 

@@ -83,7 +83,7 @@ public class WrappedResource : INamedByHash
         (Member, Kingdom) = (member, kingdom);
         OnAdd(parentResource);
         if (!recursive) return;
-        foreach (var child in ResourceFields) child.OnAdd(member, kingdom, true, this);
+        foreach (var child in ResourceFields) child.OnAdd(member, kingdom, recursive: true, this);
     }
 
     /// <summary>Detaches the view, which keeps its references to the owner.</summary>
@@ -91,7 +91,7 @@ public class WrappedResource : INamedByHash
     {
         OnRemove(parentResource);
         if (!recursive) return;
-        foreach (var child in ResourceFields) child.OnRemove(true, this);
+        foreach (var child in ResourceFields) child.OnRemove(recursive: true, this);
     }
 
     /// <summary>The subtree as plain values by name, with a default for every field that the node lacks.</summary>

@@ -14,7 +14,7 @@ public sealed class ChoiceDialogTests : IDisposable
     [InlineData(false, false, AppUpdateDialog.Result.UpdateNow, "[UPDATE_AVAILABLE_TITLE]")]
     [InlineData(false, true, AppUpdateDialog.Result.UpdateLater, "[UPDATE_AVAILABLE_TITLE]")]
     [InlineData(true, false, AppUpdateDialog.Result.UpdateNow, "[UPDATE_REQUIRED_TITLE]")]
-    public void An_update_can_wait_unless_it_is_required(bool isForced, bool choosesLater, AppUpdateDialog.Result expected, string title)
+    public void AnUpdateCanWaitUnlessItIsRequired(bool isForced, bool choosesLater, AppUpdateDialog.Result expected, string title)
     {
         AppUpdateDialog.Result? answer = null;
         var showing = AppUpdateDialog.ShowDialog(isForced, result => answer = result);
@@ -36,7 +36,7 @@ public sealed class ChoiceDialogTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_for_a_download_question_goes_on_when_it_is_gone()
+    public void WhoeverWaitsForADownloadQuestionGoesOnWhenItIsGone()
     {
         var showing = AssetDownloadDialog.ShowDialog("0.00", "84.20", isBackgroundDownload: true, null);
         bench.Frames(6);

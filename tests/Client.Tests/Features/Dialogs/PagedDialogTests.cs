@@ -15,7 +15,7 @@ public sealed class PagedDialogTests : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void Pages_turn_in_a_circle_and_the_answer_names_the_page()
+    public void PagesTurnInACircleAndTheAnswerNamesThePage()
     {
         MessageDialogMultiple.ShowMessage("Title", ["one", "two", "three"], "No", "Yes", (result, page) => answers.Add((result, page)));
         bench.Frames(6);
@@ -31,7 +31,7 @@ public sealed class PagedDialogTests : IDisposable
     }
 
     [Fact]
-    public void A_link_leaves_the_announcements_open()
+    public void ALinkLeavesTheAnnouncementsOpen()
     {
         var showing = Announce(("High", StatusType.High, ""), ("More", StatusType.Ignored, "https://example.com"));
         var dialog = Assert.IsType<MessageDialogServerStatus>(Top);

@@ -29,7 +29,7 @@ public sealed class ServerStatusButtonTests : IDisposable
     [InlineData("low", StatusType.Ignored, StatusType.Ignored)]
     [InlineData("high", StatusType.Low, StatusType.High, StatusType.Normal)]
     [InlineData(null)]
-    public void The_gravest_announcement_gives_the_sign(string? severity, params StatusType[] types)
+    public void TheGravestAnnouncementGivesTheSign(string? severity, params StatusType[] types)
     {
         using var client = Announce([.. types.Select(type => new ReltorServerStatus_Status { Type = type })]);
         button.Initialise(client);
@@ -46,7 +46,7 @@ public sealed class ServerStatusButtonTests : IDisposable
     [InlineData(MessageDialog.Result.Accept, 0, false)]
     [InlineData(MessageDialog.Result.Cancel, 1, false)]
     [InlineData(MessageDialog.Result.Cancel, 2, false)]
-    public void Only_more_about_a_linked_announcement_opens_a_page(MessageDialog.Result result, int page, bool opens)
+    public void OnlyMoreAboutALinkedAnnouncementOpensAPage(MessageDialog.Result result, int page, bool opens)
     {
         using var client = Announce([new ReltorServerStatus_Status { Url = OwnPage }, new ReltorServerStatus_Status()]);
         button.Initialise(client);

@@ -32,7 +32,7 @@ public sealed class EngagementMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_presses_once_and_the_login_begins_once()
+    public void ANewcomerPressesOnceAndTheLoginBeginsOnce()
     {
         var menu = Open();
         Assert.Equal((true, 1, 1, 0), (menu.RequiresPlayerInput, menu.LogoGroup.Alpha, menu.PressToContinueGroup.Alpha, started));
@@ -47,7 +47,7 @@ public sealed class EngagementMenuTests : IDisposable
     }
 
     [Fact]
-    public void Keys_alone_start_the_game()
+    public void KeysAloneStartTheGame()
     {
         Open();
         bench.Engine.Navigator.Submit();
@@ -58,7 +58,7 @@ public sealed class EngagementMenuTests : IDisposable
     [Theory]
     [InlineData(7, 9, false)]
     [InlineData(-1, 0, true)]
-    public void Nobody_presses_who_has_an_account_or_comes_back_after_a_restart(long memberId, long cloudId, bool isRestart)
+    public void NobodyPressesWhoHasAnAccountOrComesBackAfterARestart(long memberId, long cloudId, bool isRestart)
     {
         UserPreferences.Connection.SetOnlineServerLoginDetails(memberId, "token");
         UserPreferences.Connection.SetCloudDetails(false, cloudId, "cloud");
@@ -73,7 +73,7 @@ public sealed class EngagementMenuTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_is_kept_elsewhere_is_asked_about_until_the_player_wants_a_new_one()
+    public void AnAccountThatIsKeptElsewhereIsAskedAboutUntilThePlayerWantsANewOne()
     {
         var saves = new KeptAccount();
         PlatformManager.Inst!.CloudSaves = saves;
@@ -95,7 +95,7 @@ public sealed class EngagementMenuTests : IDisposable
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
-    public void The_way_back_leads_out_of_the_game_unless_something_is_open(bool hasPopup, bool isAsked)
+    public void TheWayBackLeadsOutOfTheGameUnlessSomethingIsOpen(bool hasPopup, bool isAsked)
     {
         var menu = Open();
         if (hasPopup) Get(LayerType.Popup)!.BeginPushChildMenu("PF_BaseLoadingMenu");

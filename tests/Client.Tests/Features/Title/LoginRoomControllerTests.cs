@@ -14,7 +14,7 @@ public sealed class LoginRoomControllerTests
     }
 
     [Fact]
-    public void Downloads_are_reported_as_they_go()
+    public void DownloadsAreReportedAsTheyGo()
     {
         controller.OnControllerEvent(null, MenuMessages.TellDownloadProgress.Name, ("FULL", 2048, 25, 3));
         var report = server.Requested();
@@ -25,7 +25,7 @@ public sealed class LoginRoomControllerTests
     [InlineData("StartApplyInitialAccountTemplate", "Unknown Account Template data")]
     [InlineData("SendAnalyticsDownloadStarted", "Unknown data")]
     [InlineData("SendAnalyticsDownloadCompleted", "Unknown data")]
-    public void Data_of_another_shape_is_refused(string message, string start)
+    public void DataOfAnotherShapeIsRefused(string message, string start)
     {
         var error = Assert.Throws<ArgumentException>(() => controller.OnControllerEvent(null, message, 5));
         Assert.Equal($"{start} passed through with message {message}: 5", error.Message);

@@ -40,14 +40,14 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
 
     [Theory]
     [MemberData(nameof(Requests))]
-    public void Messages_become_requests(string message, object? data, string request, object[] payload)
+    public void MessagesBecomeRequests(string message, object? data, string request, object[] payload)
     {
         Send(message, data);
         AssertRequested(request, payload);
     }
 
     [Fact]
-    public void Only_a_lock_that_changes_is_sent()
+    public void OnlyALockThatChangesIsSent()
     {
         var item = Member.Items.First(item => !item.IsLocked());
         Send("LockItem", (item.ResourceId, true));
@@ -57,7 +57,7 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
     }
 
     [Fact]
-    public void What_has_been_taken_apart_is_no_longer_improved()
+    public void WhatHasBeenTakenApartIsNoLongerImproved()
     {
         var errors = new List<string>();
         void Note(LogLevel level, string message, Exception? cause) => errors.Add(message);
@@ -69,7 +69,7 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
     }
 
     [Fact]
-    public void Only_what_is_new_becomes_seen()
+    public void OnlyWhatIsNewBecomesSeen()
     {
         var item = Member.Items[0];
         SetFlags(item, 0x14);
@@ -86,7 +86,7 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
     [InlineData("SetProductSeen", 5)]
     [InlineData("ShowSettings", null)]
     [InlineData("LeaveSecondaryRoom", RoomType.Friend)]
-    public void Some_messages_are_not_for_this_room(string message, object? data) => AssertSilent(message, data);
+    public void SomeMessagesAreNotForThisRoom(string message, object? data) => AssertSilent(message, data);
 
     [Theory]
     [InlineData("SalvageItem", 5, "Unknown data passed through with message SalvageItem: 5")]
@@ -95,32 +95,32 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
     [InlineData("GetSupportId", 5, "[GetSupportId] Unknown data type: Int32")]
     [InlineData("ShowSpellMenu", 5, "[ShowSpellMenu] Unknown data type System.Int32")]
     [InlineData("ChangePassword", "secret", "Unknown data passed through with message ChangePassword: String")]
-    public void Data_of_another_type_is_a_mistake_that_tells_no_password(string message, object data, string error) =>
+    public void DataOfAnotherTypeIsAMistakeThatTellsNoPassword(string message, object data, string error) =>
         Assert.Equal(error, Assert.Throws<ArgumentException>(() => Send(message, data)).Message);
 
     [Fact]
-    public void A_cheat_names_its_numbers_by_kind()
+    public void ACheatNamesItsNumbersByKind()
     {
         ((ClientRoom)bench.Server.Client.PrimaryRoom!).Do_Cheat("Level", 5);
         AssertRequested("Generic_Cheat", "Level", new[] { 5 }, Array.Empty<string>(), Array.Empty<long>());
     }
 
     [Fact]
-    public void A_slot_that_does_not_exist_is_named()
+    public void ASlotThatDoesNotExistIsNamed()
     {
         var error = Assert.Throws<ArgumentException>(() => Send("EquipItem", (5L, "EquipSlotTypeTail")));
         Assert.Equal("Unknown Item EquipSlot EquipSlotTypeTail", error.Message);
     }
 
     [Fact]
-    public void Help_that_is_not_written_yet_says_so_and_is_not_taken_for_read()
+    public void HelpThatIsNotWrittenYetSaysSoAndIsNotTakenForRead()
     {
         AssertSilent("ShowHelp", ("", nobodysTutorial));
         Assert.Equal("[SCREEN_LATER]", bench.ReadDialog());
     }
 
     [Fact]
-    public void An_open_menu_shows_new_data_instead_of_a_second_one()
+    public void AnOpenMenuShowsNewDataInsteadOfASecondOne()
     {
         List<object?> shown = [];
         bench.Templates.Register(AssetAddressUtility.HowToPlayMenu(nobodysTutorial), () => ShowingMenu.Build(shown));

@@ -9,7 +9,7 @@ public sealed class NetUtilitiesTests(ServerContentFixture fixture) : IDisposabl
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void Refusals_are_read_one_after_the_other_before_it_goes_on()
+    public void RefusalsAreReadOneAfterTheOtherBeforeItGoesOn()
     {
         var finished = 0;
         var first = Refused("First.");
@@ -25,7 +25,7 @@ public sealed class NetUtilitiesTests(ServerContentFixture fixture) : IDisposabl
     }
 
     [Fact]
-    public void A_room_is_reached_when_the_request_is_done_and_the_client_in_it()
+    public void ARoomIsReachedWhenTheRequestIsDoneAndTheClientInIt()
     {
         var reached = 0;
         var request = bench.NetRoom.Do_JoinSecondaryRoom(RoomType.Friend);

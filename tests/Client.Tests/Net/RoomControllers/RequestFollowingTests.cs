@@ -9,7 +9,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Input_is_off_until_the_answer_has_been_taken(bool takerFails)
+    public void InputIsOffUntilTheAnswerHasBeenTaken(bool takerFails)
     {
         List<int> heard = [];
         bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), changes =>
@@ -28,7 +28,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     }
 
     [Fact]
-    public void A_refusal_is_read_before_anybody_hears_of_it()
+    public void ARefusalIsReadBeforeAnybodyHearsOfIt()
     {
         var isRefused = false;
         bench.Room.Ask((ClientRoom_Anchor room) => room.Do_SkipMinionRest(7), _ => { }, () => isRefused = true);
@@ -41,7 +41,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     }
 
     [Fact]
-    public void Input_comes_back_when_the_room_has_been_left_meanwhile()
+    public void InputComesBackWhenTheRoomHasBeenLeftMeanwhile()
     {
         bench.Room.OnControllerEvent(null, "SkipMinionRest", 7L);
         Assert.Equal((1, 1), bench.Blocks);
@@ -57,7 +57,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     [InlineData("refused")]
     [InlineData("left")]
     [InlineData("disconnected")]
-    public void Who_asks_hears_the_answer_whatever_happens_meanwhile(string happening)
+    public void WhoAsksHearsTheAnswerWhateverHappensMeanwhile(string happening)
     {
         List<string> heard = [];
         if (happening == "disconnected") bench.Server.Client.CleanUp();
@@ -75,7 +75,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     }
 
     [Fact]
-    public void A_restarted_client_hears_nothing_of_old_requests()
+    public void ARestartedClientHearsNothingOfOldRequests()
     {
         bench.Room.OnControllerEvent(null, "SkipMinionRest", 7L);
         bench.Shell.Destroy();
@@ -86,7 +86,7 @@ public sealed class RequestFollowingTests(ServerContentFixture fixture) : IDispo
     }
 
     [Fact]
-    public void Nobody_waits_while_there_is_no_connection()
+    public void NobodyWaitsWhileThereIsNoConnection()
     {
         bench.Server.Client.CleanUp();
         bench.Room.OnControllerEvent(null, "SkipMinionRest", 7L);

@@ -7,7 +7,7 @@ public sealed class RoomChangeTests(ServerContentFixture fixture) : IDisposable
     public void Dispose() => bench.Dispose();
 
     [Fact]
-    public void The_next_room_begins_with_its_first_menu_and_input_comes_back()
+    public void TheNextRoomBeginsWithItsFirstMenuAndInputComesBack()
     {
         PlainRoom? next = null;
         bench.Room.OnRequestRoomChange = (_, _, loaded) =>
@@ -27,7 +27,7 @@ public sealed class RoomChangeTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void A_refused_change_leaves_the_player_where_he_is()
+    public void ARefusedChangeLeavesThePlayerWhereHeIs()
     {
         var asked = 0;
         bench.Room.OnRequestRoomChange = (_, _, _) =>
@@ -42,7 +42,7 @@ public sealed class RoomChangeTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void A_room_that_nobody_can_serve_is_told_with_input_on()
+    public void ARoomThatNobodyCanServeIsToldWithInputOn()
     {
         bench.Room.OnRequestRoomChange = (_, _, loaded) => MecUtility.DoActionAfterCertainAmountOfFrames(2, () => loaded(null));
         bench.Room.OnRequestRoomChangeEventAndLoadBaseMenu(Change(), (int)RoomType.Tavern);
@@ -53,7 +53,7 @@ public sealed class RoomChangeTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void Only_a_room_of_the_same_type_can_take_the_place_of_another()
+    public void OnlyARoomOfTheSameTypeCanTakeThePlaceOfAnother()
     {
         var before = bench.NetRoom;
         bench.Room.OnControllerEvent(null, "ReloadRoom", null);
@@ -69,7 +69,7 @@ public sealed class RoomChangeTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
-    public void The_primary_room_is_not_left_like_a_secondary_one()
+    public void ThePrimaryRoomIsNotLeftLikeASecondaryOne()
     {
         var requests = bench.Server.RequestCount;
         bench.Room.LeaveSecondaryRoom(null);

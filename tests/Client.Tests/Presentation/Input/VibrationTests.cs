@@ -26,7 +26,7 @@ public sealed class VibrationTests : IDisposable
     }
 
     [Fact]
-    public void Only_those_who_want_it_feel_a_blow()
+    public void OnlyThoseWhoWantItFeelABlow()
     {
         manager.VibrateController(1, 0.5f);
         UserPreferences.Settings.ControllerVibrationEnabled = true;
@@ -35,7 +35,7 @@ public sealed class VibrationTests : IDisposable
     }
 
     [Fact]
-    public void A_warning_taps_twice()
+    public void AWarningTapsTwice()
     {
         manager.SetHaptics(HapticFeedbackTypes.NotificationWarning);
         UserPreferences.Settings.HapticsEnabled = true;
@@ -45,7 +45,7 @@ public sealed class VibrationTests : IDisposable
     }
 
     [Fact]
-    public void The_light_shows_what_happened_last_and_forgets_what_nobody_could_see()
+    public void TheLightShowsWhatHappenedLastAndForgetsWhatNobodyCouldSee()
     {
         manager.StartControllerLighting();
         manager.AddControllerLighting(Palette.Ice, 4, 0.1f);

@@ -45,7 +45,7 @@ public sealed class EnemyHealthBar : HealthBar
         return bar;
     }
 
-    /// <inheritdoc cref="HealthBar.CreatePlain"/>
+    /// <summary>Without a panel, a picture and spells.</summary>
     public static EnemyHealthBar CreatePlain(EnemyDifficultyBadge badge) => DressPlainly(new EnemyHealthBar { DifficultyBadge = badge });
 
     void MakePanelPressable()

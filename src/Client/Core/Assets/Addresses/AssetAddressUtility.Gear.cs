@@ -16,7 +16,7 @@ public static partial class AssetAddressUtility
         return (flags & FavouriteFlag) != 0 ? Gear("collectable_locked") : "";
     }
 
-    public static string GearSlotIcon(EquipSlotType equipSlot, int rarityIndex) => GearSlotIcon(equipSlot, false, rarityIndex);
+    public static string GearSlotIcon(EquipSlotType equipSlot, int rarityIndex) => GearSlotIcon(equipSlot, small: false, rarityIndex);
 
     public static string GearSlotIcon(EquipSlotType equipSlot, bool small = false, int rarityIndex = -1) =>
         SlotIcon(Lower(equipSlot), small, rarityIndex);

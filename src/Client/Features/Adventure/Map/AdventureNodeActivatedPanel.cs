@@ -45,8 +45,13 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.Object.SetActive(cost > 0);
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
-        var first = ActionButton1.Object.ActiveSelf ? ActionButton1 : ActionButton2;
-        BeginAt((RectTransform)first.Transform);
+        LeadTo(ActionButton1.Object.ActiveSelf && step is not NodeStepMerchant ? ActionButton1 : ActionButton2);
+    }
+
+    void LeadTo(TWButton next)
+    {
+        foreach (var button in (TWButton[])[ActionButton1, ActionButton2]) button.Button!.SetCallToAction(button == next);
+        BeginAt((RectTransform)next.Transform);
     }
 
     /// <summary>A gamepad's pointer waits until the button stands where this step's texts leave it.</summary>
@@ -70,8 +75,12 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     public void OnButtonDoNodeAction() =>
         handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: false);
-    public void OnButtonDoNodeAlternateAction() =>
+    public void OnButtonDoNodeAlternateAction()
+    {
         handler.DoSelectedNodeAction(Node!.SelectedNode, SelectedNodeIndex, IsStepPreview, alternateFunction: true);
+        // Whoever has seen the goods goes on.
+        if (ActionButton1.Object.ActiveSelf) LeadTo(ActionButton1);
+    }
 
     /// <summary>What cannot be done has no text.</summary>
     readonly record struct Offer(string Action, string Alternative = "", string Portrait = "")

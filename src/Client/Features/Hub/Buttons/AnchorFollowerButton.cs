@@ -23,4 +23,6 @@ public sealed class AnchorFollowerButton : VyrnBehaviour
         FollowerLabel.SetLocalizedText(
             LocalizationCodesUtility.CitadelFollowerName(followerFileBase, locked: false, header: true, list: false));
     }
+
+    public void ButtonOnSelected() => onSelected?.Invoke();
 }

@@ -240,7 +240,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
             TutorialMenu.VerticalAlignments.Center, showArrow: true, buttons,
             () =>
             {
-                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(stepId, tutorialId, false, false));
+                Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(stepId, tutorialId, initial: false, mandatory: false));
                 foreach (var cell in highlightCellViews) SetUpgradeTarget(cell, isOn: true);
                 if (stepId == Tutorials.StepId.EquipArmor1) Engine.Tasks.Start(PointAtWhatFitsAsync(), under: Object);
             },
@@ -266,7 +266,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         TutorialMenu.ShowHighlightTutorial(
             step, [first.Object], PlaceOf(first.Transform), vAlign: TutorialMenu.VerticalAlignments.Below, showArrow: true,
             tutorialDismissButtons: [first.CollectableButton.Selectable!],
-            onTutorialClose: () => Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, false, false)));
+            onTutorialClose: () => Send(
+                MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, Tutorials.Id.Invalid, initial: false, mandatory: false)));
     }
 
     /// <summary>What stands beside the hero.</summary>

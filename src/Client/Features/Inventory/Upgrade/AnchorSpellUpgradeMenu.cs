@@ -22,7 +22,7 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
     [Sample]
     static MenuData Sample(Member member) =>
         new AnchorCollectableUpgradeMenu<SpellDataProgress>.InitData(
-            Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, false);
+            Samples.Upgrade(Samples.Loadout(member).GetSpellAtEquipSlotIndex(0)), null, showHighestAffordableUpgradeOnEnter: false);
 
     protected override SpellDataProgress GetOwned(long resourceId) => NetMember!.GetSpell(resourceId)!.GetProgress(0);
 

@@ -30,7 +30,7 @@ static class AccountForm
         return fault;
     }
 
-    /// <param name="onSubmitted">What Enter does in any of the fields.</param>
+    /// <param name="submit">Enter presses it, in any of the fields.</param>
     public static void Bind(Action onChanged, Action onEnded, Button submit, params ReadOnlySpan<VyrnInputField> fields)
     {
         foreach (var field in fields)

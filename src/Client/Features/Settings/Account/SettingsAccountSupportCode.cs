@@ -37,9 +37,18 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
             Kit.Row(menu.RegenButton, menu.BrowserButton));
     }
 
+    [Sample]
+    static MenuData Sample() => new InitData("7K3MQ2XP");
+
     /// <summary>Shown when the code has come, or when it takes too long.</summary>
     public override void LoadData(MenuData? menuData)
     {
+        if (menuData is InitData known)
+        {
+            ShowCode(known.Code);
+            base.LoadData(menuData);
+            return;
+        }
         AskForCode(regenerate: false);
         Engine.Tasks.Start(TimeOutAsync(), under: Object);
     }
@@ -117,4 +126,10 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
     public void OnBrowserButton() => WebLinks.OpenSecure(GetUrl(), isComplete: true);
 
     public void OnRegenerateButton() => AskForCode(regenerate: true);
+
+    /// <summary>For a code that is known already, so that no server is asked.</summary>
+    public sealed class InitData(string code) : MenuData
+    {
+        public string Code { get; } = code;
+    }
 }

@@ -172,8 +172,9 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
-        else if (SelectedShopItem == null
-            || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();
+        else if (SelectedShopItem == null) MakePurchase();
+        else if (RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium)
+            FullPurse.AskBefore(SelectedShopItem.GetResourceChanges() ?? [], NetMember!, MakePurchase);
         else MessageDialog.ShowSpendResourcesConfirmation(premium, result =>
         {
             if (result == MessageDialog.Result.Accept) MakePurchase();

@@ -14,7 +14,7 @@ public abstract partial class PurchasingMenu
         [Requests.BuyOffer.Name] = (menu, sync) => menu.TakePurchase(sync),
         [Requests.CollectDailyRewards.Name] = (menu, sync) => menu.TakePurchase(sync),
         [Requests.BuyDailyDeal.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
-        ["Kingdom_Bazaar_Purchase_Bazaar_Deal"] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
+        [Requests.BuyBazaarDeal.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync)),
         [Requests.BuyFromAdventureShop.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
         [Requests.BuyFromMerchant.Name] = (menu, sync) => menu.ShowRewards(ChangesOf(sync), rebuildShop: false),
         [Requests.BuyLiveEventProduct.Name] = (menu, sync) => menu.ShowLiveEventRewards(ChangesOf(sync)),
@@ -28,8 +28,8 @@ public abstract partial class PurchasingMenu
             TellOfPurchase(rebuildShop: true);
             menu.Leave();
         },
-        ["Tavern_UpgradeBattlePassType"] = (menu, _) => menu.Leave(),
-        ["Tavern_UnlockNextBattlePassLevel"] = (menu, _) => menu.Leave(),
+        [Requests.UpgradePass.Name] = (menu, _) => menu.Leave(),
+        [Requests.UnlockPassLevel.Name] = (menu, _) => menu.Leave(),
         [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
     };
 
@@ -88,6 +88,13 @@ public abstract partial class PurchasingMenu
         ResourceChange[] resourceChanges, bool rebuildShop, int openRarity, string backgroundImageAddress)
     {
         var (owner, list) = (Owner!, (VyrnMenu?)null);
+        if (!RewardListMenu.HasAnythingToShow(resourceChanges))
+        {
+            CloseForRewards();
+            yield return Wait.While(() => this.Exists() && owner.HasMenu(this));
+            TellOfPurchase(rebuildShop);
+            yield break;
+        }
         yield return Wait.For(owner.BeginPushChildMenu(
             AssetAddressConstants.Menu_RewardsDisplay,
             new RewardListMenu.InitData(resourceChanges)

@@ -12,8 +12,9 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
         member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
-        new ChangeItemObjectAddWithChoice(12, (int)RarityType.Epic, 1, false, true, [GearType.Ring], true,
-            [ElementType.Fire, ElementType.Ice], true, ["Night", "Royal", "Dwarven"]));
+        new ChangeItemObjectAddWithChoice(12, (int)RarityType.Epic, 1, allowNonCraftables: false, canChooseGearType: true,
+            [GearType.Ring], canChooseElement: true, [ElementType.Fire, ElementType.Ice], canChooseGearSet: true,
+            ["Night", "Royal", "Dwarven"]));
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {

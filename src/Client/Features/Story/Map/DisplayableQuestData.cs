@@ -42,6 +42,4 @@ public sealed class DisplayableQuestData : IMapData
 
     public override string ToString() =>
         BattleData.IsInBattleIdRange(DataId) ? $"Battle #{DataId}" : $"Quest #{DataId}, {QuestData.ToString(QuestProgressFlags)}";
-
-    IEnumerable<EffectObject> Effects => EffectAttachments.OfType<EffectObject>().Where(effect => effect.Exists());
 }

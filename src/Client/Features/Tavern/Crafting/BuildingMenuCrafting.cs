@@ -53,7 +53,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         CraftResultButton.SetText(canCraft ? "[CRAFT_CHOOSE_AGAIN]" : "[CRAFT_CHOOSE]");
         ItemResultView.SetData(
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
-            result.CanChooseElementOption ? Filter(true, result.PossibleElements, choice.Element, ElementType.None) : [],
+            result.CanChooseElementOption ? Filter(canChoose: true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
         DoCraftButton.SetInteratable(canCraft && CanPay);
         CraftResultButton.Button!.SetCallToAction(!canCraft);

@@ -83,7 +83,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
-        var item = Selected?.GetProgress(NetMember!.GetActiveHero()!.Level, false);
+        var item = Selected?.GetProgress(NetMember!.GetActiveHero()!.Level, disableItemAbilities: false);
         ReforgeSelectionHelpLabel.Object.SetActive(item == null);
         SelectGearOption.Object.SetActive(item != null);
         AttributesLabel.Object.SetActive(item != null);

@@ -29,7 +29,7 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     static MenuData Sample(Member member)
     {
         var item = member.Items.Last();
-        return new InitData(item.ResourceId, item.GetProgress(0, false), MenuMessages.ConfirmAttributes);
+        return new InitData(item.ResourceId, item.GetProgress(0, disableItemAbilities: false), MenuMessages.ConfirmAttributes);
     }
 
     /// <exception cref="InvalidOperationException">The account no longer has the item.</exception>

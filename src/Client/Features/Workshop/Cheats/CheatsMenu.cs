@@ -8,7 +8,6 @@ public sealed partial class CheatsMenu : VyrnMenu
 
     string[] cheatGroupKeys = [];
     Toggle[] tabs = [];
-    string shownGroup = "";
 
     public static IReadOnlyList<string> CheatGroupOrder => groups.Keys;
     public static IReadOnlyList<CheatData> CheatsOf(string cheatGroupName) => groups[cheatGroupName];
@@ -99,7 +98,6 @@ public sealed partial class CheatsMenu : VyrnMenu
     {
         if (!groups.TryGetValue(groupName, out var cheats))
             throw new InvalidOperationException("Failed to get cheats for group name " + groupName);
-        shownGroup = groupName;
         CheatScrollView.SetRows(cheats.Zip(FindBands(cheats), (cheat, band) => CreateRow(cheat, bandColors[band])));
     }
 

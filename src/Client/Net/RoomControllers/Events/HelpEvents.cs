@@ -15,7 +15,11 @@ static class HelpEvents
             Tell<Tutorials.UpdateData>((room, data) => room.Do_MarkTutorialComplete(
                 data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory))
         },
-        { CompleteStep, Tell<Tutorials.StepId>((room, step) => room.Do_MarkTutorialComplete(step, Tutorials.INVALID, false, false)) },
+        {
+            CompleteStep,
+            Tell<Tutorials.StepId>((room, step) =>
+                room.Do_MarkTutorialComplete(step, Tutorials.INVALID, initial: false, mandatory: false))
+        },
         { ShowHelp, Explain, WrongData.TypedForMessage },
         { ShowHowToPlay, ExplainFeature, WrongData.TypedForMessage },
         { ShowPagesOf, (_, tutorial) => Explain(new HowToPagedMenu.InitData(tutorial)) },

@@ -38,6 +38,6 @@ public sealed class SpellEffectElementColor : SpellEffectModifier
                 ApplyToColorBySpeed);
         else
             SetParticleSystemColour.ApplyColor(
-                ParticleSystems, color, false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
+                ParticleSystems, color, keepUniqueAlphaValues: false, ApplyToStartColor, ApplyToColorOverLifetime, ApplyToColorBySpeed);
     }
 }

@@ -28,5 +28,5 @@ public abstract class ChangeNavigateOrCreate : ChangeNavigateRecord
     }
 
     protected virtual void Announce(WrappedResource record, ChangeContext context) =>
-        record.OnAdd(context.Member, context.Kingdom, false, context.Parent);
+        record.OnAdd(context.Member, context.Kingdom, recursive: false, context.Parent);
 }

@@ -77,7 +77,7 @@ public class ChangeNavigateSeasonProgress : ChangeNavigateOrCreate, INavigateCha
     protected override void Announce(WrappedResource record, ChangeContext context)
     {
         base.Announce(record, context);
-        record.GetResource(BattlePassHash)!.OnAdd(context.Member, context.Kingdom, false, record);
+        record.GetResource(BattlePassHash)!.OnAdd(context.Member, context.Kingdom, recursive: false, record);
     }
 
     static int BattlePassHash => ResourceCache.TypeHash["BattlePass"];

@@ -35,7 +35,7 @@ public class ChangeNpcStandingModify : NamedChange
         var record = hero.CreateChild(Hash, ResourceId, context.Storage);
         ResourceId = record.ResourceId;
         base.Apply(context.At(record));
-        record.OnAdd(context.Member, context.Kingdom, false, hero);
+        record.OnAdd(context.Member, context.Kingdom, recursive: false, hero);
     }
 
     public override bool Evaluate(ChangeContext context) => context.Parent is HeroResource && base.Evaluate(context);

@@ -32,7 +32,7 @@ public class ChangeObjectAdd : NamedChange
         context.Parent.Complete(
             Field, context.Storage,
             () => base.Apply(context.At(Field)),
-            () => Field.OnAdd(context.Member, context.Kingdom, false, context.Parent));
+            () => Field.OnAdd(context.Member, context.Kingdom, recursive: false, context.Parent));
         ResourceMinimalDescription = new ResourceMinimalDescription(Field);
     }
 

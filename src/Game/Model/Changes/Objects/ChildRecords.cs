@@ -37,7 +37,7 @@ static class ChildRecords
     public static void RemoveChild(this WrappedResource parent, WrappedResource child, object? sneakyObject)
     {
         parent.ResourceFields.RemoveItself(child);
-        child.OnRemove(true, parent);
+        child.OnRemove(recursive: true, parent);
         child.Resource.SneakyDelete(sneakyObject);
     }
 

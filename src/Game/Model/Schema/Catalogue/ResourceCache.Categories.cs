@@ -11,7 +11,6 @@ public partial class ResourceCache
     [ThreadStatic] static int[]? _FollowerRoleHashes;
     [ThreadStatic] static int[]? _FollowerCrystalHashes;
     [ThreadStatic] static int[]? _CollectableHashes;
-    [ThreadStatic] static int[]? _FluxHashes;
     [ThreadStatic] static int[]? _EventMedalHashes;
     [ThreadStatic] static int[]? _LiveEventResourceHashes;
     [ThreadStatic] static int[]? _RelicHashes;
@@ -117,7 +116,6 @@ public partial class ResourceCache
         _FollowerRoleHashes = HashesOf([.. followers, "Citadel"]);
         _FollowerCrystalHashes = HashesOf(crystals);
         _CollectableHashes = HashesOf(["Item", "Minion", "Spell"]);
-        _FluxHashes = HashesOf(flux);
         _EventMedalHashes = HashesOf(LiveEvents.Select(MedalResourceType));
         _LiveEventResourceHashes = HashesOf(
         [

@@ -68,7 +68,7 @@ public class AdventureEventProgressResource : AdventureProgressResource
     public ChangeNavigate ResetProgress(
         AdventureEventData eventData, AdventureData adventureData, int startingNode, bool retainEnergy)
     {
-        var reset = base.ResetProgress(adventureData, startingNode, false);
+        var reset = base.ResetProgress(adventureData, startingNode, retainEnergy: false);
         if (PersistentShopProgress is not { PurchaseCount: { Length: > 0 } purchases } shop) return reset;
 
         var boosters = Enumerable.Range(0, purchases.Length).Where(i =>

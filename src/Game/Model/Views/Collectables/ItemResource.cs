@@ -84,5 +84,5 @@ public class ItemResource : WrappedResource, ICollectable
     public float GetGearScore(int heroLevel) =>
         GameVariables.Inst.GetItemGearScore(this, heroLevel, Data.Type.AsGearGroupType());
 
-    public ICollectable CreateLoadoutProgress(int heroLevel) => GetProgress(heroLevel, false);
+    public ICollectable CreateLoadoutProgress(int heroLevel) => GetProgress(heroLevel, disableItemAbilities: false);
 }

@@ -165,7 +165,8 @@ public class HeroResource : WrappedResource
         Member owner, out OpponentMinionData?[] minions)
     {
         var rules = GameVariables.Inst.PvP;
-        var opponent = GetCharacterDataProgress(owner, true, false, rules.DisableOpponentItemAbilities, false);
+        var opponent = GetCharacterDataProgress(
+            owner, isPvP: true, ignoreSpells: false, rules.DisableOpponentItemAbilities, addSpellSetBonuses: false);
         var equipped = ActiveLoadout!.GetMinions(owner);
         minions = Array.ConvertAll(equipped, minion => minion == null ? null : new OpponentMinionData(minion));
         opponent.Spells = [.. equipped.OfType<MinionResource>().Select(GetMinionSpell)];

@@ -50,7 +50,7 @@ public class LoadoutResource : WrappedResource
     public void AddAllItemStats(Member member, CharacterDataProgress characterDataProgress)
     {
         var level = characterDataProgress.Level;
-        characterDataProgress.Items = Array.ConvertAll(GetItems(member), item => item?.GetProgress(level, false));
+        characterDataProgress.Items = Array.ConvertAll(GetItems(member), item => item?.GetProgress(level, disableItemAbilities: false));
         characterDataProgress.Spells =
             [.. GetSpells(member).Select(spell => spell.GetProgress(level))];
     }

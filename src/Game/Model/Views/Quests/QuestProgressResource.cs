@@ -47,7 +47,7 @@ public class QuestProgressResource : WrappedResource
     {
         questId = QuestId;
         progressFlags = ProgressFlags;
-        StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
+        StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
     }
 
     /// <returns>-1 when the story ends here.</returns>

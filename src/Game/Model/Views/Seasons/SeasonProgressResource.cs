@@ -39,11 +39,11 @@ public class SeasonProgressResource :
 
     public bool CanCollectGoldPassBonusRewards(int goalContextId) =>
         OwnPass.BattlePassType >= BattlePassType.Premium
-        && !OwnPass.AreRewardsCollected(goalContextId, true, false);
+        && !OwnPass.AreRewardsCollected(goalContextId, premiumReward: true, doubled: false);
 
     public bool CanCollectPlatinumPassBonusRewards(int goalContextId) =>
         OwnPass.BattlePassType >= BattlePassType.PremiumPlus
-        && !OwnPass.AreRewardsCollected(goalContextId, true, true);
+        && !OwnPass.AreRewardsCollected(goalContextId, premiumReward: true, doubled: true);
 
     public bool HasReachedBankCap() =>
         GameVariables.Inst?.Season?.SeasonBankResourceCaps?.TryGetValue("Coin", out var cap) == true

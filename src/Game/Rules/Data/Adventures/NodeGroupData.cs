@@ -31,6 +31,6 @@ public class NodeGroupData
         foreach (var nextId in node.ConnectedNodes ?? [])
             CalculateDistanceFromActiveNode(nextId, distance + 1, node.CanPathFromActiveNode);
         foreach (var previous in Nodes!.Where(other => other.ConnectedNodes?.Contains(node.Id) == true))
-            CalculateDistance(previous, distance + 1, false);
+            CalculateDistance(previous, distance + 1, pathable: false);
     }
 }

@@ -52,7 +52,7 @@ public class AISettings
     public string? Type = "Custom";
 
     [IgnoreDataMember]
-    public RNGoddess RNG { get; private set; } = new(RNGoddess.Algorithm.MersenneTwister, false);
+    public RNGoddess RNG { get; private set; } = new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
 
     /// <summary>Seconds before the side acts.</summary>
     public float MinTurnTime = 0.95f;

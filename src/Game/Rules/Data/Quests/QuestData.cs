@@ -77,7 +77,7 @@ public class QuestData : IGameData, IMapData
         while (IsInQuestIdRange(nextId) && !IsReached(nextId, nextFlags))
         {
             (questId, progressFlags) = (nextId, nextFlags);
-            StoryQuestDataManager.GetNextStoryQuestProgress(ref nextId, ref nextFlags, false);
+            StoryQuestDataManager.GetNextStoryQuestProgress(ref nextId, ref nextFlags, recurrsive: false);
             if ((nextId, nextFlags) == (questId, progressFlags))
                 return;
         }

@@ -40,7 +40,7 @@ public static class RandomItemGenerator
         ItemData itemData, RNGoddess RNG, int itemLevel, RarityType itemRarity, ElementType itemElement,
         bool ignoreMaxLevel, ref string[]? rolledStats)
     {
-        var item = new ItemDataProgress(itemData.Id, itemLevel, itemElement, RarityType.Count, false, null);
+        var item = new ItemDataProgress(itemData.Id, itemLevel, itemElement, RarityType.Count, addDefaultUniqueAbility: false, null);
         return CreateRandomItem(item, itemData, RNG, itemLevel, itemRarity, ignoreMaxLevel, ref rolledStats);
     }
 
@@ -79,7 +79,7 @@ public static class RandomItemGenerator
         var itemData = itemResource.GetBaseData<ItemData>()
             ?? throw new KeyNotFoundException($"There is no item {itemResource.ItemId}.");
         var item = CreateRandomItem(
-            itemResource.GetProgress(0, false), itemData, RNG, newLevel, newRarity, false, ref attributes!);
+            itemResource.GetProgress(0, false), itemData, RNG, newLevel, newRarity, ignoreMaxLevel: false, ref attributes!);
 
         itemChanges = [new ChangeIntSet("Level", newLevel)];
         if (item.ItemElement != itemResource.Element)

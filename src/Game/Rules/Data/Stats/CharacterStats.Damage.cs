@@ -27,7 +27,7 @@ public partial class CharacterStats
     }
 
     public int RollCriticalWeaponDamage(RNGoddess rng, bool isElite) =>
-        CalculateWeaponDamage(RollBaseDamage(rng, isElite), isElite, true);
+        CalculateWeaponDamage(RollBaseDamage(rng, isElite), isElite, critDamage: true);
 
     public int RollElementalDamage(ElementType element, bool isElite)
     {

@@ -15,7 +15,7 @@ public class BattleCheatCauseStatusEffect : BattleActionCauseStatusEffect
         BattleGame battleGame)
         : base(
             targetCharacterId, statusEffectId, duration, sourceCharacterId, stackCount, battleGame, ElementType.None,
-            true)
+            canCleanse: true)
     {
         if (statusEffectId != DOWN_BUT_NOT_OUT_EFFECT_NAME) return;
         Duration = -1;
@@ -92,7 +92,7 @@ public class BattleCheatRemoveStatusEffect : BattleActionRemoveStatusEffect
 
     public BattleCheatRemoveStatusEffect(
         int characterId, string statusEffectId, int statusEffectInstanceId, BattleGame battleGame)
-        : base(characterId, statusEffectId, statusEffectInstanceId, false, battleGame, RemovalType.Dispel)
+        : base(characterId, statusEffectId, statusEffectInstanceId, checkDuration: false, battleGame, RemovalType.Dispel)
     {
     }
 

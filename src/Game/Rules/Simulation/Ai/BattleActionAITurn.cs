@@ -28,9 +28,9 @@ public class BattleActionAITurn : BattleAction
 
         var board = battleGame.PuzzleBoard;
         if (opponent.IsDead) board.UseAIAction(CharacterId, board.MoveCounters[CharacterId], 0);
-        else if (!board.ShouldTurnEnd(CharacterId, false)
+        else if (!board.ShouldTurnEnd(CharacterId, ignoreHasPotentialMatch: false)
                  && character.InvokeOnDoTurn(opponent.CharacterId) == false
-                 && !board.ShouldTurnEnd(CharacterId, false))
+                 && !board.ShouldTurnEnd(CharacterId, ignoreHasPotentialMatch: false))
         {
             battleInstance.QueueAction(new BattleActionAITurn(CharacterId, battleGame, canCastSpell: false));
             return;

@@ -177,7 +177,7 @@ public abstract partial class PuzzleBoard
             Debug.LogWarning(
                 $"Our board position for the gem at {x}, {y} does not match! ({gemX}, {gemY})");
         }
-        gem.SetBoardPosition(x, y, GetGemId(x, y), false);
+        gem.SetBoardPosition(x, y, GetGemId(x, y), forceUpdateId: false);
     }
 
     /// <summary>Locked gems stay where they are; those above fall past them.</summary>

@@ -31,7 +31,7 @@ public abstract partial class PuzzleBoard
                     Debug.LogError($"Puzzle Board is not initialised. Gem at {x},{y} is null!");
                     return;
                 }
-                gem.SetBoardPosition(x, y, GetGemId(x, y), false);
+                gem.SetBoardPosition(x, y, GetGemId(x, y), forceUpdateId: false);
             }
         }
         Initialised = true;

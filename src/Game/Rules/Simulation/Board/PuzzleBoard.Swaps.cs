@@ -16,7 +16,7 @@ public abstract partial class PuzzleBoard
         SetGemPosition(gem1, boardPosition2);
         SetGemPosition(gem2, boardPosition1);
         if (!(overrideAllowNonMatchMoves ?? Variables.AllowNonMatchMoves)
-            && CheckMatch(boardPosition2, false) == null && CheckMatch(boardPosition1, false) == null)
+            && CheckMatch(boardPosition2, forceDestroy: false) == null && CheckMatch(boardPosition1, forceDestroy: false) == null)
         {
             SetGemPosition(gem1, boardPosition1);
             SetGemPosition(gem2, boardPosition2);
@@ -24,8 +24,8 @@ public abstract partial class PuzzleBoard
         }
 
         if (lockGemsIfValid) lockedGemIds = LockMatchesOf(GetGemId(boardPosition2), GetGemId(boardPosition1));
-        gem1.SetBoardPosition(boardPosition2, GetGemId(boardPosition2), false);
-        gem2.SetBoardPosition(boardPosition1, GetGemId(boardPosition1), false);
+        gem1.SetBoardPosition(boardPosition2, GetGemId(boardPosition2), forceUpdateId: false);
+        gem2.SetBoardPosition(boardPosition1, GetGemId(boardPosition1), forceUpdateId: false);
         if (freeAction) return SwapCode.Valid;
 
         if (character == null) UseAction(characterId, 1, 0);

@@ -19,7 +19,7 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
     {
         Instance = instance;
         PuzzleGameId = puzzleGameId;
-        GameRNGoddess = new RNGoddess(Variables.BoardRNGAlgorithm, true);
+        GameRNGoddess = new RNGoddess(Variables.BoardRNGAlgorithm, reseed: true);
         if (rngSeed == 0) GameRNGoddess.seed();
         else GameRNGoddess.seed(rngSeed);
         MemberId = memberId;
@@ -36,7 +36,7 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
         LastActionSequentialId = blob.UnpackInt();
         MemberId = blob.UnpackLong();
         MemberName = blob.UnpackString();
-        GameRNGoddess = new RNGoddess(Variables.BoardRNGAlgorithm, true);
+        GameRNGoddess = new RNGoddess(Variables.BoardRNGAlgorithm, reseed: true);
         GameRNGoddess.seed(blob.UnpackUint());
         PuzzleBoard = UnpackBoard(blob);
         ActiveCharacterMatches = blob.UnpackObject<MatchData[]>();
@@ -264,7 +264,7 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
 
     public void OnTurnEnd(int characterId, MatchData[] cumulativeMatchesDestroyed, MatchData[] matchesMade)
     {
-        ApplyMatchEffects(characterId, cumulativeMatchesDestroyed, matchesMade, true, 1, false);
+        ApplyMatchEffects(characterId, cumulativeMatchesDestroyed, matchesMade, resolvingTurn: true, 1, endTurnOnNoPotentialMatches: false);
         PuzzleBoard.ResetCascadeCount();
         ActiveCharacterMatches = [];
         TurnCount++;

@@ -36,7 +36,7 @@ public class PuzzleInstance
         AssetManager = assetManager;
         GameLuaAddress = gameLuaAddress;
         MultiplayerMode = multiplayerMode;
-        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, reseed: true);
         if (rngSeed == 0) InstanceRNG.seed();
         else InstanceRNG.seed(rngSeed);
     }
@@ -68,7 +68,7 @@ public class PuzzleInstance
     /// <summary>Fills an encounter that has no games yet.</summary>
     public virtual void Unpack(Blob blob)
     {
-        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, true);
+        InstanceRNG = new RNGoddess(GameVariables.Inst.BoardRNGAlgorithm, reseed: true);
         InstanceRNG.seed(blob.UnpackUint());
         GameLuaAddress = blob.UnpackString();
         LastCharacterId = blob.UnpackInt();

@@ -10,7 +10,7 @@ public class BattleActionReduceStatusEffect : BattleActionRemoveStatusEffect
 
     public BattleActionReduceStatusEffect(
         int characterId, string statusEffectId, int stacksToRemove, BattleGame battleGame)
-        : base(characterId, statusEffectId, 0, false, battleGame, RemovalType.Normal) =>
+        : base(characterId, statusEffectId, 0, checkDuration: false, battleGame, RemovalType.Normal) =>
         StacksToRemove = stacksToRemove;
 
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)

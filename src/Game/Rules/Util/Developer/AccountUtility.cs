@@ -89,8 +89,9 @@ public static class AccountUtility
         void AddQuestChapters(ChapterQuestData[]? quests)
         {
             if (quests == null) return;
-            var chapters = quests.Where(quest => quest.ChapterIndex >= 1 && quest.IsStoryQuest);
-            QuestChapterListIds = [.. chapters.Select(chapter => chapter.ChapterIndex)];
+            // Seasons count their chapters anew.
+            QuestChapterListIds =
+                [.. quests.Where(quest => quest.ChapterIndex >= 1 && quest.IsStoryQuest).Select(quest => quest.ChapterIndex).Distinct()];
             QuestChapterListOptions = Array.ConvertAll(QuestChapterListIds, chapter => $"Chapter {chapter}");
         }
 

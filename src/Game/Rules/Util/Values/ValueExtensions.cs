@@ -31,7 +31,7 @@ public static class ValueExtensions
     public static double Remap(this double normalisedValue, double lowerRange, double upperRange, bool clamp = false) =>
         (upperRange - lowerRange) * (clamp ? Limit(normalisedValue, 0, 1) : normalisedValue) + lowerRange;
 
-    /// <inheritdoc cref="Remap(float, float, float, float, float, bool)"/>
+    /// <summary>From one range to the other, turned round: see <see cref="Normalise(double, double, double, bool)"/>.</summary>
     public static double Remap(
         this double value, double oldLowerRange, double oldUpperRange, double newLowerRange, double newUpperRange,
         bool clamp = false) =>

@@ -20,7 +20,7 @@ public partial class BenchmarkBrisqBattleTest
             else if (Chapter > 0)
             {
                 QuestData.CalculateQuestIdFromValues(Chapter, Part, Step, out var questId, out var progressFlags);
-                StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
+                StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
                 CalculateNextBattleIdFromQuestIdAndProgressFlags(questId, progressFlags);
             }
             return BattleId >= BattleData.BASE_BATTLE_ID;
@@ -63,7 +63,7 @@ public partial class BenchmarkBrisqBattleTest
                 var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(part)?.Steps ?? [];
                 if (step < steps.Length && BattleData.IsInBattleIdRange(steps[step])) yield return (steps[step], questId, progressFlags);
                 last = (questId, progressFlags);
-                StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, false);
+                StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
             }
         }
     }

@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Text;
+using Ostrevan.Server.Battles;
 
-namespace Ostrevan.Server.Battles;
+namespace Ostrevan.Client.Tests.Battles;
 
 /// <summary>A battle as text: how it was set up, each move of the player, and below it each action with every value
 /// that it has changed.</summary>
-public sealed class BattleRecording
+sealed class BattleRecording
 {
     readonly PlayedBattle battle;
     readonly StringBuilder text = new();

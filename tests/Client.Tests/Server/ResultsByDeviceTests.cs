@@ -1,0 +1,38 @@
+using Ostrevan.Client.Tests.Presentation.Input;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>After a fight one button, pressed again and again, leads past chests and all that was won.</summary>
+public sealed class ResultsByDeviceTests(ServerContentFixture fixture)
+{
+    const int FramesBetweenPresses = 12, MostPresses = 20;
+
+    [Theory]
+    [InlineData(InputType.Controller)]
+    [InlineData(InputType.Touch)]
+    public async Task OneButtonLeadsFromAFightToTheNext(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        game.Server!.Random.seed(3);
+        game.FrameTime = 1 / 20f;
+        var battle = BattleOnScreen.BeginStory(game);
+        do battle.MakeStep();
+        while (TutorialMenu.TutorialActive);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host!.End(isVictory: true);
+        game.Step(() => PlayedGame.Screen != battle.Controller, "results");
+        List<string> way = [];
+        while (PlayedGame.Screen is not BattleGameController)
+        {
+            way.Add($"{PlayedGame.Screen?.GetType().Name} {player.Current}");
+            Assert.True(way.Count < MostPresses, string.Join('\n', way));
+            player.Touch();
+            var frames = 0;
+            game.Step(() => ++frames > FramesBetweenPresses, "next press");
+        }
+        Assert.Empty(game.Errors);
+    }
+}
