@@ -90,16 +90,21 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         game.Engine.Frame(1 / 60f);
     }
 
-    /// <summary>By the arrows that lead there. Some controls use them for themselves first.</summary>
+    /// <summary>By the arrows that lead there. Some controls use them for themselves first, and lists scroll on the way.</summary>
     void WalkTo(Selectable target)
     {
-        var ways = new Dictionary<Selectable, MoveDirection[]> { [game.Engine.Navigator.Current!] = [] };
+        for (var presses = 0; Current != target && presses < 100; presses++)
+            if (FindWay(game.Engine.Navigator.Current!, target) is [var next, ..]) Press(arrows[(int)next]);
+    }
+
+    static MoveDirection[] FindWay(Selectable start, Selectable target)
+    {
+        var ways = new Dictionary<Selectable, MoveDirection[]> { [start] = [] };
         var open = new Queue<Selectable>(ways.Keys);
         while (!ways.ContainsKey(target) && open.TryDequeue(out var at))
             foreach (var direction in Enum.GetValues<MoveDirection>())
                 if (at.FindNeighbour(direction) is { } next && ways.TryAdd(next, [.. ways[at], direction])) open.Enqueue(next);
-        foreach (var direction in ways[target])
-            for (var (at, presses) = (Current, 0); Current == at && presses < 10; presses++) Press(arrows[(int)direction]);
+        return ways[target];
     }
 
     void WalkTo(BattleGameController battle, PuzzleGem gem)
