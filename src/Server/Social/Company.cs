@@ -18,6 +18,9 @@ sealed class Company(GameServer server, ServerContent content)
     readonly Dictionary<long, int> unanswered = [];
     readonly Dictionary<long, long> lastHeard = [];
 
+    /// <summary>Where somebody is about to say whom the game plays; once is enough for all who ask.</summary>
+    readonly HashSet<long> doubted = [];
+
     public void Update(long now)
     {
         foreach (var (date, act) in plans.FindAll(plan => plan.Date <= now))
@@ -47,15 +50,31 @@ sealed class Company(GameServer server, ServerContent content)
         foreach (var (date, speaker, text) in talk.Between(Math.Max(from, now - Memory), now)) Say(channel, speaker, text, date);
     }
 
-    /// <summary>Somebody answers now and then, never to each word.</summary>
+    /// <summary>Somebody answers now and then, never to each word. But who wants to know whether they talk to a player is always told, in
+    /// channels too.</summary>
     public void Hear(long room, Member speaker, string body)
     {
-        if (KingdomKeeper.TryFind(server, speaker.KingdomId) is not { } kingdom || room != Chats.RoomOf(kingdom.Stored)) return;
-        unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1;
-        if (unanswered[room] < MessagesForAnAnswer || FindMember(kingdom) is not { } person) return;
+        var isDoubt = SmallTalk.IsDoubt(body);
+        if (FindListener(room, speaker, isDoubt) is not { } person || !(isDoubt ? doubted.Add(room) : IsTimeToAnswer(room))) return;
         unanswered[room] = 0;
-        Later(5, 40, () => Say(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue))));
+        Later(5, 40, () =>
+        {
+            if (isDoubt) doubted.Remove(room);
+            Say(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue)));
+        });
     }
+
+    /// <summary>In a channel whoever has spoken last.</summary>
+    MadeUpPerson? FindListener(long room, Member speaker, bool isDoubt)
+    {
+        var now = Utc.GetDate();
+        if (Chats.IsChannel(room)) return isDoubt ? talk.Between(now - Day, now).Select(line => line.Speaker).LastOrDefault() : null;
+        return KingdomKeeper.TryFind(server, speaker.KingdomId) is { } kingdom && room == Chats.RoomOf(kingdom.Stored)
+            ? FindMember(kingdom) : null;
+    }
+
+    bool IsTimeToAnswer(long room) =>
+        (unanswered[room] = unanswered.GetValueOrDefault(room, MessagesForAnAnswer - 1) + 1) >= MessagesForAnAnswer;
 
     public void Greet(KingdomKeeper kingdom)
     {

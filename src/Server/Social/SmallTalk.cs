@@ -15,9 +15,9 @@ public sealed class SmallTalk
     /// <summary>Has no divisor in common with the number of talks, so that all are heard before one comes again.</summary>
     const int Step = 7;
 
-    /// <summary>Whoever says one of these may want to know with whom they talk.</summary>
     static readonly string[] doubts =
-        ["bot", "bots", "robot", "robots", "npc", "npcs", "ai", "human", "person", "machine", "computer", "fake", "real"];
+        ["bot", "bots", "robot", "robots", "npc", "npcs", "ai", "human", "humans", "person", "machine", "computer", "fake", "real"];
+    static readonly string[] addressed = ["you", "u", "anybody", "anyone", "everybody", "everyone", "they", "this", "here"];
 
     readonly MadeUpPeople people;
     ChatterText text = new([], [], []);
@@ -60,11 +60,21 @@ public sealed class SmallTalk
         return able[luck.Next(able.Length)];
     }
 
+    static string[] SplitWords(string said) =>
+        said.ToLowerInvariant().Split([' ', ',', '.', '!', '?', '\''], StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Whoever says this wants to know whether they talk to a player.</summary>
+    public static bool IsDoubt(string said)
+    {
+        var words = SplitWords(said);
+        return words.Intersect(doubts).Any() && (said.Contains('?') || words.Intersect(addressed).Any());
+    }
+
     /// <summary>What somebody says to a player.</summary>
     public string Answer(MadeUpPerson person, string said, string to, int luck)
     {
-        var words = said.ToLowerInvariant().Split([' ', ',', '.', '!', '?'], StringSplitOptions.RemoveEmptyEntries);
-        var answers = words.Intersect(doubts).Any() ? text.Honest
+        var words = SplitWords(said);
+        var answers = IsDoubt(said) ? text.Honest
             : words.Intersect(["hi", "hello", "hey", "morning", "evening"]).Any() ? text.Voices[VoiceOf(person)].Hello
             : said.Contains('?') ? text.Voices[VoiceOf(person)].Question : text.Voices[VoiceOf(person)].Remark;
         return answers[(luck & int.MaxValue) % answers.Length].Replace("%1", to, StringComparison.Ordinal);

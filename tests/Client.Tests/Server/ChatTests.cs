@@ -74,4 +74,18 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Assert.Empty(writer.ChatClient.ChatRoomInfos);
         Leave();
     }
+
+    /// <summary>The chat promises it.</summary>
+    [Fact]
+    public void WhoAsksWhetherTheyTalkToPlayersIsTold()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        var channel = player.ChatClient.GlobalRoomInfo!;
+        player.ChatClient.SendMessage(channel.ChatRoomId, "Is anybody here real?", "", "");
+        HearAll();
+        clock.Lead += TimeSpan.FromMinutes(1);
+        Play(() => channel.ChatMessages.Any(message => message.Body.Contains("the game", StringComparison.OrdinalIgnoreCase)));
+        Leave();
+    }
 }

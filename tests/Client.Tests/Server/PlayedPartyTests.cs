@@ -80,5 +80,58 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         Assert.Equal([], game.Errors);
     }
 
+    /// <summary>Two players never wait for each other. What one does is still being shown to the other, who has moved on already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task TwoPlayersFightAtOnceAndStayInStep(bool isDungeon)
+    {
+        const int FramesBetweenMoves = 30;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        game.Server!.MakesDevelopers = true;
+        using var friend = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
+        var menu = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        menu.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(MenuSystem.LayerType.Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !menu.InputBlocked, "party");
+        friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
+        friend.Await(Seat().Do_PartyJoin(game.Client.PartyId, false, 0));
+        menu.ButtonChooseBattle();
+        var choice = game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup);
+        if (isDungeon) choice.ToggleDungeonOn();
+        choice.Visibility.ToggleSetPublicParty(false);
+        choice.ButtonChoose();
+        game.Step(() => Seat().NetRoomInfo.BattleId > 0 && Primary.CurrentMenu is PartyMenu { InputBlocked: false }, "choice");
+        friend.Await(Seat().Do_ReadyChange(true));
+        menu.ButtonStartBattle();
+        game.Step(() => Room(game).NetRoomInfo.IsEveryoneReady(out _) && !menu.InputBlocked, "readiness");
+        menu.ButtonStartBattle();
+        game.Step(() => Seat().NetRoomInfo.InBattle, "begin");
+        friend.Await(Seat().Do_BattleJoin());
+
+        var (other, frames) = (new PartyPlayer(friend.Client), 0);
+        var fight = game.Server.Parties.FindFight(friend.Member.MemberId)!;
+        game.Mishap += () =>
+        {
+            if (other.IsFighting && ++frames % FramesBetweenMoves == 0) other.GoOn();
+        };
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.PlayToEnd();
+        Assert.True(battle.TimesTrue > 0);
+        // Whoever parts ways is forgotten there until they begin anew.
+        Assert.All(fight.Battle.Fighters, fighter => Assert.Equal(fighter.IsReal, fighter.IsPresent));
+        Assert.False(game.Client.ForceReset || friend.Client.ForceReset);
+        battle.ReadResults();
+        other.Instance.CleanUpGames();
+
+        ClientRoom_Party Seat() => (ClientRoom_Party)friend.Client.PrimaryRoom!;
+    }
+
     static ClientRoom_Party Room(PlayedGame game) => (ClientRoom_Party)game.Client.PrimaryRoom!;
 }

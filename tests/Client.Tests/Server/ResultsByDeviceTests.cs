@@ -18,6 +18,7 @@ public sealed class ResultsByDeviceTests(ServerContentFixture fixture)
         game.Server!.Random.seed(3);
         game.FrameTime = 1 / 20f;
         var battle = BattleOnScreen.BeginStory(game);
+        game.Step(() => game.Engine.Events.AcceptsMouse && LoadingScreenUtility.LoadingScreenCount == 0, "the battle's place");
         do battle.MakeStep();
         while (TutorialMenu.TutorialActive);
         var player = new DevicePlayer(game, device);

@@ -43,6 +43,7 @@ public sealed class SmallTalkTests(ServerContentFixture fixture, ITestOutputHelp
     {
         var people = new MadeUpPeople(fixture.Content);
         var talk = new SmallTalk(fixture.Content, people);
-        foreach (var (luck, person) in people.All.Index()) Assert.Contains("the game", talk.Answer(person, said, "Wat", luck));
+        foreach (var (luck, person) in people.All.Index()) Assert.Contains(
+            "the game", talk.Answer(person, said, "Wat", luck), StringComparison.OrdinalIgnoreCase);
     }
 }

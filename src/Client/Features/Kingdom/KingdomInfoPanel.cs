@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A kingdom among those that were found: what it is like, and what it asks for.</summary>
 public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
 {
-    const float Height = 148, PictureWidth = 170, QualitySize = 34, SideWidth = 340;
+    const float Height = 148, PictureWidth = 170, QualitySize = 34, SideWidth = 290;
 
     readonly Func<Member> getViewer;
     readonly Label name = Kit.Text("", bold: true), message = Kit.Note("", Palette.Cream), terms = Kit.Note(""),
@@ -16,14 +16,14 @@ public sealed class KingdomInfoPanel : ItemRow<KingdomInfo>
     public KingdomInfoPanel(Func<Member> getViewer, Action<KingdomInfo> onPressed)
     {
         this.getViewer = getViewer;
-        foreach (var label in new[] { name, message, terms, place, weeklyCrests }) (label.Wraps, label.Shrinks) = (false, true);
+        foreach (var label in new[] { name, invited, message, terms, place, weeklyCrests }) (label.Wraps, label.Shrinks) = (false, true);
         foreach (var label in new[] { place, weeklyCrests }) label.Alignment = Anchor.MiddleRight;
         var button = Kit.NewButton();
         button.Clicked = () => onPressed(Item);
         var signs = Kit.Row(4, [.. icons.Select(icon => icon.Object)]);
-        var about = Kit.Column(4, Kit.Row(14, name.Object.Growing(), invited.Object, signs).Tall(QualitySize), message, terms);
+        var about = Kit.Column(4, Kit.Row(14, name.Object.Growing(), invited.Object).Tall(QualitySize), message, terms);
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var side = Kit.Column(8, Side("SA_MenuIcons[friends]", members, place), Side("SA_Resources[crests]", crests, weeklyCrests))
+        var side = Kit.Column(4, Side("SA_MenuIcons[friends]", members, place), Side("SA_Resources[crests]", crests, weeklyCrests), signs)
             .Sized(SideWidth, flexible: 0);
         var view = new SceneObject("View", new RectTransform()) { picture, new ClipMask(), MetroTile.Covering(picture.Image!) }
             .Sized(PictureWidth, flexible: 0);

@@ -202,8 +202,7 @@ public sealed partial class MailMenu : VyrnMenu
     public void ClaimAllMail()
     {
         var type = CurrentMailCategory;
-        FullPurse.AskBefore(CurrentMails.Where(IsInTime).SelectMany(GetContents), NetMember!, () =>
-            Ask((ClientRoom_Mail room) => room.Do_CollectMailType(type), ShowGains));
+        Ask((ClientRoom_Mail room) => room.Do_CollectMailType(type), ShowGains);
     }
 
     /// <exception cref="InvalidOperationException">None is selected.</exception>
@@ -212,10 +211,8 @@ public sealed partial class MailMenu : VyrnMenu
         var mail = NetMember!.GetMail(CurrentMailResourceId) ?? throw new InvalidOperationException("Mail is null?!");
         if (mail.IsInvite) OpenInvite(mail);
         else if (mail.ResourceChanges != "" && mail.GetResourceChangeList(parser).HasChoice(out var open)) Choose(mail.ResourceId, open);
-        else FullPurse.AskBefore(GetContents(mail), NetMember, () => Claim(mail.ResourceId, choice: null));
+        else Claim(mail.ResourceId, choice: null);
     }
-
-    IEnumerable<ResourceChange> GetContents(MailResource mail) => mail.ResourceChanges == "" ? [] : mail.GetResourceChangeList(parser);
 
     void Claim(long mail, ResourceChangeChoice? choice) => Ask((ClientRoom_Mail room) => room.Do_CollectMail(mail, choice), ShowGains);
 

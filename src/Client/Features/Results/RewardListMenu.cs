@@ -190,6 +190,7 @@ public partial class RewardListMenu : VyrnMenu
     public void ShowNavigationMenu()
     {
         ContinueButton.Object.SetActive(true);
+        NextButton.Object.SetActive(false);
         LeadOn();
         if (PendingRewards.Length < 2 || RewardNavigationController.Object.ActiveSelf) return;
         RewardNavigationController.Object.SetActive(true);

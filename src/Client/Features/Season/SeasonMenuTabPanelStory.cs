@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ostrevan.Adventure;
 
 namespace Ostrevan.Client;
@@ -152,7 +151,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         if (next == null) Show("[STORY_COMPLETE_HEADER]", "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]".Localize(), "");
         else if (next.Date <= Now)
             Show("[STORY_COMPLETE_HEADER]", LocalizationManager.GetText("[CAN_START_STORY_DIFFICULTY]", name),
-                "[BEGIN_STORY_DIFFICULTY_HEADER]", name.ToUpper(CultureInfo.CurrentCulture));
+                "[BEGIN_STORY_DIFFICULTY_HEADER]", name);
         else
         {
             Show("[STORY_COMPLETE_HEADER]", "", "");

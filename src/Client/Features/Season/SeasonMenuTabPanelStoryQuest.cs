@@ -151,7 +151,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         else
         {
             StoryBattleDetails.HelpText.SetLocalizedText("[CAN_START_STORY_DIFFICULTY]", name);
-            StoryBattleDetails.SetAction("[BEGIN_STORY_DIFFICULTY_HEADER]", name.ToUpper(CultureInfo.CurrentCulture));
+            StoryBattleDetails.SetAction("[BEGIN_STORY_DIFFICULTY_HEADER]", name);
         }
     }
 

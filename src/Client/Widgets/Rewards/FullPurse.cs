@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>What a purse or a store has no room for is lost, so players are asked before.</summary>
+/// <summary>Some gains stop at the account's caps, and the rest of them is lost. Players are asked before.</summary>
 static class FullPurse
 {
     /// <summary>Goes on at once when there is room for everything.</summary>
@@ -17,7 +17,7 @@ static class FullPurse
             "[PURSE_TOO_SMALL_TAKE]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept) take();
-            });
+            }, layoutData: new MessageDialog.LayoutData { IsRisky = true });
     }
 
     internal static IEnumerable<ChangeIntAdd> FindLost(IEnumerable<ResourceChange?> gains, Member member)

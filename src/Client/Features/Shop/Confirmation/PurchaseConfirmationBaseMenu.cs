@@ -172,13 +172,21 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
-        else if (SelectedShopItem == null) MakePurchase();
-        else if (RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium)
-            FullPurse.AskBefore(SelectedShopItem.GetResourceChanges() ?? [], NetMember!, MakePurchase);
+        else if (SelectedShopItem == null
+            || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) BuyWithoutLoss();
         else MessageDialog.ShowSpendResourcesConfirmation(premium, result =>
         {
             if (result == MessageDialog.Result.Accept) MakePurchase();
         });
+    }
+
+    /// <summary>What the shop sells may go beyond the account's caps; what is sold on the way may not.</summary>
+    void BuyWithoutLoss()
+    {
+        if (SelectedShopItem is PurchasableAdventureProduct goods)
+            FullPurse.AskBefore(
+                Enumerable.Repeat(goods.GetResourceChanges() ?? [], PurchaseCount).SelectMany(changes => changes), NetMember!, MakePurchase);
+        else MakePurchase();
     }
 
     protected override void SendPurchaseEvent()

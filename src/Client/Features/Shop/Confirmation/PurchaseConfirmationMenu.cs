@@ -80,7 +80,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         if (showGemStore) GoToGemStore(Changes);
         else if (IsCurrentlyPurchasing) return;
         else if (Changes.HasChest(out var chest) && NetMember!.Chests.Count >= NetMember.MaxStoredChests) WarnOfFullVault(chest, NetMember);
-        else FullPurse.AskBefore(Changes, NetMember!, MakePurchase);
+        else MakePurchase();
     }
 
     /// <summary>A chest can still be bought by who can open it at once.</summary>

@@ -69,6 +69,13 @@ public sealed partial class CheatsMenu : VyrnMenu
         AccountTemplateMenu.InitialiseCheats();
     }
 
+    /// <summary>The menu below has its system bar back.</summary>
+    public override void OnPop()
+    {
+        base.OnPop();
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.UpdateSystemBar(null);
+    }
+
     public override void LoadData(MenuData? menuData)
     {
         cheatGroupKeys = [.. groups.Keys];
