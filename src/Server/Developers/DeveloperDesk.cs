@@ -23,7 +23,8 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.ApplyAccountTemplate, text =>
             change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges()));
         room.Accept(Requests.ApplyUserData, text =>
-            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(), capResource: false));
+            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(),
+                capResource: false));
         room.Accept(Requests.Cheat, cheat =>
         {
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));

@@ -32,7 +32,7 @@ public sealed class ClosedScreenTests(ServerContentFixture fixture)
 
         GC.Collect();
         Assert.Empty(menus.Where(menu => menu.IsAlive).Select(menu => menu.Target!.ToString()));
-        Assert.Equal(objects, CountObjects(game));
+        Assert.Equal([], CountObjects(game).Where(count => count.Value > objects.GetValueOrDefault(count.Key)));
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
@@ -48,5 +48,8 @@ public sealed class ClosedScreenTests(ServerContentFixture fixture)
         return menu;
     }
 
-    static int CountObjects(PlayedGame game) => game.Engine.Scenes.Roots.Sum(root => root.GetComponentsInChildren<Transform>(true).Count);
+    /// <summary>By the names of their roots and their own.</summary>
+    static Dictionary<string, int> CountObjects(PlayedGame game) => game.Engine.Scenes.Roots
+        .SelectMany(root => root.GetComponentsInChildren<Transform>(true).Select(part => $"{root.Name}/{part.Object.Name}"))
+        .CountBy(name => name).ToDictionary();
 }

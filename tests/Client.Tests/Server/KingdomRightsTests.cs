@@ -108,7 +108,8 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
             Join(new ChangeIntAdd("Gem", 9_000), new ChangeIntSet("VipTotalDays", 30_000)));
         Do(RoomOf(plain).Do_Create("The Warm Seat"));
         Do(RoomOf(paying).Do_Join(plain.Member!.KingdomId));
-        foreach (var player in new[] { plain, paying }) Server.ChangeOther(player.Member!.MemberId, new ChangeLongSet("KingdomJoinDate", 1));
+        foreach (var player in new[] { plain, paying })
+            Server.ChangeOther(player.Member!.MemberId, new ChangeLongSet("KingdomJoinDate", 1));
         HearAll();
         foreach (var (player, expected) in new[] { (plain, "[SHOP_PRODUCT_UNAVAILABLE]"), (paying, "") })
         {

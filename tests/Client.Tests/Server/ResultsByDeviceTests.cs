@@ -26,10 +26,11 @@ public sealed class ResultsByDeviceTests(ServerContentFixture fixture)
         game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host!.End(isVictory: true);
         game.Step(() => PlayedGame.Screen != battle.Controller, "results");
         List<string> way = [];
-        while (PlayedGame.Screen is not BattleGameController)
+        for (var patience = new Patience(); PlayedGame.Screen is not BattleGameController;)
         {
-            way.Add($"{PlayedGame.Screen?.GetType().Name} {player.Current}");
-            Assert.True(way.Count < MostPresses, string.Join('\n', way));
+            // While the server works there is nothing to press.
+            if (player.Current is { } button) way.Add($"{PlayedGame.Screen?.GetType().Name} {button}");
+            Assert.True(way.Count < MostPresses && !patience.IsOver(), string.Join('\n', way));
             player.Touch();
             var frames = 0;
             game.Step(() => ++frames > FramesBetweenPresses, "next press");

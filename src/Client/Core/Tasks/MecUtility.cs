@@ -33,7 +33,7 @@ public static class MecUtility
         while (--frameAmount > 0);
     }
 
-    /// <summary>A task that sleeps for long would keep the screen of an owner who is gone, so it lies under the owner's object, too.</summary>
+    /// <summary>It lies under the owner's object, too: one that sleeps for long would keep the screen of an owner who is gone.</summary>
     static TaskHandle Start(IEnumerator<Wait> task, Component? owner) => owner.Exists()
         ? Engine.Current.Tasks.Start(CancelIfNull(task, owner), under: owner.Object) : Engine.Current.Tasks.Start(task);
 

@@ -44,7 +44,8 @@ public sealed class SeasonBankMenu : WalletMenu
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(
             canOpen || hasAllTokens
-                ? $"{"[OPEN_CHEST]".Localize()} {RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)}"
+                ? "[OPEN_CHEST]".Localize() + " "
+                    + RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
                 : "[GET_TOKENS_HEADER]");
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
         RedirectToSeasonPass = !canOpen;

@@ -19,7 +19,10 @@ public sealed class ProductPictureTests(ServerContentFixture fixture)
                 .Select(deal => new PurchasableDailyDeal(deal.Id, dealIndex: 0, isVip: true)),
         ];
         var missing = from product in products
-                      from picture in new[] { product.GetIconAddressOverride() ?? PictureOf(product), product.GetPassRequiredImageAddress() }
+                      from picture in new[]
+                      {
+                          product.GetIconAddressOverride() ?? PictureOf(product), product.GetPassRequiredImageAddress(),
+                      }
                       where picture != "" && !engine.Assets.Exists<Sprite>(picture)
                       select $"{product.Id}: {picture}";
         Assert.Equal([], missing);

@@ -185,7 +185,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         if (SelectedShopItem is PurchasableAdventureProduct goods)
             FullPurse.AskBefore(
-                Enumerable.Repeat(goods.GetResourceChanges() ?? [], PurchaseCount).SelectMany(changes => changes), NetMember!, MakePurchase);
+                Enumerable.Repeat(goods.GetResourceChanges() ?? [], PurchaseCount).SelectMany(changes => changes),
+                NetMember!, MakePurchase);
         else MakePurchase();
     }
 
