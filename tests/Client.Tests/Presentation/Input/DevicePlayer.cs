@@ -9,17 +9,21 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 {
     static readonly Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
     const float SlowDownWithin = 30;
-    const int LongestRest = 3000;
 
     /// <summary>What a press would go to.</summary>
     public Selectable? Current => device == InputType.Controller && ControllerManager.GetCurrentInputType() == InputType.Controller
         ? ControllerManager.Inst!.LastSelectedSelectable.IfExists() : game.Engine.Navigator.Current;
 
-    /// <summary>Takes the device up.</summary>
+    /// <summary>Takes the device up. While a battle goes on by itself there is nothing that it could go to.</summary>
     public void Wake()
     {
-        game.Step(() => game.Engine.Events.AcceptsMouse && !MenuSystem.AnyMenuSystemInputBlocked, "open input");
-        Press(GamepadButton.LeftStick, Key.Right);
+        for (var presses = 0; presses == 0 || Current == null; presses++)
+        {
+            Assert.True(presses < 100, Describe());
+            game.Step(() => game.Engine.Events.AcceptsMouse && !MenuSystem.AnyMenuSystemInputBlocked, "open input");
+            Post(GamepadButton.LeftStick, Key.Right, () => game.Engine.Frame(1 / 60f));
+        }
+        Settle();
     }
 
     public void Use() => Press(GamepadButton.South, Key.Enter);
@@ -128,12 +132,13 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     /// <summary>Until menus and server have come to rest, and a control is selected.</summary>
     public void Settle()
     {
-        for (var (calm, busy) = (0, 0); calm < 10; calm++)
+        var patience = new Patience();
+        for (var calm = 0; calm < 10; calm++)
             game.Step(() =>
             {
                 var isBusy = !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || Current == null;
                 if (isBusy) calm = 0;
-                Assert.True(!isBusy || ++busy < LongestRest, Describe());
+                Assert.False(isBusy && patience.IsOver(), Describe());
                 return !isBusy;
             }, "rest");
     }
