@@ -27,7 +27,6 @@ sealed class DailyDeals(GameServer server, Member member)
     public static ResourceChange[] MakeOut(DailyDealResource deal, int heroLevel)
     {
         if (deal.GetCollectableType() == CollectableType.None) return deal.GetResourceChanges();
-        var rarity = deal.GetCollectableRarity();
         ChangeCollectableObjectAdd piece = deal.GetCollectableType() switch
         {
             CollectableType.Spell => new ChangeSpellObjectAdd(
@@ -37,7 +36,7 @@ sealed class DailyDeals(GameServer server, Member member)
                 [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type.AsGearCategory() == deal.GetGearCategory())
                     .Select(item => item.Id)]),
         };
-        (piece.Rarity, piece.Level) = (rarity, Math.Clamp(heroLevel, 1, GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]));
+        (piece.Rarity, piece.Level) = (deal.GetCollectableRarity(), deal.GetCollectableLevel(heroLevel));
         return [.. deal.GetResourceChanges().Select(change => change is ChangeObjectAdd ? piece : change)];
     }
 }

@@ -8,6 +8,9 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
     readonly Random random = new(20262);
     readonly List<(ShopProductData Product, string Order)> redeemed = [];
     readonly Dictionary<string, int> outcomes = [];
+    DailyDealResource[] lastDeals = [];
+
+    int[] Purses => [.. CrownDistribution.CROWN_TYPES.Select(purse => Member.RootResource.GetInt(purse))];
 
     [Fact]
     public async Task AThousandPurchasesArePaidAndReceivedOnce()
@@ -18,7 +21,7 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         for (var i = 0; i < Count; i++)
         {
             if (i % 25 == 0) LetTimePass();
-            var before = new Possessions(Member);
+            var (before, purses) = (new Possessions(Member), Purses);
             var (what, expected) = random.Next(40) switch
             {
                 0 => ("answer lost", BuyAny(products, lostAnswer: true)),
@@ -28,20 +31,24 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
                 < 9 => ("deal", BuyDeal()),
                 9 => ("other deals", Redraw()),
                 10 => ("gifts", CollectGifts()),
+                11 => ("deal of another day", BuyOldDeal()),
                 _ => ("product", BuyAny(products)),
             };
             if (expected == null) what += ", refused";
+            if (Purses.Zip(purses).Count(purse => purse.First < purse.Second) > 1) what += ", from several purses";
             outcomes[what] = outcomes.GetValueOrDefault(what) + 1;
             Assert.Equal("", new Possessions(Member).Compare(before.Add(expected ?? [])));
             AssertSameOnServer();
         }
-        Assert.True(outcomes.Count >= 12, string.Join(", ", outcomes));
+        Assert.True(outcomes.Count >= 14 && outcomes.ContainsKey("product, from several purses"), string.Join(", ", outcomes));
     }
 
-    /// <summary>A new day begins at home.</summary>
+    /// <summary>A new day begins at home, with a few crowns in the purse that is spent first.</summary>
     void LetTimePass()
     {
-        Wait(hours: random.Next(60));
+        lastDeals = [.. Member.DailyDeals];
+        Connection.Server.ChangeOther(Member.MemberId, new ChangeIntSet("CrownGoogle", 120));
+        Wait(hours: random.Next(24, 60));
         Connection.Await(Room.Do_ChangeRoom(RoomType.Anchor));
         Connection.Enter<ClientRoom_Anchor>();
         GoToCounter();
@@ -101,6 +108,14 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         var deal = deals[random.Next(deals.Count)];
         var promise = new PurchasableDailyDeal(deal).GetResourceChanges();
         return Connection.Await(((ClientRoom_Shop)Room).Do_PurchaseDailyDeal(deal)).GetError() ? null : promise;
+    }
+
+    /// <summary>It still stands on the screen, but there are others by now.</summary>
+    IEnumerable<ResourceChange>? BuyOldDeal()
+    {
+        var purchase = Connection.Await(((ClientRoom_Shop)Room).Do_PurchaseDailyDeal(lastDeals[random.Next(lastDeals.Length)]));
+        Assert.True(purchase.GetError());
+        return null;
     }
 
     IEnumerable<ResourceChange>? Redraw()

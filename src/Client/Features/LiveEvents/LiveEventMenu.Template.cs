@@ -104,7 +104,7 @@ public sealed partial class LiveEventMenu
         var height = isNarrow ? (TableLayout.Height - top - edge - Gap) / 2 : TableLayout.Height - top - HubTile.WideHeight - 2 * Gap;
         battle.At(left, top, width, height);
         rewards.At(isNarrow ? left : left + width + Gap, isNarrow ? top + height + Gap : top, width, height);
-        equipment.SetActive(!isNarrow);
-        equipment.Place(new Vector2(0.5f, 0), 0, Gap, HeaderLoadoutItems.Width, HubTile.WideHeight);
+        if (isNarrow) equipment.At(left, top + height - HubTile.WideHeight, width, HubTile.WideHeight);
+        else equipment.Place(new Vector2(0.5f, 0), 0, Gap, HeaderLoadoutItems.Width, HubTile.WideHeight);
     }
 }

@@ -154,8 +154,9 @@ public sealed class ExperienceDisplay : VyrnBehaviour
 
     Tween Appear(CanvasGroup group)
     {
-        group.Transform.LocalPosition = new Vector3(-SlideOut, 0, 0);
-        Engine.Tweens.Start(group.Transform, Tweened.LocalPosition, Vector3.Zero, PortraitAppearTime, new TweenOptions(Ease.CubicOut));
+        var place = (RectTransform)group.Transform;
+        place.AnchoredPosition = new Vector2(-SlideOut, 0);
+        Engine.Tweens.Start(place, Tweened.AnchoredPosition, Vector2.Zero, PortraitAppearTime, new TweenOptions(Ease.CubicOut));
         return Engine.Tweens.Start(group, Tweened.GroupAlpha, 1, PortraitAppearTime);
     }
 }

@@ -43,8 +43,9 @@ public sealed class SeasonBankMenu : WalletMenu
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(
-            canOpen || hasAllTokens ? RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
-            : "[GET_TOKENS_HEADER]");
+            canOpen || hasAllTokens
+                ? $"{"[OPEN_CHEST]".Localize()} {RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)}"
+                : "[GET_TOKENS_HEADER]");
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
         RedirectToSeasonPass = !canOpen;
         base.LoadData(menuData);

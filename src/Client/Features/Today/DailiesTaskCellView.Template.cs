@@ -26,8 +26,9 @@ public sealed partial class DailiesTaskCellView
         var (texts, gains) = (Kit.Column(2, cell.TitleLabel, cell.SubtitleLabel),
             Kit.Row(14, Kit.Note("[DAILIES_BRINGS]", cell.SubtitleLabel.Color).Object.Growing(), cell.RewardArea));
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = Kit.Column(14, Kit.Row(16, ring, texts.Growing()).Tall(104), Kit.Spacer(), cell.ProgressBar, gains.Tall(RewardSize));
-        ((RectTransform)content.Transform).Stretch(26, 22, 26, 24);
+        var (gap, edge) = isNext ? (8, 18) : (14, 24);
+        var content = Kit.Column(gap, Kit.Row(16, ring, texts.Growing()).Tall(104), Kit.Spacer(), cell.ProgressBar, gains.Tall(RewardSize));
+        ((RectTransform)content.Transform).Stretch(26, edge, 26, edge);
         if (isNext)
         {
             var go = Kit.CallToAction("", () => cell.OnButtonEvent());

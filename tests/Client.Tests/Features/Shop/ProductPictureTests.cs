@@ -11,11 +11,17 @@ public sealed class ProductPictureTests(ServerContentFixture fixture)
         var engine = new Engine(content: Tabletop.Content.Find());
         Screens.Register(engine);
         var recipes = new Recipes(fixture.Content);
-        var missing = from data in DataManager<ShopProductData>.Inst!.AllData!
-                      let product = new PurchasableShopProduct { Data = data, Recipe = recipes.ByName[data.ProductRecipe!] }
-                      let picture = product.GetIconAddressOverride() ?? PictureOf(product)
-                      where !engine.Assets.Exists<Sprite>(picture)
-                      select $"{data.ProductRecipe}: {picture}";
+        PurchasableItem[] products =
+        [
+            .. DataManager<ShopProductData>.Inst!.AllData!.Select(data =>
+                new PurchasableShopProduct { Data = data, Recipe = recipes.ByName[data.ProductRecipe!] }),
+            .. DataManager<DailyDealData>.Inst!.AllData!.Where(deal => deal.Type == "")
+                .Select(deal => new PurchasableDailyDeal(deal.Id, dealIndex: 0, isVip: true)),
+        ];
+        var missing = from product in products
+                      from picture in new[] { product.GetIconAddressOverride() ?? PictureOf(product), product.GetPassRequiredImageAddress() }
+                      where picture != "" && !engine.Assets.Exists<Sprite>(picture)
+                      select $"{product.Id}: {picture}";
         Assert.Equal([], missing);
     }
 

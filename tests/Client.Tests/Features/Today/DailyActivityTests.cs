@@ -1,3 +1,6 @@
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Features.Today;
 
 public sealed class DailyActivityTests
@@ -18,4 +21,15 @@ public sealed class DailyActivityTests
         isNear,
         new DailiesTaskCellView.DisplayData("", "", "", "",
             "") { ProgressValue = value, ProgressMax = maximum, ProgressPips = pips, ProgressIsPercent = isPercent }.ShowInOverview());
+
+    /// <summary>Live events are listed with the symbol of theirs.</summary>
+    [Fact]
+    public void EveryElementHasASymbol()
+    {
+        using var bench = new AssetBench();
+        Screens.Register(bench.Engine);
+        Assert.All(
+            Enum.GetValues<ElementType>().Where(element => element is > ElementType.None and < ElementType.Count),
+            element => Assert.True(bench.Engine.Assets.Exists<Sprite>(AssetAddressUtility.ElementSymbol((int)element)), $"{element}"));
+    }
 }

@@ -40,7 +40,7 @@ public sealed class ShopFrontLayout : WindowLayout
 
     void ArrangeUpright(float width, float height)
     {
-        const float edge = 24, gap = 16, cardsTop = 868, cardsHeight = 420, giftWidth = 420, drawersTop = 1312;
+        const float edge = 24, gap = 16, cardsTop = 868, cardsHeight = 550, giftWidth = 420, drawersTop = 1440;
         Keeper.At(-70, 160, 600, 450);
         Greeting.At(470, 250, width - 470 - edge, 170);
         Line(Deals, edge, TagTop, width - 2 * edge, TagHeight, gap);

@@ -26,11 +26,19 @@ public abstract class PurchasableDeal : PurchasableItem
 
     public override string GetSubtitleText() => GetLocalisedName();
 
+    /// <summary>Only its kind is known before it is bought.</summary>
+    bool IsSurprise => DealResource is { } deal && deal.GetCollectableType() != CollectableType.None;
+
     public override string GetDescriptionText()
     {
+        if (IsSurprise) return "[DAILY_DEAL_PIECE_DESC]";
         GetMainRewardHashAndCount(out var hash, out var data, out _);
         return LocalizationCodesUtility.GetResourceDescription(hash, data);
     }
+
+    public override string[]? GetDescriptionTextArgs() =>
+        IsSurprise && SimpleListItem.Player is { } member
+            ? [DealResource!.GetCollectableLevel(GameVariables.GetShopChestLevel(member)).Localize()] : null;
 
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false)
     {

@@ -40,6 +40,10 @@ public class DailyDealResource : WrappedResource
     public int GetCollectableRarity() =>
         RewardResource is [.., var last] && char.IsAsciiDigit(last) ? last - '0' : -1;
 
+    /// <summary>That of the hero, as far as the rarity allows.</summary>
+    public int GetCollectableLevel(int heroLevel) =>
+        Math.Clamp(heroLevel, 1, GameVariables.Inst.CollectableMaxLevelPerRarity[GetCollectableRarity()]);
+
     /// <summary>The reward and the price.</summary>
     public ResourceChange[] GetResourceChanges() =>
     [
