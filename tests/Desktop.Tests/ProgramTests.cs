@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
+using Ostrevan.Client;
 using SkiaSharp;
 
 namespace Ostrevan.Desktop.Tests;
@@ -71,7 +72,8 @@ public sealed class ProgramTests
     [InlineData("MESA_GL_VERSION_OVERRIDE", "2.1")]
     public void WithoutADisplayOrAFittingDriverThePlayerIsToldSo(string setting, string value)
     {
-        var (exitCode, errors) = StartWith([(setting, value)]);
+        // With a server elsewhere, none begins in the folder of whoever runs the tests.
+        var (exitCode, errors) = StartWith([(setting, value), (UserPreferences.Connection.LocalServerVariable, "ws://localhost:9")]);
         Assert.Equal(1, exitCode);
         Assert.StartsWith("The game cannot open its window", errors);
     }

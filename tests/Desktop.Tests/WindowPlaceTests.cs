@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Desktop.Devices;
 using Raylib_cs;
 
@@ -27,6 +28,23 @@ public sealed class WindowPlaceTests(TestWindow window)
         });
         Assert.NotEqual(before, covering);
         Assert.Equal(new WindowSize(400, 300), after);
+    }
+
+    [Fact]
+    public void TheWindowComesBackFromFullScreenToItsPlace()
+    {
+        var place = window.Run(() =>
+        {
+            IHost host = new DesktopHost(null);
+            Raylib.SetWindowPosition(30, 40);
+            Settle();
+            host.IsFullScreen = true;
+            Settle();
+            host.IsFullScreen = false;
+            Settle();
+            return Raylib.GetWindowPosition();
+        });
+        Assert.Equal(new Vector2(30, 40), place);
     }
 
     /// <summary>The system resizes windows when it likes.</summary>

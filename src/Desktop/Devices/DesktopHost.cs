@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Numerics;
 using Raylib_cs;
 
 namespace Ostrevan.Desktop.Devices;
@@ -10,6 +11,8 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
     /// <summary>What the window goes back to when it no longer covers its monitor.</summary>
     WindowSize sizeInWindow;
+    /// <summary>Null for the middle.</summary>
+    Vector2? placeInWindow;
 
     public ISoundDevice? Sound { get; } = sound;
     public DeviceInfo Device { get; } = DeviceReader.Read();
@@ -34,9 +37,15 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
         {
             if (value == IsFullScreen) return;
             var size = WindowSize;
+            var place = Ray.GetWindowPosition();
             Ray.ToggleBorderlessWindowed();
-            if (value) sizeInWindow = size;
-            else WindowSize = size;
+            if (value)
+            {
+                (sizeInWindow, placeInWindow) = (size, place);
+                return;
+            }
+            WindowSize = size;
+            if (placeInWindow is { } before) Ray.SetWindowPosition((int)before.X, (int)before.Y);
         }
     }
 
@@ -54,6 +63,7 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             IsFullScreen = false;
             MoveToMiddleOf(value);
             IsFullScreen = wasFullScreen;
+            placeInWindow = null;
         }
     }
 
@@ -65,7 +75,7 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             if (value == WindowSize) return;
             if (IsFullScreen)
             {
-                sizeInWindow = value;
+                (sizeInWindow, placeInWindow) = (value, null);
                 return;
             }
             Ray.ClearWindowState(ConfigFlags.MaximizedWindow);

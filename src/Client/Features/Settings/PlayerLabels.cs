@@ -21,7 +21,7 @@ public sealed class PlayerLabels : VyrnBehaviour
         var row = new SceneObject("Player", new RectTransform())
         {
             labels, new HorizontalGroup { FillsAcross = false, Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
-            code.Object.Sized(width: 260), Kit.Column(0, labels.memberName, labels.version).Growing(),
+            code.Object.Sized(width: 300), Kit.Column(0, labels.memberName, labels.version).Growing(),
         }.Tall(Height);
         if (atTheEnd == null) return labels;
         // Directions would rather lead into the page above.

@@ -35,7 +35,8 @@ public sealed partial class EngagementMenu
             new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false },
         };
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
-            Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText), out var accounts));
+            Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText,
+                Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)), out var accounts));
         ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
         var root = new SceneObject("EngagementMenu", new RectTransform())
         {

@@ -18,7 +18,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     public CanvasGroupController PressToContinueGroup { get; set; } = null!;
     public CanvasGroupController LogoGroup { get; set; } = null!;
 
-    /// <summary>The ways to an account that the player has already.</summary>
+    /// <summary>The ways to an account that the player has already, and out of the game.</summary>
     public CanvasGroupController ButtonGroup { get; set; } = null!;
     public Button PressToContinueButton { get; set; } = null!;
     public Button LinkAccountButton { get; set; } = null!;
