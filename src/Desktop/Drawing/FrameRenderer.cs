@@ -82,5 +82,7 @@ sealed class FrameRenderer
             copy.End();
             PartDrawn?.Invoke();
         }
+        foreach (var world in pictures)
+            if (world is { IsStill: true, Target: { } taken }) textures.TargetOf(taken).Finish();
     }
 }

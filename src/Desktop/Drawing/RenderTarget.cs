@@ -5,31 +5,16 @@ namespace Ostrevan.Desktop.Drawing;
 /// <summary>A texture that one can draw into.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
-    readonly uint framebuffer, smoothFramebuffer, smoothColor;
+    readonly bool isSmooth, isBright;
+    uint framebuffer, smoothFramebuffer, smoothColor;
 
     public RenderTarget(Texture texture) : this(texture.Width, texture.Height, SmoothBuffers.AreAvailable) { }
 
     /// <param name="isBright">Leaves room for more light than a screen can show.</param>
     public RenderTarget(int width, int height, bool isSmooth = false, bool isBright = false)
     {
-        (Width, Height) = (Math.Max(width, 1), Math.Max(height, 1));
+        (Width, Height, this.isSmooth, this.isBright) = (Math.Max(width, 1), Math.Max(height, 1), isSmooth, isBright);
         TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
-        framebuffer = Gl.LoadFramebuffer();
-        Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (isSmooth)
-        {
-            smoothFramebuffer = Gl.LoadFramebuffer();
-            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright);
-            Gl.FramebufferAttach(
-                smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height));
-            if (Gl.FramebufferComplete(smoothFramebuffer)) return;
-            FreeSmoothBuffers();
-            smoothFramebuffer = 0;
-        }
-        AttachDepth(framebuffer, Gl.LoadTextureDepth(Width, Height, true));
-        if (!Gl.FramebufferComplete(framebuffer))
-            Log.Error($"The graphics card cannot draw into a picture of {Width} × {Height} pixels. {RaylibLog.TakeWarnings()}");
     }
 
     public int Width { get; }
@@ -38,6 +23,7 @@ sealed unsafe class RenderTarget : IDisposable
 
     public void Begin()
     {
+        if (framebuffer == 0) CreateBuffers();
         Gl.EnableFramebuffer(smoothFramebuffer != 0 ? smoothFramebuffer : framebuffer);
         Gl.Viewport(0, 0, Width, Height);
     }
@@ -51,11 +37,38 @@ sealed unsafe class RenderTarget : IDisposable
     /// <summary>Copies the whole of it to the window.</summary>
     public void Show() => SmoothBuffers.Resolve(framebuffer, 0, Width, Height);
 
-    public void Dispose()
+    /// <summary>Keeps the picture alone: what it takes to draw one needs up to nine times its room.</summary>
+    public void Finish()
     {
+        if (framebuffer == 0) return;
         if (smoothFramebuffer != 0) FreeSmoothBuffers();
         Gl.UnloadFramebuffer(framebuffer);
+        framebuffer = 0;
+    }
+
+    public void Dispose()
+    {
+        Finish();
         Gl.UnloadTexture(TextureId);
+    }
+
+    void CreateBuffers()
+    {
+        framebuffer = Gl.LoadFramebuffer();
+        Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        if (isSmooth)
+        {
+            smoothFramebuffer = Gl.LoadFramebuffer();
+            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright);
+            Gl.FramebufferAttach(
+                smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height));
+            if (Gl.FramebufferComplete(smoothFramebuffer)) return;
+            FreeSmoothBuffers();
+        }
+        AttachDepth(framebuffer, Gl.LoadTextureDepth(Width, Height, true));
+        if (!Gl.FramebufferComplete(framebuffer))
+            Log.Error($"The graphics card cannot draw into a picture of {Width} × {Height} pixels. {RaylibLog.TakeWarnings()}");
     }
 
     static void AttachDepth(uint to, uint depth) =>
@@ -66,5 +79,6 @@ sealed unsafe class RenderTarget : IDisposable
     {
         Gl.UnloadFramebuffer(smoothFramebuffer);
         SmoothBuffers.Delete(smoothColor);
+        smoothFramebuffer = 0;
     }
 }

@@ -50,7 +50,9 @@ static class DirectionalSearch
             (point, seen) = (Vector2.Clamp(point, window.Min, window.Max), at);
         }
         Engine.Current.Events.Raycaster.Raycast(point, hits);
-        return hits.Count > 0 && (hits[0].Object.IsAtOrBelow(seen) || seen.IsAtOrBelow(hits[0].Object!));
+        var nearest = hits.Count > 0 ? hits[0].Object : null;
+        hits.Clear();
+        return nearest != null && (nearest.IsAtOrBelow(seen) || seen.IsAtOrBelow(nearest));
     }
 
     public static Rect PlaceOf(Selectable control) =>

@@ -34,7 +34,7 @@ public sealed class EventSystem
 
     public SceneObject? Selected
     {
-        get => selected.IfExists();
+        get => selected = selected.IfExists();
         set
         {
             if (selected.IfExists() == value) return;

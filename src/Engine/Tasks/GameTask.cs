@@ -8,6 +8,8 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     const int LongestWait = 20;
 
     readonly Stack<IEnumerator<Wait>> bodies = new([body]);
+    readonly Type kind = WrappedBody.KindOf(body);
+    SceneObject? under = under;
     Wait wait;
     Moment begun;
     bool hasEnded, isStepping, isKilled, isToldLate;
@@ -15,14 +17,14 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
     public TaskPhase Phase => phase;
     public SceneObject? Under => under;
     public string? Tag => tag;
-    public object? Key { get; init; }
+    public object? Key { get; set; }
     public bool IsPaused { get; set; }
     public bool HasEnded => hasEnded || under is { IsDestroyed: true };
 
     public void Kill()
     {
         if (hasEnded) return;
-        hasEnded = true;
+        End();
         if (isStepping) isKilled = true;
         else Dispose();
     }
@@ -42,7 +44,7 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         if (IsPaused || isStepping) return true;
         try
         {
-            if (!wait.IsOver(begun, now)) return true;
+            if (!IsWaitOver(now)) return true;
         }
         catch (Exception exception)
         {
@@ -79,9 +81,16 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         }
         if (isKilled) return false;
         (wait, begun, isToldLate) = (top.Current, now, false);
-        if (wait.NestedTask is not { } nested) return wait.IsOver(begun, now);
+        if (wait.NestedTask is not { } nested) return IsWaitOver(now);
         bodies.Push(nested);
         return true;
+    }
+
+    /// <summary>The condition that is asked may end the task, and the wait with it.</summary>
+    bool IsWaitOver(in Moment now)
+    {
+        var asked = wait;
+        return asked.IsOver(begun, now);
     }
 
     /// <summary>Who waits for what, once, if that should not last and does.</summary>
@@ -101,16 +110,18 @@ sealed class GameTask(IEnumerator<Wait> body, TaskPhase phase, SceneObject? unde
         return $"{owner?.Name}.{code.Name[(code.Name.LastIndexOf('<') + 1)..].Split('>')[0]}";
     }
 
+    /// <summary>Whoever keeps the handle is not to keep with it what the task has worked on.</summary>
     bool End()
     {
         hasEnded = true;
+        (wait, under, Key) = (default, null, null);
         return false;
     }
 
     void Fail(Exception exception)
     {
-        Log.Error($"A task failed ({WrappedBody.KindOf(body).Name}): {exception.Message}", exception);
-        hasEnded = true;
+        Log.Error($"A task failed ({kind.Name}): {exception.Message}", exception);
+        End();
         Dispose();
     }
 

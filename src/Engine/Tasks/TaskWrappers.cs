@@ -47,11 +47,12 @@ public static class TaskWrappers
 
         IEnumerator<Wait> Run()
         {
+            Func<IEnumerator<Wait>, IEnumerator<Wait>> wrap = nested => nested.PausedWith(component);
             while (true)
             {
                 while (component.Exists() && !component.IsActiveAndEnabled) yield return Wait.NextFrame;
                 if (!component.Exists() || !body.MoveNext()) yield break;
-                yield return body.Current.Wrap(nested => nested.PausedWith(component));
+                yield return body.Current.Wrap(wrap);
             }
         }
     }
@@ -64,7 +65,8 @@ public static class TaskWrappers
 
         IEnumerator<Wait> Run()
         {
-            while (condition() && body.MoveNext()) yield return body.Current.Wrap(nested => nested.While(condition)).GuardedBy(condition);
+            Func<IEnumerator<Wait>, IEnumerator<Wait>> wrap = nested => nested.While(condition);
+            while (condition() && body.MoveNext()) yield return body.Current.Wrap(wrap).GuardedBy(condition);
         }
     }
 }

@@ -79,8 +79,8 @@ public abstract partial class ReltorClient
     /// <summary>A request that changed rooms is complete once the server has put the client into the new one.</summary>
     void CompleteRoomChange()
     {
-        if (PrimaryRoom is not { } room || syncList.Find(waiting => waiting.roomId >= 1 && waiting.roomId != room.RoomId) is not { } sync)
-            return;
+        if (PrimaryRoom == null || syncList.Count == 0) return;
+        if (syncList.Find(waiting => waiting.roomId >= 1 && waiting.roomId != PrimaryRoom.RoomId) is not { } sync) return;
         sync.complete = true;
         LogSync(sync, withRoomChange: true);
         syncList.Remove(sync);

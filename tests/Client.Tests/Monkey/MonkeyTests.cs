@@ -53,7 +53,7 @@ public sealed class MonkeyTests(ServerContentFixture fixture)
         Assert.True(faults.Count == 0, string.Join("\n\n", faults.Values));
     }
 
-    static void GiveAccount(PlayedGame game, Beginning beginning)
+    internal static void GiveAccount(PlayedGame game, Beginning beginning)
     {
         if (beginning <= Beginning.FirstHero)
         {

@@ -74,7 +74,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         account.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(goal.ResourceId, new ChangeIntSet("Count", 9))));
         game.Server.Accounts.Save(account);
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 15, HeroWith(level: 20, CinderRain));
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20, CinderRain));
         for (var i = 0; i < 6; i++) battle.MakeStep();
         var host = game.Server.Battles.Find(account.MemberId)!.Host;
         var hero = battle.Rules.PlayerCharacter.CharacterId;
@@ -323,5 +323,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         game.Step(
             () => game.Shell.CurrentRoomController is AnchorRoomController && game.Shell is { BlockInputCount: 0, SyncCount: 0 }, "hub");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+        // What flew over the battle waits for no other one.
+        game.Step(() => game.Engine.Scenes.Roots.All(root => root.GetComponent<PoolableObject>() == null), "end of the pools");
     }
 }

@@ -35,8 +35,7 @@ public sealed partial class BattleGameController
         // On the way there the tray does not lie under the gems.
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);
-        yield return Wait.For(
-            loading.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false, AnchorTabType.Count));
+        if (bar != null) yield return Wait.For(bar.CloseAsync());
         SetAsLoaded();
         Object.SetActive(true);
         IntroStarted();

@@ -89,6 +89,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             GameInstance.CleanUpGames();
         }
         PerformanceRecorder = null;
+        ObjectPoolController.DestroyAllPools();
         base.OnDestroyed();
     }
 

@@ -34,8 +34,7 @@ public sealed partial class MinigameGameController
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
-        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
-        loading.TryGetMenu<LoadingBarMenu>(out var bar);
+        MenuSystem.Get(MenuSystem.LayerType.Loading)!.TryGetMenu<LoadingBarMenu>(out var bar);
         BoardPartsControllers.SetAlpha(0);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();
         if (GetCurrentMinigameData is { EnvironmentId: >= 0 } minigame)
@@ -60,8 +59,7 @@ public sealed partial class MinigameGameController
         // On the way there the tray does not lie under the gems.
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
         bar?.BeginSetProgress(1, 0.15f);
-        yield return Wait.For(
-            loading.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false, AnchorTabType.Count));
+        if (bar != null) yield return Wait.For(bar.CloseAsync());
         SetAsLoaded();
         Object.SetActive(true);
         LoadInGems();

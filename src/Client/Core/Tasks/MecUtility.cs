@@ -33,8 +33,9 @@ public static class MecUtility
         while (--frameAmount > 0);
     }
 
-    static TaskHandle Start(IEnumerator<Wait> task, Component? owner) =>
-        Engine.Current.Tasks.Start(owner.Exists() ? CancelIfNull(task, owner) : task);
+    /// <summary>A task that sleeps for long would keep the screen of an owner who is gone, so it lies under the owner's object, too.</summary>
+    static TaskHandle Start(IEnumerator<Wait> task, Component? owner) => owner.Exists()
+        ? Engine.Current.Tasks.Start(CancelIfNull(task, owner), under: owner.Object) : Engine.Current.Tasks.Start(task);
 
     // A label that counts down to a date.
 
@@ -49,7 +50,7 @@ public static class MecUtility
         if (!label.Exists()) throw new ArgumentNullException(nameof(label), "[UpdateCountdownLabel] Label is null");
         var countdown = UpdateCountdownLabelAsync(label, expireDate, dateOffset, onCountdownCompleted,
             localizationCode, onCountdownUpdated, localizationCodeFormat, parameters);
-        return Engine.Current.Tasks.StartSingle(CancelIfNull(countdown, label), label.Object, SingleRule.Replace);
+        return Engine.Current.Tasks.StartSingle(CancelIfNull(countdown, label), label.Object, SingleRule.Replace, under: label.Object);
     }
 
     public static IEnumerator<Wait> UpdateCountdownLabelAsync(Label label, long expireDate, long dateOffset, Action? onCountdownCompleted,

@@ -37,6 +37,13 @@ public sealed partial class LoadingBarMenu : VyrnMenu
         if (value >= 0) Set(value);
     }
 
+    /// <summary>Also from under the sign of a slow request, which may have come meanwhile.</summary>
+    public IEnumerator<Wait> CloseAsync()
+    {
+        CloseMenu();
+        yield return Wait.While(this.Exists);
+    }
+
     /// <param name="message">The key of the first text.</param>
     public sealed class InitData(string message) : MenuData
     {

@@ -29,12 +29,12 @@ sealed class MenuFocus
         var top = FindTop();
         if (top == TopMenu || top is { InputBlocked: true } || !Engine.Current.Events.AcceptsMouse || IsCovered()) return;
         TopMenu = top;
+        places.RemoveAll(static place => !place.Menu.Exists());
         if (top != null) Entered?.Invoke();
     }
 
     public Selectable? FindStart()
     {
-        places.RemoveAll(static place => !place.Menu.Exists());
         var isBack = Menus.FirstOrDefault() is { } top && places.Exists(place => place.Menu == top);
         return (isBack ? places.FindLast(static place => IsUsable(place.Control)).Control : null)
             ?? Menus.Select(FindStart).FirstOrDefault(start => start != null);

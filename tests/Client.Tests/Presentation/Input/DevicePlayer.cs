@@ -9,17 +9,21 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
 {
     static readonly Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
     const float SlowDownWithin = 30;
-    const int LongestRest = 3000;
 
     /// <summary>What a press would go to.</summary>
     public Selectable? Current => device == InputType.Controller && ControllerManager.GetCurrentInputType() == InputType.Controller
         ? ControllerManager.Inst!.LastSelectedSelectable.IfExists() : game.Engine.Navigator.Current;
 
-    /// <summary>Takes the device up.</summary>
+    /// <summary>Takes the device up. While a battle goes on by itself there is nothing that it could go to.</summary>
     public void Wake()
     {
-        game.Step(() => game.Engine.Events.AcceptsMouse && !MenuSystem.AnyMenuSystemInputBlocked, "open input");
-        Press(GamepadButton.LeftStick, Key.Right);
+        for (var presses = 0; presses == 0 || Current == null; presses++)
+        {
+            Assert.True(presses < 100, Describe());
+            game.Step(() => game.Engine.Events.AcceptsMouse && !MenuSystem.AnyMenuSystemInputBlocked, "open input");
+            Post(GamepadButton.LeftStick, Key.Right, () => game.Engine.Frame(1 / 60f));
+        }
+        Settle();
     }
 
     public void Use() => Press(GamepadButton.South, Key.Enter);
@@ -90,16 +94,21 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         game.Engine.Frame(1 / 60f);
     }
 
-    /// <summary>By the arrows that lead there. Some controls use them for themselves first.</summary>
+    /// <summary>By the arrows that lead there. Some controls use them for themselves first, and lists scroll on the way.</summary>
     void WalkTo(Selectable target)
     {
-        var ways = new Dictionary<Selectable, MoveDirection[]> { [game.Engine.Navigator.Current!] = [] };
+        for (var presses = 0; Current != target && presses < 100; presses++)
+            if (FindWay(game.Engine.Navigator.Current!, target) is [var next, ..]) Press(arrows[(int)next]);
+    }
+
+    static MoveDirection[] FindWay(Selectable start, Selectable target)
+    {
+        var ways = new Dictionary<Selectable, MoveDirection[]> { [start] = [] };
         var open = new Queue<Selectable>(ways.Keys);
         while (!ways.ContainsKey(target) && open.TryDequeue(out var at))
             foreach (var direction in Enum.GetValues<MoveDirection>())
                 if (at.FindNeighbour(direction) is { } next && ways.TryAdd(next, [.. ways[at], direction])) open.Enqueue(next);
-        foreach (var direction in ways[target])
-            for (var (at, presses) = (Current, 0); Current == at && presses < 10; presses++) Press(arrows[(int)direction]);
+        return ways[target];
     }
 
     void WalkTo(BattleGameController battle, PuzzleGem gem)
@@ -123,12 +132,13 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     /// <summary>Until menus and server have come to rest, and a control is selected.</summary>
     public void Settle()
     {
-        for (var (calm, busy) = (0, 0); calm < 10; calm++)
+        var patience = new Patience();
+        for (var calm = 0; calm < 10; calm++)
             game.Step(() =>
             {
                 var isBusy = !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || Current == null;
                 if (isBusy) calm = 0;
-                Assert.True(!isBusy || ++busy < LongestRest, Describe());
+                Assert.False(isBusy && patience.IsOver(), Describe());
                 return !isBusy;
             }, "rest");
     }

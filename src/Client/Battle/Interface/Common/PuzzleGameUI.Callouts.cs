@@ -28,10 +28,13 @@ public abstract partial class PuzzleGameUI
         var bonus = combo - GameVariables.Inst.MatchSize;
         if (bonus < 0) return;
         var key = $"[COMBO_{bonus}]";
-        CallOut(LocalizationManager.Inst?.EntryExists(key) == true ? key : "[COMBO_MAX]", color, bonus, renderTexturePosition, onComplete);
+        var label = LocalizationManager.Inst?.EntryExists(key) == true ? key : "[COMBO_MAX]";
+        // What a neighbouring match earns stays readable.
+        CallOut(label, color, bonus, renderTexturePosition, onComplete).Transform.SetAsFirst();
     }
 
-    protected void CallOut(string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete)
+    protected MatchCalloutEffect CallOut(
+        string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete)
     {
         var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
             .GetComponent<MatchCalloutEffect>()!;
@@ -40,6 +43,7 @@ public abstract partial class PuzzleGameUI
             // It tells its end also when the battle was left meanwhile.
             if (callout.Exists()) onComplete?.Invoke(callout.Transform.LocalPosition);
         });
+        return callout;
     }
 
     protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) =>

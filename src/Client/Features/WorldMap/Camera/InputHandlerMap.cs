@@ -155,6 +155,7 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     protected override void OnDestroyed()
     {
         updateHandle.Kill();
+        if (WorldMapController.Inst is { } map && map.MapInputReceiver == this) map.SetActiveMapInputReceiver(null);
         base.OnDestroyed();
     }
 
