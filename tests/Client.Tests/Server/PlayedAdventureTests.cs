@@ -61,6 +61,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
     static void SetOut(PlayedGame game, AdventureMapMenu map, int difficulty)
     {
+        Assert.False(map.Supplies.ReviveButton.Object.ActiveSelf);
         map.StartButton.Button!.Click();
         var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
         Assert.False(choice.StartButton.Interactable);
@@ -146,6 +147,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
                 hasLost = true;
             });
             map = WaitForMap(game);
+            game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map, and no other place");
+            Assert.Equal(map.Run?.RemainingLife == 0, map.Supplies.ReviveButton.Object.ActiveSelf);
             if (map.Run?.RemainingLife != 0) continue;
             var gems = member.Gems;
             map.ButtonReviveWithGems();

@@ -108,7 +108,8 @@ public partial class RewardListMenu : VyrnMenu
     public override void OnPop()
     {
         base.OnPop();
-        if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = true;
+        // The place behind the menus would cover a map.
+        if (ReferenceHandle.Get<Camera>("BaseCamera") is { } camera) camera.Enabled = !WorldMapController.IsShown;
     }
 
     protected override void OnDestroyed()

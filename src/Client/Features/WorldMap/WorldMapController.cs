@@ -46,6 +46,8 @@ public sealed partial class WorldMapController : VyrnBehaviour
     public static bool IsWanted =>
         OnWorldMapLoaded?.GetInvocationList().Any(listener => listener.Target is WorldMapMenu or WorldMapView) == true;
 
+    public static bool IsShown => IsWanted && Inst is { LoadedEnvironment: true };
+
     /// <summary>Who has registered hears when the map is there.</summary>
     public static void LoadWorldMap()
     {

@@ -3,7 +3,10 @@ namespace Ostrevan.Client;
 // Keys go from control to control without a pointer.
 public sealed partial class ControllerManager
 {
+    const float LongestArrival = 2;
+
     readonly MenuFocus focus = new();
+    TaskHandle leading;
 
     void BeginNavigation()
     {
@@ -18,6 +21,21 @@ public sealed partial class ControllerManager
         Engine.Navigator.FindStart = null;
         Engine.Navigator.PriorityOf = static _ => 1;
         Engine.Navigator.Submitting -= OnSubmitting;
+    }
+
+    /// <summary>Keys and gamepad go on there as soon as they can, wherever they were.</summary>
+    /// <param name="menu">To which the player comes back first.</param>
+    public void LeadTo(VyrnMenu menu, Func<Selectable> findNext) =>
+        leading = Engine.Tasks.StartSingle(LeadToAsync(menu, findNext), leading, SingleRule.Replace, under: Object);
+
+    IEnumerator<Wait> LeadToAsync(VyrnMenu menu, Func<Selectable> findNext)
+    {
+        var end = Engine.Clock.RealTime + LongestArrival;
+        yield return Wait.While(() =>
+            menu.Exists() && (focus.TopMenu != menu || !Engine.Navigator.CanGoTo(findNext())) && Engine.Clock.RealTime < end);
+        if (!menu.Exists() || !Engine.Navigator.CanGoTo(findNext())) yield break;
+        if (Engine.VirtualMouse.IsEnabled) SetVirtualMousePointerToSelectable(findNext());
+        else if (Engine.Navigator.IsInUse) findNext().Select();
     }
 
     void OnMenuEntered()

@@ -99,10 +99,3 @@ public sealed class Gallery : Component
         ((RectTransform)page.Transform).Stretch();
     }
 }
-
-/// <summary>A violet night that grows lighter towards the top.</summary>
-public sealed class NightBackdrop : Graphic
-{
-    protected override void Draw(Painter painter) =>
-        painter.Quad(null, Rectangle!.Rect, new Rect(0, 0, 1, 1), Palette.Night, Palette.NightTop);
-}

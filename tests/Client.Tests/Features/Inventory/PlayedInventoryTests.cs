@@ -298,18 +298,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         Give(game, member, [(Ring, GearType.Ring)]);
-        for (var step = 0; !BattleData.IsInBattleIdRange(
-            QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
-        {
-            var flags = QuestData.GetProgressFlags(PartWithBattles, step);
-            Apply(game, member, account =>
-                [new ChangeNavigate(
-                    account.GetActiveHero()!.ResourceId, account.GetActiveHero()!.StoryQuestProgress!.Update(FirstChapter, flags, null))]);
-        }
-        game.WaitForMenu<AnchorBase>(LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
-        game.WaitForMenu<StoryMapMenu>(LayerType.Primary).OnButtonContinueStory();
-
-        var menu = game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        var menu = PrepareBattle(game, member);
         Assert.NotEmpty(menu.GetEnemyIds());
         Press(menu.GearButton.Button!);
         Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
@@ -333,6 +322,54 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         battle.ReadOn().OnButtonReviewGear();
         Assert.NotSame(menu, game.WaitForMenu<PrebattleMenu>(LayerType.Primary));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The key that has put something on would take it off again.</summary>
+    [Fact]
+    public async Task WhoHasPutSomethingOnGoesOnToTheFight()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring)]);
+        Apply(game, member, _ => [.. Enum.GetValues<Tutorials.Id>().Where(lesson => lesson >= 0)
+            .Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]);
+        var menu = PrepareBattle(game, member);
+        var player = new DevicePlayer(game, InputType.Touch);
+        player.Wake();
+        player.Press(menu.GearButton.Button!);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        game.Step(() => player.Current == menu.StartBattleButton, "the fight");
+
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        menu.ButtonShowInventory();
+        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
+        menu.VaultList.OnFilterUpdated();
+        WaitForList(game, menu);
+        player.Press(menu.VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        game.Step(() => player.Current == menu.ReadyButton, "the way back");
+        player.Use();
+        game.Step(() => player.Current == menu.StartBattleButton, "the fight");
+        Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The next one of the story.</summary>
+    static PrebattleMenu PrepareBattle(PlayedGame game, Member member)
+    {
+        for (var step = 0; !BattleData.IsInBattleIdRange(
+            QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()!.StoryQuestProgress)!.StepActionId); step++)
+        {
+            var flags = QuestData.GetProgressFlags(PartWithBattles, step);
+            Apply(game, member, account =>
+                [new ChangeNavigate(
+                    account.GetActiveHero()!.ResourceId, account.GetActiveHero()!.StoryQuestProgress!.Update(FirstChapter, flags, null))]);
+        }
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).FavouriteBattleButton.OnButtonSelected();
+        game.WaitForMenu<StoryMapMenu>(LayerType.Primary).OnButtonContinueStory();
+        return game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
     }
 
     [Fact]

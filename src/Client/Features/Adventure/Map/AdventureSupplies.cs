@@ -46,6 +46,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
         ShopButton.Object.SetActive(run is { RemainingLife: not 0 } && menu.EventData.HasPeristantShopProducts);
+        ReviveButton.Object.SetActive(run is { RemainingLife: 0 });
         if (run == null) return;
         ShowLife(run, member);
         Currencies.Text = TellCurrencies(menu.ActiveAdventureData!, run);
@@ -74,7 +75,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
         var left = run.RemainingLife < 0 ? whole : Math.Min(run.RemainingLife, whole);
         PlayerHealthBar.Initialise(left, whole);
-        ReviveButton.Object.SetActive(left == 0);
         ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
     }
 }

@@ -18,7 +18,11 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
     }
 
     protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "ADVENTURE",
-        new MetroTile.Config { TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]" }, IsCorrectHero);
+        new MetroTile.Config
+        {
+            TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]",
+            BackgroundImageOverride = ActiveAdventureContainerData.BackgroundAddress ?? "",
+        }, IsCorrectHero);
 
     /// <summary>Another hero has to begin anew.</summary>
     bool IsCorrectHero()

@@ -28,9 +28,12 @@ public sealed partial class PrebattleMenu
     {
         var screen = BuildBattleTile();
         screen.GetComponent<PrebattleMenu>()!.MenuReplaceType = ReplaceType.PopOver;
-        var blocker = MenuBlocker.Build();
-        screen.Add(blocker);
-        blocker.Transform.SetAsFirst();
+        // A map is no place: its menu would shine through.
+        foreach (var below in new[] { MenuBlocker.Build(), new("Night", new RectTransform().Stretch()) { new NightBackdrop() } })
+        {
+            screen.Add(below);
+            below.Transform.SetAsFirst();
+        }
         return screen;
     }
 
@@ -91,8 +94,8 @@ public sealed partial class PrebattleMenu
         ]));
         PrebattleGroupController.Object.Add(display);
         PrebattleGroupController.Object.Add(new FaceLayout { About = about });
-        VaultListGroupController = Face("Vault",
-            Kit.Column(14, VaultList.Object.Growing(), Kit.CallToAction("[READY]", ButtonCloseInventory).Object.Tall(ButtonHeight)));
+        ReadyButton = Kit.CallToAction("[READY]", ButtonCloseInventory);
+        VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), ReadyButton.Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
         InitialSelection = StartBattleButton.Rectangle;

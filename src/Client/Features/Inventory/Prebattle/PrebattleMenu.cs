@@ -15,6 +15,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public CanvasGroupController PrebattleGroupController { get; }
     public PrebattleDisplay PrebattleDisplay { get; }
     public VyrnButton VaultListCloseButton { get; }
+    /// <summary>Leads from the list back to the battle.</summary>
+    public Button ReadyButton { get; }
     /// <summary>Leads to the list, or to something new that is better at once.</summary>
     public TWButton GearButton { get; }
     public TWButtonCost BattleButton { get; }
@@ -81,6 +83,10 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         else base.OnEnter();
     }
 
+    /// <summary>To the fight. At the piece that keys have left, the next press would put the old one on again.</summary>
+    void LeadOn() =>
+        Inst?.LeadTo(this, () => PrebattleDisplayMode == PrebattleMenuDisplayModeType.Vault ? ReadyButton : StartBattleButton);
+
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         VaultListCloseButton.Object.SetActive(false);
@@ -106,6 +112,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.ChangePhobiaSetting)) PrebattleDisplay.RefreshDisplay(NetMember!);
+        if (sync.Is(Requests.EquipItem, Requests.EquipSpell, Requests.EquipMinion)) LeadOn();
         base.OnRequestDone(sync);
     }
 
@@ -169,6 +176,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
             InventoryGearTypeFilter = GearTypeFlag.None;
         }
         BeginSetDisplayMode(PrebattleMenuDisplayModeType.Battle);
+        LeadOn();
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -113,8 +113,9 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
         if (ActivePanel.Exists()) ActivePanel.Refresh();
         RefreshUpgradeButton(building);
         var hero = NetMember!.GetActiveHero();
-        SideQuestButton.SetInteratable(
-            hero?.IsFollowerSideQuestActive(ActiveFollowerType, hero.GetActiveSideQuestChapterIndex()) == true);
+        var hasQuest = hero?.IsFollowerSideQuestActive(ActiveFollowerType, hero.GetActiveSideQuestChapterIndex()) == true;
+        SideQuestButton.SetInteratable(hasQuest);
+        SideQuestButton.SetText(hasQuest ? "[SIDE_QUEST]" : "[SIDE_QUEST_UNAVALIABLE_HEADER]");
     }
 
     void RefreshUpgradeButton(BuildingResource building)
