@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Whoever plays for an evening opens hundreds of screens, and memory is not to grow with them.</summary>
 public sealed class ClosedScreenTests(ServerContentFixture fixture)
 {
-    const float LongFrame = 0.1f;
+    const float LongFrame = 1 / 30f;
 
     static readonly string[] screens =
     [
