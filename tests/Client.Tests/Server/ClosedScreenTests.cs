@@ -41,15 +41,22 @@ public sealed class ClosedScreenTests(ServerContentFixture fixture)
         var template = game.Engine.Assets.Hold<Template>(address)!;
         var data = Tools.Samples.Find(template, game.Client.Member!);
         game.Engine.Assets.Release(template);
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, address, data);
-        game.Step(() => !Lessons.Follow() && PlayedGame.Screen is { InputBlocked: false } and not AnchorBase, address);
-        var menu = new WeakReference(PlayedGame.Screen);
+        VyrnMenu? opened = null;
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address, data, menu => opened = menu);
+        // A lesson may lead back to the hub.
+        game.Step(() => !Lessons.Follow() && opened != null && (!opened.Exists() || !opened.InputBlocked), address);
         game.WaitForHub();
-        return menu;
+        return new WeakReference(opened);
     }
 
-    /// <summary>By the names of their roots and their own.</summary>
-    static Dictionary<string, int> CountObjects(PlayedGame game) => game.Engine.Scenes.Roots
-        .SelectMany(root => root.GetComponentsInChildren<Transform>(true).Select(part => $"{root.Name}/{part.Object.Name}"))
-        .CountBy(name => name).ToDictionary();
+    /// <summary>By the names of their roots and their own, when no sign of a slow request is shown any more.</summary>
+    static Dictionary<string, int> CountObjects(PlayedGame game)
+    {
+        var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        game.Step(() => !loading.Transitioning && loading.CurrentMenus.Count == 0, "the end of loading");
+        game.Engine.Frame(LongFrame);
+        return game.Engine.Scenes.Roots
+            .SelectMany(root => root.GetComponentsInChildren<Transform>(true).Select(part => $"{root.Name}/{part.Object.Name}"))
+            .CountBy(name => name).ToDictionary();
+    }
 }
