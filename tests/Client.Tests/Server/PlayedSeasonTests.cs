@@ -36,6 +36,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        battle.MakeStep();
+        // A hero without gear may also lose.
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host!.End(isVictory: true);
         battle.PlayToEnd();
         battle.ReadResults();
     }

@@ -253,7 +253,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         ResolvePuzzleBoardActionsUpdate();
         if (IncapacitatedTimer <= 0) return;
-        IncapacitatedTimer -= Engine.Clock.Delta;
+        // The server measures the same time, which goes no faster for players who watch their battles at double speed.
+        IncapacitatedTimer -= Engine.Clock.RealDelta;
         if (IncapacitatedTimer > 0) return;
         if (onIncapacitatedTimerFinish != null) onIncapacitatedTimerFinish();
         else ChangeState(BaseGameState.PlayerInput);

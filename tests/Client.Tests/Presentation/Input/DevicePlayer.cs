@@ -61,10 +61,10 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     public void Tap(BattleGameController battle, PuzzleGem gem)
     {
         Settle();
-        if (device != InputType.Controller) WalkTo(battle, gem);
         // A hint moves gems while the pointer is on its way.
-        else for (var tries = 0; tries < 5 && GemUnderPointer(battle) != gem; tries++)
-            SteerTo(battle.InputHandler.GetScreenPosition(gem.Transform));
+        for (var tries = 0; tries < 5 && GemUnderPointer(battle) != gem; tries++)
+            if (device == InputType.Controller) SteerTo(battle.InputHandler.GetScreenPosition(gem.Transform));
+            else WalkTo(battle, gem);
         Assert.Equal(gem, GemUnderPointer(battle));
         Use();
     }
