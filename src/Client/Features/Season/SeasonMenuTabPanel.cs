@@ -6,4 +6,18 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     protected SeasonMenu ParentSeasonMenu => (SeasonMenu)ParentTabbedMenu!;
     protected SeasonData SeasonData => ParentSeasonMenu.SeasonData;
     protected SeasonProgressResource SeasonProgress => ParentSeasonMenu.SeasonProgress;
+    protected long Now => NetMember!.GetDate();
+
+    /// <summary>A past season is open for as long as its event lasts.</summary>
+    protected void ShowEnd(Label remaining)
+    {
+        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
+            : SeasonData.EndDate;
+        remaining.Transform.Parent!.Object.SetActive(end != null);
+        if (end is { } date) CountDown(remaining, date, "[SEASON_ENDS_IN_N]");
+    }
+
+    /// <summary>To be killed before the label tells something else.</summary>
+    protected TaskHandle CountDown(Label label, long date, string text, params object?[] parameters) =>
+        MecUtility.BeginUpdateCountdownLabel(label, date, NetMember!.GetDateOffset(), RefreshData, text, parameters: parameters);
 }

@@ -24,7 +24,6 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     AdventureProgressResource? Progress => AdventureMapHandler.AdventureProgress;
     AdventureData? Map => AdventureMapHandler.ActiveAdventureData;
-    long Now => NetMember!.GetDate();
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
@@ -94,22 +93,10 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
             + (Progress?.Difficulty > 0 ? $", {LocalizationCodesUtility.GetStoryDifficulty(Progress.Difficulty).Localize()}" : "");
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
-        ShowEnd();
+        ShowEnd(DetailsPanelTimeRemaining);
         ShowMainPanel();
         base.RefreshData();
     }
-
-    /// <summary>A past season is open for as long as its event lasts.</summary>
-    void ShowEnd()
-    {
-        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
-            : SeasonData.EndDate;
-        DetailsPanelTimeRemaining.Transform.Parent!.Object.SetActive(end != null);
-        if (end is { } date) CountDown(DetailsPanelTimeRemaining, date, "[SEASON_ENDS_IN_N]");
-    }
-
-    TaskHandle CountDown(Label label, long date, string text, params object?[] parameters) =>
-        MecUtility.BeginUpdateCountdownLabel(label, date, NetMember!.GetDateOffset(), RefreshData, text, parameters: parameters);
 
     void ShowMainPanel()
     {

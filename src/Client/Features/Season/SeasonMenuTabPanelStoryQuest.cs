@@ -8,6 +8,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     const int MostCandles = 3;
     const float StartOfPartLoadingScreenDuration = 1.5f, StartOfPartDelayBeforeZoomingOnMap = 0.5f;
 
+    /// <summary>Tells when the story goes on.</summary>
+    TaskHandle release;
+
     public required TWImage Duchess { get; init; }
     public required Label DuchessWords { get; init; }
     public required Label SeasonName { get; init; }
@@ -20,7 +23,6 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     QuestProgressResource Quest =>
         ParentSeasonMenu.Quest ?? throw new InvalidOperationException($"No Quest Progress for Season Id {SeasonData.Id}");
-    long Now => NetMember!.GetDate();
 
     /// <summary>Her picture is taken when it is first asked for.</summary>
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
@@ -63,29 +65,18 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         SeasonName.SetLocalizedText(SeasonData.Name);
         DuchessWords.SetLocalizedText($"[SEASON_DUCHESS_SAYS_{Math.Clamp(Chapter, 1, MostCandles):00}]");
-        ShowEnd();
+        ShowEnd(TimeRemaining);
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
         ReplayButton.Object.SetActive(ParentSeasonMenu.IsArchivedSeason);
         Jar.Show(SeasonProgress);
         Quest.GetNextProgress(out var questId, out var flags);
+        release.Kill();
         ShowCandles(questId);
         if (!QuestData.IsInQuestIdRange(questId)) ShowComplete();
         else if (SeasonData.IsQuestUnlocked(questId, Now)) ShowNext(questId, flags);
         else ShowWaiting(questId);
         base.RefreshData();
     }
-
-    /// <summary>A past season is open for as long as its event lasts.</summary>
-    void ShowEnd()
-    {
-        var end = ParentSeasonMenu.IsArchivedSeason ? EventIdDataManager.GetActiveArchiveSeason(SeasonData.Id, Now)?.EndDate
-            : SeasonData.EndDate;
-        TimeRemaining.Transform.Parent!.Object.SetActive(end != null);
-        if (end is { } date) CountDown(TimeRemaining, date, "[SEASON_ENDS_IN_N]");
-    }
-
-    void CountDown(Label label, long date, string text, params object?[] parameters) =>
-        MecUtility.BeginUpdateCountdownLabel(label, date, NetMember!.GetDateOffset(), RefreshData, text, parameters: parameters);
 
     void ShowCandles(int nextQuest)
     {
@@ -138,7 +129,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         StoryBattleDetails.SetRewards([]);
         StoryBattleDetails.SetBattle(ParentSeasonMenu, null);
         StoryBattleDetails.SetAction("");
-        CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]", next.ToRoman());
+        release = CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]", next.ToRoman());
     }
 
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
@@ -147,7 +138,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         StoryBattleDetails.SetStoryComplete(ParentSeasonMenu);
         if (SeasonData.GetNextDifficultyUnlock(Quest.Difficulty) is not { } next) return;
         var name = LocalizationCodesUtility.GetStoryDifficulty(next.Data).Localize();
-        if (next.Date > Now) CountDown(StoryBattleDetails.HelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);
+        if (next.Date > Now) release = CountDown(StoryBattleDetails.HelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);
         else
         {
             StoryBattleDetails.HelpText.SetLocalizedText("[CAN_START_STORY_DIFFICULTY]", name);
