@@ -62,6 +62,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         Controller = MenuSystem.Get(MenuSystem.LayerType.Primary)!.GetMenu<BattleGameController>();
         game.Step(() => Controller.CurrentState > BaseGameState.InitialisingBoard, "first state");
         if (!Controller.IsGameOver) (before, hasReadResults) = (Wealth, false);
+        if (hand != null) hand.IsHeldUp = IsReading;
     }
 
     (long Experience, long Coins) Wealth => (game.Client.Member!.GetActiveHero()?.Experience ?? 0, game.Client.Member.Coin);
@@ -199,7 +200,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         {
             Seen.Add("pages");
             if (hand == null) pages.ButtonContinue();
-            else if (++framesRead % FramesToRead == 0) hand.Use();
+            else if (++framesRead % FramesToRead == 0) hand.Touch();
             framesWithoutLesson = 0;
             return true;
         }

@@ -39,7 +39,8 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : CitadelVi
     {
         var requests = begin();
         var done = new int[requests.Length];
-        for (var i = 0; i < Count; i++)
+        // Some need luck; there is no end to it before each has been granted once.
+        for (var i = 0; i < Count || (done.Contains(0) && i < 10 * Count); i++)
         {
             if (i % 10 == 0) Wait(hours: 1);
             if (i % 100 == 0) requests = begin();
@@ -101,7 +102,7 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : CitadelVi
         () => room.Do_AcceptGoalsReward(OneOf([.. Member.ActiveGoals.Values.SelectMany(tasks => tasks)]).ResourceId),
         () => room.Do_MinionMissionStart(AnyExpedition(), [Any(FirstMinion), -1]),
         () => room.Do_MinionMissionCollectReward(AnyExpedition()),
-        () => room.Do_MinionMissionSkip(AnyExpedition()),
+        () => room.Do_MinionMissionSkip(AnyExpeditionUnderWay()),
     ];
 
     int AnyFollower() => random.Next(20) == 0 ? random.Next() : OneOf(Member.FollowerRetinue).Hash;
@@ -110,6 +111,10 @@ public sealed class RandomRequestTests(ServerContentFixture fixture) : CitadelVi
 
     int AnySmith() => HashOf(OneOf(["Armorer", "Artisan", "Weaponsmith"]));
     long AnyExpedition() => Member.MinionMissions.Count > 0 ? OneOf(Member.MinionMissions).ResourceId : -1;
+
+    long AnyExpeditionUnderWay() => Member.MinionMissions
+        .Find(static mission => mission.Status == MinionMissionResource.StatusType.InProgress)?.ResourceId ?? AnyExpedition();
+
     static int HashOf(string role) => ResourceCache.TypeHash[role];
 
     ResourceChangeChoice? AnyChoice() => random.Next(3) switch

@@ -10,6 +10,9 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
     static readonly Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
     const float SlowDownWithin = 30;
 
+    /// <summary>Whether something lies in the way, such as a lesson that has to be read first.</summary>
+    public Func<bool> IsHeldUp { get; set; } = static () => false;
+
     /// <summary>What a press would go to.</summary>
     public Selectable? Current => device == InputType.Controller && ControllerManager.GetCurrentInputType() == InputType.Controller
         ? ControllerManager.Inst!.LastSelectedSelectable.IfExists() : game.Engine.Navigator.Current;
@@ -101,13 +104,14 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
             if (FindWay(game.Engine.Navigator.Current!, target) is [var next, ..]) Press(arrows[(int)next]);
     }
 
-    static MoveDirection[] FindWay(Selectable start, Selectable target)
+    MoveDirection[] FindWay(Selectable start, Selectable target)
     {
         var ways = new Dictionary<Selectable, MoveDirection[]> { [start] = [] };
         var open = new Queue<Selectable>(ways.Keys);
         while (!ways.ContainsKey(target) && open.TryDequeue(out var at))
             foreach (var direction in Enum.GetValues<MoveDirection>())
                 if (at.FindNeighbour(direction) is { } next && ways.TryAdd(next, [.. ways[at], direction])) open.Enqueue(next);
+        Assert.True(ways.ContainsKey(target), $"no way from {start} to {target}: {Describe()}");
         return ways[target];
     }
 
@@ -136,7 +140,7 @@ sealed class DevicePlayer(PlayedGame game, InputType device)
         for (var calm = 0; calm < 10; calm++)
             game.Step(() =>
             {
-                var isBusy = !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || Current == null;
+                var isBusy = IsHeldUp() || !game.Engine.Events.AcceptsMouse || MenuSystem.AnyMenuSystemInputBlocked || Current == null;
                 if (isBusy) calm = 0;
                 Assert.False(isBusy && patience.IsOver(), Describe());
                 return !isBusy;
