@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
 using Tabletop;
@@ -169,6 +170,24 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             Id = marker.SelectedNode.Id, StepData = [steps[0], new NodeStepDateBlocker(), .. steps[1..]],
         });
         Assert.Equal([0, .. Enumerable.Range(2, steps.Length - 1)], marker.NodeSteps.Select(step => step.NodeStepIndex));
+    }
+
+    /// <summary>The map moves to a stop that is looked at, and the signs over all stops move with it.</summary>
+    [Fact]
+    public async Task SignsStayOverTheirStops()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        var (camera, marker) = (WorldMapController.Inst!.CameraBrain!.OutputCamera!, map.Map.NodeUIDictionary[3]);
+        var before = marker.Rectangle!.AnchoredPosition;
+        marker.OnNodeSelected();
+        var frames = 0;
+        game.Step(() => ++frames > 60, "the way of the camera");
+        var seen = camera.WorldToViewport(marker.TilePosition);
+        var place = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * map.Rectangle!.Size;
+        Assert.True(Vector2.Distance(before, place) > 50, "The map has not moved");
+        Assert.InRange(Vector2.Distance(marker.Rectangle.AnchoredPosition, place), 0, 3);
     }
 
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)

@@ -11,7 +11,7 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
 
     readonly List<int> validTouchIds = [];
     readonly Vector2[] touches = new Vector2[MostTouches];
-    TaskHandle updateHandle;
+    TaskHandle updateHandle, movement;
 
     public MapInputSettings? MapInputSettings { get; set; }
     /// <summary>So far, squared, a drag goes before it counts as one.</summary>
@@ -71,8 +71,8 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
         if (DragTarget == null) return MecUtility.InvalidHandle;
         if (!canDragTarget) MapInputSettings!.CanDragTarget = false;
         if (setAnchorPosition) AnchorDragPosition = position;
-        Engine.Tasks.KillUnder(Object);
-        return Engine.Tasks.Start(MoveAsync(position, canDragTarget, instant), under: Object);
+        return movement = Engine.Tasks.StartSingle(
+            MoveAsync(position, canDragTarget, instant), movement, SingleRule.Replace, under: Object);
     }
 
     public void SetDragAnchorPosition(Vector3 anchorPosition) => AnchorDragPosition = anchorPosition;
