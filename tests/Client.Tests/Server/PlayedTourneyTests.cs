@@ -44,11 +44,14 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 10f;
         return game;
 
-        // Shortly after a tourney has begun.
+        // Shortly after a week has begun in which the house wants ice, which new heroes have none of.
         int GetOffset()
         {
-            var running = game.Server!.Tourneys.FindRunning(Utc.GetDate())[0];
-            return (int)(running.EndDate + 3600 - Utc.GetDate());
+            var now = Utc.GetDate();
+            var strict = Enumerable.Range(1, (int)ElementType.Count)
+                .Select(week => game.Server!.Tourneys.FindRunning(now + week * 7 * Day)[(int)PvPTourneyData.TourneyType.Restricted])
+                .First(tourney => tourney.TourneyElement == ElementType.Ice);
+            return (int)(strict.StartDate + 3600 - now);
         }
     }
 
@@ -109,6 +112,21 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Fight(game);
         Assert.Equal(1, game.Client.Member!.VersusBattleCount);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsNotDressedForTheWeekReadsSoBeforeTheFight()
+    {
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Append<ResourceChange>(new ChangeIntSet("Coin", 1_000)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(), menu.RulesLabel.Text);
+        Choose(game, menu, index: 0);
+        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(),
+            game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).DetailsLabel.Text);
     }
 
     [Fact]
