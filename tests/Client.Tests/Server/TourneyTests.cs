@@ -156,6 +156,26 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         AssertSameOnServer();
     }
 
+    /// <summary>Otherwise nobody would ever lose.</summary>
+    [Fact]
+    public void WhoeverRetreatsFromADuelHasLostIt()
+    {
+        var room = Join(type: 0);
+        var account = Connection.Server.Sessions.Single().Member!;
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VersusOpenTourneyTrophies", 100), new ChangeNavigate(
+                Member.Tourneys[0].ResourceId, new ChangeIntSet("WinStreak", 3))));
+        Assert.False(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+        Connection.Step(() => Connection.Client.PrimaryRoom is not ClientRoom_PvPTourney and ClientRoom);
+        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+        var info = Connection.Enter<ClientRoom_PvPTourney>().NetTourneyRoomInfo;
+        AssertSameOnServer();
+        var progress = Member.Tourneys.Single();
+        Assert.Equal((1, 0), (progress.BattlesFought, progress.WinStreak));
+        Assert.InRange(Member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open), 95, 97);
+        Assert.Equal(progress.PossibleOpponentMemberIds, info.PossibleOpponents.Select(opponent => opponent.MemberId));
+    }
+
     [Fact]
     public void WhoeverIsDressedForTheWeekFights()
     {
