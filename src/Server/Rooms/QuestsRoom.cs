@@ -69,6 +69,7 @@ public sealed class QuestsRoom : GameRoom
     {
         var hunt = FindHunt(id);
         if (!hunt.IsHuntComplete()) throw new RefusedException("[ERROR]");
+        Session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_HUNT, 1));
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return Apply(
             ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0),
