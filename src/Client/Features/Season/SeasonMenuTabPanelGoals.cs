@@ -80,8 +80,12 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
             || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
     GoalRow.State? Describe(TaskResource goal) => GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task ? null
-        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], task.Description(), $"SA_MenuIcons[{task.IconFileBase}]",
+        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], DescribeTask(task, goal), $"SA_MenuIcons[{task.IconFileBase}]",
             RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
+
+    /// <summary>What has not begun yet takes over what was done before.</summary>
+    string DescribeTask(TaskData task, TaskResource goal) =>
+        Chances.Describe(task, goal.ResourceId > 0 ? goal : null, NetMember!, SeasonData.EndDate);
 
     public ResourceChange[] GetTaskRewards(TaskResource goal)
     {
