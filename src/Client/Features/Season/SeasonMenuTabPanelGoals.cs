@@ -80,12 +80,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
             || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
     GoalRow.State? Describe(TaskResource goal) => GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task ? null
-        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], DescribeTask(task, goal), $"SA_MenuIcons[{task.IconFileBase}]",
-            RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
-
-    /// <summary>What has not begun yet takes over what was done before.</summary>
-    string DescribeTask(TaskData task, TaskResource goal) =>
-        Chances.Describe(task, goal.ResourceId > 0 ? goal : null, NetMember!, SeasonData.EndDate);
+        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], Chances.Describe(task, goal, NetMember!, SeasonData.EndDate),
+            $"SA_MenuIcons[{task.IconFileBase}]", RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
 
     public ResourceChange[] GetTaskRewards(TaskResource goal)
     {
