@@ -1,6 +1,7 @@
 namespace Ostrevan;
 
-/// <summary>What the player has read that something costs: nobody pays more. It is the last value of a request, and may be left out.</summary>
+/// <summary>What the player has read that something costs: nobody pays more. It is the last value of a request, and may be left
+/// out.</summary>
 public readonly struct ShownPrice : ISelfPacked<ShownPrice>
 {
     readonly (int Resource, int Amount)[]? costs;
@@ -19,7 +20,8 @@ public readonly struct ShownPrice : ISelfPacked<ShownPrice>
     }
 
     static (int Resource, int Amount)[] Add(IReadOnlyList<ResourceChange> changes) =>
-        [.. changes.GetResourceCostChanges(canNavigate: true).GroupBy(cost => cost.GetResourceHash(), cost => cost.GetAmount(alwaysPositive: true))
+        [.. changes.GetResourceCostChanges(canNavigate: true)
+            .GroupBy(cost => cost.GetResourceHash(), cost => cost.GetAmount(alwaysPositive: true))
             .Select(costs => (costs.Key, costs.Sum())).Where(cost => cost.Item2 > 0)];
 
     public void Pack(Blob blob)

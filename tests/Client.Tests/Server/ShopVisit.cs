@@ -47,7 +47,8 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         var price = shown ?? ShownPrice.Of(Show(product).Item.GetResourceChanges());
         var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()).ToJson();
         return FindOffer(product) is { } offer
-            ? Room.Do_PurchaseOfferProduct(product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count, price)
+            ? Room.Do_PurchaseOfferProduct(
+                product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count, price)
             : Room.Do_PurchaseProduct(product.Id!, choice, order, receipt, product.IsIAP, 0, "", count, price);
     }
 

@@ -20,5 +20,6 @@ static class PassReach
         member.ActiveGoals.GetValueOrDefault(context)?.Exists(open => open.TaskId == task.Id && !open.Completed) == true);
 
     static int HornsOf(TaskData task) =>
-        (task.Rewards ?? []).GetResourceRewardChanges().Where(reward => reward.GetResourceHash() == horns).Sum(reward => reward.GetAmount());
+        (task.Rewards ?? []).GetResourceRewardChanges().Where(reward => reward.GetResourceHash() == horns)
+            .Sum(reward => reward.GetAmount());
 }

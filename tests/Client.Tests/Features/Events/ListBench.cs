@@ -42,7 +42,8 @@ sealed class ListBench : ScreenBench
     {
         for (var i = 0; !isDone(); i++)
         {
-            if (i == 300) throw new TimeoutException($"{address}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
+            if (i == 300)
+                throw new TimeoutException($"{address}: {string.Join(", ", MenuSystem.All.Select(system => system.CurrentMenu))}");
             Frames(1);
         }
     }

@@ -24,7 +24,8 @@ public sealed class ListLengthTests(ServerContentFixture fixture)
             room.ActiveLiveEvents = [.. Enumerable.Repeat(room.ActiveLiveEvents![0], count)];
             return null;
         }),
-        ["Season"] = new(AssetAddressConstants.Menu_Season, menu => ((SeasonMenuTabPanelGoals)((SeasonMenu)menu).ActivePanel!).GoalsList.View,
+        ["Season"] = new(
+            AssetAddressConstants.Menu_Season, menu => ((SeasonMenuTabPanelGoals)((SeasonMenu)menu).ActivePanel!).GoalsList.View,
             (member, count) => SetTasks(member, count, "Season_AshenCourt_Spells_4", "Season_AshenCourt"),
             (_, _) => new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Goals)),
         ["Bounties"] = new(AssetAddressConstants.Menu_SelectDailyBounty, menu => ((SelectDailyBountyMenu)menu).BountyScroller,
