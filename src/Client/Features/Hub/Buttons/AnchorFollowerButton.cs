@@ -23,6 +23,4 @@ public sealed class AnchorFollowerButton : VyrnBehaviour
         FollowerLabel.SetLocalizedText(
             LocalizationCodesUtility.CitadelFollowerName(followerFileBase, locked: false, header: true, list: false));
     }
-
-    public void ButtonOnSelected() => onSelected?.Invoke();
 }

@@ -7,14 +7,12 @@ public sealed class AnchorTabButton : VyrnBehaviour
     public required VyrnToggle Toggle { get; init; }
     public VyrnButton? LockedTipButton { get; init; }
     public Label? LockedLevelLabel { get; init; }
-    public LayoutElement? LayoutElement { get; init; }
     public required RectTransform OnParent { get; init; }
     public required RectTransform OffParent { get; init; }
     public CanvasGroupController? OnGroup { get; init; }
     /// <summary>Seconds in which <see cref="OnGroup"/> fades in.</summary>
     public float Duration { get; set; }
     public MenuNotificationIcon? Notification { get; init; }
-    public SceneObject? CollectionNotifcationGroup { get; init; }
 
     /// <summary>Whose size the tab has taken last.</summary>
     public RectTransform? CurrentParentSize { get; private set; }

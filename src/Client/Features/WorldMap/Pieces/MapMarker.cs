@@ -8,7 +8,6 @@ public sealed class MapMarker : VyrnBehaviour, ISeen
     /// <summary>None until it has been seen or has gone out of view.</summary>
     public bool? IsVisible { get; private set; }
     public MapLitterContainer? MapLitter { get; init; }
-    public int MapLitterId { get; init; }
 
     void ISeen.OnSeen() => Set(true);
     void ISeen.OnUnseen() => Set(false);
