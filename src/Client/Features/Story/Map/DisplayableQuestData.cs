@@ -18,7 +18,6 @@ public sealed class DisplayableQuestData : IMapData
     /// <summary>The hero who is shown.</summary>
     public int CharacterId { get; set; }
     public string LitterFileBase { get; set; } = "";
-    public MapMarker? Marker { get; set; }
     public Vector3 Location { get; set; }
 
     string IMapData.TileFilebase => LitterFileBase;
