@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A pass with its bars. A press leads to its own screen.</summary>
 public sealed class PassCard : VyrnBehaviour
 {
-    const float BarHeight = 34, BadgeMargin = 60;
+    const float BarHeight = 34, BadgeHeight = 300;
 
     public required VyrnButton Button { get; init; }
     public required TWImage Badge { get; init; }
@@ -30,7 +30,7 @@ public sealed class PassCard : VyrnBehaviour
         var content = new SceneObject("Content", new RectTransform().Stretch(32, 28, 32, 28))
         {
             new VerticalGroup { Spacing = 12 }, card.Title.Object.Tall(44),
-            new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture, BadgeMargin) }.Growing(),
+            new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture) }.Tall(BadgeHeight), Kit.Spacer(),
             bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(),
             card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
         };
