@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomLandingMenu
 {
-    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, GuestWidth = 250, GuestHeight = 250, GuestGap = 140,
+    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, GuestWidth = 330, GuestHeight = 248, GuestGap = 150,
         CrestsHeight = 128;
     const int GuestCount = 3;
 
@@ -21,8 +21,6 @@ public sealed partial class KingdomLandingMenu
             Tile(() => menu.ShowKingdom(TabType.Defense)), MetroTile.Create(() => menu.ShowKingdom(TabType.Roster)),
             MetroTile.Create(() => menu.ShowKingdom(TabType.Treasury)), MetroTile.Create(() => menu.ShowKingdom(TabType.Bazaar)));
         var admin = MetroTile.Create(() => menu.Send(MenuMessages.ShowKingdomAdmin));
-        roster.SetColorScheme(ShopColorScheme.Purple);
-        foreach (var tile in new[] { treasury, bazaar, admin }) tile.SetColorScheme(ShopColorScheme.Blue);
         treasury.SetIconImage("SA_Resources[ingot]");
         admin.SetIconImage("SA_MenuIcons[gear]");
         admin.SetText("[KINGDOM_ADMIN]", "[KINGDOM_ADMIN_DESC]");
