@@ -81,6 +81,30 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void NobodyPaysMoreThanTheScreenSays()
+    {
+        Give("Gem", 10_000);
+        var offer = Press(Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards), 0);
+        var recipe = ((PurchasableShopProduct)offer.SelectedShopItem!).Data.ProductRecipe!;
+        game.Server!.Recipes.ByName[recipe].Changes.OfType<ChangeIntRemove>().Single().Value--;
+        var gems = Member.Gems;
+        offer.PurchaseButton!.Button!.Click();
+        game.Step(() => MenuSystem.Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } dialog
+            && Answer(dialog), "the refusal");
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Equal(gems, Member.Gems);
+        Assert.Empty(game.Errors);
+
+        // The first question is whether the gems may be spent.
+        bool Answer(MessageDialog dialog)
+        {
+            var isRefusal = dialog.Message.Text == "[PRICE_CHANGED]".Localize();
+            dialog.OnButtonConfirm();
+            return isRefusal;
+        }
+    }
+
+    [Fact]
     public void ALookForAHeroIsSoldOnce()
     {
         Give("Coin", 15_000);
