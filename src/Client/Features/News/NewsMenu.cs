@@ -23,7 +23,7 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
         return true;
     }
 
-    /// <summary>The menu opens with its pictures.</summary>
+    /// <summary>The menu opens with its pictures. What the server tells may begin later, or have ended since.</summary>
     void ShowNews(int opening)
     {
         if (!this.Exists()) return;
