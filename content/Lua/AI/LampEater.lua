@@ -1,9 +1,8 @@
 -- Opens his mouth, then closes it.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.boss("OpenMouth", function(me, foe)
-  local lights = ALL_GEM_IDS_IN_FILTER(TARGET_YELLOW_GEMS)
-  DESTROY_GEMS(me, lights, 0)
-  Brains.heal(me, #lights)
-  Brains.burn(me, foe, 2 * #lights)
+return Brains.boss("OpenMouth", function(me, foe, percent)
+  DESTROY_GEMS(me, ALL_GEM_IDS_IN_FILTER(TARGET_YELLOW_GEMS), 0)
+  Brains.heal(me, percent / 2)
+  Brains.burn(me, foe, percent)
 end)

@@ -1,4 +1,4 @@
 -- Raises his shield, then gives back what it got.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("RaisedShield", function(me, foe, blows) Brains.hit(me, foe, 10 * blows) end)
+return Brains.plan("RaisedShield", Brains.hit)

@@ -1,4 +1,4 @@
 -- Hisses, then bites.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("Hissing", function(me, foe) Brains.hit(me, foe, 8) end)
+return Brains.plan("Hissing", Brains.hit)

@@ -1,4 +1,4 @@
 -- Lights his own wick, then runs at people.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("LitWick", function(me, foe) Brains.burn(me, foe, 16) end)
+return Brains.plan("LitWick", Brains.burn)

@@ -1,6 +1,8 @@
 -- How enemies play. A brain's turn comes in steps: each returns false while there is more to do, and the turn ends by
 -- itself when the moves are used up.
 
+local Threats = require("Shared/Threats.lua")
+
 local Brains = {}
 
 -- The place of the first spell that is ready and that the enemy wants to cast now, from 1.
@@ -50,12 +52,12 @@ function Brains.new(wants, strike)
 end
 
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
--- next turn. The sign's stacks tell how much of the plan is left.
+-- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
 function Brains.plan(sign, act, stacks, prepare)
   return Brains.new(function() return true end, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then
-      act(me, foe, left)
+      act(me, foe, Threats.of(sign, left))
       REMOVE_STATUS_EFFECT(me, sign)
     else
       (prepare or DO_WEAPON_ATTACK)(me, foe)

@@ -2,13 +2,19 @@
 -- ends the plan. Automatic players read the colour that helps, Answer, or the one that harms, Mistake.
 
 local Effects = require("Shared/Effects.lua")
+local Threats = require("Shared/Threats.lua")
 
 local Signs = {}
 
 -- A sign that stays until its turn comes: what it does depends on the board by then.
-function Signs.board(color)
+function Signs.board(name, color)
   return Effects.buff({
     Answer = color,
+    -- What is at stake now.
+    GetDisplayValueForStatusEffectStacks = function(_, stacks)
+      local percent = Threats.of(name, stacks)
+      return percent and { tostring(percent) } or {}
+    end,
     GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
   })
 end
@@ -21,7 +27,7 @@ local function answer(self, owner, name)
 end
 
 local function answered(name, color)
-  local sign = Signs.board(color)
+  local sign = Signs.board(name, color)
   -- Nothing takes a stack from who has died of the answer.
   function sign.OnApplyStatusEffect(self) self.underWay = 0 end
   function sign.OnRemoveStatusEffect(self, _, removed) self.underWay = math.max(0, (self.underWay or 0) - removed) end
@@ -46,9 +52,9 @@ function Signs.large(name, least)
   return sign
 end
 
--- Answered by spells that hurt.
+-- Answered by spells that hurt, and by matches of four for those who have none ready.
 function Signs.spell(name)
-  local sign = answered(name)
+  local sign = Signs.large(name, 4)
   function sign.OnPostTakeDamage(self, owner, _, _, _, _, damage)
     if damage[1].Source == DAMAGE_SOURCE_SPELL then answer(self, owner, name) end
   end

@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_YELLOW)
+return require("Shared/Signs.lua").board("Counting", GEM_YELLOW)

@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_BLUE)
+return require("Shared/Signs.lua").board("Crackling", GEM_BLUE)

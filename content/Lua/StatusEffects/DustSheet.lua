@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_PURPLE)
+return require("Shared/Signs.lua").board("DustSheet", GEM_PURPLE)

@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_RED)
+return require("Shared/Signs.lua").board("LongFingers", GEM_RED)

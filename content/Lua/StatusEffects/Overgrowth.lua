@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_GREEN)
+return require("Shared/Signs.lua").board("Overgrowth", GEM_GREEN)

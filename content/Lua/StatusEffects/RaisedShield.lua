@@ -1,4 +1,4 @@
-local sign = require("Shared/Signs.lua").board()
+local sign = require("Shared/Signs.lua").board("RaisedShield")
 sign.Mistake = GEM_POWER
 
 function sign.OnOpponentMatchGems(_, owner, _, color)

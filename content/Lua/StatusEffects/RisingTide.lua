@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board()
+return require("Shared/Signs.lua").board("RisingTide")

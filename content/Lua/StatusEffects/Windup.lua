@@ -1,1 +1,1 @@
-return require("Shared/Signs.lua").board(GEM_POWER)
+return require("Shared/Signs.lua").board("Windup", GEM_POWER)

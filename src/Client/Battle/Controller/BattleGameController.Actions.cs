@@ -210,6 +210,7 @@ public sealed partial class BattleGameController
         if (Game.PuzzleBoard is PuzzleBoardTurnBased) SetExpectedNextTurnAPForCharacter(PlayerCharacter, UI.PlayerActionPointsDisplay);
         UI.SetPlayerTurnInactive(TurnTransitionSeconds);
         UI.SetEnemyTurnActiveState(true, MovesOf(EnemyCharacter), TurnTransitionSeconds);
+        UI.EnemyStatusEffects.Threat?.Bounce();
     }
 
     void EndTurn(bool isPlayer)

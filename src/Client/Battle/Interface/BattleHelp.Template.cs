@@ -10,9 +10,9 @@ public sealed partial class BattleHelp
 
     public float Width { get; init; } = 560;
 
-    /// <summary>Where things are explained that have no place of their own: usually beside the enemy, below the health bars.</summary>
+    /// <summary>Where things are explained that have no place of their own: usually beside the enemy, below what is known of it.</summary>
     public Vector2 Corner { get; set; } = Vector2.One;
-    public float FromTop { get; set; } = 236;
+    public float FromTop { get; set; } = 326;
 
     /// <summary>A spell of the hero, above its slot.</summary>
     public GameHelpTooltip PlayerHelpDisplay { get; } = GameHelpTooltip.Create();

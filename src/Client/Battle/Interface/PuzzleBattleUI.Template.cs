@@ -30,6 +30,7 @@ public sealed partial class PuzzleBattleUI
     {
         PlayerHealthDisplay.Object.Add(PlayerStatusEffects.Build());
         EnemyHealthDisplay.Object.Add(EnemyStatusEffects.Build());
+        EnemyHealthDisplay.Object.Add(EnemyStatusEffects.Threat!.Build());
         Board.Object.Add(BuildStagedSkulls());
         EndTurnButton.Object.Add(EndTurnCanvasGroupController);
         EndTurnButton.Object.Add(EndTurnCanvasGroupController.CanvasGroup!);

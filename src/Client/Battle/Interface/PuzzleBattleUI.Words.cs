@@ -8,9 +8,7 @@ public sealed partial class PuzzleBattleUI
     /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
     public void PlayStatusEffectAppliedEffect(
         BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
-            statusEffect, $"[{KeyOf(statusEffect)}!_HEADER]".Localize(
-                [.. statusEffect.InvokeGetDisplayValueForStatusEffectStacks(stackCount)]), effectLocation,
-            instanceIdReference, canAppendToLast: true);
+            statusEffect, statusEffect.GetCall(stackCount), effectLocation, instanceIdReference, canAppendToLast: true);
 
     public void PlayStatusEffectResistedEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference)
     {
@@ -29,10 +27,10 @@ public sealed partial class PuzzleBattleUI
     public void PlayAnsweredStatusEffectEffect(BattleStatusEffect statusEffect, Vector3 effectLocation, int instanceIdReference) =>
         PlayWord(statusEffect, $"[ANSWERED_{KeyOf(statusEffect)}]".Localize(), effectLocation, instanceIdReference, canAppendToLast: false);
 
-    void PlayWord(BattleStatusEffect statusEffect, string text, Vector3 effectLocation, int instanceIdReference, bool canAppendToLast)
+    void PlayWord(BattleStatusEffect statusEffect, string? text, Vector3 effectLocation, int instanceIdReference, bool canAppendToLast)
     {
         // There is not a word for everything.
-        if (text.StartsWith('[')) return;
+        if (text == null || text.StartsWith('[')) return;
         PlayFloatingTextEffect(
             statusEffect.InvokeIsDebuff() ? Effects.TextEffectDebuffPrefab : Effects.TextEffectBuffPrefab, text,
             hasBonus: false, effectLocation,

@@ -13,6 +13,9 @@ public sealed class StatusEffectRow : VyrnBehaviour
     public required BattleHelp Help { get; init; }
     public required bool IsOfEnemy { get; init; }
 
+    /// <summary>An enemy's sign stands here and not among the others.</summary>
+    public ThreatCard? Threat { get; init; }
+
     /// <summary>Takes the fighter and the id of the effect that has been pressed.</summary>
     public Action<PuzzleCharacter, string>? OnSelected { get; set; }
 
@@ -48,27 +51,33 @@ public sealed class StatusEffectRow : VyrnBehaviour
     {
         if (!icons.TryGetValue(effect.Id, out var icon))
         {
-            icon = Add(effect.Id, effect.InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff);
+            icon = Add(
+                effect.Id, effect.InvokeIsDebuff() ? StatusEffectIcon.Debuff : StatusEffectIcon.Buff,
+                IsThreat(effect) ? Threat!.IconPlace : Transform);
             Help.Explain(icon.Button, effect, elementIndex, fighter.CurrentStatusEffects[effect.Id].CanCleanse(), IsOfEnemy);
             if (OnSelected is { } select) icon.Button.Clicked = () => select(fighter, effect.Id);
         }
         icon.SetData(effect, fighter.GetStatusEffectTurnsRemaining(effect.Id), stackCount, elementIndex, updateFrame: false);
+        if (IsThreat(effect)) Threat!.Show(effect, stackCount);
     }
+
+    bool IsThreat(BattleStatusEffect effect) => Threat != null && !effect.InvokeIsDebuff() && effect.GetCall(stacks: 1) != null;
 
     void AddPassive(string ability, CharacterData enemy)
     {
-        var icon = Add(ability, StatusEffectIcon.Passive);
+        var icon = Add(ability, StatusEffectIcon.Passive, Transform);
         icon.Icon.SetImageAddress(AssetAddressUtility.PassiveAbilityIcon(enemy.MonsterAbilityIconFileBase));
         icon.UpdateTurnsRemaining(0);
         icon.UpdateStackCount(0);
         Help.ExplainPassive(icon.Button, enemy);
     }
 
-    StatusEffectIcon Add(string id, Template<StatusEffectIcon> template) =>
-        icons[id] = ObjectPoolController.Instantiate(template, Transform).GetComponent<StatusEffectIcon>()!;
+    StatusEffectIcon Add(string id, Template<StatusEffectIcon> template, Transform place) =>
+        icons[id] = ObjectPoolController.Instantiate(template, place).GetComponent<StatusEffectIcon>()!;
 
     void Remove(string id)
     {
+        if (id == Threat?.ShownId) Threat.Hide();
         if (!icons.Remove(id, out var icon) || !icon.Exists()) return;
         (icon.Button.OnEnter, icon.Button.OnExit, icon.Button.OnDown, icon.Button.OnUp, icon.Button.Clicked) =
             (null, null, null, null, null);

@@ -15,4 +15,11 @@ public static class StatusEffectExtensions
             description += "\n" + "[STATUS_DURATION_REDUCES_N]".Localize(stacks[0].Duration.Localize());
         return (name, description);
     }
+
+    /// <summary>What is called out when the effect comes: at an enemy's sign, what answers it. There is not a word for everything.</summary>
+    public static string? GetCall(this BattleStatusEffect effect, int stacks)
+    {
+        var call = $"[{effect.Id.ToUpperInvariant()}!_HEADER]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
+        return call.StartsWith('[') ? null : call;
+    }
 }

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the enemy is up to: how to stop it, and what it takes of the hero's life if nobody does.</summary>
+public sealed class ThreatCard : VyrnBehaviour
+{
+    const float Width = 240, Height = 136, BounceSize = 1.25f, BounceSeconds = 0.25f;
+
+    readonly Label answer = Line(Palette.Ink, bold: true), stake = Line(Color.Parse("8a1f1a"), bold: false);
+
+    /// <summary>For the icon that tells more.</summary>
+    public RectTransform IconPlace { get; } = new();
+
+    public string? ShownId { get; private set; }
+
+    /// <summary>Hangs under the enemy's panel, beside its spells.</summary>
+    public SceneObject Build()
+    {
+        var card = new SceneObject("Threat", new RectTransform { SizeDelta = new Vector2(Width, Height) })
+        {
+            this, Kit.Ornament("parchment"), new LayoutElement { IgnoresLayout = true },
+            new VerticalGroup { Padding = new Padding(12, 8), Spacing = 2, ChildAlignment = Anchor.MiddleCenter },
+            Kit.Row(8, new SceneObject("Icon", IconPlace) { new HorizontalGroup() }.Sized(StatusEffectIcon.Size, StatusEffectIcon.Size),
+                answer.Object.Growing()),
+            stake,
+        };
+        card.SetActive(false);
+        return card.Placed(Vector2.UnitY, new Vector2(0, -HealthBar.PanelHeight - 8));
+    }
+
+    public void Show(BattleStatusEffect sign, int stackCount)
+    {
+        var values = sign.InvokeGetDisplayValueForStatusEffectStacks(stackCount);
+        answer.PlainText = sign.GetCall(stackCount) ?? "";
+        stake.Object.SetActive(values.Length > 0);
+        if (values.Length > 0) stake.SetLocalizedText("[THREAT_STAKE]", values);
+        if (ShownId == sign.Id) return;
+        ShownId = sign.Id;
+        Object.SetActive(true);
+        Bounce();
+    }
+
+    /// <summary>So that the blow is seen to come from here.</summary>
+    public void Bounce()
+    {
+        if (ShownId == null) return;
+        Engine.Tweens.Start(
+            Transform, Tweened.LocalScale, new Vector3(BounceSize), Vector3.One, BounceSeconds, new TweenOptions(Ease.CubicOut));
+    }
+
+    public void Hide()
+    {
+        ShownId = null;
+        Object.SetActive(false);
+    }
+
+    static Label Line(Color color, bool bold)
+    {
+        var line = Kit.Text("", FontSizes.Note, color, bold, Anchor.MiddleCenter);
+        line.Shrinks = true;
+        return line;
+    }
+}
