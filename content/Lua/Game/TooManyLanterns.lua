@@ -22,7 +22,9 @@ end
 
 function game.OnGemActivated(_, gem)
   game.isBurning = true
-  EXPLODE_GEMS(ACTIVE_CHARACTER_ID(), { gem.Id }, 0, { gem.Id })
+  local burnt = { gem.Id }
+  for _, id in ipairs(SURROUNDING_GEM_IDS_BY_ID(gem.Id)) do table.insert(burnt, id) end
+  EXPLODE_GEMS(ACTIVE_CHARACTER_ID(), burnt, 0, { gem.Id })
 end
 
 function game.OnMatchesResolved()
