@@ -77,8 +77,21 @@ function Brains.angry(brain)
   return brain
 end
 
-function Brains.boss(sign, act, stacks)
-  return Brains.angry(Brains.plan(sign, act, stacks))
+-- Once, below half its life, it fills the board with a colour, and has its next plan at once.
+function Brains.boss(sign, act, stacks, color)
+  local brain = Brains.angry(Brains.plan(sign, act, stacks))
+  local finish = brain.OnPostDoTurn
+
+  function brain.OnPostDoTurn(self, me, foe)
+    local hadPlan = HAS_STATUS_EFFECT(me, sign)
+    finish(self, me, foe)
+    if GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") ~= 1 or HAS_STATUS_EFFECT(me, "Stun") then return end
+    SET_ANIMATION_TRIGGER(me, "Spell")
+    TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(6, color, true, true), color, true, 0)
+    if hadPlan then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
+  end
+
+  return brain
 end
 
 return Brains

@@ -29,6 +29,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
         {
             CellSize = new Vector2(StatusEffectIcon.Size), Spacing = new Vector2(Spacing),
             ChildAlignment = IsOfEnemy ? Anchor.UpperRight : Anchor.UpperLeft,
+            Padding = new Padding(Threat == null ? 0 : ThreatCard.Width + Spacing, 0, 0, 0),
         },
     };
 

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>What the enemy is up to: how to stop it, and what it takes of the hero's life if nobody does.</summary>
 public sealed class ThreatCard : VyrnBehaviour
 {
-    const float Width = 240, Height = 136, BounceSize = 1.25f, BounceSeconds = 0.25f;
+    public const float Width = 240;
+    const float Height = 136, BounceSize = 1.25f, BounceSeconds = 0.25f;
 
     readonly Label answer = Line(Palette.Ink, bold: true), stake = Line(Color.Parse("8a1f1a"), bold: false);
 
