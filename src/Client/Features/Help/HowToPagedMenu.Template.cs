@@ -26,7 +26,7 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) eventRewards =>
         ("LIVEEVENT_REWARDS", Icons("SA_MenuIcons[star]", "SA_MenuIcons[chest]", "SA_MenuIcons[letter]"));
     static (string, Func<SceneObject>) eventRanks => ("LIVEEVENT_RANKS", Icons("SA_MenuIcons[rows]", "SA_Resources[gem]"));
-    static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
+    static (string, Func<SceneObject>) match => ("BATTLE_MATCH", static () => GemPicture.BuildSwap(2, "spIlf", "fIpId", "ldfsp"));
     static (string, Func<SceneObject>) skulls => ("BATTLE_SKULLS", Gems("lpfid", "fSSSi", "idlpf"));
     static (string, Func<SceneObject>) shields => ("BATTLE_SHIELDS", Gems("SSS", "FFF"));
     static (string, Func<SceneObject>) mana => ("SPELLS_MANA", Gems("lsidp", "dPPPf", "fidls"));
