@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class HowToPagedMenu
 {
-    const float Width = 900, PageHeight = 470, IconSize = 110;
+    const float Width = 900, TextHeight = 178, IconSize = 130;
 
     /// <summary>For each lesson a title, and pages with the names of their texts and a picture. The first fight has one page, for it
     /// teaches the rest while it is fought.</summary>
@@ -72,7 +72,9 @@ public partial class HowToPagedMenu
 
     static SceneObject Build(string title, (string Text, Func<SceneObject> Picture)[] content)
     {
-        var pages = content.Select(static page => HowToTransitionPage.Create(page.Text, page.Picture())).ToArray();
+        var pictures = content.Select(static page => page.Picture()).ToArray();
+        var pageHeight = TextHeight + pictures.Max(static picture => LayoutWishes.Preferred((RectTransform)picture.Transform, axis: 1));
+        var pages = content.Zip(pictures, static (page, picture) => HowToTransitionPage.Create(page.Text, picture)).ToArray();
         var group = new ToggleGroup();
         var menu = new HowToPagedMenu { TutorialPages = pages, PageToggles = [.. pages.Select(_ => Kit.RadioButton("", group))] };
         foreach (var (i, toggle) in menu.PageToggles.Index()) toggle.SwitchedOn = () => menu.BeginShowPage(i);
@@ -92,7 +94,7 @@ public partial class HowToPagedMenu
         skip.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         return Kit.Popup(
             title, menu, Width, new SceneObject("Pages",
-                new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
+                new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: pageHeight),
             navigation, Kit.Row(goOn, skip));
     }
 }
