@@ -22,21 +22,22 @@ public abstract partial class ClientRoom
         });
 
     /// <param name="isIAP">Whether it was paid for in the platform's store, which then waits for a confirmation.</param>
+    /// <param name="shown">What one of them costs in the game, as the player has read it.</param>
     public SyncInfo<PurchaseResult> Do_PurchaseProduct(
         string productId, ResourceChangeChoice? selectedChoice, string transactionId, string receipt, bool isIAP, int IAPPrice,
-        string? IAPCurrencyCode, int purchaseCount) =>
+        string? IAPCurrencyCode, int purchaseCount, ShownPrice shown = default) =>
         Request(
             Requests.BuyProduct,
-            new Purchase(productId, new(selectedChoice), transactionId, receipt, IAPPrice, IAPCurrencyCode ?? "", purchaseCount),
+            new Purchase(productId, new(selectedChoice), transactionId, receipt, IAPPrice, IAPCurrencyCode ?? "", purchaseCount, shown),
             answer => TakePurchase(answer, isIAP));
 
     /// <inheritdoc cref="Do_PurchaseProduct"/>
     public SyncInfo<PurchaseResult> Do_PurchaseOfferProduct(
         string productId, ResourceChangeChoice? selectedChoice, string transactionId, string receipt, bool isIAP,
-        int purchasesRemaining, int price, string? currencyType, int purchaseCount) =>
+        int purchasesRemaining, int price, string? currencyType, int purchaseCount, ShownPrice shown = default) =>
         Request(
             Requests.BuyOffer, (purchasesRemaining,
-                new Purchase(productId, new(selectedChoice), transactionId, receipt, price, currencyType ?? "", purchaseCount)),
+                new Purchase(productId, new(selectedChoice), transactionId, receipt, price, currencyType ?? "", purchaseCount, shown)),
             answer => TakePurchase(answer, isIAP));
 
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);

@@ -13,7 +13,8 @@ public sealed class ClientRoom_Shop : ClientRoom
         Request(Requests.BuyDailyDeal, (deal.DealIndex, deal.DealId, deal.IsVIPDeal, deal.ResourceId), changes =>
             Count(ApplyUncapped(changes)));
 
-    public SyncInfo<List<ResourceChange>> Do_ResetDailyDeals() => Request(Requests.RedrawDailyDeals, ApplyAndCount);
+    public SyncInfo<List<ResourceChange>> Do_ResetDailyDeals(ShownPrice shown = default) =>
+        Request(Requests.RedrawDailyDeals, shown, ApplyAndCount);
 
     /// <summary>The result also tells why there is nothing to collect.</summary>
     public SyncInfo<PurchaseResult> Do_CollectDailyRewards() => Request(Requests.CollectDailyRewards, result =>

@@ -26,8 +26,8 @@ public sealed partial class ClientRoom_Tavern
 
     /// <summary>Room for more, in packs.</summary>
     public SyncInfo<List<ResourceChange>> Do_FollowerCraftInventorySpace(
-        int followerHash, int gearSlotIncrements, int spellSlotIncrements, int minionSlotIncrements) =>
-        Request(Requests.CraftSlots, (followerHash, gearSlotIncrements, spellSlotIncrements, minionSlotIncrements), Take);
+        int followerHash, int gearSlotIncrements, int spellSlotIncrements, int minionSlotIncrements, ShownPrice shown = default) =>
+        Request(Requests.CraftSlots, (followerHash, gearSlotIncrements, spellSlotIncrements, minionSlotIncrements, shown), Take);
 
     public SyncInfo<List<ResourceChange>> Do_FollowerSpeedUp(int followerHash) => Request(Requests.SpeedUpFollower, followerHash, Take);
 

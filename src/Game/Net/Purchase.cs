@@ -2,8 +2,10 @@ namespace Ostrevan;
 
 /// <summary>What a player buys.</summary>
 /// <param name="Receipt">Of the store where money was paid, like the transaction, its price and its currency.</param>
+/// <param name="Shown">Of one of them, where it is paid for in the game.</param>
 public readonly record struct Purchase(
-    string Product, PackedChoice Choice, string TransactionId, string Receipt, int Price, string Currency, int Count) : IPlainValues;
+    string Product, PackedChoice Choice, string TransactionId, string Receipt, int Price, string Currency, int Count,
+    ShownPrice Shown = default) : IPlainValues;
 
 public readonly record struct PurchaseAnswer(string Product, string TransactionId, PurchaseResult Result) : IPlainValues;
 

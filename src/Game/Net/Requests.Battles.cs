@@ -35,7 +35,7 @@ public static partial class Requests
     public static readonly Request<int, ChangeSet> CollectHuntRewards = new("Quest_CollectHuntRewards", MovesPlayer: true);
     public static readonly Request<int, ChangeSet> AbandonHunt = new("Quest_AbandonHunt", MovesPlayer: true);
     public static readonly Request<int, ChangeSet> SetFavouriteBattleMode = new("Quests_SetFavouriteBattleMode");
-    public static readonly Request<int, ChangeSet> BuySeasonAccess = new("Quests_PurchaseSeasonAccess");
+    public static readonly Request<(int Season, ShownPrice Price), ChangeSet> BuySeasonAccess = new("Quests_PurchaseSeasonAccess");
     public static readonly Request<long, ChangeSet> JoinTourney = new("JoinTourney");
     public static readonly Request<long, TourneyRoomInfo> GetTourney = new("RequestTourneyInfo");
 

@@ -13,8 +13,9 @@ public static partial class Requests
         new("Citadel_FollowerCraftWithChoice");
 
     /// <summary>In packs of slots.</summary>
-    public static readonly Request<(int Follower, int Gear, int Spells, int Minions), (ChangeSet, TavernRoomInfo)> CraftSlots =
-        new("Citadel_FollowerCraftInventorySlots");
+    public static readonly Request<(int Follower, int Gear, int Spells, int Minions, ShownPrice Price), (ChangeSet,
+        TavernRoomInfo)> CraftSlots =
+            new("Citadel_FollowerCraftInventorySlots");
     public static readonly Request<int, (ChangeSet, TavernRoomInfo)> SpeedUpFollower = new("Citadel_FollowerSpeedUp");
     public static readonly Request<int, (ChangeSet, TavernRoomInfo)> CollectFromFollower = new("Citadel_FollowerCollect");
     public static readonly Request<int[], (ChangeSet, TavernRoomInfo)> CollectFromFollowers = new("Citadel_FollowerCollectAll");

@@ -20,6 +20,6 @@ public static partial class Requests
     // In the shop itself.
 
     public static readonly Request<(int Index, int Deal, bool IsVip, long Record), ChangeSet> BuyDailyDeal = new("Shop_PuchaseDailyDeal");
-    public static readonly Request<ValueTuple, ChangeSet> RedrawDailyDeals = new("Shop_ResetDailyDeal");
+    public static readonly Request<ShownPrice, ChangeSet> RedrawDailyDeals = new("Shop_ResetDailyDeal");
     public static readonly Request<ValueTuple, PurchaseResult> CollectDailyRewards = new("Shop_CollectDailyRewards");
 }

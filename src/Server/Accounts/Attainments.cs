@@ -5,7 +5,8 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>What a player has reached or owns. It counts as it stands, however it came about, also on tasks that come later.</summary>
 static class Attainments
 {
-    public static bool Covers(TaskData task) => task.Type is TYPE_LEVEL or TYPE_OWN or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST;
+    public static bool Covers(TaskData task) => task.Type is
+        TYPE_LEVEL or TYPE_OWN or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST or TYPE_JOIN_KINGDOM;
 
     public static void CountAll(TaskCounter tasks, Member member)
     {
@@ -13,6 +14,7 @@ static class Attainments
         CountPossessions(tasks, member);
         CountFollowers(tasks, member);
         CountQuests(tasks, member);
+        CountKingdom(tasks, member);
     }
 
     public static void CountLevels(TaskCounter tasks, Member member)
@@ -47,6 +49,8 @@ static class Attainments
 
     public static void CountFollowers(TaskCounter tasks, Member member) =>
         tasks.Reach(TYPE_UNLOCK_FOLLOWERS, member.FollowerRetinue.Count(building => building.Hash != Constants.Followers.CitadelHash));
+
+    public static void CountKingdom(TaskCounter tasks, Member member) => tasks.Reach(TYPE_JOIN_KINGDOM, member.IsInKingdom ? 1 : 0);
 
     public static void CountQuests(TaskCounter tasks, Member member)
     {

@@ -34,7 +34,8 @@ sealed class CitadelLevels(Session session)
                      select new ChangeIntSet($"{(CitadelSkillGroup)element}{skill}", 0);
         return
         [
-            .. now < member.RootResource.GetLong("CitadelResetDate", 0) ? Variables.CitadelResetRecipe.CloneResourceChanges()
+            .. Till.GetPriceDate(member) < member.RootResource.GetLong("CitadelResetDate", 0)
+                ? Variables.CitadelResetRecipe.CloneResourceChanges()
                 : [new ChangeLongSet("CitadelResetDate", now + Math.Min(Variables.CitadelResetTimeIncrement, long.MaxValue - now))],
             citadel.With([new ChangeIntSet("Level", 0), .. skills]),
         ];

@@ -32,9 +32,12 @@ sealed class Expeditions(Session session)
         return mission.IsOver(member.GetDate()) ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
     }
 
-    public IEnumerable<ResourceChange> Skip(long missionId) =>
-        Find(missionId, MinionMissionResource.StatusType.InProgress) is var mission && mission.GetSkipCost(member.GetDate()) is { } cost
-            ? [cost, .. End(mission)] : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+    public IEnumerable<ResourceChange> Skip(long missionId)
+    {
+        var mission = Find(missionId, MinionMissionResource.StatusType.InProgress);
+        if (mission.IsOver(member.GetDate())) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        return mission.GetSkipCost(Till.GetPriceDate(member)) is { } cost ? [cost, .. End(mission)] : End(mission);
+    }
 
     MinionMissionResource Find(long missionId, MinionMissionResource.StatusType? status = null) =>
         member.MinionMissions.Find(mission => mission.ResourceId == missionId && (status == null || mission.Status == status))

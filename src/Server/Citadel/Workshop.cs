@@ -36,7 +36,7 @@ sealed class Workshop(Session session)
     }
 
     /// <summary>Room for more in the vaults, in packs. Each makes the next one of its kind dearer.</summary>
-    public IEnumerable<ResourceChange> ExtendVaults((int Follower, int Gear, int Spells, int Minions) packs)
+    public IEnumerable<ResourceChange> ExtendVaults((int Follower, int Gear, int Spells, int Minions, ShownPrice Price) packs)
     {
         var guard = member.FindFollower(packs.Follower, Guard);
         if (guard.Level < Variables.GuardCraftingLevelRequirement || guard.CurrentRarity < Variables.GuardCraftingRarityRequirement)
@@ -51,11 +51,16 @@ sealed class Workshop(Session session)
             throw new RefusedException("[ERROR]");
         wanted = Array.FindAll(wanted, pack => pack.Count > 0);
         if (wanted.Length == 0) throw new RefusedException("[ERROR]");
-        CountCraft();
-        return
+        ResourceChange[] price =
         [
             new ChangeIntRemove("Ore", -wanted.Sum(pack => GameVariables.GetGuardCraftingOreCost(pack.Made, pack.Count))),
             new ChangeIntRemove("Crystal_Guard", -wanted.Sum(pack => GameVariables.GetGuardCraftingCrystalCost(pack.Made, pack.Count))),
+        ];
+        Till.RequireShown(packs.Price, price);
+        CountCraft();
+        return
+        [
+            .. price,
             .. wanted.Select(pack => new ChangeIntAdd($"VaultCapacity{pack.Vault}", pack.Count * GameVariables.GuardCraftingIncrementSize)),
             guard.With([.. wanted.Select(pack => new ChangeIntAdd(pack.Times, pack.Count))]),
         ];

@@ -25,7 +25,7 @@ sealed class ChestKeeping(Session session)
         var chest = Find(mission.ChestResourceId);
         if (!isPaid && !IsReady(chest)) throw new RefusedException("[ERROR_MISSION_RUNS]");
         var bonus = missions.FindBonus(mission);
-        var (changes, contents) = Open(chest, isPaid ? mission.GetSkipCost(member.GetDate()) : null, isMissionDone: true);
+        var (changes, contents) = Open(chest, isPaid ? mission.GetSkipCost(Till.GetPriceDate(member)) : null, isMissionDone: true);
         return ([.. changes, bonus], contents, bonus);
     }
 

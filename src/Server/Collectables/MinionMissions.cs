@@ -51,7 +51,7 @@ sealed class MinionMissions(Session session)
     {
         var minion = FindMinion(minionId);
         if (!minion.IsResting) yield break;
-        if (minion.GetSkipRestCost(member.GetDate()) is { } cost) yield return cost;
+        if (minion.GetSkipRestCost(Till.GetPriceDate(member)) is { } cost) yield return cost;
         yield return new ChangeNavigate(minionId, new ChangeTimerSetDuration(-ClockDifference));
     }
 

@@ -22,6 +22,7 @@ public sealed class AnchorRoom : GameRoom
         Extend(changes, arrival.TurnContests());
         Extend(changes, arrival.BeginSeason());
         Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
+        Session.Count(tasks => Attainments.CountKingdom(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;
     }
 

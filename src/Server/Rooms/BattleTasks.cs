@@ -9,6 +9,7 @@ static class BattleTasks
     {
         var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
         var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
+        if (isVictory && running.Plan.Mode == BattleMode.Challenge) counter.Add(TYPE_COMPLETE_CHALLENGES, 1);
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
                 new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type),

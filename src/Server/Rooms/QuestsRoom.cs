@@ -69,6 +69,7 @@ public sealed class QuestsRoom : GameRoom
     {
         var hunt = FindHunt(id);
         if (!hunt.IsHuntComplete()) throw new RefusedException("[ERROR]");
+        Session.Count(tasks => tasks.Add(TaskData.TYPE_COMPLETE_HUNT, 1));
         var last = DataManager<BattleData>.Get(DataManager<HuntData>.Get(hunt.HuntId)!.Battles![^1].BattleId);
         return Apply(
             ChestResource.Create(0, hunt.GetChestTier(), hunt.GetHuntLevel(), last?.ChestRecipe ?? "", 0),
@@ -80,14 +81,15 @@ public sealed class QuestsRoom : GameRoom
     ChangeSet ChooseDifficulty(int chapter, int difficulty) => Member.GetDungeonByChapterId(chapter) is { } dungeon
         ? Apply(new ChangeNavigate(dungeon.ResourceId, new ChangeIntSet("Difficulty", difficulty))) : Apply();
 
-    ChangeSet SellSeason(int season)
+    /// <summary>Once another season has ended, the way back has another price.</summary>
+    ChangeSet SellSeason((int Season, ShownPrice Price) request)
     {
-        var now = Member.GetDate();
+        var (season, now) = (request.Season, Member.GetDate());
         if (!(DataManager<SeasonData>.Get(season)?.EndDate <= now) || Member.HasPurchasedSeasonPassForSeasonId(season))
             throw new RefusedException("[ERROR]");
-        return Apply([
-            .. CrownDistribution.DistributeCrownExpenses(Member, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now)),
-            new ChangeBitArrayFlagAdd("SeasonPassOwned", season),
-        ]);
+        var price = GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now);
+        Till.RequireShown(request.Price, price);
+        return Apply(
+            [.. CrownDistribution.DistributeCrownExpenses(Member, price), new ChangeBitArrayFlagAdd("SeasonPassOwned", season)]);
     }
 }

@@ -17,11 +17,17 @@ sealed class DailyDeals(GameServer server, Member member)
         ];
     }
 
-    public IEnumerable<ResourceChange> Redraw() =>
-    [
-        .. Till.Charge(member, [GameVariables.GetDailyDealResetCost(member.DailyDealRefreshCount)]),
-        .. DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false),
-    ];
+    /// <summary>Each time costs more than the one before.</summary>
+    public IEnumerable<ResourceChange> Redraw(ShownPrice shown)
+    {
+        ResourceChange[] price = [GameVariables.GetDailyDealResetCost(member.DailyDealRefreshCount)];
+        Till.RequireShown(shown, price);
+        return
+        [
+            .. Till.Charge(member, price),
+            .. DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false),
+        ];
+    }
 
     /// <summary>A deal names a piece only by its kind and rarity.</summary>
     public static ResourceChange[] MakeOut(DailyDealResource deal, int heroLevel)

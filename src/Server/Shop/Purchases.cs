@@ -21,6 +21,7 @@ sealed class Purchases(Session session)
         var product = Find(purchase.Product);
         if (product.IsIAP) return Deliver(product, purchase);
         var contents = FindForSale(product, shownPurchases, purchase.Count);
+        Till.RequireShown(purchase.Shown, contents);
         var goods = Till.Charge(member, choices.Settle(contents, purchase.Choice.Choice), purchase.Count);
         RequireRoomForVip(goods);
         return Sell(product, goods, purchase.Count);

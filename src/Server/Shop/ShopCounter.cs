@@ -26,7 +26,7 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
     public void AcceptDeals()
     {
         room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal), capResource: false));
-        room.Accept(Requests.RedrawDailyDeals, () => change(Deals.Redraw()));
+        room.Accept(Requests.RedrawDailyDeals, shown => change(Deals.Redraw(shown)));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
 

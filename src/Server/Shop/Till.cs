@@ -19,6 +19,15 @@ static class Till
         change is ChangeIntAdd or ChangeIntRemove or ChangeIntAddFollowerCrystal or ChangeNavigate or INavigateChange
             and not IPossibleResourceChangeList;
 
+    /// <summary>For what gets cheaper by the second: who has read the price on a clock that is ahead pays no more than that.</summary>
+    public static long GetPriceDate(Member member) => member.GetDate() + MinionMissions.ClockDifference;
+
+    /// <exception cref="RefusedException">It costs more than the player has read.</exception>
+    public static void RequireShown(ShownPrice shown, IReadOnlyList<ResourceChange> price)
+    {
+        if (!shown.Covers(price)) throw new RefusedException("[PRICE_CHANGED]");
+    }
+
     /// <exception cref="RefusedException">The player lacks something.</exception>
     public static ResourceChange[] Charge(Member member, IReadOnlyCollection<ResourceChange> changes, int count = 1)
     {

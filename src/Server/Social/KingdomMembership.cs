@@ -66,6 +66,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
     {
         var made = change(changes);
         session.FollowChats();
+        session.Count(tasks => Attainments.CountKingdom(tasks, Member));
         return made;
     }
 

@@ -40,4 +40,36 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Equal((season.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress), (menu.Quest!.QuestId, menu.Quest.ProgressFlags));
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>The next season ends while the player thinks about it: now it costs gems, of which there are plenty.</summary>
+    [Fact]
+    public async Task ANewPriceIsReadBeforeItIsPaid()
+    {
+        const int Old = 2, OldPrice = 750;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var hourBefore = (int)(SeasonDataManager.Get(Old + 1)!.EndDate - 3600 - Utc.GetDate());
+        var member = game.ReturnWith(new ChangeIntSet("DateOffset", hourBefore),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked), new ChangeIntSet("Crown", Price),
+            new ChangeIntSet("Gem", 1000));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary).OnArchiveItemClicked(Old);
+        var offer = game.WaitForMenu<ArchivePurchaseConfirmationMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains($"{Price}", offer.PurchaseButton.Label!.Text);
+
+        foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", hourBefore + 2 * 3600)));
+        offer.OnPurchaseEvent();
+        var news = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Equal("[PRICE_CHANGED]".Localize(), news.Message.Text);
+        news.OnButtonConfirm();
+        game.Step(() => offer.PurchaseButton.Label.Text.Contains($"{OldPrice}"), "the new price");
+        Assert.Equal((Price, 1000), (member.Crowns, member.Gems));
+
+        offer.OnPurchaseEvent();
+        game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal((Price, 1000 - OldPrice), (member.Crowns, member.Gems));
+        Assert.Empty(game.Errors);
+    }
 }

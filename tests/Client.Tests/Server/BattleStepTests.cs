@@ -169,6 +169,20 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.Leave();
     }
 
+    [Fact]
+    public async Task AChallengeThatIsWonCountsForTheQuestPass()
+    {
+        await using var visit = await BattleVisit.StartAsync(
+            fixture, folder.FullName, ProfessionQuestProgressResource.Create((ProfessionType)5, 700002, 0),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked));
+        var type = visit.Member.DailyBattles.First(challenge => challenge.SlotIndex == 0 && challenge.IsValid()).BattleType;
+        visit.Start("Quests_ChallengeInstanceStart", 0, type);
+        visit.Win();
+        var tasks = visit.Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY];
+        Assert.Equal(1, tasks.Find(task => task.GetTaskData()!.Type == TaskData.TYPE_COMPLETE_CHALLENGES)!.Count);
+    }
+
     /// <summary>The same battle is fought again in skirmishes, which have chests of their own.</summary>
     [Theory]
     [InlineData(BattleMode.Story, true)]

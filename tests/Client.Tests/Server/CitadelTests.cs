@@ -121,6 +121,9 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         AssertDone(Room.Do_FollowerCraftInventorySpace(guard.Hash, 2, 0, 1));
         Assert.Equal((slots + 20, 400, 2), (Member.GetGearTypeSlotCap(), Member.Ore, guard.TimesCraftedGearSlots));
         AssertRefused("[CANNOT_AFFORD]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 0, 1, 0));
+        // The third pack costs more than the first.
+        var first = ShownPrice.Of([new ChangeIntRemove("Ore", -500), new ChangeIntRemove("Crystal_Guard", -1)]);
+        AssertRefused("[PRICE_CHANGED]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 1, 0, 0, first));
         AssertSameOnServer();
     }
 

@@ -9,8 +9,12 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
     [Fact]
     public void AKingdomIsFoundedJoinedLedAndLeft()
     {
-        var (leader, second, third) = (Join(), Join(), Join());
+        const string Achievement = "Achievement_19", Achievements = "Achievements";
+        var (leader, second, third) = (Join(new ChangeObjectAdd("Task",
+            [new ChangeStringSet("TaskId", Achievement), new ChangeStringSet("Context", Achievements),
+                new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 }), Join(), Join());
         Do(RoomOf(leader).Do_Create("The Night Shelf"));
+        Play(() => leader.Member!.ActiveGoals[Achievements].Find(task => task.TaskId == Achievement)!.Completed);
         var kingdom = leader.Member!.KingdomId;
         Assert.Equal((3, "The Night Shelf"), (leader.Member.KingdomRank, RoomOf(leader).NetRoomInfo.Kingdom!.Name));
         Assert.True(Await(RoomOf(second).Do_Create("the night shelf")).GetError());

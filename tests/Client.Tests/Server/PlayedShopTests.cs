@@ -81,6 +81,30 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void NobodyPaysMoreThanTheScreenSays()
+    {
+        Give("Gem", 10_000);
+        var offer = Press(Open(ShopMajorCategory.Bundles, ShopMinorCategory.Shards), 0);
+        var recipe = ((PurchasableShopProduct)offer.SelectedShopItem!).Data.ProductRecipe!;
+        game.Server!.Recipes.ByName[recipe].Changes.OfType<ChangeIntRemove>().Single().Value--;
+        var gems = Member.Gems;
+        offer.PurchaseButton!.Button!.Click();
+        game.Step(() => MenuSystem.Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } dialog
+            && Answer(dialog), "the refusal");
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the shop again");
+        Assert.Equal(gems, Member.Gems);
+        Assert.Empty(game.Errors);
+
+        // The first question is whether the gems may be spent.
+        bool Answer(MessageDialog dialog)
+        {
+            var isRefusal = dialog.Message.Text == "[PRICE_CHANGED]".Localize();
+            dialog.OnButtonConfirm();
+            return isRefusal;
+        }
+    }
+
+    [Fact]
     public void ALookForAHeroIsSoldOnce()
     {
         Give("Coin", 15_000);
@@ -141,7 +165,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         ResourceChange[] price = [new ChangeIntRemove("Ore", -1_000_000), new ChangeIntAdd("Gem", 1)];
         Get(LayerType.Popup)!.BeginPushChildMenu(
             PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
-            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new PurchasableButton("", "", price) });
+            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new Bargain(price) });
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
         var finder = game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup);
         Assert.Equal("Ore", finder.ResourceType);
@@ -244,5 +268,11 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         foreach (var owner in (Member[])[Member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
             owner.ApplyChangeSet(ChangeSet.Of(0,
                 new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
+    }
+
+    sealed class Bargain(ResourceChange[] price) : PurchasableItem
+    {
+        public override string Id => "";
+        public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => price;
     }
 }

@@ -37,6 +37,7 @@ sealed class Possessions
         switch (change)
         {
             case ChangeIntAdd add: Add(add.ResourceType, add.Value * count); break;
+            case ChangeIntAddFollowerCrystal crystals: Add(crystals.ResourceType, crystals.Value * count); break;
             case ChangeIntRemove remove: Add(remove.ResourceType, remove.Value * count); break;
             case ChangeObjectAdd { ResourceType: "ChestRegular" } chest: Add($"ChestRegular {chest.GetChestTier()}", count); break;
             case ChangeObjectAdd { ResourceType: "Item" } item:
@@ -65,6 +66,8 @@ sealed class Possessions
     {
         if (records.Any(record => name.StartsWith(record, StringComparison.Ordinal))) return;
         if (CrownDistribution.CROWN_TYPES.Contains(name)) name = "Crown";
+        // Whose they are is drawn.
+        if (name.StartsWith("Crystal_", StringComparison.Ordinal)) name = "Crystal";
         amounts[name] = amounts.GetValueOrDefault(name) + amount;
     }
 

@@ -32,6 +32,7 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
                 9 => ("other deals", Redraw()),
                 10 => ("gifts", CollectGifts()),
                 11 => ("deal of another day", BuyOldDeal()),
+                12 => ("old price", BuyAtOldPrice(products)),
                 _ => ("product", BuyAny(products)),
             };
             if (expected == null) what += ", refused";
@@ -40,7 +41,7 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
             Assert.Equal("", new Possessions(Member).Compare(before.Add(expected ?? [])));
             AssertSameOnServer();
         }
-        Assert.True(outcomes.Count >= 14 && outcomes.ContainsKey("product, from several purses"), string.Join(", ", outcomes));
+        Assert.True(outcomes.Count >= 15 && outcomes.ContainsKey("product, from several purses"), string.Join(", ", outcomes));
     }
 
     /// <summary>A new day begins at home, with a few crowns in the purse that is spent first.</summary>
@@ -73,6 +74,17 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
         Connection.Await(purchase);
         Assert.False(purchase.GetError(), purchase.GetResult() as string);
         return purchase.Result.ErrorMesssage != "" ? null : Enumerable.Repeat(promise, count).SelectMany(changes => changes);
+    }
+
+    /// <summary>It has become dearer while the player looked at it.</summary>
+    IEnumerable<ResourceChange>? BuyAtOldPrice(ShopProductData[] products)
+    {
+        var dear = Array.FindAll(products, product => product is { Stock: 0, IsIAP: false, ShopTabMinor: not ShopMinorCategory.VIP });
+        var product = dear[random.Next(dear.Length)];
+        ChangePrice(product, 1);
+        Assert.Equal("[PRICE_CHANGED]", Buy(product));
+        ChangePrice(product, -1);
+        return null;
     }
 
     /// <summary>The player never hears what has become of it.</summary>

@@ -91,4 +91,17 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         ReturnTo(account);
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
     }
+
+    /// <summary>In the last hours there are only the tasks that stand there: six for 25, 75 and 350 horns each.</summary>
+    [Fact]
+    public void ThePassKnowsHowFarItCanStillCome()
+    {
+        var tasks = EnterPass(WithHorns(2)).NetRoomInfo.QuestPassTasksData;
+        Wait((int)((GameVariables.GetNextBattlePassReset(Pass.Date) - Member.GetDate()) / 3600));
+        Assert.Equal(2 + 27, PassReach.FindLevel(Pass, tasks, Member));
+        Wait(-24);
+        Assert.Equal(2 + 28, PassReach.FindLevel(Pass, tasks, Member));
+        Wait(-14 * 24);
+        Assert.Equal(Rules.MaxBattlePassLevel, PassReach.FindLevel(Pass, tasks, Member));
+    }
 }

@@ -111,11 +111,19 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         var huntId = DataManager<HuntData>.Inst!.AllData![0].Id;
         var (done, hunt) = (DataManager<HuntData>.Get(huntId)!.Battles!.Length, HuntProgressResource.Create(huntId, 3, 0));
         hunt.Then = [.. hunt.Then!.SkipLast(1), new ChangeIntSet("PartIndex", done)];
-        var room = EnterQuests(member => [new ChangeNavigate(member.GetActiveHero()!.ResourceId, hunt)]);
+        const string Goal = "Goals_Progress_Hunts_1", Goals = "Goals_Progress";
+        var room = EnterQuests(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, hunt),
+            new ChangeObjectAdd("Task",
+                [new ChangeStringSet("TaskId", Goal), new ChangeStringSet("Context", Goals),
+                    new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress)]) { ResourceId = 77_000 },
+        ]);
         var chests = Member.Chests.Count;
         var reward = Connection.Await(room.Do_CollectHuntRewards(huntId));
         Assert.False(reward.GetError(), reward.GetResult() as string);
         Assert.Equal((chests + 1, null), (Member.Chests.Count, Hero.ActiveHuntProgress));
+        Connection.Step(() => Member.ActiveGoals[Goals].Find(task => task.TaskId == Goal)!.Completed);
         AssertSameOnServer();
     }
 }

@@ -40,22 +40,32 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         Connection.Enter<ClientRoom_Anchor>();
     }
 
-    /// <summary>As the menus ask for it.</summary>
+    /// <summary>As the menus ask for it, at the price that they show.</summary>
     private protected SyncInfo<PurchaseResult> BeginToBuy(
-        ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
+        ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "", ShownPrice? shown = null)
     {
+        var price = shown ?? ShownPrice.Of(Show(product).Item.GetResourceChanges());
         var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()).ToJson();
         return FindOffer(product) is { } offer
-            ? Room.Do_PurchaseOfferProduct(product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count)
-            : Room.Do_PurchaseProduct(product.Id!, choice, order, receipt, product.IsIAP, 0, "", count);
+            ? Room.Do_PurchaseOfferProduct(
+                product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count, price)
+            : Room.Do_PurchaseProduct(product.Id!, choice, order, receipt, product.IsIAP, 0, "", count, price);
     }
 
     OfferResource? FindOffer(ShopProductData product) => product.IsFlashOffer ? Member.GetOfferByGuid(product.Id!) : null;
 
-    /// <returns>Why it was refused; empty for a purchase.</returns>
-    private protected string Buy(ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "")
+    /// <summary>On the server alone: the player's screen still shows the old price.</summary>
+    private protected void ChangePrice(ShopProductData product, int difference)
     {
-        var purchase = Connection.Await(BeginToBuy(product, count, choice, order));
+        var price = Connection.Server.Recipes.ByName[product.ProductRecipe!].Changes.OfType<ChangeIntRemove>().First();
+        price.Value -= difference;
+    }
+
+    /// <returns>Why it was refused; empty for a purchase.</returns>
+    private protected string Buy(
+        ShopProductData product, int count = 1, ResourceChangeChoice? choice = null, string order = "", ShownPrice? shown = null)
+    {
+        var purchase = Connection.Await(BeginToBuy(product, count, choice, order, shown));
         Assert.False(purchase.GetError(), purchase.GetResult() as string);
         return purchase.Result.ErrorMesssage!;
     }

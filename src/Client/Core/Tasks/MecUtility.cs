@@ -41,7 +41,8 @@ public static class MecUtility
 
     /// <summary>Shows the time that is left; a label has one countdown at a time. One that is over already ends inside the call.</summary>
     /// <param name="dateOffset">How far the server's clock is ahead, in seconds.</param>
-    /// <param name="localizationCode">The text around the time, which is its last argument; none for the time alone.</param>
+    /// <param name="localizationCode">The text around the time, which comes behind the other arguments; none for the time alone. The last
+    /// one is when that is where the player lives.</param>
     /// <param name="localizationCodeFormat">The key of the time itself, with {0} for its unit.</param>
     public static TaskHandle BeginUpdateCountdownLabel(Label? label, long expireDate, long dateOffset, Action? onCountdownCompleted,
         string localizationCode = "", Action<TimeSpan>? onCountdownUpdated = null, string localizationCodeFormat = "",
@@ -57,7 +58,7 @@ public static class MecUtility
         string localizationCode = "", Action<TimeSpan>? onCountdownUpdated = null, string localizationCodeFormat = "",
         params object?[]? parameters)
     {
-        object?[] allParameters = [.. parameters ?? [], null];
+        object?[] allParameters = [.. parameters ?? [], null, LocalizationUtility.GetMoment(expireDate - dateOffset, Utc.GetDate())];
         var (shown, nextUpdateTime) = (TimeSpan.MinValue, 0f);
         while (label.Exists())
         {
@@ -65,7 +66,7 @@ public static class MecUtility
             if (remaining != shown)
             {
                 var time = LocalizationUtility.GetTimeSpan(remaining, out nextUpdateTime, localizationCodeFormat);
-                allParameters[^1] = time;
+                allParameters[^2] = time;
                 if (localizationCode == "") label.Text = time;
                 else label.SetLocalizedText(localizationCode, allParameters);
                 shown = remaining;
@@ -130,10 +131,6 @@ public static class MecUtility
 
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
-
-    public static TaskHandle DoActionWhenDone(
-        Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
-        Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
 
     public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);
 
@@ -219,11 +216,6 @@ public static class MecUtility
     {
         foreach (var system in particles ?? [])
             yield return Wait.While(() => system.Exists() && system.IsAlive(withChildren: false));
-    }
-
-    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<Animator?>? animators)
-    {
-        foreach (var animator in animators ?? []) yield return Wait.For(WaitUntilDone(animator));
     }
 
     /// <summary>Until the state that the animator is in has played once.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
@@ -58,6 +59,19 @@ public static partial class LocalizationUtility
         status.Description.GetValueOrDefault(localizationCode ?? LocalizationManager.Inst?.LocalizationCode ?? LocalizationCode[0])
         ?? status.Description.GetValueOrDefault(LocalizationCode[0])
         ?? "Failed to get Localized Server Status description";
+
+    /// <summary>When that is on the player's own clock: today only the time, within a week with the day, later the date.</summary>
+    /// <param name="place">None for where the player is.</param>
+    public static string GetMoment(long date, long now, TimeZoneInfo? place = null)
+    {
+        var (moment, today) = (ToLocal(date), ToLocal(now).Date);
+        var days = (moment.Date - today).Days;
+        if (days is < 0 or >= 7) return moment.ToString("d MMM", LocalizationManager.NumberCulture);
+        var time = moment.ToString("t", CultureInfo.CurrentCulture);
+        return days == 0 ? time : $"{moment.ToString("ddd", LocalizationManager.NumberCulture)} {time}";
+
+        DateTime ToLocal(long utc) => TimeZoneInfo.ConvertTimeFromUtc(Utc.ConvertToDateTime(utc), place ?? TimeZoneInfo.Local);
+    }
 
     // How long something lasts.
 

@@ -7,6 +7,7 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     const float Width = 900;
 
     InitData given = null!;
+    ResourceChange[] price = [];
 
     public required ArchiveItemDisplay ArchiveItem { get; init; }
     public required TWButton PurchaseButton { get; init; }
@@ -39,24 +40,34 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     {
         given = menuData!.As<InitData>();
         ArchiveItem.SetData(given.Season, showMinimal: true);
-        PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(given.PurchaseCosts, iconFirst: true, member: NetMember));
+        ShowPrice(given.PurchaseCosts);
         base.LoadData(menuData);
+    }
+
+    void ShowPrice(ResourceChange[] costs)
+    {
+        price = costs;
+        PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(price, iconFirst: true, member: NetMember));
     }
 
     /// <summary>Who has too few crowns is led to where there are more.</summary>
     public void OnPurchaseEvent()
     {
-        if (!NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, given.PurchaseCosts), NetMember.GetDate()))
+        if (!NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, price), NetMember.GetDate()))
         {
-            Send(MenuMessages.ShowWhatIsMissing, given.PurchaseCosts);
+            Send(MenuMessages.ShowWhatIsMissing, price);
             return;
         }
-        Ask((ClientRoom_Quests room) => room.Do_PurchaseSeasonAccess(given.Season.Id), _ =>
+        Ask((ClientRoom_Quests room) => room.Do_PurchaseSeasonAccess(given.Season.Id, ShownPrice.Of(price)), _ =>
         {
             given.PurchaseCallback();
             CloseMenu();
-        });
+        }, ShowPriceNow);
     }
+
+    /// <summary>It is another one once the next season has ended.</summary>
+    void ShowPriceNow() =>
+        ShowPrice(GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(given.Season.Id, NetMember!.GetDate()));
 
     public sealed class InitData(SeasonData season, ResourceChange[] purchaseCosts, Action purchaseCallback) : MenuData
     {

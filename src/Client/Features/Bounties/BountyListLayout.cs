@@ -7,7 +7,7 @@ sealed class BountyListLayout : WindowLayout
 
     public static ListView CreateList()
     {
-        var list = Kit.List(horizontal: true);
+        var list = Kit.List(horizontal: true, whenEmpty: "[NO_BOUNTIES]");
         (list.Spacing, list.CentersCells) = (Spacing, true);
         list.Object.Add(new BountyListLayout());
         return list;

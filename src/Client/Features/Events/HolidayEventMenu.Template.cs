@@ -25,5 +25,9 @@ public sealed partial class HolidayEventMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) => new InitData(HolidayEventDataManager.GetActiveHolidayEvents(member.GetDate())?[0].Id ?? 1);
+    static MenuData Sample(Member member)
+    {
+        var now = member.GetDate();
+        return new InitData((HolidayEventDataManager.GetActiveHolidayEvents(now)?[0] ?? HolidayEventDataManager.GetNextEvent(now))?.Id ?? 1);
+    }
 }

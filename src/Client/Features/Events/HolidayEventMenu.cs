@@ -69,7 +69,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         var stage = task == null ? 0 : Math.Max(0, EventData.GetTaskIndex(task.TaskId));
         var data = TaskDataManager.GetTask(EventData.TaskIds![stage])!;
         TaskTierLabel.Text = (stage + 1).ToRoman();
-        TaskDescriptionLabel.Text = data.Description();
+        TaskDescriptionLabel.Text = Chances.Describe(data, task, NetMember!, EventData.EndDate);
         TaskProgressBar.Initialise(task?.Count ?? 0, data.Amount);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         TimerGroup.SetActive(isRunning);
         if (isRunning)
         {
-            timer = CountDown(TimerLabel, EventData.EndDate, "[ENDS_IN_N]", () =>
+            timer = CountDown(TimerLabel, EventData.EndDate, "[EVENT_ENDS_IN]", () =>
                 MecUtility.DoActionAfterDelay(this, SecondsAfterCountdown, RefreshData));
             ClaimHelpLabel.SetLocalizedText(EventProgress!.HasRewardsToClaim() ? "[YOU_HAVE_REWARDS_TO_COLLECT]"
                 : EventProgress.HasCollectedAllRewards(EventData) ? "[ALL_REWARDS_COLLECTED]" : "[PARTICIPATE_TO_EARN_REWARDS]");

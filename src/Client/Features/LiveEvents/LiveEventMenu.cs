@@ -86,7 +86,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         HeaderText.SetLocalizedText(EventData.EventType.Localize(header: true));
         MecUtility.BeginUpdateCountdownLabel(
             TimeRemainingText, EventData.EndDate, NetMember!.GetDateOffset(), () => TimeRemainingText.SetLocalizedText("[EXPIRED]"),
-            "[N_TIME_REMAINING]");
+            "[EVENT_ENDS_IN]");
         RefreshEnergy();
         RefreshRewards();
         RefreshBattle();
@@ -106,7 +106,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         if (reset < EventData.EndDate)
             MecUtility.BeginUpdateCountdownLabel(
                 EnergyTokensRegenLabel, reset, member.GetDateOffset(), null, "[EVENT_ENERGY_RECHARGE]",
-                parameters: [progress.EnergyMax]);
+                parameters: [progress.EnergyMax, Chances.Count(progress.Energy, progress.EnergyMax, member.GetDate(), EventData.EndDate)]);
         BattleButton.SetText(LocalizationManager.GetText(
             "[LIVE_EVENT_FIGHT]", RewardUtility.BuildCostString(
                 AssetAddressConstants.EnergyFileBase(EventData.EventType.ToString()), 1, progress.Energy, showPlayerOwnedAmount: false)));

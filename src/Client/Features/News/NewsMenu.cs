@@ -28,7 +28,8 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
     {
         if (!this.Exists()) return;
         var date = NetMember?.GetDate() ?? Utc.GetDate();
-        var news = NewsManager.GetAllNewsData().FindAll(item => NetMember is not { } member || item.AreMemberRequirementsMet(member, date));
+        var news = NewsManager.GetAllNewsData().FindAll(
+            item => item.IsActive(date) && (NetMember is not { } member || item.AreMemberRequirementsMet(member, date)));
         NewsManager.SortNews(date, news);
         UserNews.Items = news;
         DisplayNewsItem(FindIndex(opening));

@@ -48,10 +48,5 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
 
     void OnSelected() => onChosen?.Invoke(TaskType);
 
-    long FindEnd(long now) => TaskType switch
-    {
-        TaskTypeMode.DailyTasks => GameVariables.GetNextDailyReset(now),
-        TaskTypeMode.WeeklyTasks => GameVariables.GetNextWeeklyReset(now),
-        _ => GameVariables.GetNextBattlePassReset(now),
-    };
+    long FindEnd(long now) => QuestPassTaskPanel.FindEnd(TaskContexts.ElementAtOrDefault((int)TaskType) ?? "", now);
 }

@@ -34,7 +34,7 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
         var (task, data) = item;
         if (data == null) return;
         icon.SetImageAddress($"SA_MenuIcons[{data.IconFileBase}]");
-        name.Text = data.Description();
+        name.Text = Chances.Describe(data, task, GetMember(), QuestPassTaskPanel.FindEnd(task.Context, GetMember().GetDate()));
         kind.SetLocalizedText($"[{task.Context.ToUpperInvariant()}]");
         kind.Color = ColorPaletteManager.GetColorForTaskContext(task.Context);
         bar.Initialise(Math.Min(task.Count, data.Amount), data.Amount);

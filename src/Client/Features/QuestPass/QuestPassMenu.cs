@@ -6,6 +6,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     const int SecondsOfDay = 86400;
 
     public required Label RemainingTimeText { get; init; }
+    /// <summary>How far the tasks still lead.</summary>
+    public required Label ReachText { get; init; }
     public required QuestPassTaskPanel TaskPanel { get; init; }
     public required QuestPassRewardPanel RewardPanel { get; init; }
 
@@ -52,6 +54,14 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         MecUtility.BeginUpdateCountdownLabel(
             RemainingTimeText, GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date), NetMember!.GetDateOffset(),
             () => RemainingTimeText.SetLocalizedText("[RESET_QUEST_PASS_SOON]"), "[RESET_QUEST_PASS_IN_N]");
+        ShowReach(GameVariables.Inst.MaxBattlePassLevel);
+    }
+
+    void ShowReach(int last)
+    {
+        ReachText.Object.SetActive(ActiveQuestPass.GetCurrentLevel() < last);
+        var level = PassReach.FindLevel(ActiveQuestPass, Room.NetRoomInfo.QuestPassTasksData, NetMember!);
+        ReachText.SetLocalizedText(level < last ? "[PASS_REACHES_N]" : "[PASS_REACHES_ALL]", level);
     }
 
     public void OnButtonShowInfo() => Send(MenuMessages.ShowPagesOf, Tutorials.Id.QuestPass);

@@ -9,6 +9,13 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     public static readonly string[] TaskContexts = [Member.TASK_CONTEXT_QUEST_PASS_DAILY, Member.TASK_CONTEXT_QUEST_PASS_WEEKLY,
         Member.TASK_CONTEXT_QUEST_PASS_EPIC];
 
+    public static long FindEnd(string context, long now) => context switch
+    {
+        Member.TASK_CONTEXT_QUEST_PASS_DAILY => GameVariables.GetNextDailyReset(now),
+        Member.TASK_CONTEXT_QUEST_PASS_WEEKLY => GameVariables.GetNextWeeklyReset(now),
+        _ => GameVariables.GetNextBattlePassReset(now),
+    };
+
     QuestPassMenu menu = null!;
 
     public required IReadOnlyList<MetroTileQuestPassTypeButton> TaskTypeToggles { get; init; }

@@ -80,8 +80,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
             || SeasonProgress.CanCollectPlatinumPassBonusRewards(task.ContextId));
 
     GoalRow.State? Describe(TaskResource goal) => GoalsTaskData.GetValueOrDefault(goal.TaskId) is not { } task ? null
-        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], task.Description(), $"SA_MenuIcons[{task.IconFileBase}]",
-            RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
+        : new(task, CanCollectGoal(goal), goal == GoalsList.Items[0], Chances.Describe(task, goal, NetMember!, SeasonData.EndDate),
+            $"SA_MenuIcons[{task.IconFileBase}]", RewardUtility.GetDisplayResourceRewards(GetTaskRewards(goal), iconFirst: true));
 
     public ResourceChange[] GetTaskRewards(TaskResource goal)
     {

@@ -140,8 +140,10 @@ public sealed class ShopManager : VyrnBehaviour
     public event Action<string, IAPManager.IAPResult>? IAPSuccessCallback;
 
     /// <param name="iAPValidated">Whether the server has agreed that it may be bought now.</param>
+    /// <param name="shown">What one of them costs in the game, as the player has read it.</param>
     public void BeginItemPurchase(
-        string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false)
+        string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false,
+        ShownPrice shown = default)
     {
         if (string.IsNullOrEmpty(purchasableItemId)) return;
         if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product)
@@ -151,7 +153,10 @@ public sealed class ShopManager : VyrnBehaviour
         }
         else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
         else Send(MenuMessages.BuyProduct,
-            new ProductPurchaseData { ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount });
+            new ProductPurchaseData
+            {
+                ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount, Shown = shown,
+            });
     }
 
     void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
@@ -301,5 +306,6 @@ public sealed class ShopManager : VyrnBehaviour
         public int Price { get; init; }
         public string CurrencyType { get; init; } = "";
         public int PurchaseCount { get; init; } = 1;
+        public ShownPrice Shown { get; init; }
     }
 }

@@ -26,7 +26,8 @@ public sealed class ShopRoomController : RoomController
         // A deal that has not been drawn is nobody's.
         { BuyDailyDeal, (ClientRoom_Shop room, PurchasableDailyDeal deal) => deal.DealResource is { } drawn
             ? room.Do_PurchaseDailyDeal(drawn) : null },
-        { RedrawDailyDeals, (ClientRoom_Shop room) => room.Do_ResetDailyDeals() },
+        { RedrawDailyDeals, call => call.Request((ClientRoom_Shop room) =>
+            room.Do_ResetDailyDeals(ShownPrice.Of((call.Data as PurchasableItem)?.GetResourceChanges()))) },
         { CollectDailyRewards, (ClientRoom_Shop room) => room.Do_CollectDailyRewards() },
     };
 }

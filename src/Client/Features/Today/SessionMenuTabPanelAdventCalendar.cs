@@ -62,7 +62,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         if (CurrentEventData is not { } holiday) return;
         FollowDay(holiday.GetCurrentDay(NetMember!.GetDate()));
         Title.SetLocalizedText(holiday.Title);
-        TimeLabel.SetLocalizedText("[ENDS_IN_N]", LocalizationUtility.GetTimeSpan(Math.Max(0, holiday.EndDate - NetMember.GetDate())));
+        TimeLabel.Text = TellTime(holiday, NetMember.GetDate());
         GreetingLabel.SetLocalizedText(holiday.Title?.Replace("_TITLE]", "_DESC]", StringComparison.Ordinal));
         HolidayPortraitImage.SetImageAddress(AssetAddressUtility.ConversationPortrait(holiday.CharacterFileBase));
         if (ParentSessionMenu?.RoomInfo is not { } room) return;
@@ -70,6 +70,16 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         ShowDoors(holiday, room);
         ShowChosenDay(holiday);
         ShowOffer();
+    }
+
+    /// <summary>Until when it lasts, and what can still be had of it.</summary>
+    string TellTime(HolidayEventData holiday, long now)
+    {
+        var end = "[EVENT_ENDS_IN]".Localize(
+            LocalizationUtility.GetTimeSpan(Math.Max(0, holiday.EndDate - now)),
+            LocalizationUtility.GetMoment(holiday.EndDate - NetMember!.GetDateOffset(), Utc.GetDate()));
+        var doors = Enumerable.Range(0, DoorCount).Count(day => day >= CurrentDayIndex && !IsCollected(day));
+        return doors == 0 ? end : $"{end} · {(doors == 1 ? "[ONE_DOOR_TO_COME]" : "[N_DOORS_TO_COME]").Localize(doors)}";
     }
 
     /// <summary>Who looks at today's door at midnight sees the next one.</summary>

@@ -4,13 +4,14 @@ namespace Ostrevan.Client;
 static class TourneyCountdown
 {
     /// <summary>New tokens, unless the tourney ends before they come.</summary>
-    /// <param name="text">Of the tokens. It takes how many there will be, and when.</param>
+    /// <param name="text">Of the tokens. It takes how many come, how many there are until the end, and when.</param>
     public static void ShowTokens(Label label, Member member, PvPTourneyData tourney, TourneyProgressResource progress, string text)
     {
-        var next = progress.LastResetDate + GameVariables.Inst.PvP.TourneyEnergyRegenTime;
+        var (period, tokens) = (GameVariables.Inst.PvP.TourneyEnergyRegenTime, member.GetDailyTourneyTokenRegen());
+        var next = progress.LastResetDate + period;
         if (next < tourney.EndDate)
-            MecUtility.BeginUpdateCountdownLabel(
-                label, next, member.GetDateOffset(), null, text, parameters: member.GetDailyTourneyTokenRegen());
+            MecUtility.BeginUpdateCountdownLabel(label, next, member.GetDateOffset(), null, text, parameters:
+                [tokens, progress.Energy + tokens * ((tourney.EndDate - 1 - progress.LastResetDate) / period)]);
         else MecUtility.BeginUpdateCountdownLabel(label, tourney.EndDate, member.GetDateOffset(), null, "[TOURNEY_ENDS_IN]");
     }
 }

@@ -60,11 +60,11 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
         var (name, subtitle) = (LocalizationCodesUtility.TourneyName(type).Localize(), TourneyData.LocalizeTourneySubtitle());
         (HeaderLabel.Text, TourneyTypeLabel.Text) = type == TourneyType.Open ? (name, subtitle) : (subtitle, name);
         BackgroundImage.SetImageAddress(TourneyPictures.Background(TourneyData));
-        RulesLabel.Text = TourneyData.LocalizeRules();
+        RulesLabel.Text = TourneyData.LocalizeRules(member);
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
         MecUtility.BeginUpdateCountdownLabel(
-            TourneyTimeRemainingLabel, TourneyData.EndDate, member.GetDateOffset(), null, "[N_TIME_REMAINING]");
+            TourneyTimeRemainingLabel, TourneyData.EndDate, member.GetDateOffset(), null, "[TOURNEY_ENDS_IN]");
         PvPTokensLabel.SetLocalizedText("[N/N_MAX_SIZED]", progress.Energy, member.GetResourceCap(ResourceCapType.TourneyTokens));
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();

@@ -25,7 +25,8 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
     {
         var list = new LeaderboardList
         {
-            Scroller = Kit.List(), ValueIconAddress = valueIconAddress, ValueLocalizationCode = valueLocalizationCode,
+            Scroller = Kit.List(whenEmpty: "[NO_LEADERBOARD_ENTRIES]"), ValueIconAddress = valueIconAddress,
+            ValueLocalizationCode = valueLocalizationCode,
         };
         list.Scroller.Object.Growing().Add(list);
         return list;

@@ -146,17 +146,6 @@ public partial class SimpleListItem : VyrnScrollListCellView
         PlaceIcon();
     }
 
-    /// <summary>How much of a currency of its own an adventure or the like holds; nothing for an ordinary one.</summary>
-    public void SetData(int hash, IResourceCurrencyParent? parent)
-    {
-        if (RewardUtility.GetCurrencyFileBase(hash, parent) is not { } fileBase) return;
-        SetData(AssetAddressUtility.ResourceIcon(fileBase), parent!.GetInt(hash).Localize(), setSubLabelActive: false);
-        TooltipHelpFileBase = fileBase;
-    }
-
-    public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntAdd prize) =>
-        SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
-
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntSet prize) =>
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 

@@ -40,7 +40,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
         EnergyAmountLabel.SetLocalizedText(
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
-            $"{run?.Energy}", $"{run?.EnergyMax}");
+            $"{run?.Energy}", $"{run?.EnergyMax}", run == null ? "" : WayAhead.CountEnergy(map, run).Localize());
         DifficultyLabel.SetLocalizedText(run == null ? "" : LocalizationCodesUtility.AdventureDifficulty(run.Difficulty));
         Modifications.Initialize([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []], null);
         countdown.Kill();

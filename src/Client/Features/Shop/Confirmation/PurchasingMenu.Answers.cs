@@ -46,7 +46,7 @@ public abstract partial class PurchasingMenu
         if (!string.IsNullOrEmpty(result.ErrorMesssage))
         {
             ShowShopError(result.ErrorMesssage);
-            Leave();
+            TakeRefusal();
             return;
         }
         ShopManager.Inst?.RemoveFromPurchaseQueue(result);

@@ -141,6 +141,13 @@ public abstract partial class PurchasingMenu : VyrnMenu
         CloseMenu();
     }
 
+    /// <summary>What is for sale, or its price, may have changed: the shop shows how it is now.</summary>
+    void TakeRefusal()
+    {
+        Leave();
+        TellOfPurchase(rebuildShop: true);
+    }
+
     /// <summary>The panel says how things stand, and the way out is free.</summary>
     void TellAndRelease(string text)
     {
@@ -158,7 +165,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
             if (FollowRequest() is { error: true })
             {
                 // The player has read why.
-                Leave();
+                TakeRefusal();
                 yield break;
             }
             UpdatePurchasingTextAnimation();

@@ -48,5 +48,5 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
     }
 
     protected override void ButtonDoCraft() => Craft(room => room.Do_FollowerCraftInventorySpace(
-        FollowerHash, GearCraftingSlot.Packs, SpellCraftingSlot.Packs, MinionCraftingSlot.Packs));
+        FollowerHash, GearCraftingSlot.Packs, SpellCraftingSlot.Packs, MinionCraftingSlot.Packs, ShownPrice.Of(ResourceCost)));
 }

@@ -14,8 +14,10 @@ static class ShopEvents
         { BuyProduct, Purchase },
         { BuyStoreProduct, Purchase },
         { CheckStoreProduct, (room, wanted) => room.Do_CheckIAPProduct(wanted.Product, wanted.Choice) },
-        { ConfirmPurchase, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count) },
-        { ConfirmChoice, (_, wanted) => ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice) },
+        { ConfirmPurchase, (call, wanted) =>
+            ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count, shown: FindShownPrice(call)) },
+        { ConfirmChoice, (call, wanted) =>
+            ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice, shown: FindShownPrice(call)) },
         { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
         { AskToBuy, (_, offer) =>
             Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
@@ -70,6 +72,10 @@ static class ShopEvents
         call.Continue(AskToBuy, choice);
     }
 
+    /// <summary>The menu may have stood open for long.</summary>
+    static ShownPrice FindShownPrice(ControllerEvent call) =>
+        ShownPrice.Of((call.Menu as PurchasingMenu)?.SelectedShopItem?.GetResourceChanges());
+
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
     static void Purchase(ControllerEvent call, ShopManager.ProductPurchaseData purchase)
     {
@@ -83,10 +89,10 @@ static class ShopEvents
         call.Request((ClientRoom room) => offer == null
             ? room.Do_PurchaseProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, purchase.Price,
-                purchase.CurrencyType, purchase.PurchaseCount)
+                purchase.CurrencyType, purchase.PurchaseCount, purchase.Shown)
             : room.Do_PurchaseOfferProduct(
                 purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, offer.RemainingPurchases,
-                purchase.Price, purchase.CurrencyType, purchase.PurchaseCount));
+                purchase.Price, purchase.CurrencyType, purchase.PurchaseCount, purchase.Shown));
     }
 
     /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in

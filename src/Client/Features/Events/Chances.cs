@@ -1,0 +1,39 @@
+namespace Ostrevan.Client;
+
+/// <summary>How often something that there is only so much of each day can still be done, until it ends.</summary>
+static class Chances
+{
+    /// <param name="left">For today.</param>
+    public static int Count(int left, int perDay, long now, long end) => left + perDay * CountNewDays(now, end);
+
+    /// <summary>Those that begin before the end.</summary>
+    public static int CountNewDays(long now, long end) => CountTurns(GameVariables.GetNextDailyReset(now), end, TimeUtility.SECONDS_IN_DAY);
+
+    public static int CountNewWeeks(long now, long end) =>
+        CountTurns(GameVariables.GetNextWeeklyReset(now), end, 7 * TimeUtility.SECONDS_IN_DAY);
+
+    static int CountTurns(long next, long end, int period) => next >= end ? 0 : (int)((end - 1 - next) / period) + 1;
+
+    /// <summary>What the task asks for, and whether it is too late for that.</summary>
+    public static string Describe(TaskData task, TaskResource? progress, Member member, long end)
+    {
+        var text = task.Description();
+        if (progress is not { Completed: false } || Find(task, member, end) is not { } left || left >= task.Amount - progress.Count)
+            return text;
+        return $"{text} {"[ONLY_N_LEFT]".Localize(left)}";
+    }
+
+    /// <summary>None for what can be done at any time.</summary>
+    static int? Find(TaskData task, Member member, long end)
+    {
+        var now = member.GetDate();
+        if (task.Type == TaskData.TYPE_COMPLETE_CHALLENGES)
+        {
+            var challenges = member.DailyBattles.FindAll(challenge => challenge.IsValid());
+            return Count(challenges.Count(challenge => challenge.State == DailyBattleState.Available), challenges.Count, now, end);
+        }
+        var isSeasonal = task.Conditions?.ContainsKey(TaskData.CONDITION_SEASON_DAILY_BATTLE) == true;
+        return isSeasonal && SeasonDataManager.GetActiveSeason(now) is { } season && member.GetSeasonProgress(season.Id) is { } progress
+            ? Count(progress.Energy, progress.EnergyMax, now, end) : null;
+    }
+}

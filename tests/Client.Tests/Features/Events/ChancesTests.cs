@@ -1,0 +1,80 @@
+using System.Globalization;
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Events;
+
+/// <summary>When something ends, and whether there is still time for it.</summary>
+public sealed class ChancesTests(ServerContentFixture fixture)
+{
+    const int Day = 86400;
+
+    /// <summary>Between a Sunday and the Monday, and between two years, lies the zone that one lives in.</summary>
+    [Theory]
+    [InlineData("2027-01-03 22:30", 0, "22:30")]
+    [InlineData("2027-01-03 22:30", 2, "Mon 00:30")]
+    [InlineData("2027-01-03 22:30", -9, "13:30")]
+    [InlineData("2027-01-09 21:00", 2, "Sat 23:00")]
+    [InlineData("2027-01-09 23:00", 2, "10 Jan")]
+    [InlineData("2027-02-22 00:00", -1, "21 Feb")]
+    public void AnEndIsToldOnThePlayersOwnClock(string end, int hoursAhead, string told)
+    {
+        var culture = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        try
+        {
+            var place = TimeZoneInfo.CreateCustomTimeZone("Home", TimeSpan.FromHours(hoursAhead), "Home", "Home");
+            Assert.Equal(told, LocalizationUtility.GetMoment(Read(end), Read("2027-01-03 12:00"), place));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+
+        static long Read(string date) => Utc.GetDate(DateTime.Parse(date, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>What ends with a day does not see the next one.</summary>
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(Day, 1)]
+    [InlineData(Day + 1, 2)]
+    [InlineData(7 * Day, 7)]
+    public void OnlyDaysThatBeginBeforeTheEndCount(int secondsAfterReset, int days)
+    {
+        var now = SeasonDataManager.Get(1)!.StartDate + 12345;
+        Assert.Equal(days, Chances.CountNewDays(now, GameVariables.GetNextDailyReset(now) + secondsAfterReset));
+    }
+
+    /// <summary>On the last day but one there is what is left of today, and one day more.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void AGoalThatIsOutOfReachSaysSo(int missing, bool isTooLate)
+    {
+        const int Done = 11, Energy = 2;
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var progress = member.Seasons.Find(season => season.Active)!;
+        var season = SeasonDataManager.Get(progress.SeasonId)!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(season.EndDate - Day - 3600 - Utc.GetDate())),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("Energy", Energy))));
+        var left = Energy + progress.EnergyMax;
+        var task = new TaskData
+        {
+            Id = "Season_AshenCourt_Battles_2", Type = TaskData.TYPE_WIN_BATTLE, Amount = Done + left + missing,
+            Conditions = new() { [TaskData.CONDITION_SEASON_DAILY_BATTLE] = new TaskData.ConditionPair { Int = 1 } },
+        };
+        var goal = TaskResource.CreateComingTaskResource(task, season.GoalGroupContext, Done);
+        Assert.Equal(isTooLate, Chances.Describe(task, goal, member, season.EndDate) != task.Description());
+    }
+
+    /// <summary>By the shorter of two ways, and with what the last battle takes.</summary>
+    [Fact]
+    public void TheWayToTheEndOfAnAdventureIsMeasured()
+    {
+        var map = AdventureDataManager.Deserialize(fixture.Content.Read("Adventure/adv_1.json"), 1);
+        var run = SampleAccounts.CreateMember(fixture.Content).AdventureEvents[0];
+        Assert.Equal((6, 6), (run.CurrentNodeId, WayAhead.CountEnergy(map, run)));
+    }
+}
