@@ -87,7 +87,7 @@ function Brains.boss(sign, act, stacks, color)
     finish(self, me, foe)
     if GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") ~= 1 or HAS_STATUS_EFFECT(me, "Stun") then return end
     SET_ANIMATION_TRIGGER(me, "Spell")
-    TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(6, color, true, true), color, true, 0)
+    TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
     if hadPlan then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
   end
 

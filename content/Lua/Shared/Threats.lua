@@ -12,7 +12,7 @@ local blows = {
 -- For each gem of a colour that is left on the board.
 local harvests = {
   Crackling = { 2, GEM_BLUE }, DustSheet = { 2, GEM_PURPLE }, LongFingers = { 2, GEM_RED }, OpenMouth = { 2, GEM_YELLOW },
-  Overgrowth = { 4, GEM_GREEN }, RaisedToll = { 2, GEM_YELLOW },
+  Overgrowth = { 3, GEM_GREEN }, RaisedToll = { 2, GEM_YELLOW },
 }
 
 -- Nothing for a plan that looks at other things.

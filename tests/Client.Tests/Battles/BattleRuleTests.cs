@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
 
@@ -111,5 +113,35 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         for (; new AutoPlayer(game, 1).NextMove() is PuzzleBoardActionActivateGem press; pressed++) host.Do(press);
         Assert.InRange(pressed, 1, 30);
         Assert.Equal(moves, game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId]);
+    }
+
+    [Fact]
+    public void ALampBurnsAwayWhatIsRoundIt()
+    {
+        using var host = Begin(Lanterns);
+        var game = GameOf(host);
+        var before = Gems();
+        host.Do(Assert.IsType<PuzzleBoardActionActivateGem>(new AutoPlayer(game, 1).NextMove()));
+        Assert.InRange(before.Except(Gems()).Count(), 4, 9);
+
+        int[] Gems() => [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Select(gem => gem.Id)];
+    }
+
+    /// <summary>Scripts say what a sign takes, texts repeat it: at once, or for each gem on the board.</summary>
+    [Fact]
+    public void TextsOfSignsTellWhatTheyTake()
+    {
+        using var host = Begin(Lanterns);
+        var told = 0;
+        foreach (var sign in GameOf(host).LoadedStatusEffectLuaObjects.Values)
+        {
+            if (sign.GetCall(stacks: 1) == null || sign.InvokeGetDisplayValueForStatusEffectStacks(1) is not [{ } value]) continue;
+            var text = LocalizationUtility.GetStatusEffectDescription(sign.Id, 0).Localize();
+            Assert.True(Regex.Matches(text, @"(\d+)%").Any(share => Number(value) % Number(share.Groups[1].Value) == 0), text);
+            told++;
+        }
+        Assert.InRange(told, 20, 40);
+
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 }

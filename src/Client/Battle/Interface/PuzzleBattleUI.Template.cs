@@ -80,6 +80,7 @@ public sealed partial class PuzzleBattleUI
         playerSide.Object.Within(Vector2.UnitY, new Vector2(0.5f, 1));
         enemySide.Object.Within(new Vector2(0.5f, 1), Vector2.One);
         (playerSide.Pivot, enemySide.Pivot) = (Vector2.UnitY, Vector2.One);
+        EnemyStatusEffects.Threat!.Arrange(isBesideSpells: !isTall);
         (playerSide.OffsetMin, playerSide.OffsetMax) = (new Vector2(0, -HealthBar.PanelHeight), new Vector2(-middle, 0));
         (enemySide.OffsetMin, enemySide.OffsetMax) = (new Vector2(middle, -HealthBar.PanelHeight), Vector2.Zero);
         var bottom = isTall ? 130 : isWide ? 0 : 108;

@@ -13,7 +13,8 @@ public sealed partial class PuzzleBattleUI : PuzzleGameUI
     public PuzzleBattleUI()
     {
         Help = new BattleHelp { IsMoveTimerRunning = IsBattleMoveTimerRunning };
-        (PlayerStatusEffects, EnemyStatusEffects) = (new() { Help = Help, IsOfEnemy = false }, new() { Help = Help, IsOfEnemy = true, Threat = new() });
+        PlayerStatusEffects = new StatusEffectRow { Help = Help, IsOfEnemy = false };
+        EnemyStatusEffects = new StatusEffectRow { Help = Help, IsOfEnemy = true, Threat = new ThreatCard() };
         ChestStars = new ChestStars { UI = this, FindPortrait = id => GetCharacterPortrait(id)?.Rectangle };
         EnemyHealthDisplay = EnemyHealthBar.Create(Help.Explain);
         PlayerActionPointsDisplay = ActionPointsDisplay.Create(TurnLabel("[YOUR_TURN]", Palette.Ink));

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed class ThreatCard : VyrnBehaviour
 {
     public const float Width = 240;
-    const float Height = 136, BounceSize = 1.25f, BounceSeconds = 0.25f;
+    const float Height = 136, Spacing = 8, BounceSize = 1.25f, BounceSeconds = 0.25f;
 
     readonly Label answer = Line(Palette.Ink, bold: true), stake = Line(Color.Parse("8a1f1a"), bold: false);
 
@@ -15,7 +15,6 @@ public sealed class ThreatCard : VyrnBehaviour
 
     public string? ShownId { get; private set; }
 
-    /// <summary>Hangs under the enemy's panel, beside its spells.</summary>
     public SceneObject Build()
     {
         var card = new SceneObject("Threat", new RectTransform { SizeDelta = new Vector2(Width, Height) })
@@ -27,8 +26,13 @@ public sealed class ThreatCard : VyrnBehaviour
             stake,
         };
         card.SetActive(false);
-        return card.Placed(Vector2.UnitY, new Vector2(0, -HealthBar.PanelHeight - 8));
+        return card;
     }
+
+    /// <summary>Hangs under the enemy's panel, beside its spells, or below them where the board reaches under the panel.</summary>
+    public void Arrange(bool isBesideSpells) => Object.Placed(
+        isBesideSpells ? Vector2.UnitY : Vector2.One,
+        new Vector2(0, -HealthBar.PanelHeight - Spacing - (isBesideSpells ? 0 : 2 * (StatusEffectIcon.Size + Spacing))));
 
     public void Show(BattleStatusEffect sign, int stackCount)
     {

@@ -16,7 +16,7 @@ public static class StatusEffectExtensions
         return (name, description);
     }
 
-    /// <summary>What is called out when the effect comes: at an enemy's sign, what answers it. There is not a word for everything.</summary>
+    /// <summary>What is called out when the effect comes, if anything: at an enemy's sign, what answers it.</summary>
     public static string? GetCall(this BattleStatusEffect effect, int stacks)
     {
         var call = $"[{effect.Id.ToUpperInvariant()}!_HEADER]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
