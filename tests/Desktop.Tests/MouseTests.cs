@@ -6,19 +6,25 @@ namespace Ostrevan.Desktop.Tests;
 public sealed partial class MouseTests(TestWindow window)
 {
     /// <param name="moves">d and u press and let go the left button, a stroke is the time in which the game looks.</param>
+    /// <param name="isLate">On Windows the window has seen a press before the system tells of it.</param>
     [Theory]
     [InlineData("d|u|", "down up")]
+    [InlineData("d||||u|", "down up", true)]
+    [InlineData("d|u|", "down up", true)]
+    [InlineData("du|", "down up", true)]
+    [InlineData("dud||u", "down up down up", true)]
     [InlineData("du|", "down up")]
     [InlineData("dudu|", "down up down up")]
     [InlineData("dud||u", "down up down up")]
     [InlineData("d|ud|u|", "down up down up")]
-    public void NoPressIsMissedHoweverShortItIs(string moves, string expected)
+    public void EveryPressIsToldOnceHoweverShortItIs(string moves, string expected, bool isLate = false)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libXtst.so.6", out _), "Nothing moves the mouse here.");
         var devices = new DeviceInput();
         window.Run(() =>
         {
-            var (input, display) = (new DesktopInput(devices), XOpenDisplay(0));
+            IMousePresses presses = isLate ? new LatePresses(new LinuxMousePresses()) : new LinuxMousePresses();
+            var (input, display) = (new DesktopInput(devices, presses), XOpenDisplay(0));
             var corner = Raylib_cs.Raylib.GetWindowPosition();
             XTestFakeMotionEvent(display, -1, (int)corner.X + 90, (int)corner.Y + 50, 0);
             for (var i = 0; i < 5; i++) Look();
@@ -38,6 +44,18 @@ public sealed partial class MouseTests(TestWindow window)
         });
         var told = devices.Take().ToArray().Where(happened => happened.Kind is DeviceEventKind.PointerDown or DeviceEventKind.PointerUp);
         Assert.Equal(expected, string.Join(" ", told.Select(happened => happened.Kind == DeviceEventKind.PointerDown ? "down" : "up")));
+    }
+
+    sealed class LatePresses(IMousePresses system) : IMousePresses
+    {
+        readonly List<int> before = [];
+
+        public void Read(List<int> pressed)
+        {
+            pressed.AddRange(before);
+            before.Clear();
+            system.Read(before);
+        }
     }
 
     [LibraryImport("libX11.so.6")]

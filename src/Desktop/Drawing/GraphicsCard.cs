@@ -36,6 +36,6 @@ static unsafe class GraphicsCard
         return getText == null ? "" : Marshal.PtrToStringUTF8(getText(text)) ?? "";
     }
 
-    /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
+    /// <summary>The library keeps the addresses of graphics functions in exported variables.</summary>
     public static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;
 }
