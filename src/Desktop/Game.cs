@@ -109,7 +109,7 @@ sealed class Game : IDisposable
     public void Run()
     {
         var before = Stopwatch.GetTimestamp();
-        while (!window.IsClosing && !host.HasQuit)
+        while (!input.IsClosing && !host.HasQuit)
         {
             var now = Stopwatch.GetTimestamp();
             DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);

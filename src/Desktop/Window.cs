@@ -21,7 +21,6 @@ sealed class Window : IDisposable
     public int Height => Math.Max(Ray.GetScreenHeight(), 1);
     public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
     public bool IsMinimised => Ray.IsWindowMinimized();
-    public bool IsClosing => Ray.WindowShouldClose();
 
     public unsafe void ShowIcon(SKBitmap picture) => Ray.SetWindowIcon(new Raylib_cs.Image
     {

@@ -12,11 +12,15 @@ sealed class DesktopInput(DeviceInput devices, IMousePresses? presses)
     Vector2 pointer = new(-1);
     bool isFocused = true;
 
+    /// <summary>Whether somebody has closed the window. The library only knows it until the next poll.</summary>
+    public bool IsClosing { get; private set; }
+
     /// <summary>To be called more often than once a frame, so that a short click is not missed.</summary>
     public void Poll()
     {
         quickClicks.Read();
         Ray.PollInputEvents();
+        IsClosing |= Ray.WindowShouldClose();
         ReadFocus();
         ReadMouse();
         keyboard.Read();
