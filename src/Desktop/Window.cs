@@ -1,4 +1,5 @@
 using Ostrevan.Client;
+using Ostrevan.Desktop.Drawing;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -12,7 +13,8 @@ sealed class Window : IDisposable
     public Window(int width, int height)
     {
         RaylibLog.Start();
-        Ray.SetConfigFlags(Flags | ConfigFlags.Msaa4xHint);
+        // A processor that draws in place of a graphics card would take twice as long for smooth edges.
+        Ray.SetConfigFlags(GraphicsCard.IsLikely ? Flags | ConfigFlags.Msaa4xHint : Flags);
         Ray.InitWindow(width, height, $"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}");
         Ray.SetExitKey(KeyboardKey.Null);
     }
