@@ -21,7 +21,6 @@ public sealed class PlatformManager : VyrnBehaviour
     public IPlatformUser? User { get; set; }
     public AchievementManager AchievementManager { get; private set; } = null!;
     public ActivityManager ActivityManager => Services.Activities;
-    public RewardedAdsManager RewardedAdsManager => Services.RewardedAds;
     public OnlineSessionManager OnlineSessionManager => Services.OnlineSessions;
 
     /// <summary>None with a server on this machine, which keeps no accounts for other devices.</summary>

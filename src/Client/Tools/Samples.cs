@@ -92,7 +92,9 @@ static class Samples
             ButtonText = $"[NEWS_{item.Name}_BUTTON]", Priority = i,
             DisplayCharacterAddress = "CP/" + item.Speaker, BackgroundAddress = AssetAddressUtility.EnvironmentRenders(item.Place),
         });
-        NewsManager.LoadNewsDataFromJson(JsonUtility.SerializeObject(news), nextNewsUpdate: 0);
+        var holiday = HolidayEventDataManager.ConvertHolidayEventToNewsData(HolidayEventDataManager.GetNextEvent(member.GetDate()))!;
+        holiday.StartDate = member.GetDate();
+        NewsManager.LoadNewsDataFromJson(JsonUtility.SerializeObject(news.Append(holiday)), nextNewsUpdate: 0);
         NewsManager.LoadInterstitialDataFromJson("[]");
     }
 

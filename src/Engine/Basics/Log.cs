@@ -10,7 +10,6 @@ public static class Log
     /// <summary>For those who report faults. The messages go their usual way.</summary>
     public static event Action<Exception>? Faulted;
 
-    public static void Info(string message) => Write(LogLevel.Info, message);
     public static void Warning(string message) => Write(LogLevel.Warning, message);
     public static void Error(string message, Exception? cause = null) => Write(LogLevel.Error, message, cause);
 

@@ -28,13 +28,11 @@ public abstract class Graphic : Component
 /// <summary>Shapes how everything below an object is drawn: clips, masks, effects.</summary>
 public interface IDrawModifier
 {
-    bool IsActiveAndEnabled { get; }
     void Modify(Painter painter);
 }
 
 /// <summary>Can let a point pass that a graphic below the same object would take.</summary>
 public interface IRaycastFilter
 {
-    bool IsActiveAndEnabled { get; }
     bool LetsHit(Vector2 canvasPoint);
 }

@@ -14,9 +14,4 @@ public readonly record struct TaskHandle
     /// <summary>No later step runs, and nothing that was appended. Tasks that wait for this one go on; what it has started
     /// goes on too.</summary>
     public void Kill() => Task?.Kill();
-
-    public void Pause()
-    {
-        if (Task != null) Task.IsPaused = true;
-    }
 }

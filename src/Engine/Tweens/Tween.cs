@@ -62,11 +62,6 @@ public abstract class Tween : IEnding
         End();
     }
 
-    public void Pause()
-    {
-        if (IsRunning) Status |= TweenStatus.Paused;
-    }
-
     /// <summary>True when the tween begins to move in this step.</summary>
     internal bool Advance(float delta, float realDelta)
     {

@@ -48,5 +48,7 @@ public sealed class CameraPicture : Component
         if (texture?.Width == width && texture.Height == height) return;
         texture?.Dispose();
         picture.Texture = Camera.Target = texture = new Texture(width, height);
+        // One that stands still is drawn when it is told to, and the old picture is gone.
+        if (!Camera.Enabled) Camera.RenderOnce();
     }
 }

@@ -18,11 +18,6 @@ public static class Debug
     public static void LogFormat(string format, params object?[] args) => Write(LogType.Log, Text(format, args), null);
 
     [Conditional(Logging)]
-    public static void LogFormat(
-        LogType logType, LogOption logOptions, object? context, string format, params object?[] args) =>
-        GameServices.Log.Write(logType, logOptions, Text(format, args), context);
-
-    [Conditional(Logging)]
     public static void LogWarning(object? message, object? context = null) => Write(LogType.Warning, message, context);
 
     [Conditional(Logging)]

@@ -4,9 +4,6 @@ namespace Ostrevan;
 public interface IDevice
 {
     string Model { get; }
-    string OperatingSystem { get; }
-    int ScreenWidth { get; }
-    int ScreenHeight { get; }
     int SystemMemoryMegabytes { get; }
     bool IsLargeWorldMapOn { get; }
 
@@ -18,9 +15,6 @@ public interface IDevice
 public sealed class PlainDevice : IDevice
 {
     public string Model => "";
-    public string OperatingSystem => "";
-    public int ScreenWidth => 1280;
-    public int ScreenHeight => 720;
     public int SystemMemoryMegabytes => 0;
     public bool IsLargeWorldMapOn => false;
     public string SpriteAtlasFolder => "HD/";

@@ -1,6 +1,6 @@
 namespace Ostrevan.Server.Accounts;
 
-/// <summary>What the operators and the seasons have to tell.</summary>
+/// <summary>What the operators have to tell, and what the seasons and events tell by themselves.</summary>
 sealed class Announcements(ServerContent content, Member member)
 {
     readonly long now = member.GetDate();
@@ -8,7 +8,7 @@ sealed class Announcements(ServerContent content, Member member)
     /// <summary>The news, and apart from them what comes up by itself; both as JSON.</summary>
     public (string News, string Interstitials) Tell()
     {
-        var kinds = FindAll().ToLookup(item => item.IsInterstitial);
+        var kinds = FindAll().Where(item => item.EndDate > now).ToLookup(item => item.IsInterstitial);
         return (JsonUtility.SerializeObject(kinds[false]), JsonUtility.SerializeObject(kinds[true]));
     }
 
@@ -31,7 +31,7 @@ sealed class Announcements(ServerContent content, Member member)
     /// own.</summary>
     public IEnumerable<ResourceChange> Arrive(bool isNewDay)
     {
-        if (isNewDay && Array.Exists(Read("News"), item => item.IsActive(now) && item.StartDate > member.LastResetDate))
+        if (isNewDay && Read("News").Concat(FindEvents()).Any(IsNewToday))
             yield return new ChangeIntSet("NewsNew", 1);
         var active = Array.FindAll(Read("Interstitials"), item => item.IsActive(now) && item.AreMemberRequirementsMet(member, now));
         foreach (var queued in member.InterstitialQueued.Where(queued => !Array.Exists(active, item => item.Id == queued.InterstitialId)))
@@ -41,7 +41,19 @@ sealed class Announcements(ServerContent content, Member member)
             yield return InterstitialViewedResource.Create(item.Id, now, isQueueType: true);
     }
 
-    IEnumerable<NewsData> FindAll() => [.. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? []];
+    IEnumerable<NewsData> FindAll() =>
+    [
+        .. Read("News"), .. Read("Interstitials"), .. SeasonDataManager.GetSeasonNewsData(now) ?? [], .. FindEvents(),
+    ];
+
+    IEnumerable<NewsData> FindEvents() =>
+    [
+        .. HolidayEventDataManager.GetHolidayEventNewsData(now) ?? [],
+        .. EventIdDataManager.GetArchiveEventNewsData(now) ?? [],
+    ];
+
+    bool IsNewToday(NewsData item) =>
+        item.IsActive(now) && item.StartDate > member.LastResetDate && item.AreMemberRequirementsMet(member, now);
 
     NewsData[] Read(string file) => content.ReadTable<NewsData[]>($"Server/{file}.json");
 }

@@ -20,8 +20,7 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
     {
         Server.Accounts.SetLastBattle(Member, Host.Notes.Id);
         session.Save();
-        battle.Rewards = AddForMode(isVictory, isVictory && !IsPrologue ? FindRewards()
-            : new PuzzleGameRewards(new ChangeSet(Member.GetDate()), null, null, null));
+        battle.Rewards = AddForMode(isVictory, isVictory && !IsPrologue ? FindRewards() : NoRewards);
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, DescribeRewards()) };
         if (FindProgress(isVictory) is { } progress) news.Add((progress.Notice.Name, Blob.Of(change(progress.Changes))));
         if (IsPrologue) return news;
@@ -32,10 +31,14 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         return news;
     }
 
-    /// <summary>For a player who has left before the end.</summary>
+    PuzzleGameRewards NoRewards => new(new ChangeSet(Member.GetDate()), null, null, null);
+
+    /// <summary>For a player who has left before the end, and has lost.</summary>
     public ChangeSet? GiveUp()
     {
         if (Plan.Mode == BattleMode.KingdomDefense) HitBoss();
+        if (Plan.Duel != null) return CountDuel(isVictory: false, NoRewards).PvPTourneyChanges;
+        if (Host.Instance.LiveEventData is { } liveEvent) return CountLiveEvent(liveEvent, isVictory: false);
         return FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes } ? change(changes) : null;
     }
 

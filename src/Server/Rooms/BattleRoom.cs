@@ -71,8 +71,10 @@ public sealed class BattleRoom : GameRoom
     /// <summary>Who leaves before the end has lost.</summary>
     protected override void ChangeRoom(RoomType type, string context)
     {
+        // The next room tells of what the defeat has changed.
+        var changes = Host.IsVictory == null ? End.GiveUp() : null;
         base.ChangeRoom(type, context);
-        if (Host.IsVictory == null && End.GiveUp() is { } changes) Session.Push(this, Requests.AccountChanged, changes);
+        if (changes != null) Session.Push(this, Requests.AccountChanged, changes);
         Server.Battles.Delete(battle.MemberId);
     }
 

@@ -61,7 +61,7 @@ public sealed class TourneyRoom : GameRoom
     /// <summary>Tokens may have come while the player was looking.</summary>
     ChangeSet Begin(Opponent opponent)
     {
-        DressCode.Check(tourney.Data, Member);
+        if (DressCode.FindBreach(tourney.Data, Member) is { } breach) throw new RefusedException(breach);
         var changes = Apply([.. new TourneyTurns(Server, Member).Refill()]);
         if (Progress.Energy < 1) throw new RefusedException("[ERROR_NO_TOURNEY_TOKENS]");
         changes.AddChanges(ChangeProgress(new ChangeIntRemove("Energy", -1)).Changes);

@@ -153,6 +153,20 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
     }
 
     [Fact]
+    public void TheNewsTellOfTheHolidayThatRunsAndOfNoneThatIsOver()
+    {
+        var hub = Enter();
+        var next = HolidayEventDataManager.GetNextEvent(Member.GetDate())!;
+        Wait((int)((next.StartDate - Member.GetDate()) / 3600) + 1);
+
+        var news = JsonUtility.DeserializeObject<NewsData[]>(Connection.Await(hub.Do_GetNewsData()).Result.News)!;
+
+        var now = Member.GetDate();
+        Assert.Contains(news, item => item.IsActive(now) && item.HeadingParams?.Contains(next.Title) == true);
+        Assert.DoesNotContain(news, item => item.EndDate <= now);
+    }
+
+    [Fact]
     public void TheFriendListOpensBesideTheHubAndClosesAgain()
     {
         var hub = Enter();

@@ -71,8 +71,10 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         AssertSameOnServer();
     }
 
-    [Fact]
-    public void WoundsStayUntilADefeat()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WoundsStayUntilADefeat(bool isRetreat)
     {
         Enter(RoomType.EventDungeon);
         visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
@@ -86,8 +88,13 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.InRange(left, 1, 100);
         visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
         Assert.Equal(left, visit.Game.PlayerCharacter.LifePoints.Current);
-        visit.OnServer!.Host.End(isVictory: false);
-        visit.Settle();
+        if (!isRetreat)
+        {
+            visit.OnServer!.Host.End(isVictory: false);
+            visit.Settle();
+        }
+        visit.Leave();
+        Enter(RoomType.EventDungeon);
         Assert.Equal((0, 0), (Progress.RemainingLife, Progress.BattlesWon));
         AssertSameOnServer();
     }

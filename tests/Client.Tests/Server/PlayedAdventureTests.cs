@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
 using Tabletop;
@@ -10,7 +11,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     /// <summary>Enough for every fight on the way.</summary>
     const int StrongLevel = 60;
 
-    const int Day = 86400, BeforeGift = 10;
+    const int Day = 86400;
 
     internal static async Task<PlayedGame> StartAsync(ServerContentFixture fixture, int eventId)
     {
@@ -150,11 +151,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map, and no other place");
             Assert.Equal(map.Run?.RemainingLife == 0, map.Supplies.ReviveButton.Object.ActiveSelf);
             if (map.Run?.RemainingLife != 0) continue;
-            var gems = member.Gems;
-            map.ButtonReviveWithGems();
-            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
-            game.Step(() => map.Run.RemainingLife == AdventureData.PERSISTANT_LIFE_UNSET && !map.InputBlocked, "revive");
-            Assert.Equal(gems + GameVariables.Inst.Adventure.GemReviveCost, member.Gems);
+            Revive(game, map);
         }
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is RewardListAdventureRewards { InputBlocked: false },
             "rewards");
@@ -173,6 +170,24 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             Id = marker.SelectedNode.Id, StepData = [steps[0], new NodeStepDateBlocker(), .. steps[1..]],
         });
         Assert.Equal([0, .. Enumerable.Range(2, steps.Length - 1)], marker.NodeSteps.Select(step => step.NodeStepIndex));
+    }
+
+    /// <summary>The map moves to a stop that is looked at, and the signs over all stops move with it.</summary>
+    [Fact]
+    public async Task SignsStayOverTheirStops()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        var (camera, marker) = (WorldMapController.Inst!.CameraBrain!.OutputCamera!, map.Map.NodeUIDictionary[3]);
+        var before = marker.Rectangle!.AnchoredPosition;
+        marker.OnNodeSelected();
+        var frames = 0;
+        game.Step(() => ++frames > 60, "the way of the camera");
+        var seen = camera.WorldToViewport(marker.TilePosition);
+        var place = (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * map.Rectangle!.Size;
+        Assert.True(Vector2.Distance(before, place) > 50, "The map has not moved");
+        Assert.InRange(Vector2.Distance(marker.Rectangle.AnchoredPosition, place), 0, 3);
     }
 
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)
@@ -218,55 +233,90 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Made easier, given up because another hero had set out, begun anew and played to the end.</summary>
+    /// <summary>Given up because another hero had set out, begun anew, lost, made easier, played from the first stop to the last, begun
+    /// once more, and ended by the clock.</summary>
     /// <param name="end">The difficulty at which it is paid.</param>
+    /// <param name="gems">All that is found on the way, and for its end.</param>
     [Theory]
-    [InlineData(0, 0, 50)]
-    [InlineData(2, 1, 90)]
-    [InlineData(2, 2, 240)]
-    public async Task EveryDifficultyIsPaidOnce(int start, int end, int gems)
+    [InlineData(1, 1, 0, 150)]
+    [InlineData(1, 2, 1, 190)]
+    [InlineData(1, 2, 2, 340)]
+    [InlineData(2, 1, 0, 180)]
+    [InlineData(2, 2, 1, 220)]
+    [InlineData(2, 2, 2, 370)]
+    public async Task EveryDifficultyIsPlayedToItsEndAndPaidOnce(int eventId, int start, int end, int gems)
     {
-        await using var game = await StartAsync(fixture, eventId: 1);
+        await using var game = await StartAsync(fixture, eventId);
         game.FrameTime = 1 / 20f;
-        var map = Open(game, eventId: 1);
+        var map = Open(game, eventId);
+        var expected = game.Client.Member!.Gems + gems;
         SetOut(game, map, start);
         for (var steps = 0; steps < 3; steps++) TakeStep(game, _ => End(game, isVictory: true));
-        map = WaitForMap(game);
-        map.ButtonShowShop();
+        map = GiveUp(game, BuyBreakfast(game));
+
+        var fights = 0;
+        while (map.Run is { Completed: false })
+        {
+            TakeStep(game, battle =>
+            {
+                var before = game.Client.Member!.Gems;
+                if (++fights == 2) battle.PlayToEnd();
+                else End(game, isVictory: fights > 1);
+                // Who falls may get up at once, for gems.
+                expected += game.Client.Member!.Gems - before;
+            });
+            map = WaitForMap(game);
+            if (map.Run is not { RemainingLife: 0 }) continue;
+            Revive(game, map);
+            expected += GameVariables.Inst.Adventure.GemReviveCost;
+            if (end < map.Run.Difficulty) Ease(game, map, end);
+        }
+        game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
+        map = Choose(game, eventId);
+        Assert.Equal(expected, game.Client.Member!.Gems);
+
+        SetOut(game, map, start);
+        TakeStep(game, _ => { });
+        game.AssertSameOnServer();
+        var late = (int)(map.EventData.EndDate + 1 - Utc.GetDate());
+        for (var visits = 0; visits < 2; visits++)
+        {
+            var member = game.ReturnWith(new ChangeIntSet("DateOffset", late));
+            Assert.Equal((expected, 0), (member.Gems, member.AdventureEvents.Count));
+            Assert.DoesNotContain(member.Mails, mail => mail.Title == "[MAIL_ADVENTURE_TITLE]");
+        }
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>It strengthens the hero for good.</summary>
+    static AdventureMapMenu BuyBreakfast(PlayedGame game)
+    {
+        WaitForMap(game).ButtonShowShop();
         var shop = game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
         Buy(game, ((AdventureShopMenuTabPanel)shop.ActivePanel!).ProductItemList);
         game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
-        map = WaitForMap(game);
-        if (end < start) Ease(game, map, end);
+        return WaitForMap(game);
+    }
 
-        var energy = map.Run!.Energy;
+    /// <summary>What was bought and found stays.</summary>
+    static AdventureMapMenu GiveUp(PlayedGame game, AdventureMapMenu map)
+    {
+        var (eventId, energy) = (map.EventData.Id, map.Run!.Energy);
         Assert.Equal((1, 25), (map.Run.CurrentNodeId, GetWaymarks(map)));
         game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeLongSet("ActiveHeroId", 1)));
-        map = Open(game, eventId: 1);
+        map = Open(game, eventId);
         BeginAnew(game, map);
         Assert.Equal((energy, 25, 1), (map.Run!.Energy, GetWaymarks(map), map.Run.GetBattleModifiers().Length));
-        game.ReturnWith(new ChangeNavigate(map.Run.ResourceId, new ChangeIntSet("CurrentNodeId", BeforeGift),
-            new ChangeIntSet("CurrentStepIndex", 1), new ChangeBitArrayFlagAdd("CompletedNodes", BeforeGift)));
-        map = Open(game, eventId: 1);
+        return map;
+    }
 
-        List<ResourceChange> paid = [];
-        ClientRoom.OnSyncInfoDone += Note;
-        while (map.Run is { Completed: false })
-        {
-            TakeStep(game, _ => End(game, isVictory: true));
-            map = WaitForMap(game);
-        }
-        game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup).SendBackButtonEvent();
-        map = Choose(game, eventId: 1);
-        ClientRoom.OnSyncInfoDone -= Note;
-        Assert.True(map.StartButton.IsInteractable());
-        Assert.Equal(gems, Assert.Single(paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Gem").Value);
-        Assert.Empty(game.Errors);
-
-        void Note(EditableSyncInfo sync)
-        {
-            if (sync.Is(Requests.CollectAdventureRewards)) paid.AddRange(sync.GetResult<List<ResourceChange>>()!);
-        }
+    static void Revive(PlayedGame game, AdventureMapMenu map)
+    {
+        var gems = game.Client.Member!.Gems;
+        map.ButtonReviveWithGems();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => map.Run!.RemainingLife == AdventureData.PERSISTANT_LIFE_UNSET && !map.InputBlocked, "revive");
+        Assert.Equal(gems + GameVariables.Inst.Adventure.GemReviveCost, game.Client.Member!.Gems);
     }
 
     static int GetWaymarks(AdventureMapMenu map) => map.Run!.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]);

@@ -100,6 +100,17 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The server also tells what a season will have, and what it had.</summary>
+    [Fact]
+    public void NewsAreAboutWhatIsGoingOn()
+    {
+        Give(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu, 1);
+        var news = game.WaitForMenu<NewsMenu>(LayerType.Primary).UserNews.Items;
+        Assert.All(news, item => Assert.True(item.IsActive(Member.GetDate()), item.GetLocalizedHeading()));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>On both sides.</summary>
     void Give(params ResourceChange[] changes)
     {

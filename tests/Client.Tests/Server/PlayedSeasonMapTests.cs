@@ -110,12 +110,6 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         WaitForMap(game, menu);
     }
 
-    static void AssertSameAccounts(PlayedGame game)
-    {
-        var (own, servers) = (game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member!);
-        Assert.Equal(AccountText.Describe(servers.RootResource).Order(), AccountText.Describe(own.RootResource).Order());
-    }
-
     [Fact]
     public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
     {
@@ -132,7 +126,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         while (menu.AdventureMapHandler.AdventureProgress is { Completed: false })
         {
             TakeStep(game, menu, takesFirst: false, () => hasLost || !(hasLost = true));
-            AssertSameAccounts(game);
+            game.AssertSameOnServer();
         }
         Assert.True(hasLost);
         Assert.Equal(2 * 15, member.AncientCoins);
@@ -153,7 +147,7 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.Equal(2 * 15, member.AncientCoins);
         Assert.Contains(
             paid.OfType<ChangeIntAdd>(), reward => reward.ResourceType == "Coin" && reward.Value == (int)MathF.Round(15 * rate));
-        AssertSameAccounts(game);
+        game.AssertSameOnServer();
         Assert.Empty(game.Errors);
 
         void Note(EditableSyncInfo sync)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Ostrevan.Server.Battles;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -9,13 +9,22 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     const int Day = 86400, Level = 20;
 
     /// <summary>A week has tokens for 42.</summary>
-    static readonly int battles =
-        int.TryParse(Environment.GetEnvironmentVariable("TOURNEY_BATTLES"), CultureInfo.InvariantCulture, out var wanted) ? wanted : 12;
+    const int Battles = 40;
+
+    /// <summary>So many are played to their end by moves.</summary>
+    const int PlayedBattles = 3;
 
     static readonly int[] tiers = [50, 150, 400, 900, 2000];
 
     /// <summary>What the player has written down of a battle.</summary>
     sealed record Note(long Opponent, int Score);
+
+    /// <param name="LifeLost">Of the winner, in per cent.</param>
+    /// <param name="Feats">Per cent that the player's matches add.</param>
+    sealed record Outcome(bool IsWon, int LifeLost, int Feats = 0)
+    {
+        public int Score(int worth) => IsWon ? worth * (100 - LifeLost / 2 + Feats) / 100 : worth * LifeLost * 2 / 1000;
+    }
 
     static MenuSystem Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!;
 
@@ -35,11 +44,14 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 10f;
         return game;
 
-        // Shortly after a tourney has begun.
+        // Shortly after a week has begun in which the house wants ice, which new heroes have none of.
         int GetOffset()
         {
-            var running = game.Server!.Tourneys.FindRunning(Utc.GetDate())[0];
-            return (int)(running.EndDate + 3600 - Utc.GetDate());
+            var now = Utc.GetDate();
+            var strict = Enumerable.Range(1, (int)ElementType.Count)
+                .Select(week => game.Server!.Tourneys.FindRunning(now + week * 7 * Day)[(int)PvPTourneyData.TourneyType.Restricted])
+                .First(tourney => tourney.TourneyElement == ElementType.Ice);
+            return (int)(strict.StartDate + 3600 - now);
         }
     }
 
@@ -50,21 +62,34 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         return game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary);
     }
 
-    /// <summary>The battle itself is played elsewhere: here it ends at once, some of the hero's life being lost.</summary>
-    static void Fight(PlayedGame game, bool isWon, int lifeLost)
+    /// <param name="planned">How it ends at once; without it, the battle is played.</param>
+    static Outcome Fight(PlayedGame game, Outcome? planned = null)
     {
         game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         var running = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
-        var (hero, rival) = (running.Game.PlayerCharacter, running.Game.EnemyCharacter);
-        Set(hero, isWon ? 100 - lifeLost : 0);
-        Set(rival, isWon ? 0 : 100 - lifeLost);
-        running.Host.Advance(running.Game);
+        // Afterwards there are none any more.
+        var (host, rules, hero, rival) = (running.Host, running.Game, running.Game.PlayerCharacter, running.Game.EnemyCharacter);
+        if (planned != null)
+        {
+            Set(hero, planned.IsWon ? 100 - planned.LifeLost : 0);
+            Set(rival, planned.IsWon ? 0 : 100 - planned.LifeLost);
+            host.Advance(rules);
+        }
+        else battle.PlayToEnd();
         GoBack(game, battle);
+        return planned ?? Describe(host, host.IsVictory == true ? hero : rival);
 
-        void Set(PuzzleCharacter fighter, int percent) => running.Host.Do(new BattleActionSetCharacterLife(
-            fighter.CharacterId, fighter.LifePoints.TotalMax * percent / 100, running.Game));
+        void Set(PuzzleCharacter fighter, int percent) => host.Do(
+            new BattleActionSetCharacterLife(fighter.CharacterId, fighter.LifePoints.TotalMax * percent / 100, rules));
+    }
+
+    static Outcome Describe(BattleHost host, PuzzleCharacter winner)
+    {
+        var (life, deeds) = (winner.LifePoints, host.Notes.Deeds);
+        return new(host.IsVictory == true, 100 - (int)Math.Ceiling(100.0 * life.Current / life.TotalMax),
+            new[] { deeds.NineGemMatches, deeds.HeroicEfforts, deeds.RowMatches, deeds.ColumnMatches }.Sum(count => Math.Min(5, count)));
     }
 
     static void GoBack(PlayedGame game, BattleOnScreen battle)
@@ -84,13 +109,24 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture);
         OpenVersus(game).ButtonQuickBattle();
-        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
-        var battle = new BattleOnScreen(game);
-        battle.Arrive();
-        battle.PlayToEnd();
-        GoBack(game, battle);
+        Fight(game);
         Assert.Equal(1, game.Client.Member!.VersusBattleCount);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsNotDressedForTheWeekReadsSoBeforeTheFight()
+    {
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)).Append<ResourceChange>(new ChangeIntSet("Coin", 1_000)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(), menu.RulesLabel.Text);
+        Choose(game, menu, index: 0);
+        Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(),
+            game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).DetailsLabel.Text);
     }
 
     [Fact]
@@ -98,30 +134,29 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture);
         OpenVersus(game).ButtonQuickBattle();
-        Fight(game, isWon: true, lifeLost: 0);
+        Fight(game, new Outcome(IsWon: true, LifeLost: 0));
         var member = game.Client.Member!;
         Assert.Equal((1, 1), (member.VersusBattleCount, member.VersusVictories));
 
         game.WaitForMenu<VersusMenu>(MenuSystem.LayerType.Primary).OpenTourney(PvPTourneyData.TourneyType.Open);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
         var (notes, trophies) = (new List<Note>(), 0);
-        for (var i = 0; i < battles; i++)
+        for (var i = 0; i < Battles; i++)
         {
             var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
-            var before = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
-            if (before.Energy == 0) menu = SleepOver(game);
-            var (isWon, lifeLost, isRematch) = (i % 5 != 4, i % 4 * 15, i % 10 == 9);
-            var opponent = isRematch ? AskForRematch(game, menu) : Choose(game, menu, i % 3);
-            var change = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount)[isWon ? 0 : 1];
-            trophies = Math.Max(0, trophies + change);
-            notes.Add(new Note(opponent.MemberId, isWon
-                ? opponent.PointValue * (100 - lifeLost / 2) / 100 : opponent.PointValue * lifeLost * 2 / 1000));
-            Fight(game, isWon, lifeLost);
+            if (member.GetTourneyProgress(menu.TourneyData.TourneyId)!.Energy == 0) menu = SleepOver(game);
+            var opponent = i % 10 == 9 ? AskForRematch(game, menu, notes) : Choose(game, menu, i % 3);
+            var outcome = Fight(game, i < PlayedBattles ? null : new Outcome(IsWon: i % 5 != 4, LifeLost: i % 4 * 15));
+            var change = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount);
+            trophies = Math.Max(0, trophies + change[outcome.IsWon ? 0 : 1]);
+            notes.Add(new Note(opponent.MemberId, outcome.Score(opponent.PointValue)));
             member = game.Client.Member!;
             AssertAddsUp(member, notes, trophies);
             Rest(game);
         }
         AssertPays(game, notes);
+        game.AssertSameOnServer();
+        AssertRankIsPaidAtTheEnd(game);
         Assert.Empty(game.Errors);
     }
 
@@ -135,11 +170,13 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         return chosen.OpponentMember!;
     }
 
-    static Opponent AskForRematch(PlayedGame game, VersusTourneyMenu menu)
+    static Opponent AskForRematch(PlayedGame game, VersusTourneyMenu menu, List<Note> notes)
     {
         menu.ButtonShowHistory();
         var history = game.WaitForMenu<TourneyHistoryMenu>(MenuSystem.LayerType.Primary);
         Assert.False(OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType.History));
+        Assert.Equal(notes.AsEnumerable().Reverse().Take(20),
+            history.HistoryScoreList.Items.OfType<TourneyBattleResultResource>().Select(Read));
         Assert.True(OffersRematch(TourneyHistoryMenu.ScoreDisplayModeType.TopScores));
         history.AskForRematch(history.HistoryScoreList.Items[0]!.MemberId);
         return game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).OpponentMember!;
@@ -190,9 +227,11 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         }
         Assert.Equal((notes.Count, best.Sum(note => note.Score), trophies),
             (progress.BattlesFought, progress.TotalPoints, member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open)));
-        Assert.Equal(notes.TakeLast(20).Select(note => note.Score).Order(),
-            progress.TourneyBattleResultsHistory.Select(result => result.TourneyScore).Order());
+        Assert.Equal(best.ToHashSet(), progress.TourneyBattleResultsTop.Select(Read).ToHashSet());
+        Assert.Equal(notes.TakeLast(20), progress.TourneyBattleResultsHistory.OrderBy(result => result.Date).Select(Read));
     }
+
+    static Note Read(TourneyBattleResultResource result) => new(result.MemberId, result.TourneyScore);
 
     static void AssertPays(PlayedGame game, List<Note> notes)
     {
@@ -209,5 +248,22 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => progress.CollectedRewardTier == reached - 1 && !rewards.InputBlocked, "rewards");
         // 300 for the first step, and 300 more for each one.
         Assert.Equal(coins + 150 * reached * (reached + 1), member.Coin);
+    }
+
+    /// <summary>The first gets 300 gems, the next two 150, and so on. The points have been paid before.</summary>
+    static void AssertRankIsPaidAtTheEnd(PlayedGame game)
+    {
+        var points = game.Client.Member!.Tourneys.Single(tourney => tourney.Active).TotalPoints;
+        var member = game.ReturnWith(new ChangeIntSet("DateOffset", game.Client.Member.DateOffset + 7 * Day));
+        OpenVersus(game);
+        var room = (ClientRoom_Quests)game.Client.PrimaryRoom!;
+        var request = room.Do_RequestTourneyInfo(room.NetRoomInfo.ActiveTourneys![0].TourneyId);
+        game.Step(request.GetComplete, "the last ranking");
+        var others = ((TourneyRoomInfo)request.GetResult()!).PreviousTourneyLeaderboardEntries.Where(row => row.MemberId != member.MemberId);
+        var rank = others.Count(row => row.Points >= points);
+        Assert.Equal((false, rank), (member.Tourneys.Single().Active, member.Tourneys.Single().Rank));
+        var prize = rank switch { 0 => 300, < 3 => 150, < 10 => 80, < 50 => 40, _ => 0 };
+        var letters = member.Mails.Where(mail => mail.Title == "[MAIL_TOURNEY_TITLE]").SelectMany(mail => mail.GetResourceChangeList());
+        Assert.Equal([("Gem", prize)], letters.Cast<ChangeIntAdd>().Select(gain => (gain.ResourceType, gain.Value)));
     }
 }

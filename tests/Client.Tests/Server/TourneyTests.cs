@@ -5,12 +5,18 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Tourneys as the room knows them from which players join, over a real connection.</summary>
 public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const long Week = 7 * 86400;
+    const long Day = 86400, Week = 7 * Day;
 
-    ClientRoom_Quests EnterQuests(int level)
+    /// <summary>On the second day of a week, so that nothing ends meanwhile.</summary>
+    /// <param name="element">Of which the house wants everything.</param>
+    ClientRoom_Quests EnterQuests(int level, ElementType element = ElementType.Ice)
     {
+        var now = Utc.GetDate();
+        var tourney = Enumerable.Range(1, (int)ElementType.Count).Select(week => Connection.Server.Tourneys.FindRunning(now + week * Week)[1])
+            .First(tourney => tourney.TourneyElement == element);
         Connection.Await(Enter(member =>
         [
+            new ChangeIntSet("DateOffset", (int)(tourney.StartDate + Day - now)),
             new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)),
             new ChangeIntSet("HighestHeroLevel", level), new ChangeIntSet("Coin", 1_000),
             .. new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought, AccountFlag.RestrictedTourneyUnlocked }.Select(
@@ -93,9 +99,9 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Connection.Server.Accounts.Save(account);
     }
 
-    ClientRoom_PvPTourney Join(int type)
+    ClientRoom_PvPTourney Join(int type, ElementType element = ElementType.Ice)
     {
-        var room = EnterQuests(level: 20);
+        var room = EnterQuests(level: 20, element);
         Assert.False(Connection.Await(room.Do_RequestJoinTourney(room.NetRoomInfo.ActiveTourneys![type].TourneyId)).GetError());
         Connection.Await(room.Do_ChangeRoom(RoomType.PvPTourney, $"{(PvPTourneyData.TourneyType)type}"));
         return Connection.Enter<ClientRoom_PvPTourney>();
@@ -136,18 +142,46 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal("[ERROR_EVENT_HAS_FINISHED]", Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetResult());
     }
 
-    /// <summary>A refused battle costs no token, and the player reads why.</summary>
+    /// <summary>A refused battle costs no token, and the player reads why. The first hero knows spells of light.</summary>
     [Fact]
     public void NobodyFightsInTheWrongClothesOrAgainstNobody()
     {
-        var room = Join(type: 1);
-        var (element, progress) = (room.NetTourneyRoomInfo.TourneyData!.TourneyElement, Member.Tourneys[0]);
+        var room = Join(type: 1, ElementType.Ice);
         var refused = Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0));
-        Assert.Equal((true, $"[ERROR_TOURNEY_ELEMENT_{(int)element:00}]"), (refused.GetError(), refused.GetResult()));
+        Assert.Equal((true, "[ERROR_TOURNEY_ELEMENT_00]"), (refused.GetError(), refused.GetResult()));
         foreach (var wrong in new[] { -1, 3 }) Assert.True(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(wrong)).GetError());
         Assert.True(Connection.Await(room.Do_PvPTourneyBattleRematchInstanceStart(1100)).GetError());
         Assert.True(Connection.Await(room.Do_CollectTourneyTierRewards()).GetError());
-        Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy, progress.Energy);
+        Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy, Member.Tourneys[0].Energy);
         AssertSameOnServer();
+    }
+
+    /// <summary>Otherwise nobody would ever lose.</summary>
+    [Fact]
+    public void WhoeverRetreatsFromADuelHasLostIt()
+    {
+        var room = Join(type: 0);
+        var account = Connection.Server.Sessions.Single().Member!;
+        foreach (var side in new[] { Member, account })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VersusOpenTourneyTrophies", 100), new ChangeNavigate(
+                Member.Tourneys[0].ResourceId, new ChangeIntSet("WinStreak", 3))));
+        Assert.False(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+        Connection.Step(() => Connection.Client.PrimaryRoom is not ClientRoom_PvPTourney and ClientRoom);
+        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+        var info = Connection.Enter<ClientRoom_PvPTourney>().NetTourneyRoomInfo;
+        AssertSameOnServer();
+        var progress = Member.Tourneys.Single();
+        Assert.Equal((1, 0), (progress.BattlesFought, progress.WinStreak));
+        Assert.InRange(Member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open), 95, 97);
+        Assert.Equal(progress.PossibleOpponentMemberIds, info.PossibleOpponents.Select(opponent => opponent.MemberId));
+    }
+
+    [Fact]
+    public void WhoeverIsDressedForTheWeekFights()
+    {
+        var room = Join(type: 1, ElementType.Light);
+        var started = Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0));
+        Assert.False(started.GetError(), started.GetResult() as string);
+        Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy - 1, Member.Tourneys[0].Energy);
     }
 }

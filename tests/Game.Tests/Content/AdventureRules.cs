@@ -10,9 +10,12 @@ static class AdventureRules
         foreach (var (row, check) in content.Each(content.AdventureEvents))
         {
             check.One(row.GetAdventureId(), content.Known.Adventures);
+            var groups = content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId()).NodeGroups!;
+            check.That(groups is [_], "its map shows one group of nodes only");
             check.That(
-                content.Adventures.Rows.First(adventure => adventure.Id == row.GetAdventureId()).NodeGroups is [_],
-                "its map shows one group of nodes only");
+                groups.SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!).OfType<NodeStepReward>()
+                    .All(find => find.RecipeIds is [_]),
+                "only seasons choose among the recipes of a find, by difficulty: all others but the first would never be paid");
             check.One(row.Name, content.Known.Texts);
             check.One(row.Description, content.Known.Texts);
             check.All(row.RewardsPerDifficulty, content.Known.Recipes);

@@ -4,5 +4,4 @@ namespace Ostrevan.Client;
 public sealed class MinionAnimationData : VyrnBehaviour
 {
     public Animator? MinionAnimator { get; init; }
-    public bool CanDissolve { get; init; } = true;
 }

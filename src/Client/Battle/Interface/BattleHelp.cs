@@ -177,7 +177,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         PlaceInCorner();
         var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
-        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, canBeActivated, showActivateHelp: canBeActivated);
+        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: canBeActivated);
         return panel;
     }
 }

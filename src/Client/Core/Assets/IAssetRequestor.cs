@@ -6,8 +6,6 @@ public interface IAssetRequestor
     /// <summary>For people who look for leaks.</summary>
     string name { get; }
 
-    int GetInstanceID();
-
     /// <summary>While this exists, the requestor is given what it asked for.</summary>
     EngineObject? MyObject { get; }
 }

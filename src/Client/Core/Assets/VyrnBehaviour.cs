@@ -8,7 +8,6 @@ public abstract class VyrnBehaviour : Component, IAssetRequestor
     public RectTransform? CachedRectTransform => Rectangle;
 
     string IAssetRequestor.name => Object.Name;
-    int IAssetRequestor.GetInstanceID() => InstanceId;
     EngineObject IAssetRequestor.MyObject => this;
 
     protected override void OnDestroyed() => ClientAssetManager.ReleaseAssets(this);

@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public abstract class VyrnScrollListCellView : ListCell, IAssetRequestor
 {
     string IAssetRequestor.name => Object.Name;
-    int IAssetRequestor.GetInstanceID() => InstanceId;
     EngineObject IAssetRequestor.MyObject => this;
 
     protected override void OnDestroyed() => ClientAssetManager.ReleaseAssets(this);

@@ -51,8 +51,6 @@ public static class ClientConstants
     public const string ENVIRONMENT_STAGING = nameof(Constants.EnvironmentType.Staging);
     public const string ENVIRONMENT_PRODUCTION = nameof(Constants.EnvironmentType.Production);
 
-    public const string OnlineServerHostProduction = "play.ostrevan.example";
-
     /// <summary>Lists the servers that players can be sent to.</summary>
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
 

@@ -132,10 +132,6 @@ public static class MecUtility
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
 
-    public static TaskHandle DoActionWhenDone(
-        Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
-        Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
-
     public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);
 
     public static TaskHandle DoActionWhenTrue(Func<bool>? condition, Action action) => Start(WaitUntilTrue(condition).Then(action), null);
@@ -220,11 +216,6 @@ public static class MecUtility
     {
         foreach (var system in particles ?? [])
             yield return Wait.While(() => system.Exists() && system.IsAlive(withChildren: false));
-    }
-
-    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<Animator?>? animators)
-    {
-        foreach (var animator in animators ?? []) yield return Wait.For(WaitUntilDone(animator));
     }
 
     /// <summary>Until the state that the animator is in has played once.</summary>

@@ -9,7 +9,7 @@ public static partial class LocalizationUtility
     public static string GetLocalizedPuzzleGemHelp(int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0)
     {
         var (text, isBig) = ("", gemLevel > 0);
-        var color = TextUtility.ColorToHex(ColorPaletteManager.GetColorForElement(gemColor));
+        var color = TextUtility.ColorToHex(gemColor < 0 ? Color.White : ColorPaletteManager.GetColorForGem((GemColor)gemColor));
         var indent = gemType < (int)GemColor.BaseGemTypeCount ? "32%" : "25%";
         Add(GetGemMatches(gemType), "[GEM_HELP_MATCHES]");
         Add(GetGemWhenMatched(gemType, isBig), "[GEM_HELP_WHEN_MATCHED]", gemCount.Localize());

@@ -101,6 +101,10 @@ public static partial class LocalizationUtility
         TourneyRules(tourney, minHeroLevel, includeElement), tourney.TourneyElement.LocalizeTourneyRules(),
         Text(TourneyRulesWeapon(tourney.TourneyWeapon ?? "")), Math.Max(tourney.LevelRequirement, minHeroLevel));
 
+    /// <summary>Who is not dressed for it reads which rule is broken.</summary>
+    public static string LocalizeRules(this PvPTourneyData tourney, Member player) => DressCode.FindBreach(tourney, player) is { } breach
+        ? TextUtility.ColorString("Difficulty_VeryHard", Text(breach)) : tourney.LocalizeRules();
+
     public static string LocalizeTourneySubtitle(this PvPTourneyData tourney) => tourney.TourneyElement == ElementType.None
         ? Text("[NO_RESTRICTIONS]") : Text("[TOURNAMENT_OF_ELEMENT]", tourney.TourneyElement.Localize());
 

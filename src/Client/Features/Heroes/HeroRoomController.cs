@@ -3,7 +3,7 @@ using static Ostrevan.Client.MenuMessages;
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus in which players make heroes, name them, choose among them and send them away.</summary>
-public sealed class HeroRoomController : RoomController, IAnchorTabRoomController
+public sealed class HeroRoomController : RoomController
 {
     const string SlotMenu = "PF_Menu_NewHeroSlot", CreateMenu = "PF_Menu_CreateHero", SelectMenu = "PF_Menu_SelectHero";
 
@@ -11,7 +11,6 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
     public ClientRoom_Hero? HeroRoom => NetClientRoom as ClientRoom_Hero;
 
     public override int RoomType => (int)Ostrevan.RoomType.Hero;
-    public AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Primary, GetHeroCount() == 0 || HeroRoom!.NetRoomInfo!.Context == MakeHero.Name ? CreateMenu : SelectMenu);

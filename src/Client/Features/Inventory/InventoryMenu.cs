@@ -9,6 +9,8 @@ public partial class InventoryMenu : ICompareListOwner
     const float Settling = 0.05f;
 
     TaskHandle swapDisplayModeHandle;
+    /// <summary>What the player had filtered by before the screen did.</summary>
+    int? chosenElements;
 
     public IReadOnlyList<MetroTile> GroupingTiles { get; init; } = [];
     public IReadOnlyList<TWImage> BackgroundImages { get; init; } = [];
@@ -28,11 +30,11 @@ public partial class InventoryMenu : ICompareListOwner
     public DisplayModeType DisplayMode { get; private set; } = DisplayModeType.Count;
     /// <summary>By kind: whether the player has looked at its list.</summary>
     protected bool[] EnteredMode { get; } = new bool[(int)DisplayModeType.Count];
-    public int GearElementFilterFlags { get; private set; }
     /// <summary>The gear that a press on a slot has asked for.</summary>
     public GearTypeFlag InventoryGearTypeFilter { get; protected set; }
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
+    static VaultFilter GearFilter => VaultFilter.Create(DisplayModeType.Gear)!;
     protected bool IsSwapping => swapDisplayModeHandle.IsRunning;
 
     public override bool GetIsBusy() => base.GetIsBusy() || LoadoutDisplay.BusyRef > 0;
@@ -46,8 +48,8 @@ public partial class InventoryMenu : ICompareListOwner
         VaultList.Initialise(this, OnCollectableSelected);
         VaultList.Salvaged = OnSalvaged;
         LoadoutDisplay.RefreshHeroDisplay();
+        FilterGear(data.GearElementFilterFlags);
         SetDisplayMode(data.OpeningDisplayMode, refreshDisplay: false);
-        GearElementFilterFlags = data.GearElementFilterFlags;
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
     }
 
@@ -68,10 +70,19 @@ public partial class InventoryMenu : ICompareListOwner
     {
         FlagAllCollectablesAsSeen();
         if (VaultList.VaultFilter is { } filter) filter.FilterGearType = GearTypeFlag.None;
+        if (chosenElements is { } chosen) GearFilter.SetElementFlags(chosen);
         base.OnPop();
     }
 
     // What is shown.
+
+    /// <summary>For a fight that allows only some elements.</summary>
+    void FilterGear(int elementFlags)
+    {
+        if (elementFlags == 0) return;
+        chosenElements = GearFilter.ElementFlags;
+        GearFilter.SetElementFlags(elementFlags);
+    }
 
     /// <param name="backgroundAddressOverride">Empty for the place where the hero's story is.</param>
     public void RefreshGroupingTilesBackground(string backgroundAddressOverride)

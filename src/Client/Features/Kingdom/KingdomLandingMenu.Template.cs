@@ -6,7 +6,9 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomLandingMenu
 {
-    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, CrestsHeight = 128;
+    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, GuestWidth = 330, GuestHeight = 248, GuestGap = 150,
+        CrestsHeight = 128;
+    const int GuestCount = 3;
 
     [Template(AssetAddressConstants.Menu_KingdomLanding)]
     static SceneObject Build()
@@ -19,19 +21,18 @@ public sealed partial class KingdomLandingMenu
             Tile(() => menu.ShowKingdom(TabType.Defense)), MetroTile.Create(() => menu.ShowKingdom(TabType.Roster)),
             MetroTile.Create(() => menu.ShowKingdom(TabType.Treasury)), MetroTile.Create(() => menu.ShowKingdom(TabType.Bazaar)));
         var admin = MetroTile.Create(() => menu.Send(MenuMessages.ShowKingdomAdmin));
-        roster.SetColorScheme(ShopColorScheme.Purple);
-        foreach (var tile in new[] { treasury, bazaar, admin }) tile.SetColorScheme(ShopColorScheme.Blue);
         treasury.SetIconImage("SA_Resources[ingot]");
         admin.SetIconImage("SA_MenuIcons[gear]");
         admin.SetText("[KINGDOM_ADMIN]", "[KINGDOM_ADMIN_DESC]");
         var look = Kit.CallToAction("[KINGDOM_LOOK_ROUND]", () => menu.ShowKingdomList(true));
         menu = new KingdomLandingMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social, PrimaryMenu = true,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social,
             JoinTile = join, CreateTile = create, SearchPanel = new KingdomSearchPanel(() => menu, () => menu.ShowKingdomList(false)),
             ChoicePanel = Kit.Halves(Kit.Column(Gap, join.Object.Growing(), look.Object), create.Object.Growing()),
             OverviewTile = overview, SeasonCrests = new(), WeeklyCrests = new(), TotalCrests = new(), DefendTile = defend,
-            BossPortrait = StandOn(defend), RosterTile = roster, TreasuryTile = treasury,
+            Guests = [.. Enumerable.Range(0, GuestCount).Select(i => StandOn(overview, GuestWidth, GuestHeight, i * GuestGap))],
+            BossPortrait = StandOn(defend, BossWidth, BossHeight), RosterTile = roster, TreasuryTile = treasury,
             BazaarTile = bazaar, RestockNotification = MenuNotificationIcon.OnCorner(bazaar.Object), AdminTile = admin,
             NonMemberGroup = Kit.Box("Visitors"), MemberGroup = Kit.Box("Members"),
         };
@@ -71,12 +72,13 @@ public sealed partial class KingdomLandingMenu
         return tile;
     }
 
-    static TWImage StandOn(MetroTile tile)
+    /// <param name="distance">From the right edge.</param>
+    static TWImage StandOn(MetroTile tile, float width, float height, float distance = 0)
     {
         var image = new Image { KeepsAspect = true, RaycastTarget = false };
         var picture = new TWImage { Image = image };
         var place = new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(image) }
-            .Sized(BossWidth, BossHeight).Placed(Vector2.UnitX, new Vector2(-10, 6));
+            .Sized(width, height).Placed(Vector2.UnitX, new Vector2(-10 - distance, 6));
         place.Add(new LayoutElement { IgnoresLayout = true });
         tile.Object.Add(place);
         return picture;

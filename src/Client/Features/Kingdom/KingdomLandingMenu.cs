@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>The door to all kingdoms. Who has one sees what waits there; who has none finds or founds one.</summary>
 public sealed partial class KingdomLandingMenu : EnvironmentMenu
 {
-    const int JoinPicture = 7, CreatePicture = 14;
-
     public required SceneObject NonMemberGroup { get; init; }
     public required SceneObject MemberGroup { get; init; }
     public required SceneObject ChoicePanel { get; init; }
@@ -15,6 +13,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
     public required MetroTile CreateTile { get; init; }
 
     public required MetroTile OverviewTile { get; init; }
+    /// <summary>Some who sit at the player's table.</summary>
+    public required TWImage[] Guests { get; init; }
     public required CrestAmountDisplay SeasonCrests { get; init; }
     public required CrestAmountDisplay WeeklyCrests { get; init; }
     public required CrestAmountDisplay TotalCrests { get; init; }
@@ -30,8 +30,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        JoinTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(JoinPicture));
-        CreateTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(CreatePicture));
+        JoinTile.SetBackgroundImage("SA_Battles[tab_kingdom_small]");
+        CreateTile.SetBackgroundImage("SA_Battles[tab_founding_small]");
         CreateTile.SetCostText(KingdomCreateNewKingdomMenu.Price, NetMember);
         base.LoadData(menuData);
     }
@@ -145,6 +145,11 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         RosterTile.SetIconImage(AssetAddressUtility.KingdomRankBadgeIcon(NetMember.KingdomRank));
         RosterTile.SetText("[KINGDOM_TAB_GUESTS]",
             $"{"[KINGDOM_MEMBERS_N]".Localize(room.MemberInfos.Count, GameVariables.Inst.KingdomMaxMemberCount)}  ·  {title}");
+        var others = room.MemberInfos.Where(member => member.MemberId != NetMember.MemberId)
+            .OrderByDescending(member => member.CrestsWeekly).ThenByDescending(member => member.KingdomRank).ToArray();
+        foreach (var (i, guest) in Guests.Index())
+            guest.SetImageAddress(others.ElementAtOrDefault(i) is not { } other ? ""
+                : AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(other.HeroCharacterId)?.FileBase));
     }
 
     void ShowKingdom(TabType tab) => Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Kingdom, new InitData(tab));

@@ -48,7 +48,7 @@ public sealed partial class KingdomMenuTabOverview
     void Arrange(SceneObject counter, SceneObject front, SceneObject[] below, bool isNarrow)
     {
         var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
-        var (rows, unseen) = isNarrow ? (below.Length, 1) : (1, 0);
+        var (rows, unseen) = isNarrow ? (below.Length, Unseen) : (1, 0);
         var panelTop = height - edge - rows * PanelHeight - (rows - 1) * Gap;
         var (table, seat) = (panelTop - CounterHeight - Gap, (width - 2 * edge) / (Guests.Length - 2 * unseen));
         counter.At(0, table, width, CounterHeight);

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class MailMenu
 {
-    const float PortraitSize = 96, RewardsHeight = 150, ActionHeight = 78;
+    const float PortraitSize = 96, RewardsHeight = 150, ActionHeight = 78, ActionWidth = 300;
 
     [Template(AssetAddressConstants.Menu_Mail)]
     static SceneObject Build()
@@ -13,7 +13,7 @@ public sealed partial class MailMenu
         var (categories, categoryGroup, mailGroup) = (Kit.Row(10), new ToggleGroup(), new ToggleGroup());
         categories.Add(categoryGroup);
         mails.View.Object.Add(mailGroup);
-        var body = Kit.Text("", color: Palette.Ink);
+        var (body, nothing) = (Kit.Text("", color: Palette.Ink), Kit.Text("", color: Palette.QuietInk, alignment: Anchor.MiddleCenter));
         menu = new MailMenu
         {
             MenuRoomRequest = (int)RoomType.Mail, Mails = mails, CategoryList = categories,
@@ -22,8 +22,7 @@ public sealed partial class MailMenu
             MailSenderLabel = Kit.Note("", Palette.QuietInk), MailSentTimeLabel = Kit.Note("", Palette.QuietInk),
             MailExpiresLabel = Kit.Note("", Palette.QuietInk), MailBodyLabel = body, MailRewardsList = ResourceList.Create(RewardsHeight),
             MailSelectedGroup = new SceneObject("Letter", new RectTransform().Stretch(34, 30, 34, 30)),
-            NoMailSelectedGroup = Kit.Stretched(
-                Kit.Text("[MAIL_CHOOSE_ONE]", color: Palette.QuietInk, alignment: Anchor.MiddleCenter), 60).Object,
+            NothingReadLabel = nothing, NoMailSelectedGroup = Kit.Stretched(nothing, 60).Object,
         };
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
@@ -40,6 +39,6 @@ public sealed partial class MailMenu
         MailSelectedGroup.Add(Kit.Row(18, SenderPortrait, names.Growing()).Tall(PortraitSize));
         MailSelectedGroup.Add(Kit.Scroll(MailBodyLabel).Object.Growing());
         MailSelectedGroup.Add(MailRewardsList);
-        MailSelectedGroup.Add(Kit.Row(18, MailExpiresLabel.Object.Growing(), take).Tall(ActionHeight));
+        MailSelectedGroup.Add(Kit.Row(18, MailExpiresLabel.Object.Growing(), take.Object.Sized(ActionWidth)).Tall(ActionHeight));
     }
 }

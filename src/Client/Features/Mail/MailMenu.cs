@@ -15,6 +15,7 @@ public sealed partial class MailMenu : VyrnMenu
     public required TWButton ClaimMailButton { get; init; }
     public required SceneObject MailSelectedGroup { get; init; }
     public required SceneObject NoMailSelectedGroup { get; init; }
+    public required Label NothingReadLabel { get; init; }
     public required ItemList<MailResource> Mails { get; init; }
     public required SceneObject CategoryList { get; init; }
     public required ToggleGroup CategoryGroup { get; init; }
@@ -109,6 +110,7 @@ public sealed partial class MailMenu : VyrnMenu
         if (CategoryToggles.TryGetValue(category, out var toggle)) toggle.Toggle.IsOn = true;
         Deselect();
         ShowList();
+        if (CurrentMails is [var first, ..]) SelectMail(first.ResourceId);
     }
 
     void RefreshList()
@@ -129,10 +131,13 @@ public sealed partial class MailMenu : VyrnMenu
             _ => "[NO_MAIL]",
         });
         Mails.Items = CurrentMails;
-        var canClaimAll = CurrentMailCategory == MAIL_TYPE_GENERAL && CurrentMails.Exists(IsInTime);
-        ClaimAllButton.SetInteratable(canClaimAll);
-        // One button is green: that of the mail that is read, or else this.
-        ClaimAllButton.Button!.SetCallToAction(canClaimAll && CurrentMailResourceId == None);
+        NothingReadLabel.SetLocalizedText(CurrentMails.Count > 0 ? "[MAIL_CHOOSE_ONE]" : "[MAIL_BLANK_SHEET]");
+        var waiting = CurrentMailCategory == MAIL_TYPE_GENERAL ? CurrentMails.Count(IsInTime) : 0;
+        ClaimAllButton.SetInteratable(waiting > 0);
+        // One button is green: this, or that of the mail that is read when it is the only one.
+        var isQuickest = waiting > 1 || waiting > 0 && CurrentMailResourceId == None;
+        ClaimAllButton.Button!.SetCallToAction(isQuickest);
+        ClaimMailButton.Button!.SetCallToAction(!isQuickest);
     }
 
     bool IsInTime(MailResource mail) => mail.EndDate < 1 || NetMember!.GetDate() < mail.EndDate;
@@ -175,7 +180,8 @@ public sealed partial class MailMenu : VyrnMenu
         MailRewardsList.Object.SetActive(rewards.Count > 0);
         MailRewardsList.SetResources(rewards);
         ClaimMailButton.SetText(
-            mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText : rewards.Count > 0 ? "[COLLECT_HEADER]" : "[OPEN_HEADER]");
+            mail.CustomOpenButtonText != "" ? mail.CustomOpenButtonText
+            : rewards.Count > 0 ? "[COLLECT_HEADER]" : mail.IsInvite ? "[KINGDOM_INVITE_LOOK]" : "[OPEN_HEADER]");
     }
 
     /// <summary>The last mail's countdown must not go on below this one.</summary>
@@ -222,7 +228,8 @@ public sealed partial class MailMenu : VyrnMenu
         var id = mail.ResourceId;
         if (mail.InviteType == INVITE_TYPE_KINGDOM)
             Ask((ClientRoom_Mail room) => room.Do_OpenKingdomInvite(id), kingdom =>
-                Owner!.BeginPushChildMenu("PF_Menu_KingdomProfile", new KingdomProfileMenu.InitData(kingdom, id)));
+                MenuSystem.BeginPushChildMenu(
+                    MenuSystem.LayerType.Overlay, AssetAddressConstants.Menu_KingdomProfile, new KingdomProfileMenu.InitData(kingdom, id)));
     }
 
     /// <summary>Of what a mail can leave open, only gear has a screen to choose from.</summary>

@@ -21,7 +21,8 @@ public sealed partial class MailPortrait : VyrnBehaviour
     public void Show(MailResource mail)
     {
         var face = AssetAddressUtility.HeroPortrait(Sender().Match(mail.Sender).Groups["name"].Value);
-        Picture.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(face) ? face : "SA_MenuIcons[letter]");
+        Picture.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(face) ? face
+            : mail.InviteType == MailResource.INVITE_TYPE_KINGDOM && mail.IsInvite ? "SA_MenuIcons[castle]" : "SA_MenuIcons[letter]");
     }
 
     /// <summary>Those who belong to the story are named as their figures are.</summary>

@@ -23,12 +23,13 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
         return true;
     }
 
-    /// <summary>The menu opens with its pictures.</summary>
+    /// <summary>The menu opens with its pictures. What the server tells may begin later, or have ended since.</summary>
     void ShowNews(int opening)
     {
         if (!this.Exists()) return;
         var date = NetMember?.GetDate() ?? Utc.GetDate();
-        var news = NewsManager.GetAllNewsData().FindAll(item => NetMember is not { } member || item.AreMemberRequirementsMet(member, date));
+        var news = NewsManager.GetAllNewsData().FindAll(
+            item => item.IsActive(date) && (NetMember is not { } member || item.AreMemberRequirementsMet(member, date)));
         NewsManager.SortNews(date, news);
         UserNews.Items = news;
         DisplayNewsItem(FindIndex(opening));

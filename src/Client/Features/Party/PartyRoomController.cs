@@ -12,7 +12,6 @@ public sealed class PartyRoomController : AnchorRoomController
     public ClientRoom_Party? PartyRoom => NetClientRoom as ClientRoom_Party;
 
     public override int RoomType => (int)Ostrevan.RoomType.Party;
-    public override AnchorTabType CurrentTab => AnchorTabType.QuestMap;
 
     PartyRoomInfo Party => PartyRoom!.NetRoomInfo;
 

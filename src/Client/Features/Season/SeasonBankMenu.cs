@@ -43,7 +43,8 @@ public sealed class SeasonBankMenu : WalletMenu
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
         var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(
-            canOpen || hasAllTokens
+            SeasonProgress.GetBankedGold() == 0 ? "[SEASON_BANK_EMPTY]"
+            : canOpen || hasAllTokens
                 ? "[OPEN_CHEST]".Localize() + " "
                     + RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
                 : "[GET_TOKENS_HEADER]");

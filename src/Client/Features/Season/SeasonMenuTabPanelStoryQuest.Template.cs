@@ -34,7 +34,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
             var (width, height, edge) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge);
             if (isNarrow)
             {
-                figure.At(-90, 300, 680, 510);
+                // Between two candles, which would hide her.
+                figure.At(25, 300, 680, 510);
                 bubble.At(540, 400, width - 540 - edge, 90);
                 cloth.At(0, NarrowClothTop, width, height - NarrowClothTop);
                 var step = (width - 2 * edge + CandleGap) / page.Candles.Length;

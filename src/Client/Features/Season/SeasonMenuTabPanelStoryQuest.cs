@@ -28,7 +28,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete: false);
-        Duchess.SetImageAddress("CP/CandleDuchess", _ => InitComplete());
+        Duchess.SetImageAddress(AssetAddressConstants.SeasonHost, _ => InitComplete());
     }
 
     public override int[] GetEnemyIds() => FindNextBattle()?.EnemyIds ?? Constants.EMPTY_ARRAY_INT;

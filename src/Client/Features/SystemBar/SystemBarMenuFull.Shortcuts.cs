@@ -9,7 +9,6 @@ public sealed partial class SystemBarMenuFull
         HeroScreen = "PF_Menu_SelectHeroPopup", OffersScreen = "PF_Menu_FlashOfferList";
 
     TaskHandle offerRefresh;
-    (string Url, Tutorials.Id Tutorial) help;
 
     public BarShortcut Mail { get; private set; } = null!;
     public BarShortcut News { get; private set; } = null!;
@@ -58,7 +57,6 @@ public sealed partial class SystemBarMenuFull
         BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
     }
 
-    public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);
     public void ButtonShowAdventurersGuide() => Send(MenuMessages.ShowAdventurersGuide);
 
     bool Open(LayerType layer, string screen)
@@ -146,17 +144,11 @@ public sealed partial class SystemBarMenuFull
     public void UpdateAdventurersGuide(VyrnMenu? activeMenu)
     {
         BackButton?.SetActive(activeMenu?.Object.Source?.Name != AssetAddressConstants.Menu_AnchorBase);
-        if (activeMenu != null)
-            SetAdventurersGuideData(
-                GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
+        if (activeMenu != null) SetAdventurersGuideData(activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
     }
 
-    /// <param name="helpCenterUrl">Its pages are in English only.</param>
-    public void SetAdventurersGuideData(
-        string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid,
-        IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
+    void SetAdventurersGuideData(Tutorials.Id tutorialId, IEnumerable<Tutorials.Id>? relatedAdventurersGuides)
     {
-        help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
         Help.SetFocused(isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));

@@ -11,8 +11,6 @@ public sealed class TavernMenuCheats(VyrnMenu owner, Func<Client?> requestNetCli
     string[]? followerNames, sideQuestDisplay;
     ChapterQuestData[]? sideQuests;
 
-    public VyrnMenu Owner => owner;
-
     static int[] Roles => ResourceCache.FollowerRoleHashes;
 
     public string[] FollowerListDisplayNames => followerNames ??= Array.ConvertAll(Roles, NameOf);

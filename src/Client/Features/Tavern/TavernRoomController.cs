@@ -9,7 +9,6 @@ public sealed class TavernRoomController : AnchorRoomController
     public ClientRoom_Tavern? TavernRoom => NetClientRoom as ClientRoom_Tavern;
 
     public override int RoomType => (int)Ostrevan.RoomType.Tavern;
-    public override AnchorTabType CurrentTab => AnchorTabType.Tavern;
 
     static readonly ControllerEventTable events = new()
     {

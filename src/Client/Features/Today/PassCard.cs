@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A pass with its bars. A press leads to its own screen.</summary>
 public sealed class PassCard : VyrnBehaviour
 {
-    const float BarHeight = 34, BadgeMargin = 60;
+    const float BarHeight = 34, TitleHeight = 56, BadgeSize = 300, Gap = 28;
 
     public required VyrnButton Button { get; init; }
     public required TWImage Badge { get; init; }
@@ -27,12 +27,22 @@ public sealed class PassCard : VyrnBehaviour
             Footer = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), Time = time,
             TimeGroup = Kit.Row(Kit.Hourglass(time)),
         };
+        var badge = new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture) };
+        var standing = new SceneObject("Standing", new RectTransform())
+        {
+            new VerticalGroup { Spacing = 12 }, Kit.Spacer(), bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(),
+            card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
+        };
         var content = new SceneObject("Content", new RectTransform().Stretch(32, 28, 32, 28))
         {
-            new VerticalGroup { Spacing = 12 }, card.Title.Object.Tall(44),
-            new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture, BadgeMargin) }.Growing(),
-            bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(),
-            card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
+            card.Title.Object, badge, standing, new SessionLayout((isNarrow, width, height) =>
+            {
+                card.Title.Object.At(0, 0, width, TitleHeight);
+                // In an upright window the cards are low, and the picture stands beside the bars.
+                var (left, top) = isNarrow ? (BadgeSize + Gap, TitleHeight) : (0, TitleHeight + BadgeSize);
+                badge.At(isNarrow ? 0 : (width - BadgeSize) / 2, TitleHeight, BadgeSize, MathF.Min(BadgeSize, height - TitleHeight));
+                standing.At(left, top, width - left, height - top);
+            }),
         };
         var body = Kit.Pressable("Pass", card.Button, "panel", content);
         body.Add(card);

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed class PostCard : VyrnBehaviour
 {
     const int MostShown = 3;
-    const float RowHeight = 70, PortraitSize = 64;
+    const float RowHeight = 76, PortraitSize = 64;
 
     public required Label CountLabel { get; init; }
     public required SceneObject NobodyGroup { get; init; }
@@ -33,7 +33,7 @@ public sealed class PostCard : VyrnBehaviour
             .OrderByDescending(mail => mail.Date).ToArray();
         CountLabel.SetLocalizedText(waiting.Length == 1 ? "[MAIL_ONE_LETTER]" : "[MAIL_N_LETTERS]", waiting.Length);
         NobodyGroup.SetActive(waiting.Length == 0);
-        foreach (var (i, letter) in Letters.Index()) letter.SetData(waiting.ElementAtOrDefault(i));
+        foreach (var (i, letter) in Letters.Index()) letter.SetData(waiting.ElementAtOrDefault(i), member);
     }
 
     /// <summary>Who has written, and what about.</summary>
@@ -41,6 +41,7 @@ public sealed class PostCard : VyrnBehaviour
     {
         public required MailPortrait Portrait { get; init; }
         public required Label Title { get; init; }
+        public required Label SenderLabel { get; init; }
         public required Image Gift { get; init; }
 
         internal static Letter Create()
@@ -48,18 +49,20 @@ public sealed class PostCard : VyrnBehaviour
             var letter = new Letter
             {
                 Portrait = MailPortrait.Create(PortraitSize), Title = Kit.Text("", color: Palette.Ink),
+                SenderLabel = Kit.Note("", Palette.QuietInk),
                 Gift = Kit.Icon("SA_MenuIcons[gift]", 46),
             };
-            Kit.Row(14, letter.Portrait, letter.Title.Object.Growing(), letter.Gift).Add(letter);
+            letter.SenderLabel.Wraps = false;
+            Kit.Row(14, letter.Portrait, Kit.Column(0, letter.Title, letter.SenderLabel).Growing(), letter.Gift).Add(letter);
             return letter;
         }
 
-        internal void SetData(MailResource? mail)
+        internal void SetData(MailResource? mail, Member member)
         {
             Object.SetActive(mail != null);
             if (mail == null) return;
             Portrait.Show(mail);
-            Title.Text = mail.LocalizeTitle();
+            (Title.Text, SenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(member));
             Gift.Object.SetActive(mail.ResourceChanges != "");
         }
     }

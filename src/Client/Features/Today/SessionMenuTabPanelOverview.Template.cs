@@ -9,9 +9,10 @@ public sealed partial class SessionMenuTabPanelOverview
         SessionMenuTabPanelOverview panel = null!;
         var (doors, list, time) = (DoorShelf.Create(_ => panel.OnButtonShowDailyLoginPopup()), Kit.List(horizontal: true), Kit.Note(""));
         list.Spacing = SessionLayout.Gap;
+        var heading = Kit.Text("", FontSizes.Heading, bold: true);
         panel = new SessionMenuTabPanelOverview
         {
-            Doors = doors, Scroller = list, ResetLabel = time, Post = PostCard.Create(() => panel.ShowMail()),
+            Doors = doors, Scroller = list, Heading = heading, ResetLabel = time, Post = PostCard.Create(() => panel.ShowMail()),
             NoScrollerElements = Kit.Pressable(
                 "Nothing", new VyrnButton { Clicked = () => panel.ParentSessionMenu!.ToggleOnTab((int)SessionMenu.TabType.Dailies) },
                 "panel",
@@ -19,8 +20,7 @@ public sealed partial class SessionMenuTabPanelOverview
         };
         var shelf = Wood.Build(
             Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors);
-        var (heading, ends) = (Kit.Text("[DAILIES_NEARLY_DONE]", FontSizes.Heading, bold: true),
-            Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time)));
+        var ends = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time));
         _ = new SceneObject("Overview", new RectTransform().Stretch())
         {
             panel, shelf, heading, ends, list, panel.NoScrollerElements, panel.Post,

@@ -3,11 +3,15 @@ namespace Ostrevan.Client;
 /// <summary>The gift of the day, what is nearly done, and who has written.</summary>
 public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, IListSource
 {
+    const int CardsInSight = 3;
+
+    readonly List<DailiesTaskCellView.DisplayData> cards = [];
     TaskHandle reset;
 
     public required DoorShelf Doors { get; init; }
     public required ListView Scroller { get; init; }
     public required SceneObject NoScrollerElements { get; init; }
+    public required Label Heading { get; init; }
     public required Label ResetLabel { get; init; }
     public required PostCard Post { get; init; }
 
@@ -18,7 +22,11 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete);
-        ShortDailyList.AddRange(ParentSessionMenu!.DailiesDataList.Where(daily => daily.ShowInOverview()));
+        var activities = ParentSessionMenu!.DailiesDataList;
+        ShortDailyList.AddRange(activities.Where(daily => daily.ShowInOverview()));
+        cards.AddRange(ShortDailyList);
+        if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
+        Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
         Scroller.Source = this;
     }
 
@@ -64,16 +72,16 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
 
     void ShowMail() => Menu?.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
 
-    // What is nearly done.
+    // What is nearly done, and where that is little, what else there is to do.
 
-    public int GetNumberOfCells(ListView list) => ShortDailyList.Count;
+    public int GetNumberOfCells(ListView list) => cards.Count;
     public float GetCellViewSize(ListView list, int dataIndex) => DailiesTaskCellView.CardWidth;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var card = list.TakeCell(dataIndex == 0 ? DailiesTaskCellView.NextCard : DailiesTaskCellView.Card);
         card.DeepLinkCallback = ParentSessionMenu!.GoTo;
-        card.SetData(ShortDailyList[dataIndex]);
+        card.SetData(cards[dataIndex]);
         return card;
     }
 }

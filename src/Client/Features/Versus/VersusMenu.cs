@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Here one looks for somebody to fight: at once, or in one of the tourneys.</summary>
 public sealed class VersusMenu : EnvironmentMenu
 {
-    const float ShopHeight = 150, PortraitSize = 230;
+    const float ShopHeight = 150, PortraitSize = 150;
 
     /// <summary>The last one seen of each type.</summary>
     readonly Dictionary<TourneyType, PvPTourneyData> tourneys = [];
@@ -33,7 +33,7 @@ public sealed class VersusMenu : EnvironmentMenu
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, menu.HeroPortrait,
             Kit.Stretched(portrait, PortraitSize * 0.16f),
-        }.Sized(PortraitSize, PortraitSize).Placed(new System.Numerics.Vector2(1, 0.5f), new System.Numerics.Vector2(-30, 0));
+        }.Sized(PortraitSize, PortraitSize).Placed(System.Numerics.Vector2.One, new System.Numerics.Vector2(-24, -24));
         picture.Add(new LayoutElement { IgnoresLayout = true });
         menu.QuickBattle.Object.Add(picture);
         return Kit.PanelScreen(menu, Kit.Column(18, menu.QuickBattle.Object.Growing(), menu.HonorShopTile),
@@ -50,7 +50,7 @@ public sealed class VersusMenu : EnvironmentMenu
     {
         var (member, features) = (NetMember!, GameVariables.Inst.Features);
         var character = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!;
-        QuickBattle.SetBackgroundImage(AssetAddressUtility.DungeonBackground(character.EnvironmentId));
+        QuickBattle.SetBackgroundImage("SA_Battles[tab_versus_small]");
         QuickBattle.SetText("[QUICKBATTLE_NAME]", "[QUICKBATTLE_HELP]");
         HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
         HonorShopTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(character.EnvironmentId));

@@ -97,7 +97,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
     {
         DetailsTitle.Text = tourney.Type == TourneyType.Open
             ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
-        DetailsLabel.Text = tourney.LocalizeRules();
+        DetailsLabel.Text = tourney.LocalizeRules(NetMember!);
         var (progress, beaten) = (Progress, Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId));
         var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(
             NetMember!.GetTourneyTrophies(tourney.Type) - opponent.TrophyCount);

@@ -60,7 +60,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
         var (name, subtitle) = (LocalizationCodesUtility.TourneyName(type).Localize(), TourneyData.LocalizeTourneySubtitle());
         (HeaderLabel.Text, TourneyTypeLabel.Text) = type == TourneyType.Open ? (name, subtitle) : (subtitle, name);
         BackgroundImage.SetImageAddress(TourneyPictures.Background(TourneyData));
-        RulesLabel.Text = TourneyData.LocalizeRules();
+        RulesLabel.Text = TourneyData.LocalizeRules(member);
         RulesImage.SetImageAddress(TourneyData.TourneyElement == ElementType.None
             ? AssetAddressUtility.PvPTourneyIcon(type) : AssetAddressUtility.MasteryIcon((int)TourneyData.TourneyElement));
         MecUtility.BeginUpdateCountdownLabel(

@@ -5,8 +5,6 @@ public abstract class RewardedAdsManager
 {
     public enum ViewResult { Viewed, Clicked, Failed, Skipped }
 
-    public static RewardedAdsManager? Inst => PlatformManager.Inst?.RewardedAdsManager;
-
     public bool IsViewing { get; private set; }
     public bool RewardedAdReady => !IsViewing;
 

@@ -45,7 +45,6 @@ public abstract partial class CharacterAudio : VyrnBehaviour
         Post("Foley_Woosh");
     }
 
-    void Vox(string type) => Post($"{FileBase}_Vox_{type}");
     void GroundImpact(float intensity) => Impact("Impact_Ground", intensity);
     void BodyImpact(float intensity) => Impact("Impact_Body", intensity);
 

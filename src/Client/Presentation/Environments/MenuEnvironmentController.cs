@@ -45,8 +45,6 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         Inst!.LoadSceneInternal(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId);
     }
 
-    public static void UnloadCurrentLoadedScene() => Inst?.UnloadCurrentLoadedSceneInternal();
-
     /// <summary>Shows the place behind a menu that enters, which is busy until it is there.</summary>
     internal static void EnterWith(VyrnMenu menu, int environmentId)
     {
@@ -194,7 +192,6 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
 
     TaskHandle fade3DHandle, disableHandle;
 
-    public SceneObject? EnvironmentPreview { get; private set; }
     public CameraBlender? EnvironmentCamera { get; private set; }
     public VirtualCamera? TransientCamera { get; private set; }
 

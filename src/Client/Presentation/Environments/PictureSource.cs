@@ -26,13 +26,14 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
         return Preview().Match(address) is { Success: true } preview ? Places.Find(ToNumber(preview)) : null;
     }
 
-    /// <summary>Where its first battle is fought.</summary>
+    /// <summary>Where most battles of its first chapter are fought.</summary>
     static Place? PlaceOfSeason(string name)
     {
         var season = DataManager<SeasonData>.Inst?.AllData?.FirstOrDefault(season => season?.FileBase == name);
         var chapter = DataManager<ChapterQuestData>.Get(season?.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-        var battle = (chapter?.Parts ?? []).SelectMany(part => part.Steps ?? []).FirstOrDefault(BattleData.IsInBattleIdRange, -1);
-        return DataManager<BattleData>.Get(battle) is { } first ? Places.Find(first.EnvironmentId) : null;
+        return (chapter?.Parts ?? []).SelectMany(part => part.Steps ?? []).Select(DataManager<BattleData>.Get).OfType<BattleData>()
+            .CountBy(battle => battle.EnvironmentId).OrderByDescending(place => place.Value)
+            .Select(place => Places.Find(place.Key)).FirstOrDefault();
     }
 
     string? FigureOf(string address)

@@ -26,8 +26,6 @@ public partial class VyrnMenu : VyrnBehaviour
     public bool SystemBarWalletButton { get; set; }
     public bool SystemBarCloseButtonSpacing { get; set; }
     public AccountPrivilegeFlags RequiredAccountPrivileges { get; set; }
-    /// <summary>A menu that others open over, and not one of those.</summary>
-    public bool PrimaryMenu { get; set; }
     public bool CanSwapHero { get; set; } = true;
     public RectTransform? InitialSelection { get; set; }
     public bool BlockControllerBackButton { get; set; }

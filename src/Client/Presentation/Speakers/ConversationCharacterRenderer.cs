@@ -204,6 +204,8 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
             RenderCamera.FieldOfView = CameraFieldOfView;
             RenderCamera.Transform.Position = target.Position + CameraOffset;
             RenderCamera.Transform.LookAt(target.Position + new Vector3(0, CameraOffset.Y, 0));
+            // On slow machines the only picture may have been taken before.
+            RenderPicture();
             return;
         }
         var height = IsDragon ? DragonTargetOffsetY : Math.Clamp(1.35f - model.Transform.LocalScale.Y * characterHeight, -1, 0.05f);

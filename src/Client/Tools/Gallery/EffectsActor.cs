@@ -27,7 +27,6 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
     public IReadOnlyList<Transform?>? GetLocatorParents(
         CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => null;
     public ImpulseSource GetImpulseSource() => shake;
-    public bool HasActiveEffects(bool autoClear = true) => false;
     public void UnregisterEffect(SceneObject? effect, int region) { }
 
     public void RegisterEffect(SceneObject effect, int region)

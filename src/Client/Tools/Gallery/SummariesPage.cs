@@ -59,10 +59,8 @@ static class SummariesPage
     static void Show(CharacterSummaryDisplay display, PuzzleCharacter fighter, Dictionary<string, BattleStatusEffect> effects)
     {
         display.SetData(fighter, effects);
-        var (stats, lines) = (fighter.Stats, new List<CharacterDisplayStatData>());
-        lines.Add(stats.GetPowerDisplayableStat());
-        lines.AddDamageRangeDisplayStat("Damage", (stats.Damage, 0), (stats.GetDisplayDamage(), 1));
-        lines.AddRange(Enumerable.Range(0, (int)ElementType.Count).Select(element => stats.GetMasteryDisplayableStat(element)));
+        var lines = new CharacterStatSheet(fighter.Stats) { IsPlayer = fighter.IsPlayer, IsInBattle = true, IsCompact = true }
+            .GetFullDisplayableStats();
         foreach (var (index, line) in lines.OfType<CharacterSimpleDisplayStatData>().Index())
             display.GetSimpleStatDisplay(index).SetData(line);
     }

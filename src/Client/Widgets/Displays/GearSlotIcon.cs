@@ -8,7 +8,6 @@ public sealed class GearSlotIcon : VyrnBehaviour
     public EquipSlotType PresetEquipSlot { get; init; } = EquipSlotType.Count;
     /// <summary>Says that it is worn.</summary>
     public Label? EquippedText { get; init; }
-    public EquipSlotType EquipSlot => PresetEquipSlot;
 
     public void SetSlotIcon(EquipSlotType slot) => SetSlotIcon(AssetAddressUtility.GearSlotIcon(slot));
     public void SetSlotIcon(string address) => SlotIcon?.SetImageAddress(address);

@@ -11,7 +11,6 @@ public sealed class TWText : VyrnBehaviour
     TaskHandle change;
 
     public required Label TargetText { get; set; }
-    public float FadeDuration { get; set; } = 0.15f;
 
     /// <summary>Shows the text as it is, without looking it up.</summary>
     public void SetText(string text) => TargetText.Text = text;

@@ -82,6 +82,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
             Label?.SetLocalizedText(
                 playerResourceFormat, $"{TextUtility.ColorString(color, owned.Localize())}<size=75%>", required.Localize());
         else Label?.SetLocalizedText(TextUtility.ColorString(color, required.Localize()));
+        PlaceIcon();
     }
 
     // The forms in which everything ends.
@@ -136,18 +137,14 @@ public partial class SimpleListItem : VyrnScrollListCellView
         Label?.SetLocalizedText(textId);
         SubLabelGroup?.SetActive(setSubLabelActive);
         (OverrideSpriteAddress, TooltipHelpFileBase) = ("", "");
+        PlaceIcon();
     }
 
-    /// <summary>How much of a currency of its own an adventure or the like holds; nothing for an ordinary one.</summary>
-    public void SetData(int hash, IResourceCurrencyParent? parent)
+    public void ShowLabel(bool isShown)
     {
-        if (RewardUtility.GetCurrencyFileBase(hash, parent) is not { } fileBase) return;
-        SetData(AssetAddressUtility.ResourceIcon(fileBase), parent!.GetInt(hash).Localize(), setSubLabelActive: false);
-        TooltipHelpFileBase = fileBase;
+        Label?.Object.SetActive(isShown);
+        PlaceIcon();
     }
-
-    public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntAdd prize) =>
-        SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntSet prize) =>
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));

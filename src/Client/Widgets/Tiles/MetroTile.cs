@@ -5,11 +5,9 @@ public partial class MetroTile : VyrnBehaviour
 {
     public Label? TitleText { get; set; }
     public Label? SubTitleText { get; set; }
-    public Label? LowerBarText { get; set; }
     public TWImage? BackgroundImage { get; set; }
     public TWImage? DungeonBackgroundImage { get; set; }
     public TWImage? GradientImage { get; set; }
-    public Image? TopGradient { get; set; }
     /// <summary>Take the colour of the scheme.</summary>
     public IReadOnlyList<Image> ColoredImages { get; set; } = [];
     public TWResourceIcon? ResourceIcon { get; set; }

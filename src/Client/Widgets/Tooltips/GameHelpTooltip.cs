@@ -61,12 +61,12 @@ public sealed partial class GameHelpTooltip : HelpTooltip
 
     /// <param name="color">-1 for a gem without one.</param>
     /// <param name="level">Above 0 for a big gem.</param>
-    /// <param name="canBeActivated">By a press on it.</param>
-    /// <param name="showActivateHelp">Whether it can be done right now.</param>
-    public void SetData(int color, int gemType, int level, bool canBeActivated, bool showActivateHelp)
+    /// <param name="showActivateHelp">Whether a press sets it off right now.</param>
+    public void SetData(int color, int gemType, int level, bool showActivateHelp)
     {
-        var text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
-        if (canBeActivated)
+        var text = LocalizationUtility.GetLocalizedPuzzleGemHelp(color, gemType, level, out var canBeActivated);
+        if (text == "") text = LocalizationCodesUtility.GetGemDescription(gemType, level > 0).Localize();
+        if (canBeActivated || showActivateHelp)
             text += $"\n<align=center>{(showActivateHelp ? "[ACTIVATE_GEM_HELP]" : "[GENERAL_ACTIVATE_GEM_HELP]").Localize()}</align>";
         Show(new InitData(LocalizationCodesUtility.GetGemName(gemType, level > 0), text, AssetAddressUtility.GemTypeIcon(gemType))
         {

@@ -19,7 +19,6 @@ public record struct CameraState(Vector3 Position, Quaternion Rotation, Lens Len
 /// <summary>A component beside a virtual camera that has a say in its place, after the body has chosen it.</summary>
 public interface ICameraExtension
 {
-    bool IsActiveAndEnabled { get; }
     void AfterBody(VirtualCamera camera, ref CameraState state, float delta);
 }
 

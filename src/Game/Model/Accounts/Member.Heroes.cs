@@ -232,10 +232,6 @@ public partial class Member
 
     public int VersusBattleCount => Int(NameHash.VersusBattleCount);
     public int VersusVictories => Int(NameHash.VersusBattleVictories);
-    public int VersusBestRank => Int(NameHash.VersusBestRank);
-    public int VersusOpenTourneyCount => Int(NameHash.VersusOpenTourneyCount);
-    public int VersusRestrictedTourneyCount => Int(NameHash.VersusRestrictedTourneyCount);
-    public int VersusEliteTourneyCount => Int(NameHash.VersusEliteTourneyCount);
     public int VersusOpenTourneyTrophies => Int(NameHash.VersusOpenTourneyTrophies);
     public int VersusRestrictedTourneyTrophies => Int(NameHash.VersusRestrictedTourneyTrophies);
     public int VersusEliteTourneyTrophies => Int(NameHash.VersusEliteTourneyTrophies);

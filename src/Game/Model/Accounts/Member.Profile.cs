@@ -18,7 +18,6 @@ public partial class Member
     public long LastResetDate => Long(NameHash.LastResetDate);
     public string LastSeenVersion => Text(NameHash.LastSeenVersion);
     public string AnalyticsId => Text(NameHash.AnalyticsId);
-    public string AnalyticsSessionId => Text(NameHash.AnalyticsSessionId);
     public long AccountDeletionDate => Long(NameHash.AccountDeletionDate);
     public bool NewsNew => Flag(NameHash.NewsNew);
     public long NewsChecksum => Long(NameHash.NewsChecksum);
@@ -27,12 +26,9 @@ public partial class Member
     public int RateUsTriggerCount => Int(NameHash.RateUsTriggerCount);
     public long LastOfferSeenDate => Long(NameHash.OfferSeenDate);
 
-    public long BanExpires => Long(NameHash.BanExpires);
-    public string BanPublicReason => Text(NameHash.BanPublicReason);
     public int Chat_GlobalChatRoomUniqueId => Int(NameHash.Chat_GlobalChatRoomUniqueId);
     public bool Chat_JoinGlobalChat => Flag(NameHash.Chat_JoinGlobalChat);
     public bool Chat_JoinKingdomChat => Flag(NameHash.Chat_JoinKingdomChat);
-    public string Chat_BanPublicReason => Text(NameHash.Chat_BanPublicReason);
     public long Chat_BanExpires => Long(NameHash.Chat_BanExpires);
 
     string IMemberInfo.PlatformUsername => PlatformUserName;

@@ -149,7 +149,6 @@ public partial class Member : IMemberInfo
 
     // What comes anew every day: login rewards, deals, bounties, challenges.
 
-    public long DailyLoginStreakDate => Long(NameHash.DailyLoginStreakDate);
     public int DailyLoginRewardDayIndex => RootResource.GetInt(NameHash.DailyLoginRewardDayIndex, -1);
     public int DailyLoginRewardWeekIndex => RootResource.GetInt(NameHash.DailyLoginRewardWeekIndex, -1);
     public string DailyLoginRewardCached => Text(NameHash.DailyLoginRewardCached);

@@ -212,8 +212,6 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public List<KingdomWeeklyDataResource> WeeklyDatas => KingdomResource.WeeklyDatas;
     public Dictionary<int, List<KingdomMemberSeasonDataResource>> SeasonDatas => KingdomResource.SeasonDatas;
 
-    int IKingdomInfo.MemberCount => MemberCountCached;
-
     /// <summary>The record of the week that holds the date.</summary>
     public KingdomWeeklyDataResource? GetWeeklyData(long date)
     {

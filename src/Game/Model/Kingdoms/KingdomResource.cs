@@ -22,7 +22,4 @@ public sealed class KingdomResource : WrappedResource
 
     public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgress(long resourceId) =>
         KingdomDefenseProgressResources.Find(progress => progress.ResourceId == resourceId);
-
-    public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgressByDefenseId(int defenseId) =>
-        KingdomDefenseProgressResources.Find(progress => progress.DefenseId == defenseId);
 }

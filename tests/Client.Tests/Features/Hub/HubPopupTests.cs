@@ -80,6 +80,20 @@ public sealed class HubPopupTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverLeavesAGiftLyingIsNotAskedAgain()
+    {
+        Mark(isSeen: true);
+        Change(NoOffer, new ChangeBitArrayFlagRemove("CollectedFreebies", 1));
+        Enter();
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        Assert.IsType<FreebieInterstitialMenu>(popups.CurrentMenu).CloseMenu();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Hub.OnEnter();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Assert.Null(popups.CurrentMenu);
+    }
+
+    [Fact]
     public void AnOfferComesUpOnADayWithoutSurprises()
     {
         Mark(isSeen: true);

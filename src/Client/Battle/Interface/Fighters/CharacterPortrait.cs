@@ -14,9 +14,6 @@ public sealed partial class CharacterPortrait : HealthBar
     public Image? PortraitFlashImage { get; init; }
     public bool GrayOutPortraitOnEmptyBar { get; init; } = true;
     public GroupEffect? GrayOutEffect { get; init; }
-    public TWImage? ProfessionIcon { get; init; }
-    public Image? LevelFrame { get; init; }
-    public ParticleSystem? LevelUpEffect { get; init; }
     public TWImage? AffinitiesImage { get; init; }
     public CanvasGroup? AffinitiesGroup { get; init; }
     public CanvasGroup? NotificationGroup { get; init; }
@@ -26,9 +23,6 @@ public sealed partial class CharacterPortrait : HealthBar
 
     /// <summary>It is on its way out of the row.</summary>
     public bool Removing { get; set; }
-
-    /// <summary>The picture was given, not loaded.</summary>
-    public bool DynamicPortrait { get; private set; }
 
     public float Alpha { get => CanvasGroup.Alpha; set => CanvasGroup.Alpha = value; }
 

@@ -42,7 +42,6 @@ public static partial class AssetAddressUtility
     public static string GetCharacterNameFromFileBase(string fileBase) => fileBase == AuriDragonFileBase ? "AuriDragon" : fileBase;
     public static string GetHeroFileBase(CharacterData character) => $"{character.Profession}_{character.Gender}";
 
-    public static string PortraitIcon(int portraitIndex) => AtlasedSpriteAddress("SA_Portraits", $"portrait_{portraitIndex:000}");
     public static string GetPortraitFrame(int frameIndex) => AtlasedSpriteAddress(SA_PortraitFrames, $"portraitframesowned{frameIndex:00}");
     public static string ProfessionIcon(int professionIndex) => AtlasedSpriteAddress(SA_Professsions, IconById(professionIndex));
     public static string ProfessionIcon(ProfessionType profession, bool small = false) =>

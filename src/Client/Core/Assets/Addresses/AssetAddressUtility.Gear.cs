@@ -32,14 +32,6 @@ public static partial class AssetAddressUtility
 
     public static string GearIcon(GearType gearType) => GearSlotIcon(gearType.AsFirstEquipSlot());
 
-    public static string GearCategoryIcon(GearCategory category) => Gear("icon_" + category switch
-    {
-        GearCategory.Weapon => "weaponshield",
-        GearCategory.Armor => "armor",
-        GearCategory.Accessory => "accessories",
-        _ => "",
-    });
-
     /// <summary>A name, not an address.</summary>
     public static string GearPrimaryStat(GearType gearType) => gearType switch
     {
@@ -78,9 +70,6 @@ public static partial class AssetAddressUtility
 
     public static string ItemIcon(ItemResource item, string? fileBase, out string subIcon) =>
         ItemIcon(fileBase, DataManager<ItemData>.Get(item.ItemId)?.Type ?? GearType.Count, (RarityType)item.CurrentRarity, out subIcon);
-
-    public static string ItemIcon(ItemDataProgress item, out string subIcon) =>
-        ItemIcon(item.BaseItemData!.FileBase, item.BaseItemData.Type, (RarityType)item.CurrentRarity, out subIcon);
 
     /// <param name="subIcon">What is tinted with the colour of the item's element; empty below the rarity that has one.</param>
     public static string ItemIcon(string? fileBase, GearType gearType, RarityType rarity, out string subIcon)

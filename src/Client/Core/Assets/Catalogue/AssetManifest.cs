@@ -15,8 +15,6 @@ public sealed class AssetManifest
     public Dictionary<string, string>? Assets;
     public Dictionary<string, List<string>>? AssetLabels;
 
-    public void Init() => (Assets, AssetLabels) = ([], []);
-
     public List<string>? GetAssetAddressesFromLabel(string label)
     {
         if (TryGetAssetAddressesFromLabel(label, out var addresses)) return addresses;

@@ -15,7 +15,6 @@ public abstract class DataAsset : EngineObject, IAssetRequestor, IDisposable
     public virtual IEnumerable<AssetReference> Parts => [];
 
     string IAssetRequestor.name => Name;
-    int IAssetRequestor.GetInstanceID() => InstanceId;
     EngineObject IAssetRequestor.MyObject => this;
 
     /// <summary>Ends when all parts and their own parts are there, or have failed. No task when there is nothing to wait for.</summary>

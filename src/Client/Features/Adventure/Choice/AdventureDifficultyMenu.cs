@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using static Ostrevan.Client.AdventureDifficultyToggle;
 
 namespace Ostrevan.Client;
@@ -16,6 +17,8 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
     public required AdventureDifficultyChoice Difficulties { get; init; }
     /// <summary>How often it is paid.</summary>
     public required Label RewardInfoText { get; init; }
+    /// <summary>What waits at the last stop, however hard the way is.</summary>
+    public required FindRow LastFinds { get; init; }
     public required Button StartButton { get; init; }
 
     [Template(AssetAddressConstants.Menu_AdventureDifficulty)]
@@ -28,11 +31,12 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
             MenuRoomRequest = (int)RoomType.Adventure, HeaderLabel = Kit.Heading(""), AvailabilityText = time,
             AdventureTile = new AdventurePreviewTile(), Difficulties = new AdventureDifficultyChoice(),
             RewardInfoText = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
+            LastFinds = new FindRow("[ADVENTURE_LAST_FINDS]", Palette.Cream, Palette.Quiet),
             StartButton = Kit.CallToAction("[ADVENTURE_START]", () => menu.ButtonStartAdventure()),
         };
         menu.InitialSelection = menu.Difficulties.DifficultyToggles[0].Rectangle;
         return Kit.Popup(menu.HeaderLabel, menu, Width, Kit.Row(Kit.Hourglass(time)), menu.AdventureTile, menu.Difficulties,
-            menu.RewardInfoText, Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
+            menu.RewardInfoText, menu.LastFinds, Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
     }
 
     [Sample]
@@ -45,7 +49,9 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
         AdventureDataManager.Get(given.Adventure.GetAdventureId(), map =>
         {
             RemoveBusyRef();
-            if (map != null) AdventureTile.SetData(map, given.Adventure);
+            if (map == null) return;
+            AdventureTile.SetData(map, given.Adventure);
+            ShowLastFinds(map);
         });
         Refresh();
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () => base.LoadData(menuData));
@@ -72,6 +78,14 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
         RewardInfoText.SetLocalizedText(
             given.Adventure.Repeatable ? "[ADVENTURE_DIFFICULTY_REWARD_INFO_REPLAYABLE]" : "[ADVENTURE_DIFFICULTY_REWARD_INFO]");
         Difficulties.Refresh(this, given.Adventure, FindState, OnDifficultySelected);
+    }
+
+    void ShowLastFinds(AdventureData map)
+    {
+        var recipes = AdventureRoomController.GetRoom(this).NetRoomInfo.AdventureRecipes;
+        var last = map.NodeGroups!.SelectMany(group => group.Nodes!).First(node => node.IsFinalNode(skipPortalCheck: false));
+        LastFinds.SetData(last.StepData!.OfType<NodeStepReward>().SelectMany(
+            find => recipes.GetValueOrDefault(find.RecipeIds![0])?.Changes ?? []), map);
     }
 
     ProgressState FindState(int difficulty) =>

@@ -22,11 +22,12 @@ public sealed partial class AdventureNodeActivatedPanel
             ActionButton1 = TWButton.On(Kit.CallToAction("", () => panel.OnButtonDoNodeAction())),
             ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
             RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],
+            Finds = new FindRow("[ADVENTURE_BRINGS]", Palette.Ink, Palette.QuietInk),
         };
         face.Object.Add(panel.PortraitImage);
         var sheet = Kit.Parchment(
             Kit.Row(18, face.Object, Kit.Column(4, title.Object, about.Object, cost.Object).Growing()),
-            Kit.Row(8, [.. panel.RequirementIcons.Select(icon => icon.Object)]), scores.Object,
+            Kit.Row(8, [.. panel.RequirementIcons.Select(icon => icon.Object)]), panel.Finds.Object, scores.Object,
             Kit.Row(12, panel.ActionButton2.Object, panel.ActionButton1.Object));
         sheet.Add(panel);
         sheet.Add(new ContentFitter { Height = FitMode.Preferred });

@@ -15,6 +15,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     public required GearScoreRow Scores { get; init; }
     public required Label EnergyCostText { get; init; }
     public required AdventureNodeRequirementIcon[] RequirementIcons { get; init; }
+    public required FindRow Finds { get; init; }
 
     /// <summary>None while nothing is chosen.</summary>
     public AdventureNodeUI? Node { get; private set; }
@@ -41,6 +42,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         SetButton(ActionButton2, offer.Alternative, canAccess);
         ShowScores(step);
         ShowRequirements(step as NodeStepBlocker);
+        Finds.SetData(node.SelectedNode.StepData!.Skip(stepIndex).OfType<NodeStepReward>()
+            .SelectMany(find => handler.GetRewardStepRewards(find, node.SelectedNode.Id)), handler.CurrencyParent);
         var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         EnergyCostText.Object.SetActive(cost > 0);
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(

@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
@@ -12,6 +13,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
     /// <summary>While the hero lies on the ground, in place of the merchant.</summary>
     public required TWButtonCost ReviveButton { get; init; }
     public required HubTile ShopButton { get; init; }
+    /// <summary>Counts what can be had there for nothing.</summary>
+    public required MenuNotificationIcon ShopNotification { get; init; }
     public required Label Currencies { get; init; }
     /// <summary>By their types.</summary>
     public required (SceneObject Group, Label Count)[] Consumables { get; init; }
@@ -29,12 +32,13 @@ public sealed class AdventureSupplies : VyrnBehaviour
             TWButtonCost.Create(() => getMenu().ButtonReviveWithGems()),
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
+        var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
         var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),
             Kit.Row(12, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
-            ShopButton = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop()),
+            ShopButton = shop, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
         return supplies;
@@ -45,7 +49,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var (run, member) = (menu.Run, menu.NetMember!);
         var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
-        ShopButton.Object.SetActive(run is { RemainingLife: not 0 } && menu.EventData.HasPeristantShopProducts);
+        ShowShop(run is { RemainingLife: not 0 } ? AdventureShopMenu.GetProducts(menu, menu.EventData, run.ResourceId) : [], member);
         ReviveButton.Object.SetActive(run is { RemainingLife: 0 });
         if (run == null) return;
         ShowLife(run, member);
@@ -57,6 +61,16 @@ public sealed class AdventureSupplies : VyrnBehaviour
             group.SetActive(owned > 0 && (index == 0 ? menu.EventData.HealingPotions : menu.EventData.MagicCrystals));
             count.SetLocalizedText(owned);
         }
+    }
+
+    /// <summary>As long as something could still be bought there.</summary>
+    void ShowShop(PurchasableAdventureProduct[] products, Member member)
+    {
+        var date = member.GetDate();
+        var states = Array.ConvertAll(products, product => product.IsPurchaseRestricted(member, date));
+        ShopButton.Object.SetActive(Array.Exists(states, status => status != RestrictedStatus.Unavaliable));
+        ShopNotification.SetData(products.Where(
+            (product, index) => states[index] == RestrictedStatus.None && product.ShowNotificationIcon(member)).Count());
     }
 
     /// <summary>What merchants on the way take, with its pictures.</summary>

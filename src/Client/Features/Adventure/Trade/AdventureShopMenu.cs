@@ -33,13 +33,19 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
 
     public override int GetEnvironmentId() => given.EnvironmentId;
 
+    /// <param name="menu">One that is open on the adventure.</param>
+    internal static PurchasableAdventureProduct[] GetProducts(VyrnMenu menu, AdventureEventData adventure, long progressResourceId)
+    {
+        var room = AdventureRoomController.GetRoom(menu).NetRoomInfo;
+        return [.. (adventure.AvailableProducts ?? []).Select((product, index) =>
+            new PurchasableAdventureProduct(index, product, progressResourceId, room))];
+    }
+
     /// <summary>A tab with nothing in it is hidden, and the next one opens.</summary>
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
-        var room = AdventureRoomController.GetRoom(this).NetRoomInfo;
-        ShopProducts = [.. (given.Adventure.AvailableProducts ?? []).Select((product, index) =>
-            new PurchasableAdventureProduct(index, product, given.AdventureProgressResourceId, room))];
+        ShopProducts = GetProducts(this, given.Adventure, given.AdventureProgressResourceId);
         ShowTrader();
         base.LoadData(menuData);
         var isThere = Array.ConvertAll(TabButtons, static tab => ((AdventureShopMenuTabPanel)tab!.ActivatedPanel!).HasProducts);

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 // Each answers whether it has shown something.
 public sealed partial class AnchorBase
 {
+    int lastOfferedGift = -1;
+
     /// <summary>The server hears that the day's giveaway was seen also when it has been collected already.</summary>
     bool CheckDailyHolidayEventRewardsPopup(Member member, long date)
     {
@@ -25,10 +27,14 @@ public sealed partial class AnchorBase
         return TryShow(week);
     }
 
-    bool CheckFreebieInterstitialDisplay(Member member, long date) =>
-        FreebieDataManager.InstType?.GetNextFreebieData(date, member) is { } gift
-        && gift.StartDate <= date && date < gift.EndDate
-        && TryShow("Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
+    /// <summary>Whoever has left it lying finds it beside the hero, and is not asked again.</summary>
+    bool CheckFreebieInterstitialDisplay(Member member, long date)
+    {
+        if (FreebieDataManager.InstType?.GetNextFreebieData(date, member) is not { } gift || gift.Id == lastOfferedGift
+            || gift.StartDate > date || date >= gift.EndDate) return false;
+        lastOfferedGift = gift.Id;
+        return TryShow("Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
+    }
 
     bool CheckChestOverflowPopup(Member member) =>
         member.GetOverflowChest() is { } chest

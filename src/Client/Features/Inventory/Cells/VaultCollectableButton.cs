@@ -8,8 +8,6 @@ public partial class VaultCollectableButton : CollectableButton
     public enum BackgroundType { Default, List, Popup }
 
     public required SceneObject SelectedIndicator { get; init; }
-    /// <summary>Holds the displays, of which the vault's mode shows one.</summary>
-    public CanvasGroup? SecondaryButtonCanvasGroup { get; init; }
     public SceneObject? InfoDisplay { get; init; }
     public SceneObject? EquipDisplay { get; init; }
     public SceneObject? EquippedDisplay { get; init; }
@@ -73,13 +71,6 @@ public partial class VaultCollectableButton : CollectableButton
         base.SetData(gearSlotType, rarity, level);
     }
 
-    public override void SetData(GearCategory gearCategory, RarityType rarity, int level)
-    {
-        SetPlaceholder("", (int)rarity);
-        GearSetGroup?.SetActive(false);
-        base.SetData(gearCategory, rarity, level);
-    }
-
     public override void SetData(int spellEquipIndex, int activeHeroLevel, string iconAddress, float iconAlpha)
     {
         var (isLocked, unlockLevel) = GetSpellSlotLock(spellEquipIndex, activeHeroLevel);
@@ -97,20 +88,14 @@ public partial class VaultCollectableButton : CollectableButton
         GearSetIcon?.Image?.Object.SetActive(false);
     }
 
-    public override void SetGearSetData(string gearSet, RarityType rarity, int level, ElementType element)
-    {
-        SetPlaceholder("", (int)rarity);
-        base.SetGearSetData(gearSet, rarity, level, element);
-    }
-
-    public override void PlayDissolve()
+    public virtual void PlayDissolve()
     {
         ImprovementIconFlag?.SetActive(false);
         GearSetGroup?.SetActive(false);
         foreach (var effect in DissolveEffects) effect.Play();
     }
 
-    public override void ResetDissolve()
+    public virtual void ResetDissolve()
     {
         foreach (var effect in DissolveEffects)
         {

@@ -49,14 +49,6 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         CollectableButton.SetSelected(QueryIsSelected?.Invoke(this) == true);
     }
 
-    public virtual void SetData(GearCategory gearCategory, RarityType rarity, int level)
-    {
-        CollectableResourceId = 0;
-        CollectableButton.ResetDissolve();
-        CollectableButton.SetData(gearCategory, rarity, level);
-        NameGroup?.SetActive(Name.Exists() && QueryDisplayName?.Invoke(this) == true);
-    }
-
     public override void RefreshCellView()
     {
         if (QueryShouldDissolve?.Invoke(this) == true)

@@ -24,9 +24,6 @@ public abstract partial class PanelCollectableData : IListSource
     public int SelectedUpgradeDataIndex { get; private set; } = -1;
     public int TargetUpgradeLevel { get; private set; } = -1;
     public int TargetEvolveRarity { get; private set; } = -1;
-    /// <summary>What an evolution uses up, as many as it asks for.</summary>
-    public long[] EvolveSacrificeResourceIds { get; set; } = [];
-    public int[] EvolveSacrificeFluxHashes { get; set; } = [];
 
     /// <summary>Another step has been chosen.</summary>
     public event Action<PanelCollectableData>? RequestUpgradeMenu;

@@ -59,20 +59,6 @@ public partial class LoadoutCollectableButton : CollectableButton
         base.SetMinionData(minionEquipIndex, iconAddress, OpenSlotAlpha);
     }
 
-    public override void PlayDissolve()
-    {
-        foreach (var effect in DissolveEffects) effect.Play();
-    }
-
-    public override void ResetDissolve()
-    {
-        foreach (var effect in DissolveEffects)
-        {
-            effect.Stop();
-            effect.EffectFactor = 0;
-        }
-    }
-
     void ShowGear(ItemData item, ICollectable collectable)
     {
         EquipSlotLabel?.SetLocalizedText(LocalizationCodesUtility.GetGearName(item.Type));

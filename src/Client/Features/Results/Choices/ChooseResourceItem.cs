@@ -72,7 +72,7 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         ButtonDecrement.Interactable = used > 0;
         Look.Alpha = (owned > 0 || !isSpent) && (hasRoom || used > 0) ? 1 : 0.45f;
         ResourceAmountLabel.SetLocalizedText("[X_N]", used);
-        QuantityOwnedLabel.SetLocalizedText("[OWNED_N]", (isSpent ? owned - used : owned + used).Localize());
+        QuantityOwnedLabel.SetLocalizedText(used == 0 ? "[OWNED_N]" : "[OWNED_THEN_N]", (isSpent ? owned - used : owned + used).Localize());
         QuantityOwnedLabel.Color = used == 0
             ? Palette.Quiet : ColorPaletteManager.GetColor(isSpent ? "Resource_CannotAfford" : "Shop_Text_Green");
     }

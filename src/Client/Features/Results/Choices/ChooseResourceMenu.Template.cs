@@ -14,7 +14,8 @@ public sealed partial class ChooseResourceMenu
         menu = new ChooseResourceMenu
         {
             TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
-            FooterLabel = Kit.Note(""), SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
+            FooterLabel = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
+            SelectionCountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             HeaderImage = new TWImage { Image = gradient }, ConfirmSelectionButton = Kit.CallToAction(
                 "[CONTINUE]", () => menu.ButtonContinue()), Shelf = new SceneObject("Shelf", new RectTransform()),
         };

@@ -18,10 +18,13 @@ public sealed class BundleResourceIcon : VyrnBehaviour
         return icon;
     }
 
-    public void SetData(ResourceChange? resource)
+    /// <param name="parent">Has names of its own for some currencies.</param>
+    public void SetData(ResourceChange? resource, IResourceCurrencyParent? parent = null)
     {
         Object.SetActive(resource != null);
-        if (resource != null) ResourceIcon.SetData(resource);
+        if (resource is ChangeIntAdd add && RewardUtility.GetCurrencyFileBase(add.Hash, parent) is { } currency)
+            ResourceIcon.SetData(AssetAddressUtility.ResourceIcon(currency), add.Value.Localize(), setSubLabelActive: false);
+        else if (resource != null) ResourceIcon.SetData(resource);
     }
 
     /// <param name="textId">Stands in place of the amount.</param>

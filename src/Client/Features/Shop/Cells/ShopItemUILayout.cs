@@ -77,7 +77,9 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         if (Ground != "tag") return;
         Button?.SetBody(isClosed ? "row" : Ground);
         TitleText.Color = isClosed ? Palette.Quiet : Palette.Ink;
-        if (PriceText.Exists()) PriceText.Color = isClosed ? Palette.Cream : Palette.Ink;
+        // A reason is no price, and never larger than the name.
+        if (PriceText.Exists())
+            (PriceText.Color, PriceText.FontSize) = isClosed ? (Palette.Cream, FontSizes.Note) : (Palette.Ink, FontSizes.Heading);
     }
 
     /// <summary>To the end of the offer; for what is sold out to its return, in the place of the price.</summary>

@@ -21,10 +21,7 @@ public abstract class PurchasableItem
 
     /// <summary>The season whose pictures it has, if any.</summary>
     public virtual string? SeasonFileBase => null;
-    public virtual int RarityColorIndex => 0;
     public virtual string? PortraitFileBase => null;
-    public virtual string? BundleIconAddress => null;
-    public virtual string? BannerFileBase => null;
 
     /// <summary>Which of the rewards stands for the whole.</summary>
     public virtual int MainResourceIndex => 0;
@@ -51,8 +48,6 @@ public abstract class PurchasableItem
 
     /// <summary>Whether the shop lists other things once it is bought.</summary>
     public virtual bool RequiresShopRebuildOnPurchase => false;
-
-    public virtual ResourceChange[]? GetRequirements() => null;
 
     /// <summary>What the player pays and gets.</summary>
     public abstract ResourceChange[]? GetResourceChanges(bool resetCachedValues = false);
@@ -118,7 +113,6 @@ public abstract class PurchasableItem
     /// <summary>-1 for no limit.</summary>
     public virtual int GetMaxStock() => -1;
     public virtual int GetAvailableStock(Member member) => GetMaxStock();
-    public virtual long GetLastResetDate(Member member, long currentDate) => 0;
     public virtual long GetNextResetDate(Member member, long currentDate) => -1;
 
     /// <summary>-1 for no end.</summary>
@@ -132,12 +126,6 @@ public abstract class PurchasableItem
 
     public virtual float GetIAPCost() => 0;
     public virtual string? GetIAPCostString() => null;
-
-    public bool HasPremiumResourceCost(out List<ChangeIntRemove> premiumCost)
-    {
-        premiumCost = [.. RewardUtility.GetPremiumResourceCost(GetResourceChanges())];
-        return premiumCost.Count > 0;
-    }
 
     /// <summary>True when it gives NO currency of a season: lists of past seasons keep such items.</summary>
     public bool HasSeasonalCurrencyReward() =>

@@ -20,8 +20,7 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
     public ResourceRecipe Recipe { get; }
     public ElementType ElementType { get; }
     public override string Id => Recipe.Name!;
-    public override int RarityColorIndex { get; }
-    public override string BundleIconAddress => AssetAddressUtility.MasteryIcon(ElementType);
+    public int RarityColorIndex { get; }
     public override string GetLocalisedName() => localisedName;
     public override string GetLocalisedDescription(bool extended) => localisedDescription;
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => Recipe.Changes;

@@ -15,13 +15,11 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 
     public enum State { Locked, Current, Done, Collect }
 
-    public TWImage? BackingImage { get; init; }
     public required MapNodeSelectedStepPanel SelectedStepPanel { get; init; }
     /// <summary>Holds the steps.</summary>
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
     public required Label NameLabel { get; init; }
-    public RectTransform? RectTransformToTest { get; init; }
 
     public Mode DisplayMode { get; private set; } = Mode.StepList;
     public List<QuestMapNodeStepUI> NodeSteps { get; } = [];

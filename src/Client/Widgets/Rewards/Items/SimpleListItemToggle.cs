@@ -5,9 +5,6 @@ public sealed class SimpleListItemToggle : SimpleListItem
 {
     public required VyrnToggle Toggle { get; init; }
     public SelectableVisualController? VisualController { get; set; }
-    public Action<bool, int>? OnToggleIsOn { get; set; }
-    public Action<int>? OnToggleOn { get; set; }
-    public Action<int>? OnToggleOff { get; set; }
     /// <summary>Says how a cell stands that comes into view.</summary>
     public Func<int, bool>? GetIsToggledOn { get; set; }
 

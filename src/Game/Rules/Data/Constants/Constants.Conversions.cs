@@ -4,21 +4,8 @@ namespace Ostrevan;
 
 public static partial class Constants
 {
-    public static int AsInt(this BattleChallengeDifficulty value) => (int)value;
-    public static int AsInt(this BattlePassType value) => (int)value;
-    public static int AsInt(this CitadelSkillGroup value) => (int)value;
-    public static int AsInt(this DungeonAltarType value) => (int)value;
     public static int AsInt(this ElementType value) => (int)value;
-    public static int AsInt(this ElementAffinityType value) => (int)value;
-    public static int AsInt(this EquipSlotType value) => (int)value;
-    public static int AsInt(this GearType value) => (int)value;
-    public static int AsInt(this LiveEventType value) => (int)value;
-    public static int AsInt(this MinionStatType value) => (int)value;
-    public static int AsInt(this RarityType value) => (int)value;
-    public static int AsInt(this GemColor value) => (int)value;
-    public static int AsInt(this ManaSourceType value) => (int)value;
 
-    public static int AsInt(this GameplayType value) => Checked((int)value, (int)GameplayType.Count, value);
     public static int AsInt(this PhobiaType value) => Checked((int)value, (int)PhobiaType.Count, value);
     public static int AsInt(this PlatformType value) => Checked((int)value, (int)PlatformType.Count, value);
 

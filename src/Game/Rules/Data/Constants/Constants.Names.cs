@@ -4,7 +4,6 @@ public static partial class Constants
 {
     public static class RewardTypes
     {
-        public const string XP = "xp";
         public const string Coin = "coin";
         public const string Crown = "crown";
         public const string Gem = "gem";

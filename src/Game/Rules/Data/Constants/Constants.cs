@@ -30,8 +30,6 @@ public static partial class Constants
     public static readonly string[] ChestTypes =
         [RewardTypes.ChestRegular, RewardTypes.ChestSkirmish, RewardTypes.ChestDungeon, RewardTypes.ChestStory];
 
-    public static bool IsRewardTypeAChestType(string? rewardType) => IsRewardTypeAChestType(rewardType, out _);
-
     public static bool IsRewardTypeAChestType(string? rewardType, out ChestType chestType)
     {
         chestType = (ChestType)Array.IndexOf(ChestTypes, rewardType);

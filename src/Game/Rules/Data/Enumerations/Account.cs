@@ -95,13 +95,6 @@ public enum ResourceCapType
     Count = 12,
 }
 
-public enum RarityDropCapType
-{
-    Minion = 0,
-    Spell = 1,
-    Count = 2,
-}
-
 public enum CitadelSkillGroup
 {
     OffenseSkill = 0,

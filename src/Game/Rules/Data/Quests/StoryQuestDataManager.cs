@@ -87,9 +87,6 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
             : LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part);
     }
 
-    public static ChapterQuestData? GetQuestDataFromDungeonBattleId(int dungeonBattleId) =>
-        Array.Find(Instance.AllData ?? [], chapter => (chapter.GetDungeonId() ?? 0) == dungeonBattleId);
-
     public static ChapterQuestData? GetStoryQuestDataFromChapterIndex(int chapterIndex) =>
         Array.Find(
             Instance.AllData ?? [], chapter => chapter.ChapterIndex == chapterIndex && chapter.IsStoryQuest);

@@ -109,6 +109,7 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
             Description = $"[{textBase}_DESCRIPTION]",
             ButtonText = "[TAKE_ME_THERE_HEADER]",
             BackgroundAddress = AssetAddressConstants.SeasonBackground(season.FileBase!),
+            DisplayCharacterAddress = AssetAddressConstants.SeasonHost,
             RedirectType = NewsData.LinkType.Menu,
             RedirectLink = DeepLinkConstants.Season,
             Priority = priority,

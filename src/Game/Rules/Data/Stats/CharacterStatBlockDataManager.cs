@@ -2,8 +2,6 @@ namespace Ostrevan;
 
 public class CharacterStatBlockDataManager : DataManager<CharacterStatBlock>
 {
-    public const string DataAddress = "GameData/CharacterStatBlockData.json";
-
     public override int BASE_ID => CharacterStatBlock.BASE_ID;
 
     public static void AddStatBlocks(string? statBlockDataJson, string dataHash) =>

@@ -6,5 +6,4 @@ public interface IPuzzleGemInfo
     int BigLevel { get; }
     int Color { get; }
     int Type { get; }
-    byte DamageMultiplier { get; }
 }

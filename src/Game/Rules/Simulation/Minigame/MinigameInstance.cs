@@ -40,6 +40,4 @@ public class MinigameInstance : PuzzleInstance
         if (new MinigameGameCompleteData(this, game).GemsDestroyedPerColor!.Sum() >= GemsToDestroy) return true;
         return game.TurnCount >= Turns ? false : null;
     }
-
-    public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) => true;
 }

@@ -39,6 +39,9 @@ public static partial class AssetAddressConstants
 
     public static string DungeonBackground(int chapterIndex) => $"DungeonBackground_{chapterIndex:00}";
 
+    /// <summary>Whoever invites to the seasons.</summary>
+    public const string SeasonHost = "CP/CandleDuchess";
+
     public static string SeasonBackground(string fileBase) => fileBase + "/Background";
 
     public static string EnvironmentRenderBackground(int environmentId) => $"EnvironmentRender_{environmentId:00}";

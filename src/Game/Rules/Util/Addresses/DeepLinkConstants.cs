@@ -18,7 +18,6 @@ public static class DeepLinkConstants
     public const string Kingdom = "menu0=KingdomLanding&menu1=Kingdom";
     public const string KingdomDefenseExitEarly = "menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1";
     public const string Mail = "menu0=Mail";
-    public const string Party = "menu0=Battles&menu1=Party";
     public const string QuestPass = "menu0=QuestPass";
     public const string Salvage = "menu0=Inventory";
     public const string Season = "menu0=Season";
@@ -35,8 +34,6 @@ public static class DeepLinkConstants
     public static string DungeonChapter(int chapterId) => $"{Dungeon}&data1={chapterId}";
 
     public static string Event(long eventId) => $"{Events}&data1={eventId}";
-
-    public static string FlashOffer(int flashId) => $"menu0=FlashOffer&data0={flashId}";
 
     public static string FollowerDisplay(string followerId) => $"{Followers}&data0={followerId}";
 

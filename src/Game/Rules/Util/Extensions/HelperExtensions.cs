@@ -125,8 +125,6 @@ public static partial class HelperExtensions
     public static long ToUnixTime(this DateTime dateTime) =>
         (dateTime.ToUniversalTime() - UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
-    public static int AsInt(this Kingdom.KingdomSettingsFlag flag) => (int)flag;
-
     /// <summary>Whether every bit of the flag is set.</summary>
     public static bool HasFlag(this int flags, int flag) => (flags & flag) == flag;
 
@@ -159,8 +157,6 @@ public static partial class HelperExtensions
 
     static readonly string[] FullDisplayFlags =
         [ResourceCache.CharacterSkinsOwned, ResourceCache.EmojiPacksOwned, ResourceCache.PortraitFramesOwned];
-
-    public static bool IsChest(this RewardData reward) => Constants.IsRewardTypeAChestType(reward.Type);
 
     public static bool HasChest(this IReadOnlyList<ResourceChange> rewards) => rewards.HasChest(out _);
 

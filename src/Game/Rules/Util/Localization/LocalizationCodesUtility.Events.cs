@@ -41,7 +41,4 @@ public static partial class LocalizationCodesUtility
 
     public static string LiveEventLootReward(string lootBase, int elementIndex = -1) =>
         $"[LOOT_{Upper(lootBase)}{ElementSuffix(elementIndex)}_NAME]";
-
-    public static string LiveEventLootRewardDescription(string lootBase, int elementIndex = -1) =>
-        $"[LOOT_{Upper(lootBase)}{ElementSuffix(elementIndex)}_DESC]";
 }

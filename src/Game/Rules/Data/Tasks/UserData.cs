@@ -1,6 +1,0 @@
-namespace Ostrevan;
-
-public class UserData
-{
-    public int Id = 1337;
-}
