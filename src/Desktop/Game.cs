@@ -83,7 +83,7 @@ sealed class Game : IDisposable
     {
         var content = ServerContent.Find();
         content.LoadTables();
-        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
+        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMemberOfFullEvening(content), new LuaManager());
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_BattlePuzzleGame, SampleBattle.Begin(client, setup, content));
         Engine.Current.Tasks.Start(SampleBattle.PlayAsync(moves));
     }
@@ -92,7 +92,7 @@ sealed class Game : IDisposable
     {
         var content = ServerContent.Find();
         content.LoadTables();
-        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
+        var client = ScreenPreview.CreateClient(SampleAccounts.CreateMemberOfFullEvening(content), new LuaManager());
         ScreenPreview.OpenRoom(AssetAddressConstants.MenuController_MinigamePuzzleGame, SampleMinigame.Begin(client, content));
     }
 
@@ -100,7 +100,7 @@ sealed class Game : IDisposable
     {
         var content = ServerContent.Find();
         content.LoadTables();
-        var member = SampleAccounts.CreateMember(content);
+        var member = SampleAccounts.CreateMemberOfFullEvening(content);
         ScreenPreview.Open(menu, address, member, SampleAccounts.CreateHub(content, member), SampleAccounts.CreateGoals(content),
             SampleAccounts.CreateShop(content), SampleAccounts.CreateKingdomRoom(content, member),
             SampleAccounts.CreateAdventureRoom(content));

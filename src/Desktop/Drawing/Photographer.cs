@@ -63,6 +63,8 @@ sealed class Photographer(Studio studio) : IDisposable
         // Seen from elsewhere, most of what is in view now would be smeared.
         if (picture.Cuts != cuts && picture.BoardReach <= 0 && !wanted.IsLike(shown)) ForgetPlace();
         cuts = picture.Cuts;
+        // In a window of another shape the tray stands elsewhere, and the last picture would show it a second time.
+        if (now != null && !wanted.ShowsSameAs(shown) && !wanted.HasShapeOf(shown)) ForgetPlace();
         if (picture is { BoardReach: > 0, IsStill: false } && survey == null)
         {
             // It shows everything, wherever the eye is by then.
@@ -300,6 +302,8 @@ sealed class Photographer(Studio studio) : IDisposable
 
         /// <summary>The number of pixels may change every few seconds, as the game keeps fluent.</summary>
         bool Serves(Vector2 size) => size.X / MathF.Max(Size.X, 1) is > 0.9f and < 2.2f;
+
+        public bool HasShapeOf(in View other) => MathF.Abs(Size.X * other.Size.Y - Size.Y * other.Size.X) < 0.02f * Size.X * other.Size.Y;
 
         /// <summary>The same to the eye: a camera that has arrived may still tremble by less than one can see.</summary>
         public bool IsLike(in View other) => ShowsSameAs(other) && IsFromSamePlaceAs(other);

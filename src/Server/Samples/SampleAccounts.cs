@@ -10,11 +10,24 @@ public static class SampleAccounts
     public const long MemberId = 7;
     public const long KingdomId = 500;
 
-    public static Member CreateMember(ServerContent content, long memberId = MemberId)
+    /// <summary>On which there is something of everything: a season, a holiday, an adventure, an event.</summary>
+    static readonly long fullEvening = new DateTimeOffset(2026, 12, 25, 19, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
+
+    public static Member CreateMember(ServerContent content, long memberId = MemberId) => CreateMember(content, memberId, Utc.GetDate());
+
+    /// <summary>For screens that open alone: they show the same on every day.</summary>
+    public static Member CreateMemberOfFullEvening(ServerContent content)
     {
-        var member = AccountRecipes.CreateMember(memberId, content.Read("Samples/Account.recipes"));
-        var today = new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(member.GetDate()));
-        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [today, .. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
+        var member = CreateMember(content, MemberId, fullEvening);
+        member.SetClientClockOffset(fullEvening);
+        return member;
+    }
+
+    static Member CreateMember(ServerContent content, long memberId, long now)
+    {
+        var member = AccountRecipes.CreateMember(memberId, now, content.Read("Samples/Account.recipes"));
+        var today = new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now));
+        member.ApplyChangeSet(ChangeSet.Of(now, [today, .. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
         return member;
     }
 
@@ -46,9 +59,11 @@ public static class SampleAccounts
         return room;
     }
 
-    public static Kingdom CreateKingdom(ServerContent content)
+    public static Kingdom CreateKingdom(ServerContent content) => CreateKingdom(content, Utc.GetDate());
+
+    static Kingdom CreateKingdom(ServerContent content, long now)
     {
-        var (kingdom, now) = (AccountRecipes.CreateKingdom(KingdomId, content.Read("Samples/Kingdom.recipes")), Utc.GetDate());
+        var kingdom = AccountRecipes.CreateKingdom(KingdomId, now, content.Read("Samples/Kingdom.recipes"));
         kingdom.ApplyChangeSet(ChangeSet.Of(now, [new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now)),
             new ChangeNavigateKingdomWeeklyData(now, new ChangeIntAdd("Crests", 165))]));
         return kingdom;
@@ -59,7 +74,8 @@ public static class SampleAccounts
     public static KingdomRoomInfo CreateKingdomRoom(ServerContent content, Member member, int members = 0)
     {
         const int MostCrests = 240, CrestsLess = 17;
-        var (kingdom, now) = (CreateKingdom(content), member.GetDate());
+        var now = member.GetDate();
+        var kingdom = CreateKingdom(content, now);
         var room = KingdomView.DescribeRewards(new Recipes(content), kingdom, context: "");
         (room.CurrentAllTimeRank, room.CurrentSeasonRank) = (kingdom.GlobalRankCached, kingdom.SeasonRankCached);
         room.MemberInfos =

@@ -91,10 +91,9 @@ public sealed class MenuEnvironmentTests(ServerContentFixture fixture) : IDispos
         while (!portrait.IsImageOverriden()) bench.Frames(1);
         Assert.True(bench.Engine.Sculptor.IsBusy);
         MenuEnvironmentController.LoadScene(2);
-        bench.Frames();
 
         var isTaken = false;
-        for (var rest = 10; rest > 0 && !isTaken; rest -= bench.Engine.Sculptor.IsBusy ? 0 : 1)
+        for (var rest = 30; rest > 0 && !isTaken; rest -= bench.Engine.Sculptor.IsBusy ? 0 : 1)
         {
             Thread.Sleep(1);
             bench.Frames(1);

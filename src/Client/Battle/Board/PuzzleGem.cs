@@ -11,6 +11,9 @@ public delegate void OnGemHighlightedDelegate(PuzzleGem gem, bool highlighted);
 /// </summary>
 public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
 {
+    /// <summary>A big gem is big, also for those who don't read its number; it still lies within its cell.</summary>
+    const float SizeOfBigGem = 1.1f, SizeOfLevel = 0.03f, MostSize = 1.22f;
+
     static readonly string[] moods = ["Highlight", "Dehighlight", "SyncLock", "Locked", "Destroy", "Delete"];
 
     Vector2 lastDragVector;
@@ -107,6 +110,7 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     {
         var hasChanged = gemLevel != GemLevel;
         GemLevel = gemLevel;
+        ModelParent.LocalScale = new Vector3(gemLevel > 0 ? MathF.Min(SizeOfBigGem + SizeOfLevel * (gemLevel - 1), MostSize) : 1);
         if (hasChanged)
         {
             if (!BigGemIdleEffect.Exists()) BigGemIdleEffect = bigGemIdleEffect;

@@ -182,6 +182,8 @@ public sealed partial class BattleGameController
     {
         // It goes before the camera moves, so that the place has been painted without it by then.
         stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        // Gems don't float where it was.
+        FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
         UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
         Lessons.OnGameComplete();

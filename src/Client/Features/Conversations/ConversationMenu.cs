@@ -67,6 +67,8 @@ public partial class ConversationMenu : VyrnMenu
             if (ClientAssetManager.Inst.DoesAssetExist<TextAsset>($"Conversations/{start.Id}.json")) DialogueId = start.Id;
         }
         else start = new InitData { CanSkipConversation = start.CanSkipConversation, Force2dConversations = start.Force2dConversations };
+        // Who left it would only come back to its first line.
+        BlockControllerBackButton |= !start.CanSkipConversation;
         Show3dConversations = (GameVariables.Inst.Features.ConversationsForceMode ?? UserPreferences.Settings.Conversation3dEnabled)
             && !start.Force2dConversations;
         var hero = NetMember?.GetActiveHero();

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class HowToPagedMenu
 {
-    const float Width = 900, PageHeight = 470, IconSize = 110;
+    const float Width = 900, TextHeight = 178, IconSize = 130;
 
     /// <summary>For each lesson a title, and pages with the names of their texts and a picture. The first fight has one page, for it
     /// teaches the rest while it is fought.</summary>
@@ -26,7 +26,7 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) eventRewards =>
         ("LIVEEVENT_REWARDS", Icons("SA_MenuIcons[star]", "SA_MenuIcons[chest]", "SA_MenuIcons[letter]"));
     static (string, Func<SceneObject>) eventRanks => ("LIVEEVENT_RANKS", Icons("SA_MenuIcons[rows]", "SA_Resources[gem]"));
-    static (string, Func<SceneObject>) match => ("BATTLE_MATCH", Gems("spIlf", "fIpId", "ldfsp"));
+    static (string, Func<SceneObject>) match => ("BATTLE_MATCH", static () => GemPicture.BuildSwap(2, "spIlf", "fIpId", "ldfsp"));
     static (string, Func<SceneObject>) skulls => ("BATTLE_SKULLS", Gems("lpfid", "fSSSi", "idlpf"));
     static (string, Func<SceneObject>) shields => ("BATTLE_SHIELDS", Gems("SSS", "FFF"));
     static (string, Func<SceneObject>) mana => ("SPELLS_MANA", Gems("lsidp", "dPPPf", "fidls"));
@@ -72,7 +72,9 @@ public partial class HowToPagedMenu
 
     static SceneObject Build(string title, (string Text, Func<SceneObject> Picture)[] content)
     {
-        var pages = content.Select(static page => HowToTransitionPage.Create(page.Text, page.Picture())).ToArray();
+        var pictures = content.Select(static page => page.Picture()).ToArray();
+        var pageHeight = TextHeight + pictures.Max(static picture => LayoutWishes.Preferred((RectTransform)picture.Transform, axis: 1));
+        var pages = content.Zip(pictures, static (page, picture) => HowToTransitionPage.Create(page.Text, picture)).ToArray();
         var group = new ToggleGroup();
         var menu = new HowToPagedMenu { TutorialPages = pages, PageToggles = [.. pages.Select(_ => Kit.RadioButton("", group))] };
         foreach (var (i, toggle) in menu.PageToggles.Index()) toggle.SwitchedOn = () => menu.BeginShowPage(i);
@@ -92,7 +94,7 @@ public partial class HowToPagedMenu
         skip.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         return Kit.Popup(
             title, menu, Width, new SceneObject("Pages",
-                new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: PageHeight),
+                new RectTransform()) { new ClipMask(), pages.Select(static page => page.Object) }.Sized(height: pageHeight),
             navigation, Kit.Row(goOn, skip));
     }
 }

@@ -39,13 +39,13 @@ public sealed partial class CreateHeroMenu
         var details = Kit.Panel(
             Kit.Row(16, icon.Object, menu.ProfessionLabel.Object), Kit.Divider(), menu.ProfessionDetails.Object, difficulty,
             menu.SelectCharacterInProfessionGroup.Object, Kit.Spacer(), said, Kit.Spacer(),
-            Kit.Row(12, menu.Spells[0].Object, menu.Spells[1].Object), Kit.Row(12, menu.Spells[2].Object, menu.ClassGem.Object),
+            Kit.Column(8, [.. menu.Spells.Append(menu.ClassGem)]),
             menu.MainButton.Object.Sized(height: 88));
         details.AddClose(menu);
         return menu.Build(new HeroMenuLayout
         {
             Menu = menu, List = list, Figure = menu.Stage.Object, Details = details, ListWidth = ProfessionsWidth,
-            DetailsWidth = 660, DetailsHeight = 780,
+            DetailsWidth = 660, DetailsHeight = 910,
         });
     }
 }

@@ -3,7 +3,7 @@ using static Ostrevan.Client.TransformExtensions;
 
 namespace Ostrevan.Client;
 
-/// <summary>A spell that a new hero knows, or the gem that goes with it. Pressed, it tells what it does.</summary>
+/// <summary>A spell that a new hero knows, or the gem that goes with it, and what it does. Pressed, it tells the rest.</summary>
 public sealed class StartingSpell : VyrnBehaviour
 {
     const float IconSize = 64;
@@ -13,27 +13,29 @@ public sealed class StartingSpell : VyrnBehaviour
     public required Button Button { get; init; }
     public required TWImage Icon { get; init; }
     public required Label Name { get; init; }
+    public required Label About { get; init; }
 
     public static StartingSpell Create()
     {
         var image = Kit.Icon("SA_MenuIcons[battle]", IconSize);
-        var name = Kit.Text("", FontSizes.Note, bold: true);
-        (name.Wraps, name.Shrinks) = (true, true);
-        var spell = new StartingSpell { Button = Kit.NewButton(), Icon = new TWImage { Image = image }, Name = name };
+        var (name, about) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note(""));
+        var spell = new StartingSpell { Button = Kit.NewButton(), Icon = new TWImage { Image = image }, Name = name, About = about };
         spell.Button.Clicked = spell.ShowTooltip;
-        var line = Kit.Row(12, image.Object, name.Object.Growing());
-        ((RectTransform)line.Transform).Stretch(12, 6, 12, 6);
-        Kit.Pressable("Spell", spell.Button, "row", line).Sized(height: IconSize + 20, flexible: 1).Add(spell);
+        var body = Kit.Pressable("Spell", spell.Button, "row", image.Object, Kit.Column(0, name, about).Growing());
+        body.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft });
+        body.Add(spell);
         spell.Object.Add(spell.Icon);
         return spell;
     }
 
     public void SetData(SpellData spell, CharacterStats? ownerStats) => Show(
-        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id), place =>
-            new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
+        spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id),
+        LocalizationUtility.SpellDescription(spell.Id, (int)RarityType.Common, ownerStats: ownerStats),
+        place => new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
 
     public void SetGem(int gemType) => Show(
-        AssetAddressUtility.GemTypeIcon(gemType), LocalizationCodesUtility.GetGemName(gemType), place => ExplainGem(place, gemType));
+        AssetAddressUtility.GemTypeIcon(gemType), LocalizationCodesUtility.GetGemName(gemType),
+        LocalizationCodesUtility.GetGemDescription(gemType), place => ExplainGem(place, gemType));
 
     internal static TooltipMenu.InitData ExplainGem(Vector3 place, int gemType) => new(
         place, LocalizationCodesUtility.GetGemName(gemType), LocalizationCodesUtility.GetGemDescription(gemType),
@@ -41,10 +43,11 @@ public sealed class StartingSpell : VyrnBehaviour
         AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex((int)RarityType.Mythic)),
         (int)RarityType.Mythic, Anchor.MiddleRight);
 
-    void Show(string icon, string name, Func<Vector3, TooltipMenu.InitData> explanation)
+    void Show(string icon, string name, string about, Func<Vector3, TooltipMenu.InitData> explanation)
     {
         Icon.SetImageAddress(icon);
         Name.SetLocalizedText(name);
+        About.SetLocalizedText(about);
         explain = explanation;
     }
 

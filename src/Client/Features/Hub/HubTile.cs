@@ -21,6 +21,8 @@ public sealed class HubTile : VyrnBehaviour
     {
         var isClosed = screen != "" && !Engine.Templates.Exists(screen);
         if (isClosed) about = Kit.Note("[OPENS_LATER]");
+        // Below the beginning of the name, like a single text.
+        if (about.GetComponent<HorizontalGroup>() is { } parts) parts.ChildAlignment = Anchor.MiddleLeft;
         var label = Kit.Text(name, FontSizes.Heading, bold: true);
         var button = (VyrnButton)Kit.Tile(icon, label, about, onClick);
         button.Interactable = !isClosed;

@@ -51,7 +51,7 @@ public partial class RewardListMenu
     void ShowAmountsOnTiles()
     {
         foreach (var (index, entry) in RewardEntries.Index())
-            entry.Label!.Object.SetActive(index != CurrentRewardDataIndex || Describe(PendingRewards[index]).Amount == null);
+            entry.ShowLabel(index != CurrentRewardDataIndex || Describe(PendingRewards[index]).Amount == null);
     }
 
     RewardDescription Describe(ResourceChange reward) =>

@@ -54,14 +54,24 @@ public sealed class HeroSummary : VyrnBehaviour
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             who, summary.XPProgressBar.Object,
-            Kit.Row(6, Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
-            Kit.Row(6, Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
-            Kit.Row(6, missingChest, summary.EmptyChestSlotCountText),
+            Explained("[GEAR_SCORE]", "[BAR_GEAR_SCORE_DESC]", Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
+            Explained("[CHEST_VAULT_HEADER]", "[BAR_CHESTS_DESC]",
+                Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
+            Explained("[BAR_CHEST_PLACES]", "[BAR_CHEST_PLACES_DESC]", missingChest, summary.EmptyChestSlotCountText),
         };
         // In a narrow window the bar gives way to the words.
         summary.XPProgressBar.Object.GetComponent<LayoutElement>()!.MinWidth = 60;
         foreach (var text in new[] { summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText }) text.Wraps = false;
         return summary;
+
+        static SceneObject Explained(string title, string text, params SceneObject[] parts)
+        {
+            var tip = new SimpleTooltipButton { TitleText = title, DisplayedText = text, AnchorPoint = Anchor.UpperLeft };
+            var row = Kit.Row(6, parts);
+            foreach (var part in (Component[])[tip, new Image { Color = Color.Clear }, new VyrnButton { Clicked = tip.OnButtonPressed }])
+                row.Add(part);
+            return row;
+        }
 
         static Label Count()
         {

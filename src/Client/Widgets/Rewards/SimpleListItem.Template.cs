@@ -6,6 +6,8 @@ public partial class SimpleListItem
 {
     const float TileWidth = 124, TileHeight = 152, RowHeight = 76;
 
+    bool isTile;
+
     /// <summary>An upright tile, for a row of rewards.</summary>
     public static Template<SimpleListItem> Template { get; } = new(
         "RewardTile", () => OnTile(new SimpleListItem { Icon = TWResourceIcon.Create() }));
@@ -25,6 +27,7 @@ public partial class SimpleListItem
     /// <param name="extra">Lies over everything else.</param>
     public static T OnTile<T>(T item, params SceneObject[] extra) where T : SimpleListItem
     {
+        item.isTile = true;
         item.Label = Words(FontSizes.Note + 1, bold: true);
         item.Label.Look = new TextLook(Outline: 3, OutlineColor: Palette.Night);
         item.SubLabel = Words(17);
@@ -35,6 +38,14 @@ public partial class SimpleListItem
                 item.SubLabelGroup, .. extra,
             ]);
         return item;
+    }
+
+    /// <summary>On a tile without words below it the picture comes into the middle.</summary>
+    void PlaceIcon()
+    {
+        if (!isTile) return;
+        var bottom = Label is { Text: not "", Object.ActiveSelf: true } ? 0.27f : 0.17f;
+        Icon.Object.Within(new(0.1f, bottom), new(0.9f, bottom + 0.66f));
     }
 
     /// <summary>Gives a cell the look of a row.</summary>

@@ -82,6 +82,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
             Label?.SetLocalizedText(
                 playerResourceFormat, $"{TextUtility.ColorString(color, owned.Localize())}<size=75%>", required.Localize());
         else Label?.SetLocalizedText(TextUtility.ColorString(color, required.Localize()));
+        PlaceIcon();
     }
 
     // The forms in which everything ends.
@@ -136,6 +137,13 @@ public partial class SimpleListItem : VyrnScrollListCellView
         Label?.SetLocalizedText(textId);
         SubLabelGroup?.SetActive(setSubLabelActive);
         (OverrideSpriteAddress, TooltipHelpFileBase) = ("", "");
+        PlaceIcon();
+    }
+
+    public void ShowLabel(bool isShown)
+    {
+        Label?.Object.SetActive(isShown);
+        PlaceIcon();
     }
 
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntSet prize) =>

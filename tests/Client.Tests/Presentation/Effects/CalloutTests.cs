@@ -52,6 +52,25 @@ public sealed class CalloutTests : IDisposable
     }
 
     [Fact]
+    public void WordsCalledOutInTheSamePlaceDoNotCoverEachOther()
+    {
+        var (places, area) = (new CalloutPlaces(), new SceneObject("Area", new RectTransform()).Awaken());
+        var boxes = new List<(Vector3 At, Vector2 Size)>();
+        for (var i = 0; i < 4; i++)
+        {
+            var callout = ObjectPoolController.Instantiate(FlyingTexts.MatchCallout()).GetComponent<MatchCalloutEffect>()!;
+            callout.Transform.SetParent(area.Transform);
+            callout.Transform.LocalPosition = new Vector3(30 * i, 20 * i, 0);
+            callout.SetLabel("Three", Color.White);
+            places.FindFree(callout, callout.MeasureOpen(i));
+            boxes.Add((callout.Transform.LocalPosition, callout.MeasureOpen(i)));
+        }
+        foreach (var (i, box) in boxes.Index())
+            foreach (var other in boxes.Skip(i + 1))
+                Assert.True(MathF.Abs(box.At.Y - other.At.Y) >= (box.Size.Y + other.Size.Y) / 2, $"{box} covers {other}");
+    }
+
+    [Fact]
     public void WhoeverWaitsForAChestGoesOnWhenTheLidIsUp()
     {
         var chest = new RewardChest { ChestAnimator = new Animator() };

@@ -13,7 +13,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     public void EveryScreenIsReadAndEveryControlIsReachedByDirections()
     {
         List<string> lost = [], unwritten = [], closed = [];
-        var member = SampleAccounts.CreateMember(content.Content);
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var goals = SampleAccounts.CreateGoals(content.Content);
         var shop = SampleAccounts.CreateShop(content.Content);

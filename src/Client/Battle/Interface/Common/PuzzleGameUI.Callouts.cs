@@ -14,6 +14,7 @@ public abstract partial class PuzzleGameUI
 
     static readonly Color otherCalloutColor = new(1, 1, 1, 0.8f);
 
+    readonly CalloutPlaces calloutPlaces = new();
     float matchCalloutEffectHeight;
 
     public float MatchCalloutEffectHeight => matchCalloutEffectHeight != 0
@@ -29,21 +30,22 @@ public abstract partial class PuzzleGameUI
         if (bonus < 0) return;
         var key = $"[COMBO_{bonus}]";
         var label = LocalizationManager.Inst?.EntryExists(key) == true ? key : "[COMBO_MAX]";
-        // What a neighbouring match earns stays readable.
-        CallOut(label, color, bonus, renderTexturePosition, onComplete).Transform.SetAsFirst();
+        CallOut(label, color, bonus, renderTexturePosition, onComplete);
     }
 
-    protected MatchCalloutEffect CallOut(
+    protected void CallOut(
         string label, GemColor color, int bonus, Vector3 renderTexturePosition, Action<Vector3>? onComplete)
     {
         var callout = CreateEffect(Effects.MatchCalloutEffectPrefab, ToEffectsArea(renderTexturePosition))
             .GetComponent<MatchCalloutEffect>()!;
-        callout.BeginPlayEffect(label, calloutColors.SafeGet((int)color, otherCalloutColor), bonus, () =>
+        var tint = calloutColors.SafeGet((int)color, otherCalloutColor);
+        callout.SetLabel(label, tint);
+        calloutPlaces.FindFree(callout, callout.MeasureOpen(bonus));
+        callout.BeginPlayEffect(label, tint, bonus, () =>
         {
             // It tells its end also when the battle was left meanwhile.
             if (callout.Exists()) onComplete?.Invoke(callout.Transform.LocalPosition);
         });
-        return callout;
     }
 
     protected Vector3 ToEffectsArea(Vector3 renderTexturePosition) =>

@@ -7,7 +7,7 @@ public sealed class ActionPointsPip : VyrnBehaviour
 {
     const string ActiveTheme = "", InactiveTheme = "Inactive";
     const float Size = 24, SecondsToPreview = 0.1f, PreviewStateStartScale = 0.65f, PreviewStateEndScale = 0.85f,
-        PreviewStateScaleDuration = 1;
+        PreviewStateScaleDuration = 1, RoomScale = 0.45f;
 
     Tween? scaleTween;
 
@@ -26,7 +26,8 @@ public sealed class ActionPointsPip : VyrnBehaviour
         };
         var size = new LocalScaleTransitioner
         {
-            Targets = [picture], LocalScales = [new(VisualStateFlagType.None, new VectorTransition(Vector3.One))],
+            Targets = [picture], LocalScales = [new(VisualStateFlagType.None, new VectorTransition(Vector3.One)),
+                new(VisualStateFlagType.None, new VectorTransition(new Vector3(RoomScale)), InactiveTheme)],
         };
         var pip = new ActionPointsPip
         {

@@ -146,8 +146,9 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         var owned = CollectableProgress is { ResourceId: not 0 } known ? known : null;
         IsEquipped = owned != null && Member.GetActiveHero()!.ActiveLoadout!.GetCollectableEquipSlot(owned) != "";
         TextName?.SetLocalizedText(collectable.GetName());
-        TextLevel?.SetLocalizedText(
-            TextRarity == null ? "[LEVEL_RARITY_HEADER]" : "%1", TextUtility.GetLevelSync(collectable), ((RarityType)rarity).Localize());
+        var level = TextUtility.GetLevelSync(collectable);
+        if (collectable.Level < collectable.ActualLevel) level = "[LEVEL_HELD_BACK]".Localize(level, collectable.ActualLevel);
+        TextLevel?.SetLocalizedText(TextRarity == null ? "[LEVEL_RARITY_HEADER]" : "%1", level, ((RarityType)rarity).Localize());
         TextMaxLevel?.SetLocalizedText(GameVariables.Inst.CollectableMaxLevelPerRarity[rarity]);
         TextType?.SetLocalizedText(GetCollectableTypeText(collectable));
         TextRarity?.SetLocalizedText(LocalizationCodesUtility.GetRarityName(rarity, RarityInCaps));

@@ -26,7 +26,9 @@ public sealed class StoryRewardScroller : VyrnBehaviour, IListSource
             return;
         }
         item.SetData(reward);
-        if (item.Label is { Text: "" } label) label.SetLocalizedText("[X_N]", Math.Abs(ResourceUtility.GetAmount(reward)).Localize());
+        if (item.Label is not { Text: "" } label) return;
+        label.SetLocalizedText("[X_N]", Math.Abs(ResourceUtility.GetAmount(reward)).Localize());
+        item.ShowLabel(true);
     }
 
     protected override void OnCreated()

@@ -33,6 +33,14 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
         Label.Color = labelColor;
     }
 
+    /// <summary>What its text takes once it is open.</summary>
+    public Vector2 MeasureOpen(int bonusGemAmount)
+    {
+        var size = BonusGemAmountSizes.Length == 0 ? ownSize
+            : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
+        return size with { X = MathF.Max(size.X, Label.Measure(null).X + 2 * RoomBesideText) };
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -50,14 +58,11 @@ public sealed class MatchCalloutEffect : VyrnBehaviour
 
     IEnumerator<Wait> PlayEffectAsync(int bonusGemAmount, Action? onComplete)
     {
-        var size = BonusGemAmountSizes.Length == 0 ? ownSize
-            : BonusGemAmountSizes[Math.Clamp(bonusGemAmount, 0, BonusGemAmountSizes.Length - 1)];
-        size.X = MathF.Max(size.X, Label.Measure(null).X + 2 * RoomBesideText);
         if (LifetimeTravelDistance != Vector2.Zero)
             Engine.Tweens.Start(Transform, Tweened.LocalPosition, Transform.LocalPosition + new Vector3(LifetimeTravelDistance, 0),
                 AppearTime + StayTime + DisappearTime);
         Engine.Tweens.Start(EffectCanvasGroup, Tweened.GroupAlpha, 0, 1, AppearTime * 0.5f);
-        yield return Wait.For(Resize(size, AppearTime, Ease.BackOut));
+        yield return Wait.For(Resize(MeasureOpen(bonusGemAmount), AppearTime, Ease.BackOut));
         yield return Wait.Seconds(StayTime);
         onComplete?.Invoke();
         if (!this.Exists()) yield break;
