@@ -79,6 +79,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
 
         calendar.ButtonSetDay(3);
         calendar.ButtonCollectGiveawayItem();
+        game.Step(() => Finding.FindAll<TrailEffect>().Any(flight => flight.Playing), "a flask on its way");
         game.Step(() => calendar.SelectedDayIndex == 4 && !menu.InputBlocked, "gift");
         Assert.True(member.GetHolidayEventProgressById(Holiday.Id)!.HasCollectedDailyRewardIndex(3));
         calendar.ButtonSetDay(7);
