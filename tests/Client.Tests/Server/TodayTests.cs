@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What is on today, as players meet it, also while one day ends and the next begins.</summary>
