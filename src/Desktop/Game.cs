@@ -34,7 +34,7 @@ sealed class Game : IDisposable
         host = new DesktopHost(sound);
         engine = new Engine(host, content);
         engine.Sculptor.IsAtWork = true;
-        input = new DesktopInput(engine.Devices);
+        input = new DesktopInput(engine.Devices, QuickClicks.OpenSystem());
         renderer = new FrameRenderer(engine.Content) { PartDrawn = input.Poll };
         // A click that is over before the next poll is never seen, and frames can be longer than clicks.
         foreach (var step in Enum.GetValues<FrameStep>()) engine.Steps.Add(step, input.Poll);
@@ -109,7 +109,7 @@ sealed class Game : IDisposable
     public void Run()
     {
         var before = Stopwatch.GetTimestamp();
-        while (!window.IsClosing && !host.HasQuit)
+        while (!input.IsClosing && !host.HasQuit)
         {
             var now = Stopwatch.GetTimestamp();
             DrawFrame((float)Stopwatch.GetElapsedTime(before, now).TotalSeconds);

@@ -1,4 +1,5 @@
 using Ostrevan.Client;
+using Ostrevan.Desktop.Drawing;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -12,7 +13,8 @@ sealed class Window : IDisposable
     public Window(int width, int height)
     {
         RaylibLog.Start();
-        Ray.SetConfigFlags(Flags | ConfigFlags.Msaa4xHint);
+        // A processor that draws in place of a graphics card would take twice as long for smooth edges.
+        Ray.SetConfigFlags(GraphicsCard.IsLikely ? Flags | ConfigFlags.Msaa4xHint : Flags);
         Ray.InitWindow(width, height, $"Ostrevan {ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces)}");
         Ray.SetExitKey(KeyboardKey.Null);
     }
@@ -21,7 +23,6 @@ sealed class Window : IDisposable
     public int Height => Math.Max(Ray.GetScreenHeight(), 1);
     public float DotsPerInch => 96 * Math.Max(Ray.GetWindowScaleDPI().Y, 0.5f);
     public bool IsMinimised => Ray.IsWindowMinimized();
-    public bool IsClosing => Ray.WindowShouldClose();
 
     public unsafe void ShowIcon(SKBitmap picture) => Ray.SetWindowIcon(new Raylib_cs.Image
     {

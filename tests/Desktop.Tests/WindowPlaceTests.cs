@@ -47,6 +47,29 @@ public sealed class WindowPlaceTests(TestWindow window)
         Assert.Equal(new Vector2(30, 40), place);
     }
 
+    [Fact]
+    public void AWishToCloseIsRememberedHoweverOftenTheGameLooks()
+    {
+        Assert.SkipUnless(XServer.IsThere, "Nothing closes windows here.");
+        var (before, after) = window.Run(() =>
+        {
+            var input = new DesktopInput(new DeviceInput(), null);
+            using var person = new XServer();
+            person.PointAtWindow();
+            input.Poll();
+            var before = input.IsClosing;
+            person.CloseWindowBelowPointer();
+            person.Wait();
+            for (var i = 0; i < 10; i++)
+            {
+                Thread.Sleep(10);
+                input.Poll();
+            }
+            return (before, input.IsClosing);
+        });
+        Assert.Equal((false, true), (before, after));
+    }
+
     /// <summary>The system resizes windows when it likes.</summary>
     static void Settle()
     {

@@ -4,19 +4,23 @@ using Raylib_cs;
 namespace Ostrevan.Desktop.Devices;
 
 /// <summary>Tells the engine what mouse, keyboard and gamepads have done since the last poll. A touchscreen comes as the mouse.</summary>
-sealed class DesktopInput(DeviceInput devices)
+sealed class DesktopInput(DeviceInput devices, IMousePresses? presses)
 {
     readonly Keyboard keyboard = new(devices);
     readonly Gamepads gamepads = new(devices);
-    readonly QuickClicks quickClicks = new(devices);
+    readonly QuickClicks quickClicks = new(devices, presses);
     Vector2 pointer = new(-1);
     bool isFocused = true;
+
+    /// <summary>Whether somebody has closed the window. The library only knows it until the next poll.</summary>
+    public bool IsClosing { get; private set; }
 
     /// <summary>To be called more often than once a frame, so that a short click is not missed.</summary>
     public void Poll()
     {
         quickClicks.Read();
         Ray.PollInputEvents();
+        IsClosing |= Ray.WindowShouldClose();
         ReadFocus();
         ReadMouse();
         keyboard.Read();

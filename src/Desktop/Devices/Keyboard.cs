@@ -8,13 +8,31 @@ sealed class Keyboard(DeviceInput devices)
 
     public void Read()
     {
-        while (Ray.GetKeyPressed() is > 0 and var key) Press((KeyboardKey)key);
-        while (Ray.GetCharPressed() is > 0 and var letter) devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
+        // Keys and letters come in two queues. In a long frame, what was written before Enter has to be there before it, too.
+        while (Ray.GetKeyPressed() is > 0 and var key)
+        {
+            Press((KeyboardKey)key);
+            if (IsLetter((KeyboardKey)key)) ReadLetter();
+        }
+        while (ReadLetter())
+        {
+        }
         for (var i = held.Count - 1; i >= 0; i--)
         {
             if (!Ray.IsKeyDown(held[i])) Release(held[i]);
             else if (Ray.IsKeyPressedRepeat(held[i])) Post(DeviceEventKind.KeyRepeat, held[i]);
         }
+    }
+
+    static bool IsLetter(KeyboardKey key) =>
+        key < KeyboardKey.Escape || key is >= KeyboardKey.Kp0 and <= KeyboardKey.KpEqual and not KeyboardKey.KpEnter;
+
+    /// <returns>Whether there was one.</returns>
+    bool ReadLetter()
+    {
+        if (Ray.GetCharPressed() is not (> 0 and var letter)) return false;
+        devices.Post(new DeviceEvent(DeviceEventKind.Text, Code: letter));
+        return true;
     }
 
     void Press(KeyboardKey key)

@@ -4,23 +4,24 @@ namespace Ostrevan.Desktop.Devices;
 
 /// <summary>Finds the clicks that are over before anybody looks. The window's library only knows which buttons are held at the
 /// moment, and a touchpad's tap is shorter than a frame.</summary>
-sealed class QuickClicks(DeviceInput devices)
+sealed class QuickClicks(DeviceInput devices, IMousePresses? system)
 {
-    readonly IMousePresses? system = Open();
-    readonly List<int> fresh = [], waiting = [];
+    readonly List<int> fresh = [], waiting = [], early = [];
     bool wasInWindow;
 
     /// <summary>Before the window's library looks for events.</summary>
     public void Read()
     {
         system?.Read(fresh);
+        foreach (var button in early) fresh.Remove(button);
+        early.Clear();
         if (!wasInWindow) fresh.Clear();
     }
 
-    /// <summary>The library has seen this one.</summary>
+    /// <summary>The library has seen this one, on Windows always before the system tells.</summary>
     public void Forget(int button)
     {
-        if (!waiting.Remove(button)) fresh.Remove(button);
+        if (!waiting.Remove(button) && !fresh.Remove(button)) early.Add(button);
     }
 
     /// <summary>Tells of those that the library has had its chance to see.</summary>
@@ -42,7 +43,8 @@ sealed class QuickClicks(DeviceInput devices)
 
     void Post(DeviceEventKind kind, int button) => devices.Post(new DeviceEvent(kind, Code: button, Value: Ray.GetMousePosition()));
 
-    static IMousePresses? Open()
+    /// <summary>Null where the system does not tell.</summary>
+    public static IMousePresses? OpenSystem()
     {
         try
         {

@@ -6,6 +6,7 @@ namespace Ostrevan.Desktop.Drawing;
 static unsafe class GraphicsCard
 {
     const uint VendorText = 0x1F00, RendererText = 0x1F01, VersionText = 0x1F02, LargestTextureNumber = 0x0D33;
+    const string LinuxCards = "/dev/dri";
 
     static readonly nint library = NativeLibrary.TryLoad(Gl.NativeLibName, typeof(Gl).Assembly, null, out var handle) ? handle : 0;
 
@@ -29,6 +30,11 @@ static unsafe class GraphicsCard
     public static bool IsMissing =>
         Name.Contains("llvmpipe", StringComparison.Ordinal) || Name.Contains("softpipe", StringComparison.Ordinal);
 
+    /// <summary>Whether the system has one to offer. Its name is known only when there is a window.</summary>
+    public static bool IsLikely => Environment.GetEnvironmentVariable("LIBGL_ALWAYS_SOFTWARE") is null or "" or "0" or "false"
+        && (!OperatingSystem.IsLinux()
+            || Directory.Exists(LinuxCards) && Directory.EnumerateFileSystemEntries(LinuxCards, "renderD*").Any());
+
     /// <summary>Empty when the library does not tell.</summary>
     static string Read(uint text)
     {
@@ -36,6 +42,6 @@ static unsafe class GraphicsCard
         return getText == null ? "" : Marshal.PtrToStringUTF8(getText(text)) ?? "";
     }
 
-    /// <summary>The library keeps the addresses of graphics functions in exported variables, except on Windows.</summary>
+    /// <summary>The library keeps the addresses of graphics functions in exported variables.</summary>
     public static nint Find(string variable) => NativeLibrary.TryGetExport(library, variable, out var address) ? *(nint*)address : 0;
 }

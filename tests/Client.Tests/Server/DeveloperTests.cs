@@ -85,6 +85,8 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         {
             Assert.Equal("", Ask(room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(template))));
             Assert.Equal(template.HeroLevel, Hero.Level);
+            foreach (var kind in new[] { ResourceCapType.Coin, ResourceCapType.Food, ResourceCapType.Ore })
+                Assert.InRange(Member.RootResource.GetInt($"{kind}"), 0, Member.GetResourceCap(kind));
         }
         AssertSameOnServer();
     }

@@ -138,12 +138,14 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
                 {
                     if (mine == 3 && theirs == 3) continue;
                     var other = theirs == 3 ? leader : target;
+                    HearAll();
                     if (!target.Member!.IsInKingdom) Do(RoomOf(target).Do_Join(kingdom));
                     SetRank(leader, mine == 3 ? 0 : 3);
                     SetRank(actor, mine);
                     SetRank(target, theirs == 3 ? 0 : theirs);
-                    var isDone = !Await(act(RoomOf(actor), other.Member!.MemberId, theirs)).GetError();
-                    if (isDone != targets[mine].Contains($"{theirs}")) faults.Add($"{mine} on {theirs}: {name} {isDone}");
+                    var answer = Await(act(RoomOf(actor), other.Member!.MemberId, theirs));
+                    var isDone = !answer.GetError();
+                    if (isDone != targets[mine].Contains($"{theirs}")) faults.Add($"{mine} on {theirs}: {name} {answer.GetResult()}");
                 }
         Assert.Empty(faults);
 

@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What is on today, as players meet it, also while one day ends and the next begins.</summary>
@@ -79,6 +81,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
 
         calendar.ButtonSetDay(3);
         calendar.ButtonCollectGiveawayItem();
+        game.Step(() => Finding.FindAll<TrailEffect>().Any(flight => flight.Playing), "a flask on its way");
         game.Step(() => calendar.SelectedDayIndex == 4 && !menu.InputBlocked, "gift");
         Assert.True(member.GetHolidayEventProgressById(Holiday.Id)!.HasCollectedDailyRewardIndex(3));
         calendar.ButtonSetDay(7);

@@ -22,6 +22,14 @@ public sealed class ProgressBarTests
         }.Awaken();
     }
 
+    [Fact]
+    public void ABarIsFullWhenItsLastPartIsOver()
+    {
+        bar.ProgressLocalization = ProgressBar.PartUnderWay;
+        bar.Initialise(8, 8);
+        Assert.Equal(7 / 8f, fill.FillAmount, 0.001f);
+    }
+
     [Theory]
     [InlineData(35, 5, 30, 2)]
     [InlineData(10, 10, 10, 0)]

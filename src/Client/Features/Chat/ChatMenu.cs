@@ -177,6 +177,7 @@ public sealed partial class ChatMenu : VyrnMenu
         if (id == activeChatRoomId)
         {
             Log.Refresh(showsEnd: message.MemberId == NetMember?.MemberId);
+            ShowSilence();
             MarkAsRead(Chat?.GetChatRoomInfo(id));
         }
         RefreshBadges();
@@ -211,12 +212,19 @@ public sealed partial class ChatMenu : VyrnMenu
         for (var i = 0; i < SidePanels.Length; i++)
             SidePanels[i].SetActive(i == (int)activeChatRoomType && (room != null || activeChatRoomType == ChatRoomType.Global));
         Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
-        NoChatRoomText.Object.SetActive(room == null);
+        ShowSilence();
         if (room == null) ShowWhyThereIsNone();
         var hasHero = NetMember?.GetActiveHero() != null;
         ChatMessagePanel.SetActive(hasHero && room != null);
         ChatDisabledText.Object.SetActive(!hasHero);
         if (Engine.Events.Selected == null) BeginToWrite();
+    }
+
+    void ShowSilence()
+    {
+        var log = chatRooms.GetValueOrDefault(activeChatRoomId);
+        NoChatRoomText.Object.SetActive(log == null || log.Rows.Count == 0);
+        if (log != null) NoChatRoomText.SetLocalizedText("[CHAT_SILENT]");
     }
 
     void ShowWhyThereIsNone()

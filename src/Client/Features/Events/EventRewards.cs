@@ -4,12 +4,17 @@ namespace Ostrevan.Client;
 static class EventRewards
 {
     /// <param name="rarity">In whose colour the screen opens.</param>
-    public static void Show(IReadOnlyList<ResourceChange> changes, int rarity = 0)
+    /// <param name="source">What they come out of.</param>
+    public static void Show(IReadOnlyList<ResourceChange> changes, int rarity = 0, Rect? source = null)
     {
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(changes);
         if (rewards.Any(reward => reward.As<ChangeObjectAdd>() != null))
+        {
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay",
                 new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
-        else StructureController.UpdateDisplayedCurrenciesWithRewards(rewards);
+            return;
+        }
+        StructureController.UpdateDisplayedCurrenciesWithRewards(rewards, source);
+        CollectedNotice.Tell(rewards, source);
     }
 }

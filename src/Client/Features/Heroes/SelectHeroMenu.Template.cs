@@ -42,7 +42,7 @@ public sealed partial class SelectHeroMenu
             Kit.Row(12, balance, name.Object.Growing(), rename.Object), menu.SelectedHeroLevel.Object,
             menu.SelectedHeroProfessionDetail.Object, Kit.Spacer(),
             Kit.Row(12, [.. menu.ClassSpellButtons.Select(slot => slot.Object)]), menu.SkinSelection.Object, lockedNote, Kit.Spacer(),
-            Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()),
+            Kit.Row(16, menu.MainHeroGroup.Growing(), menu.SetMainHeroButton.Object.Growing(), menu.DeleteHero.Object.Growing()).Tall(76),
             menu.MainButton.Object);
         return menu.Build(new HeroMenuLayout { Menu = menu, List = list, Figure = menu.Stage.Object, Details = details });
     }

@@ -131,6 +131,9 @@ public sealed partial class SelectHeroMenu : HeroMenu
         var fileBase = DataManager<CharacterData>.Get(DetailsCharacterId)!.FileBase!;
         var isUnlocked = NetMember!.IsSkinUnlocked(fileBase, skinId);
         MainButton.Interactable = isUnlocked;
+        var isPlaying = Room.IsPlaying(SelectedHeroId, skinId);
+        MainButton.SetCallToAction(!isPlaying);
+        MainButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(isPlaying ? "[CONTINUE]" : "[PLAY_HERO]");
         if (!isUnlocked)
             SkinLockedHelpLabel.Text =
                 LocalizationCodesUtility.SkinName(fileBase, skinId).Localize() + "\n"

@@ -25,6 +25,7 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
         CreateButton.SetText("[CREATE_KINGDOM]");
         CreateButton.SetCostText(NetMember!, Price, out var canAfford);
         CreateButton.SetInteratable(canAfford);
+        CreateButton.Button!.SetCallToAction(false);
         base.LoadData(menuData);
     }
 

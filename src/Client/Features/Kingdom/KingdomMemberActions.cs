@@ -30,16 +30,19 @@ sealed class KingdomMemberActions
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Popup, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
             {
-                TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank), SubTitle = "[LAST_ACTIVE:_N]".Localize(time),
+                TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank), SubTitle = rights.IsSelf ? "" : "[LAST_ACTIVE:_N]".Localize(time),
             });
     }
 
     IEnumerable<QuickOptionsPopupMenu.Option> Describe()
     {
         var (id, others) = (member.MemberId, new PlayerOptions(menu, member.MemberId, member.Name, kingdom.KingdomId));
-        yield return DescribePromotion();
-        yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)));
+        // About themselves, players read only what they can do.
+        if (!rights.IsSelf || rights.MayPromote) yield return DescribePromotion();
+        if (!rights.IsSelf || rights.MayDemote)
+            yield return new("[KINGDOM_DEMOTE]", Offer(rights.MayDemote, AskToDemote), TitleOf(Math.Max(member.KingdomRank - 1, 0)));
         yield return new("[VIEW_DETAILS]", Offer(true, () => menu.Send(MenuMessages.ShowKingdomMember, id)));
+        if (rights.IsSelf) yield break;
         yield return others.InviteFriend;
         yield return others.InviteToParty;
         yield return new("[KINGDOM_KICK]", Offer(rights.MayKick, () =>

@@ -27,6 +27,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     [Sample]
     static MenuData SampleMember(Member member) => new InitData(new KingdomMemberInfo(member, member.GetDate()), member);
 
+    KingdomRoomInfo Room => Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo!;
     string MemberName => TextUtility.RemoveTags(LocalizationUtility.GetName(SocialMemberInfo, NetMember));
 
     /// <exception cref="InvalidCastException">Nobody has said who it is.</exception>
@@ -44,14 +45,19 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
 
     void RefreshKingdomMemberState()
     {
-        var room = Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
-        var rights = KingdomMemberActions.FindRights(room, SocialMemberInfo, NetMember!);
-        (kickButton.Interactable, demoteButton.Interactable, promoteButton.Interactable) =
-            (rights.MayKick, rights.MayDemote, rights.MayPromote);
+        var rights = KingdomMemberActions.FindRights(Room, SocialMemberInfo, NetMember!);
+        foreach (var (button, isAllowed) in new[]
+            { (kickButton, rights.MayKick), (demoteButton, rights.MayDemote), (promoteButton, rights.MayPromote) })
+        {
+            button.Interactable = isAllowed;
+            button.Object.SetActive(isAllowed || !rights.IsSelf);
+        }
         kingdomRankLabel.SetLocalizedText(DescribeRank(SocialMemberInfo.KingdomRank));
     }
 
-    string DescribeRank(int rank) => LocalizationCodesUtility.GetKingdomRankName(rank, SocialMemberInfo.HeroCharacterId).Localize();
+    /// <summary>As the kingdom calls it, in the form that the member has chosen.</summary>
+    string DescribeRank(int rank) => TextUtility.RemoveTags(
+        Room.Kingdom!.GetKingdomRankTitle(rank, SocialMemberInfo.KingdomRankType, NetMember).Localize());
 
     void ButtonKick() => Ask("[KINGDOM_KICK_MEMBER]".Localize(MemberName), "[KICK_HEADER]",
         () => Send(MenuMessages.KickMember, SocialMemberInfo.MemberId));

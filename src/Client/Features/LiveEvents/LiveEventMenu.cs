@@ -119,11 +119,13 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         var isLeft = next < scores.Length;
         (CollectingRewardTier, RewardsAvailableToCollect) = (isLeft ? next : -1, isLeft && score >= scores[next]);
         TotalScoreLabel.SetLocalizedText("[SCORE:_N]", score.Localize());
+        // The bar tells it, as long as there is one.
+        TotalScoreLabel.Object.SetActive(!isLeft);
         RewardProgressBar.Object.SetActive(isLeft);
         if (isLeft) RewardProgressBar.Initialise(Math.Min(score, scores[next]), scores[next]);
         RewardChestImage.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(Rewards.ChestTiers!.ClampedGet(next)));
         RewardChestLevel.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToRoman());
-        CollectRewardsButton.Interactable = RewardsAvailableToCollect;
+        CollectRewardsButton.Object.SetActive(RewardsAvailableToCollect);
         CollectRewardsButton.SetCallToAction(RewardsAvailableToCollect);
         BattleButton.Button!.SetCallToAction(!RewardsAvailableToCollect);
     }

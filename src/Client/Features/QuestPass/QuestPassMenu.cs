@@ -132,6 +132,6 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     {
         RefreshData();
         StructureController.UpdateDisplayedCurrenciesWithRewards(gains, RewardPanel.RewardEffectSource);
-        CollectedNotice.Tell(gains);
+        CollectedNotice.Tell(gains, RewardPanel.RewardEffectSource);
     }
 }

@@ -55,7 +55,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
     static BattleCard CreateCard(BattleData.Type type, Action start, Action loot)
     {
         var (details, tickets) = (MetroTileSeasonBattleDetails.Create(CardWidth), MetroTile.Create(loot, 0, LootHeight));
-        tickets.SetText("[LOOT_HEADER]", "");
+        tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.CostGroup!.Placed(new(1, 0.5f), new(-14, 0));
         details.ChapterSelector!.ButtonDecrease!.Object.SetActive(false);
         details.ChapterSelector.ButtonIncrease!.Object.SetActive(false);
@@ -108,7 +108,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         card.Start.Interactable = member.IsDifficultyUnlockedForHero(Difficulty, hero.Level);
         var canLoot = CanLoot(card.Type);
         card.Loot.SubTitleText!.Text = canLoot ? TicketLoot.DescribeDifficulty(GetLootDifficulty(card.Type)) : "[LOCKED]".Localize();
-        card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), member, "[COST:_N]");
+        card.Loot.SetCostText(new ChangeIntRemove(ResourceCache.LootTicketResourceName(card.Type), -1), member);
         card.Loot.Button!.Interactable = canLoot;
     }
 

@@ -29,12 +29,26 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         StateTabs.Page(page, tabs, drawer, question);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
-            drawer.At(edge, top, TableLayout.Width - 2 * edge, TableLayout.Height - top - edge);
-            question.At((TableLayout.Width - QuestionWidth) / 2, top + edge, QuestionWidth, QuestionHeight);
+            page.FitDrawer(isNarrow);
+            question.At(
+                (TableLayout.Width - QuestionWidth) / 2, StateTabs.GetTop(isNarrow) + TableLayout.Edge, QuestionWidth, QuestionHeight);
             if (list.ShopScroller.CellCount > 0) list.ShopScroller.ReloadInPlace();
         }));
         return page;
+    }
+
+    /// <summary>It is pulled out as far as there are goods in it.</summary>
+    void FitDrawer(bool isNarrow)
+    {
+        var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
+        Drawer.At(edge, top, TableLayout.Width - 2 * edge,
+            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(RewardList.ShopScroller.CellCount)));
+    }
+
+    void ShowGoods()
+    {
+        RewardList.RefreshCategoryDesc();
+        FitDrawer(Engine.Screen.Orientation == Orientation.Portrait);
     }
 
     /// <summary>The season does not wait for the shop.</summary>
@@ -44,7 +58,7 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         RewardList.Initialise(
             ParentSeasonMenu, ShopMajorCategory.Season, [ShopMinorCategory.Season], ShopMinorCategory.Season, SeasonData.FileBase,
                 ParentSeasonMenu.IsArchivedSeason);
-        RewardList.BeginLoadDataAsync(RewardList.RefreshCategoryDesc);
+        RewardList.BeginLoadDataAsync(ShowGoods);
         lastBankedGold = SeasonProgress.GetBankedGold();
     }
 

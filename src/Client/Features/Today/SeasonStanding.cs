@@ -16,7 +16,7 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
         {
             var footer = Name(place.ChapterIndex, story!.Difficulty);
             return !season.IsQuestUnlocked(place.QuestId, now) ? Locked(footer, "[CHAPTER_LOCKED]")
-                : new SeasonStanding(footer, place.PartsCompletedForChapter, place.PartsForChapter, "[PART_N_SLASH_N]");
+                : new SeasonStanding(footer, place.PartsCompletedForChapter, place.PartsForChapter, ProgressBar.PartUnderWay);
         }
         if (season.GetNextDifficultyUnlock(story!.Difficulty) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize());
         return next.Date > now ? Locked(Name(1, story.Difficulty + 1), "[DIFFICULTY_LOCKED]") : BeginOf(season, story.Difficulty + 1);
@@ -43,7 +43,7 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
     static SeasonStanding BeginOf(SeasonData season, int difficulty)
     {
         var chapter = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-        return new SeasonStanding(Name(1, difficulty), 1, chapter?.GetNumParts() ?? 1, "[PART_N_SLASH_N]");
+        return new SeasonStanding(Name(1, difficulty), 1, chapter?.GetNumParts() ?? 1, ProgressBar.PartUnderWay);
     }
 
     static SeasonStanding Locked(string footer, string reason) => new(footer, 1, 1, LockedText: reason);

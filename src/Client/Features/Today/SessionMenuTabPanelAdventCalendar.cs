@@ -155,10 +155,12 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var (id, day) = (progress.ResourceId, SelectedDayIndex);
         Menu!.Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollectDailyReward(id, day), rewards =>
         {
-            EventRewards.Show(rewards);
-            if (!this.Exists()) return;
+            var door = this.IfExists()?.DailyIcons.Doors[day];
+            EventRewards.Show(rewards, source: door?.Rectangle!.GetWorldArea());
+            if (door == null) return;
             SelectedDayIndex = Math.Min(day + 1, DoorShelf.Days - 1);
             ParentSessionMenu!.RefreshData();
+            door.AnimateClaimedIcon();
         }, RefreshData);
     }
 

@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>Shows a value against a maximum, and moves to new values.</summary>
 public partial class ProgressBar : VyrnBehaviour
 {
+    /// <summary>As <see cref="ProgressLocalization"/>: the value is the part under way, and the bar is full when that is over.</summary>
+    public const string PartUnderWay = "[PART_N_SLASH_N]";
+
     float displayValue = -1;
     Action<float, float>? onUpdated;
 
@@ -55,7 +58,7 @@ public partial class ProgressBar : VyrnBehaviour
         Take(value, updating);
         var shown = GetLoopedValue(value, out var maximum, TextLoopCount);
         RefreshText(shown, maximum);
-        ShowFill(ShareOf(shown, maximum));
+        ShowFill(ShareOf(ProgressLocalization == PartUnderWay ? shown - 1 : shown, maximum));
         onValueUpdate?.Invoke(shown, maximum);
     }
 

@@ -61,8 +61,15 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
     /// <summary>Nobody can set out before the day.</summary>
     public void OnAdventureSelected(int eventId)
     {
-        if (Adventures.Items.Any(offer => offer.Event.Id == eventId && offer.Event.StartDate <= NetMember!.GetDate()))
-            Owner!.BeginPushChildMenu(
-                AssetAddressConstants.Menu_AdventureMap, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event));
+        var chosen = Adventures.Items.FirstOrDefault(offer => offer.Event.Id == eventId)?.Event;
+        if (chosen != null && chosen.StartDate <= NetMember!.GetDate()) LoadingScreenUtility.DoWithLoadingScreen(
+            OpenMapAsync(eventId), "PF_LoadingScreenMenu",
+            new LoadingMenu.InitData(chosen.BackgroundAddress ?? "", mainText: chosen.Name ?? ""));
+    }
+
+    IEnumerator<Wait> OpenMapAsync(int eventId)
+    {
+        yield return Wait.For(Owner!.BeginPushChildMenu(
+            AssetAddressConstants.Menu_AdventureMap, roomContext: ClientRoom_Adventure.Context(eventId, AdventureModeType.Event)));
     }
 }

@@ -15,7 +15,7 @@ public abstract partial class ChapterBattleMenu
         var (details, difficulty, tickets) = (MetroTileBattleDetails.Create(MapCardLayout.Width), MetroTileDifficulty.Create(),
             MetroTile.Create(loot, 0, LootHeight));
         var go = (VyrnButton)Kit.CallToAction("[FIGHT]", start);
-        tickets.SetText("[LOOT_HEADER]", "");
+        tickets.SetText("[LOOT_WITHOUT_FIGHT]", "");
         tickets.ShowPhotographs();
         tickets.CostGroup!.Placed(new Vector2(1, 0.5f), new Vector2(-14, 0));
         (menu.BattleDetailsTile, menu.DifficultyTile, menu.LootButtonTile, menu.StartBattleButton,

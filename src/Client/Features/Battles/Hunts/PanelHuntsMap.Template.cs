@@ -8,7 +8,7 @@ public sealed partial class PanelHuntsMap
     {
         PanelHuntsMap panel = null!;
         var (scores, bar) = (GearScoreRow.Create(), ProgressBar.Create("bar_brass", isTold: true));
-        bar.ProgressLocalization = "[PART_N_SLASH_N]";
+        bar.ProgressLocalization = ProgressBar.PartUnderWay;
         var main = MetroTile.Create(() => panel.LookAtPrey(), 0, TileHeight);
         main.ShowPhotographs(BattlePictures.StripShade);
         main.TitleText!.FontSize = FontSizes.Heading;

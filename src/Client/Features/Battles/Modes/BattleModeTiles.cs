@@ -137,7 +137,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         {
             difficulty = progress.DifficultyIndex;
             tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
-                .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, "[PART_N_SLASH_N]");
+                .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, ProgressBar.PartUnderWay);
         }
         else tile = tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" };
         return Compare(tile, GearScoreDataManager.GetEnemyGearScore(difficulty, HeroLevel));

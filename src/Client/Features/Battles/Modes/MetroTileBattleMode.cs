@@ -147,7 +147,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         public BattleModeConfig WithProgress(int value, int maximum, string text = "[N_SLASH_N]") =>
             this with { UseProgressBar = true, ProgressValue = value, ProgressMax = maximum, ProgressLocalization = text };
 
-        public BattleModeConfig WithChapter(int number, int value, int maximum, string text = "[PART_N_SLASH_N]") =>
+        public BattleModeConfig WithChapter(int number, int value, int maximum, string text = ProgressBar.PartUnderWay) =>
             WithProgress(value, maximum, text) with { ExtraText = LocalizationManager.GetText("[CHAPTER_N]", number.ToRoman()) };
 
         /// <summary>Closed until the hero reaches the level that opens it.</summary>

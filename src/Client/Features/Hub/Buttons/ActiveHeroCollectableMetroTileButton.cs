@@ -133,7 +133,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         if (ProgressBar == null) return;
         ProgressBar.Object.SetActive(isShown);
-        ProgressBar.ProgressLocalization = "[PART_N_SLASH_N]";
+        ProgressBar.ProgressLocalization = ProgressBar.PartUnderWay;
         ProgressBar.Initialise(part, parts);
     }
 

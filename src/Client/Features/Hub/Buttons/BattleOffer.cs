@@ -29,6 +29,8 @@ sealed record BattleOffer
 
     public BattleOffer WithChapter(int number) => this with { Extra = LocalizationManager.GetText("[CHAPTER_N]", number.ToRoman()) };
     public BattleOffer WithPercent(float value) => this with { Value = value, Maximum = 100, ProgressKey = Percent };
+    /// <param name="part">The one under way, from 1.</param>
+    public BattleOffer WithPart(int part, int parts) => WithParts(part, parts) with { ProgressKey = ProgressBar.PartUnderWay };
     public BattleOffer WithParts(float value, float maximum) => this with { Value = value, Maximum = maximum };
 
     /// <summary>How much of an energy is spent; nothing where there is none.</summary>

@@ -118,7 +118,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         if (place.QuestComplete) return offer with { Title = "[COMPLETE!]", Full = "[STORY_COMPLETE_DETAILS]", IsClosed = true };
         return (offer with {
             Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex), Full = TellNextFeature(member) })
-            .WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
+            .WithChapter(place.ChapterIndex).WithPart(place.PartsCompletedForChapter, place.PartsForChapter);
     }
 
     /// <summary>What the next levels are good for; empty when everything is open.</summary>
@@ -138,7 +138,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         {
             var tier = progress.GetChestTier(hunt);
             return (offer with { Title = hunt.GetName(), Extra = $"[CHESTREGULAR_{tier:00}_NAME]", Icon = HuntChest(tier) })
-                .WithParts(progress.PartIndex + 1, hunt.Battles?.Length ?? 0);
+                .WithPart(progress.PartIndex + 1, hunt.Battles?.Length ?? 0);
         }
         var choices = member.GetAllHuntChoiceIds().Select(DataManager<HuntData>.Get).OfType<HuntData>();
         var tierOfNone = GameVariables.Inst.HuntBattleCountToChestTierMod;
@@ -279,10 +279,10 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         if (place == null || place.QuestComplete && season.GetNextDifficultyUnlock(progress!.Difficulty) != null)
         {
             var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-            return offer.WithChapter(1).WithParts(1, first?.GetNumParts() ?? 0);
+            return offer.WithChapter(1).WithPart(1, first?.GetNumParts() ?? 0);
         }
         return place.QuestComplete ? AllDone(offer)
-            : offer.WithChapter(place.ChapterIndex).WithParts(place.PartsCompletedForChapter, place.PartsForChapter);
+            : offer.WithChapter(place.ChapterIndex).WithPart(place.PartsCompletedForChapter, place.PartsForChapter);
     }
 
     static BattleOffer AllDone(BattleOffer offer) => offer with { Title = "[STORY_COMPLETE]", Extra = "[SEASON_COMPLETE_DETAILS]" };

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>How all lists of the shop look: tabs, and below them an open drawer.</summary>
 static class ShopListScreen
 {
-    const float WindowEdge = 16, FootHeight = 64, HeadHeight = 104;
+    const float WindowEdge = 16, FootHeight = 64, FootGap = 8, HeadHeight = 104;
     static readonly Vector2 pullSize = new(180, 64);
 
     /// <param name="create">Makes the menu that the panel stands in.</param>
@@ -34,14 +34,21 @@ static class ShopListScreen
             ShowsLoneProducts = showsLoneProducts,
             DailyDealResetButton = TWButton.On(Kit.Button("", () => panel.OnConfirmDailyDealResetPurchase())),
         };
+        // Words begin where those of the compartments do.
+        var foot = Kit.Row(20, panel.SubCategoryDescText.Object.Growing(), panel.DailyDealResetButton).Tall(FootHeight);
+        foot.GetComponent<HorizontalGroup>()!.Padding = new Padding(12, 0);
         var pull = Kit.Thing("pull").StandOn(new Vector2(0.5f, 0), new Vector2(0, -22));
         ((RectTransform)pull.Transform).SizeDelta = pullSize;
         var inside = new SceneObject("Inside", new RectTransform().Stretch(WindowEdge, WindowEdge, WindowEdge, WindowEdge))
         {
-            new VerticalGroup { Spacing = 8 }, list.Object.Growing(),
-            Kit.Row(20, panel.SubCategoryDescText.Object.Growing(), panel.DailyDealResetButton).Tall(FootHeight),
+            new VerticalGroup { Spacing = FootGap }, list.Object.Growing(),
+            foot,
         };
         var drawer = new SceneObject("Drawer", new RectTransform()) { Kit.Ornament("drawer"), inside, pull, panel };
         return (panel, tabs, drawer);
     }
+
+    /// <summary>That of a drawer which shows all its rows. An empty one is as high as one row.</summary>
+    public static float GetDrawerHeight(int rows) => 2 * WindowEdge + FootGap + FootHeight
+        + Math.Max(1, rows) * (ShopItemUILayout.CompartmentHeight + ShopRowCellView.Spacing);
 }

@@ -67,9 +67,9 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(BattleModes.Story, "4 / 8")]
-    [InlineData(BattleModes.Season, "3 / 3")]
-    [InlineData(BattleModes.Hunt, "2 / 3")]
+    [InlineData(BattleModes.Story, "Part 4 / 8")]
+    [InlineData(BattleModes.Season, "Part 3 / 3")]
+    [InlineData(BattleModes.Hunt, "Part 2 / 3")]
     [InlineData(BattleModes.Versus, "")]
     [InlineData(BattleModes.Challenges, "1 / 5")]
     [InlineData(BattleModes.Events, "0 / 10")]
