@@ -120,11 +120,12 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     {
         using var host = Begin(Lanterns);
         var game = GameOf(host);
-        var before = Gems();
+        var before = Columns();
         host.Do(Assert.IsType<PuzzleBoardActionActivateGem>(new AutoPlayer(game, 1).NextMove()));
-        Assert.InRange(before.Except(Gems()).Count(), 4, 9);
+        Assert.InRange(before.Except(Columns()).Count(), 2, 3);
 
-        int[] Gems() => [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().Select(gem => gem.Id)];
+        string[] Columns() => [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().GroupBy(gem => gem.BoardPosition.X)
+            .Select(column => $"{column.Key}: {string.Join(' ', column.OrderBy(gem => gem.BoardPosition.Y).Select(gem => gem.Type))}")];
     }
 
     /// <summary>Scripts say what a sign takes, texts repeat it: at once, or for each gem on the board.</summary>
@@ -132,11 +133,14 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     public void TextsOfSignsTellWhatTheyTake()
     {
         using var host = Begin(Lanterns);
+        var texts = JsonUtility.DeserializeObject<Dictionary<string, string>>(
+            fixture.Content.Read("Localization/Tarnwyrd_Core_enUS.json"))!;
         var told = 0;
         foreach (var sign in GameOf(host).LoadedStatusEffectLuaObjects.Values)
         {
-            if (sign.GetCall(stacks: 1) == null || sign.InvokeGetDisplayValueForStatusEffectStacks(1) is not [{ } value]) continue;
-            var text = LocalizationUtility.GetStatusEffectDescription(sign.Id, 0).Localize();
+            if (sign.InvokeGetDisplayValueForStatusEffectStacks(1) is not [{ } value]) continue;
+            Assert.Contains($"[{sign.Id.ToUpperInvariant()}!_HEADER]", texts);
+            var text = texts[$"[STATUS_{sign.Id.ToUpperInvariant()}_DESCRIPTION]"];
             Assert.True(Regex.Matches(text, @"(\d+)%").Any(share => Number(value) % Number(share.Groups[1].Value) == 0), text);
             told++;
         }
