@@ -14,7 +14,7 @@ public sealed partial class KeyboardTests(TestWindow window)
         var devices = new DeviceInput();
         window.Run(() =>
         {
-            var (input, display) = (new DesktopInput(devices), XOpenDisplay(0));
+            var (input, display) = (new DesktopInput(devices, null), XOpenDisplay(0));
             var corner = Raylib_cs.Raylib.GetWindowPosition();
             XTestFakeMotionEvent(display, -1, (int)corner.X + 90, (int)corner.Y + 50, 0);
             XSetInputFocus(display, FocusFollowsPointer, 0, 0);
