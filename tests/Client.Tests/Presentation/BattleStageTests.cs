@@ -28,6 +28,19 @@ public sealed class BattleStageTests(ServerContentFixture fixture) : IDisposable
         MenuEnvironmentController.Inst?.Object.Destroy();
     }
 
+    [Fact]
+    public void ABattleIsSeenFromItsOwnPlaceAtOnce()
+    {
+        MenuEnvironmentController.LoadScene(1);
+        bench.Frames();
+        var stage = BattleStage.Build(new RectTransform { SizeDelta = new Vector2(600) }).Object.Awaken();
+        bench.Frames(3);
+        Assert.False(GameManager.BaseCamera!.IsBlending);
+        Assert.Equal(GameManager.BaseCamera.Shown!.State.CorrectedPosition, GameManager.BaseCamera.Transform.Position);
+        stage.Destroy();
+        MenuEnvironmentController.Inst?.Object.Destroy();
+    }
+
     [Theory]
     [InlineData(1280, 720, 8, 8)]
     [InlineData(720, 1280, 8, 8)]

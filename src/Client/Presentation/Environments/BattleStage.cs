@@ -70,6 +70,8 @@ public sealed class BattleStage : Component
     {
         Engine.Scenes.Loaded += OnPlaceLoaded;
         PutLampsAway();
+        // Gliding there, it would smear the tray over what is behind it.
+        GameManager.BaseCamera?.Cut();
     }
 
     protected override void OnDisabled()
