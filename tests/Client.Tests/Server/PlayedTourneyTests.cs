@@ -259,7 +259,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var room = (ClientRoom_Quests)game.Client.PrimaryRoom!;
         var request = room.Do_RequestTourneyInfo(room.NetRoomInfo.ActiveTourneys![0].TourneyId);
         game.Step(request.GetComplete, "the last ranking");
-        var others = ((TourneyRoomInfo)request.GetResult()!).PreviousTourneyLeaderboardEntries.Where(row => row.MemberId != member.MemberId);
+        var others = ((TourneyRoomInfo)request.GetResult()!).PreviousTourneyLeaderboardEntries.Where(row =>
+            row.MemberId != member.MemberId);
         var rank = others.Count(row => row.Points >= points);
         Assert.Equal((false, rank), (member.Tourneys.Single().Active, member.Tourneys.Single().Rank));
         var prize = rank switch { 0 => 300, < 3 => 150, < 10 => 80, < 50 => 40, _ => 0 };

@@ -12,7 +12,8 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     ClientRoom_Quests EnterQuests(int level, ElementType element = ElementType.Ice)
     {
         var now = Utc.GetDate();
-        var tourney = Enumerable.Range(1, (int)ElementType.Count).Select(week => Connection.Server.Tourneys.FindRunning(now + week * Week)[1])
+        var tourney = Enumerable.Range(1, (int)ElementType.Count).Select(week =>
+            Connection.Server.Tourneys.FindRunning(now + week * Week)[1])
             .First(tourney => tourney.TourneyElement == element);
         Connection.Await(Enter(member =>
         [

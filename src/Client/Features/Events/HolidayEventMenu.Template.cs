@@ -28,6 +28,7 @@ public sealed partial class HolidayEventMenu
     static MenuData Sample(Member member)
     {
         var now = member.GetDate();
-        return new InitData((HolidayEventDataManager.GetActiveHolidayEvents(now)?[0] ?? HolidayEventDataManager.GetNextEvent(now))?.Id ?? 1);
+        return new InitData((HolidayEventDataManager.GetActiveHolidayEvents(now)?[0] ?? HolidayEventDataManager.GetNextEvent(now))?.Id
+            ?? 1);
     }
 }

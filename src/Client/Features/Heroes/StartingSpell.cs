@@ -22,7 +22,8 @@ public sealed class StartingSpell : VyrnBehaviour
         var spell = new StartingSpell { Button = Kit.NewButton(), Icon = new TWImage { Image = image }, Name = name, About = about };
         spell.Button.Clicked = spell.ShowTooltip;
         var body = Kit.Pressable("Spell", spell.Button, "row", image.Object, Kit.Column(0, name, about).Growing());
-        body.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 8), Spacing = 14, ChildAlignment = Anchor.MiddleLeft });
+        body.Add(new HorizontalGroup { FillsAcross = false, Padding = new Padding(12, 8), Spacing = 14,
+            ChildAlignment = Anchor.MiddleLeft });
         body.Add(spell);
         spell.Object.Add(spell.Icon);
         return spell;

@@ -30,7 +30,8 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
         var page = new KingdomAdminMenuTabRecruit();
         return Kit.Page(page, page.message.Under("[KINGDOM_ADMIN_INVITATION]"), page.heroLevel.After("[KINGDOM_ADMIN_HERO]"),
             page.citadelLevel.After("[KINGDOM_ADMIN_CITADEL]"),
-            Kit.Row(14, Kit.Column(2, Kit.Text("[KINGDOM_ADMIN_STYLE]", bold: true), page.styleName).Growing(), Kit.IconButton("SA_MenuIcons[back]", () => page.style.Value--, ArrowSize).Object,
+            Kit.Row(14, Kit.Column(2, Kit.Text("[KINGDOM_ADMIN_STYLE]", bold: true), page.styleName).Growing(),
+                Kit.IconButton("SA_MenuIcons[back]", () => page.style.Value--, ArrowSize).Object,
                 page.style.Object.Growing(), Kit.IconButton("SA_MenuIcons[next]", () => page.style.Value++, ArrowSize).Object).Tall(76),
             page.inviteOnly.Object,
             Kit.Spacer(), Kit.Row(page.UpdateButton.Object));

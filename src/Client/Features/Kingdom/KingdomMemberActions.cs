@@ -30,7 +30,8 @@ sealed class KingdomMemberActions
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Popup, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
             {
-                TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank), SubTitle = rights.IsSelf ? "" : "[LAST_ACTIVE:_N]".Localize(time),
+                TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank),
+                    SubTitle = rights.IsSelf ? "" : "[LAST_ACTIVE:_N]".Localize(time),
             });
     }
 

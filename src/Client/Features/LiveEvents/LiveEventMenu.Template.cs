@@ -69,7 +69,8 @@ public sealed partial class LiveEventMenu
             Kit.Row(20, chest.Sized(ChestSize, ChestSize), Kit.Column(
                 8, Kit.Row(12, menu.RewardChestLevel.Object.Growing(), menu.TotalScoreLabel), menu.RewardProgressBar).Growing())
                 .Tall(ChestSize),
-            Kit.EvenRow(menu.CollectRewardsButton, Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton).Tall(ButtonHeight));
+            Kit.EvenRow(menu.CollectRewardsButton, Kit.Button("[REWARDS]", menu.ButtonShowEventRewards),
+                menu.LeaderboardButton).Tall(ButtonHeight));
     }
 
     /// <summary>One thing at a time, with its price on the button.</summary>

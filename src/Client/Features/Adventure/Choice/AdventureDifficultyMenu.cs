@@ -36,7 +36,8 @@ public sealed class AdventureDifficultyMenu : VyrnMenu
         };
         menu.InitialSelection = menu.Difficulties.DifficultyToggles[0].Rectangle;
         return Kit.Popup(menu.HeaderLabel, menu, Width, Kit.Row(Kit.Hourglass(time)), menu.AdventureTile, menu.Difficulties,
-            menu.RewardInfoText, menu.LastFinds, Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()), menu.StartButton));
+            menu.RewardInfoText, menu.LastFinds, Kit.Row(Kit.Button("[ADVENTURE_RULES]", () => menu.ButtonOpenInfoMenu()),
+                menu.StartButton));
     }
 
     [Sample]
