@@ -176,12 +176,15 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
     }
 
-    /// <summary>The script, the effects that it causes, and who causes it if it is an effect itself.</summary>
+    /// <summary>The script, the effects that it causes, and who causes it if it is an effect itself. What enemies announce has its
+    /// strength from a table.</summary>
     IEnumerable<string> FindRelated(string script)
     {
+        string[] shared = ["Shared/Signs.lua", "Shared/Threats.lua"];
         string[] effects = ScriptsIn("StatusEffects"), enemies = [.. ScriptsIn("AI"), .. ScriptsIn("Monster Abilities")];
         var causes = effects.Contains(script) ? enemies.Where(enemy => Names(enemy, script)) : [];
-        return effects.Where(effect => Names(script, effect)).Concat(causes).Append(script).Distinct();
+        var isSign = fixture.Content.Read(script).Contains(shared[0], StringComparison.Ordinal);
+        return effects.Where(effect => Names(script, effect)).Concat(causes).Concat(isSign ? shared : []).Append(script).Distinct();
 
         string[] ScriptsIn(string folder) => [.. fixture.Content.List("Lua/" + folder).Select(address => address["Lua/".Length..])];
 

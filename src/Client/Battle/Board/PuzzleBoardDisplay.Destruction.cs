@@ -202,6 +202,8 @@ public sealed partial class PuzzleBoardDisplay
             if (gem == null) gem = changing[i] = CreateFromState(game!, CellOf(ids[i]));
             else
             {
+                // The match that it waited in is no more.
+                if (gem.Locked) gem.SetUnlocked();
                 gem.SetGemColor(color, type, ModelOf(type), setBigGemLevel: false);
                 if (keepsLevels) gem.SetBigGemLevel(gem.GemLevel, null);
                 else gem.SetBigGemLevel(level, CreateBigGemIdleEffect(gem, level));
