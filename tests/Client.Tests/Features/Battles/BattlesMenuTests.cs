@@ -6,9 +6,10 @@ namespace Ostrevan.Client.Tests.Features.Battles;
 
 public sealed class BattlesMenuTests(ServerContentFixture fixture)
 {
+    /// <summary>The archive is open in the first week of a month only.</summary>
     static BattleModes[] Shown(BattlesMenu menu) =>
         [.. menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).Where(tile => tile.Object.ActiveSelf)
-            .Select(tile => tile.CurrentBattleMode)];
+            .Select(tile => tile.CurrentBattleMode).Where(static mode => mode != BattleModes.Archive)];
 
     [Fact]
     public async Task ThePlayerChoosesWhatToFightAndWhatStandsFirst()
@@ -23,17 +24,18 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
             [BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus], Shown(menu)[..5]);
 
         var tiles = menu.Scroller.ActiveCells.OfType<BattleModeCellView>().SelectMany(cell => cell.Tiles).ToArray();
-        Assert.False(tiles[3].MetroTile.Interactable);
-        tiles[3].OnButtonSetFavouriteBattleMode();
+        Assert.False(Find(BattleModes.Hunt).MetroTile.Interactable);
+        Find(BattleModes.Hunt).OnButtonSetFavouriteBattleMode();
         Assert.Equal(
             [BattleModes.Hunt, BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Versus], Shown(menu)[..5]);
         game.Step(() => game.Client.Member!.GetActiveHero()!.FavouriteBattleMode == (int)BattleModes.Hunt, "the server");
 
         game.Step(() => !menu.InputBlocked, "the answer");
-        Assert.Equal(BattleModes.Story, tiles[1].CurrentBattleMode);
-        tiles[1].MetroTile.Button!.Click();
+        Find(BattleModes.Story).MetroTile.Button!.Click();
         game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
+
+        MetroTileBattleMode Find(BattleModes mode) => tiles.First(tile => tile.CurrentBattleMode == mode && tile.Object.ActiveSelf);
     }
 }
