@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop.Tests;
 
-/// <summary>Moves the mouse and asks windows to close, as a person at an X server does.</summary>
+/// <summary>Moves the mouse, presses keys and asks windows to close, as a person at an X server does.</summary>
 sealed unsafe partial class XServer : IDisposable
 {
-    const int ClientMessage = 33, LongWords = 32;
+    const int ClientMessage = 33, LongWords = 32, FocusFollowsPointer = 1;
 
     readonly nint display = XOpenDisplay(0);
 
@@ -20,6 +20,14 @@ sealed unsafe partial class XServer : IDisposable
     public void Press() => XTestFakeButtonEvent(display, 1, 1, 0);
     public void LetGo() => XTestFakeButtonEvent(display, 1, 0, 0);
     public void Wait() => XSync(display, 0);
+
+    /// <summary>Keys go to the window below the pointer from now on.</summary>
+    public void TakeKeyboard() => XSetInputFocus(display, FocusFollowsPointer, 0, 0);
+
+    public void Type(int symbol)
+    {
+        foreach (var isDown in new[] { 1, 0 }) XTestFakeKeyEvent(display, XKeysymToKeycode(display, symbol), isDown, 0);
+    }
 
     /// <summary>What the cross in its title bar does.</summary>
     public void CloseWindowBelowPointer()
@@ -67,6 +75,15 @@ sealed unsafe partial class XServer : IDisposable
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSendEvent(nint display, nuint window, int propagates, nint mask, Event* message);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSetInputFocus(nint display, nint window, int revertTo, nint time);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial byte XKeysymToKeycode(nint display, nint symbol);
+
+    [LibraryImport("libXtst.so.6")]
+    private static partial int XTestFakeKeyEvent(nint display, uint keycode, int isPress, nuint delay);
 
     [LibraryImport("libXtst.so.6")]
     private static partial int XTestFakeMotionEvent(nint display, int screen, int x, int y, nuint delay);
