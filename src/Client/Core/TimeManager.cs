@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public static class TimeManager
 {
     static float gameSpeed = 1, effectSpeed = 1, developerSpeed = 1;
+    static bool isApplied = true;
 
     public static float timeScale
     {
@@ -24,6 +25,17 @@ public static class TimeManager
         set => Set(ref developerSpeed, value);
     }
 
+    /// <summary>Off, only the developers' speed counts.</summary>
+    public static bool applyTimeScale
+    {
+        get => isApplied;
+        set
+        {
+            isApplied = value;
+            RefreshTimeScale();
+        }
+    }
+
     public static void ResetTimeScale()
     {
         timeScale = 1;
@@ -39,7 +51,7 @@ public static class TimeManager
     static void RefreshTimeScale()
     {
         var engine = Engine.Current;
-        engine.Clock.Scale = gameSpeed * effectSpeed * developerSpeed;
+        engine.Clock.Scale = (isApplied ? gameSpeed * effectSpeed : 1) * developerSpeed;
         engine.Audio.SetParameter("TimeScale", engine.Clock.Scale);
     }
 }

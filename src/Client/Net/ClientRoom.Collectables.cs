@@ -22,6 +22,9 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_EquipItem(long itemResourceId, EquipSlotType equipSlotType) =>
         Request(Requests.EquipItem, (itemResourceId, equipSlotType, ActiveLoadout), TakeEquipped);
 
+    public SyncInfo<List<ResourceChange>> Do_EquipItem(long loadoutId, int itemId, EquipSlotType equipSlotType) =>
+        Request(Requests.EquipItem, (itemId, equipSlotType, loadoutId), TakeEquipped);
+
     public SyncInfo<List<ResourceChange>> Do_EquipSpell(long spellResourceId, int equipSlotIndex, long loadoutId = ActiveLoadout) =>
         Change(Requests.EquipSpell, (spellResourceId, equipSlotIndex, loadoutId));
 

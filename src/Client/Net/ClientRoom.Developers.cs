@@ -27,6 +27,8 @@ public abstract partial class ClientRoom
     }
 
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, params int[] values) => Do_Cheat(type, values, [], []);
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, long value) => Do_Cheat(type, [], [], [value]);
+    public SyncInfo<List<ResourceChange>> Do_Cheat(string type, string text, long value) => Do_Cheat(type, [], [text], [value]);
 
     public SyncInfo<List<ResourceChange>> Do_CheatApplyUserDataObject(string cheatUserDataObjectJson) =>
         Request(Requests.ApplyUserData, cheatUserDataObjectJson, ApplyUncapped);

@@ -36,6 +36,13 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_PushSetFlags(string[] pushNotificationBase, int[] pushNotificationStates) =>
         Change(Requests.SetPushNotifications, (pushNotificationBase, pushNotificationStates));
 
+    public SyncInfo<List<ResourceChange>> Do_PushSetFlags(
+        bool device_Enable, bool device_Enable_InGameMail, bool device_Enable_DailyOffer, bool device_Enable_SpecialOffer,
+        bool device_Enable_Tourneys, bool device_Enable_Events, bool device_Enable_Kingdom) =>
+        Change(Requests.SetPushNotificationsOfDevice, (
+            device_Enable, device_Enable_InGameMail, device_Enable_DailyOffer, device_Enable_SpecialOffer,
+            device_Enable_Tourneys, device_Enable_Events, device_Enable_Kingdom));
+
     public SyncInfo<List<ResourceChange>> Do_SetPreferredGameplayType(GameplayType preferredGameplayType) =>
         Change(Requests.SetPreferredGameplayType, preferredGameplayType);
 

@@ -49,6 +49,9 @@ public abstract partial class ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_UnblockChatMessages(long memberId) => Change(Requests.UnblockMember, memberId);
 
+    public SyncInfo<List<ResourceChange>> Do_RefreshPlatformBlockedUsers(PlatformType platform, long[] blockedMemberIds) =>
+        Change(Requests.BlockPlatformUsers, (platform, blockedMemberIds));
+
     public SyncInfo<ValueTuple> Do_ReportUser(long memberId, ReportReason transgression, long chatMessageId) =>
         Request(Requests.ReportMember, (memberId, transgression, chatMessageId));
 

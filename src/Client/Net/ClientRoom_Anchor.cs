@@ -52,4 +52,15 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
     public SyncInfo<List<ResourceChange>> Do_SetDailyLoginRewardsSeen() => Change(Requests.SeeLoginRewards);
 
     public SyncInfo<List<ResourceChange>> Do_SetDailyHolidayGiveawaySeen() => Change(Requests.SeeHolidayGift);
+
+    /// <summary>For developers.</summary>
+    public SyncInfo<List<ResourceChange>> Do_HaxBuyCoin() => Change(Requests.GiveCoins);
+
+    /// <summary>For developers.</summary>
+    public SyncInfo<List<ResourceChange>> Do_HaxStoryQuestProgress(int questId, int progressFlags) =>
+        Request(Requests.SetStory, (questId, progressFlags), answer =>
+        {
+            NetRoomInfo = answer.Room;
+            return Apply(answer.Changes);
+        });
 }

@@ -12,4 +12,7 @@ public sealed class ClientRoom_Chat(Client client, long roomId, Blob? joinData, 
             Client.Apply(answer);
             return answer.Changes;
         });
+
+    /// <summary>For developers.</summary>
+    public SyncInfo<ValueTuple> Do_CrashPlox() => Client.SyncSend(this, Requests.CrashChat, default, answer => answer);
 }

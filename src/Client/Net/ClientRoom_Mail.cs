@@ -21,6 +21,10 @@ public sealed class ClientRoom_Mail : ClientRoom
     public SyncInfo<List<ResourceChange>> Do_ActionKingdomInvite(long mailResourceId, bool accept) =>
         Change(Requests.AnswerKingdomInvite, (mailResourceId, accept));
 
+    /// <summary>For developers.</summary>
+    public SyncInfo<List<ResourceChange>> Do_CheatMail(int category, string title, string body, List<ResourceChange> resourceChanges) =>
+        Change(Requests.SendMailToOneself, (category, title, body, resourceChanges));
+
     SyncInfo<List<ResourceChange>> Collect(int type, long mail, ResourceChangeChoice? choice) =>
         Request(Requests.CollectMail, (type, mail, new PackedChoice(choice)), answer =>
         {

@@ -16,6 +16,14 @@ public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refres
         return rewards[(levelIndex, premiumRewards)] = RewardUtility.GetConsolidatedResourceChanges(recipe.Changes)[0]!;
     }
 
+    public SyncInfo<List<ResourceChange>> Do_RefreshRoomInfo() => Request(Requests.RefreshQuestPass, answer =>
+    {
+        var changes = ApplyAndCount(answer.Item1);
+        NetRoomInfo = answer.Item2;
+        rewards.Clear();
+        return changes;
+    });
+
     public SyncInfo<List<ResourceChange>> Do_CollectAllBattlePassRewards(long battlePassResourceId) =>
         Request(Requests.CollectAllPassRewards, battlePassResourceId, Take);
 

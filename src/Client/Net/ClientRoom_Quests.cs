@@ -31,6 +31,9 @@ public sealed class ClientRoom_Quests : ClientRoom, IStoryRoom
     // Other battles.
 
     public SyncInfo<ValueTuple> Do_RealtimeInstanceStart(int battleId) => Request(Requests.StartBattle, battleId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceJoin(long roomId) => Request(Requests.JoinBattle, roomId);
+    public SyncInfo<ValueTuple> Do_RealtimeInstanceMatchmake(int roomType, int battleId) =>
+        Request(Requests.FindBattlePartners, (roomType, battleId));
     public SyncInfo<ValueTuple> Do_CoopInstanceJoin(int coopInstanceId, int battleId) =>
         Request(Requests.JoinCoopBattle, (coopInstanceId, battleId));
     public SyncInfo<ValueTuple> Do_SingleInstanceStart(int battleIndex) => Request(Requests.StartSingleBattle, battleIndex);

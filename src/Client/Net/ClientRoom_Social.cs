@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The player's kingdom with its members; for a player without one, the way to find or found one.</summary>
 public sealed class ClientRoom_Social : ClientRoom
 {
+    public const string CONTEXT_JOIN_KINGDOM = "JoinKingdom";
+    public const string CONTEXT_SHOW_KINGDOM = "ShowKingdom";
+
     public ClientRoom_Social(Client client, long roomId, Blob refreshData) : base(client, roomId)
     {
         NetRoomInfo = refreshData.UnpackObject<KingdomRoomInfo>();

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 // The followers' buildings, the citadel itself, its goals and its missions. A follower is named by the hash of its role.
 public sealed partial class ClientRoom_Tavern
 {
+    public SyncInfo<List<ResourceChange>> Do_RefreshRoomInfo() => Request(Requests.RefreshCitadel, Take);
+
     public SyncInfo<List<ResourceChange>> Do_UpdateFollowerFlags(int followerHash, int flags) =>
         Request(Requests.SeeFollower, (followerHash, flags), Take);
 

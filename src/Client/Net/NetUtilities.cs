@@ -4,6 +4,9 @@ namespace Ostrevan.Client;
 /// action also runs after a refused request, when the player has closed the message.</summary>
 public static class NetUtilities
 {
+    public static TaskHandle BeginAwaitConnected(Client client, Action? action) =>
+        Engine.Current.Tasks.Start(AwaitConnected(client, action));
+
     /// <param name="roomChangeSync">The request that leads there. Whether it was refused is not looked at.</param>
     public static TaskHandle BeginAwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync = null) =>
         Engine.Current.Tasks.Start(AwaitRoom(client, roomType, action, roomChangeSync));
@@ -15,6 +18,17 @@ public static class NetUtilities
     /// <inheritdoc cref="BeginAwaitSyncComplete(Client?, SyncInfo, Action?, bool)"/>
     public static TaskHandle BeginAwaitSyncComplete(Client? client, SyncInfo[] syncs, Action? action, bool ignoreError = false) =>
         Engine.Current.Tasks.Start(AwaitSyncComplete(client, syncs, action, ignoreError));
+
+    public static IEnumerator<Wait> AwaitPending(Client client)
+    {
+        yield return Wait.While(client.GetPending);
+    }
+
+    public static IEnumerator<Wait> AwaitConnected(Client client, Action? action)
+    {
+        yield return Wait.Until(client.GetConnected, mayLast: true);
+        action?.Invoke();
+    }
 
     public static IEnumerator<Wait> AwaitRoom(Client client, int roomType, Action? action, SyncInfo? roomChangeSync)
     {

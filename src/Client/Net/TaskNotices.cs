@@ -42,7 +42,7 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
         var data = DataManager<HolidayEventData>.Get(progress.HolidayEventId)
             ?? throw new KeyNotFoundException($"Unknown Holiday Event Id {progress.HolidayEventId}");
         return new(
-            data.Title ?? "", Complete, AssetAddressUtility.AtlasedSpriteAddress("SA_HolidayEvent", "TierShield"),
+            data.Title ?? "", Complete, AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_HolidayEvent, "TierShield"),
             (data.GetTaskIndex(taskId) + 1).ToRoman(), task?.GetNotificationContext() ?? GameNotificationContext.None);
     }
 
@@ -73,5 +73,5 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
     static string BountyIcon(TaskData task) => AssetAddressUtility.BountyIcon(task.IconFileBase);
 
     static string GoalIcon(TaskData task) => AssetAddressUtility.LocalAtlasedSpriteAddress(
-        "SA_Common", string.IsNullOrEmpty(task.RewardRecipeId) ? "goal_complete" : "goal_readytocollect");
+        AssetAddressConstants.SA_LocalCommon, string.IsNullOrEmpty(task.RewardRecipeId) ? "goal_complete" : "goal_readytocollect");
 }

@@ -32,6 +32,16 @@ public static partial class UserPreferences
             }
         }
 
+        public static string OnlineServerHost
+        {
+            get => GetString("Server Host", ClientConstants.OnlineServerHost);
+            set
+            {
+                if (string.IsNullOrEmpty(value)) DeleteKey("Server Host");
+                else SetString("Server Host", value);
+            }
+        }
+
         public static long OnlineServerLoginMemberId
         {
             get => GetLong("Server Member Id" + OnlineServerEnvironment, -1);
@@ -93,6 +103,8 @@ public static partial class UserPreferences
 
         public const string LocalServerVariable = "TWJ_LOCAL_SERVER_URL";
         static string ownServerAddress = "";
+
+        public static int LocalServerPort => ClientConstants.OnlinePort;
 
         /// <summary>Whether the active login is one of the online server; null before the first login.</summary>
         public static bool? IsOnline { get; private set; }

@@ -17,11 +17,15 @@ public static partial class UserPreferences
 
         public static int TextureMaxMipLevel { get => GetInt("MaxMipLevel", 0); set => SetInt("MaxMipLevel", value); }
 
+        public static bool HasPostProcessColorGrading => HasKey("PostProcessColorGradingEnabled");
+
         public static bool EnablePostProcessColorGrading
         {
             get => GetFlag("PostProcessColorGradingEnabled", true);
             set => SetBool("PostProcessColorGradingEnabled", value);
         }
+
+        public static bool HasPostProcessBloom => HasKey("PostProcessBloomEnabled");
 
         public static bool EnablePostProcessBloom
         {
@@ -40,6 +44,8 @@ public static partial class UserPreferences
             get => GetInt("BloomIterations", 16);
             set => SetInt("BloomIterations", Math.Clamp(value, 0, 16));
         }
+
+        public static bool HasPostProcessVignette => HasKey("PostProcessVignetteEnabled");
 
         public static bool EnablePostProcessVignette
         {

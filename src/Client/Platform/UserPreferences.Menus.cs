@@ -57,6 +57,9 @@ public static partial class UserPreferences
         public static int GetVaultViewTypeIndex() => GetInt("VaultViewType", 2);
         public static void SetVaultViewTypeIndex(int index) => SetInt("VaultViewType", index);
 
+        public static bool GetDisplayCollectableNames() => GetBool("VaultViewNames");
+        public static void SetDisplayCollectableNames(bool value) => SetBool("VaultViewNames", value);
+
         public static bool GetVaultShowEquipped() => GetBool("VaultShowEquipped");
         public static void SetVaultShowEquipped(bool value) => SetBool("VaultShowEquipped", value);
     }

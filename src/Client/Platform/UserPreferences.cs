@@ -52,6 +52,24 @@ public static partial class UserPreferences
 
     public static class CheatMenu
     {
+        public static int CheatsConversationChapter
+        {
+            get => GetInt("CheatsConversationChapterKey", 0);
+            set => SetInt("CheatsConversationChapterKey", value);
+        }
+
+        public static int CheatsConversationPart
+        {
+            get => GetInt("CheatsConversationPartKey", 0);
+            set => SetInt("CheatsConversationPartKey", value);
+        }
+
+        public static int CheatsConversationStep
+        {
+            get => GetInt("CheatsConversationStepKey", 0);
+            set => SetInt("CheatsConversationStepKey", value);
+        }
+
         public static int CheatsConversationDebugText
         {
             get => GetInt("CheatsConversationDebugText", 1);

@@ -6,6 +6,8 @@ public sealed class CycleValueInt : VyrnBehaviour
     public Label? Text { get; set; }
     public Button? ButtonDecrease { get; set; }
     public Button? ButtonIncrease { get; set; }
+    public Button? ButtonDecreaseMin { get; set; }
+    public Button? ButtonIncreaseMax { get; set; }
     public Button?[] ExtraButtonDecreases { get; set; } = [];
     public Button?[] ExtraButtonIncreases { get; set; } = [];
 
@@ -50,6 +52,8 @@ public sealed class CycleValueInt : VyrnBehaviour
 
     public void IncrementValue() => Value++;
     public void DecrementValue() => Value--;
+    public void ButtonMinValue() => Value = MinValue;
+    public void ButtonMaxValue() => Value = ExclusiveMaxValue - 1;
 
     public void ValidateButtons()
     {

@@ -71,6 +71,9 @@ public sealed class WebClient
         Uri address, string body, Action<WebRequest>? onDone = null, IReadOnlyDictionary<string, string>? headers = null) =>
         Send(new WebRequest(HttpMethod.Post, address, body, headers, null, onDone));
 
+    public WebRequest Head(Uri address, Action<WebRequest>? onDone = null) =>
+        Send(new WebRequest(HttpMethod.Head, address, null, null, null, onDone));
+
     WebRequest Send(WebRequest request)
     {
         open.Add(request);

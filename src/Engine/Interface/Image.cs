@@ -56,6 +56,11 @@ public sealed class Image : Graphic, ILayoutElement
     public float GetPreferred(int axis) => Shown == null ? -1 : (axis == 0 ? Shown.Size.X : Shown.Size.Y) - 2 * Shown.Outset;
     public float GetFlexible(int axis) => -1;
 
+    public void TakeNativeSize()
+    {
+        if (Shown != null) Rectangle?.SetSize(Shown.Size);
+    }
+
     protected internal override void Draw(Painter painter)
     {
         var rect = Rectangle!.Rect;

@@ -57,6 +57,10 @@ public static class TaskWrappers
         }
     }
 
+    /// <summary>The task ends when the object is destroyed or inactive.</summary>
+    public static IEnumerator<Wait> WhileActive(this IEnumerator<Wait> body, SceneObject sceneObject) =>
+        body.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy);
+
     /// <summary>The task ends at the first step at which the condition does not hold. It is also asked while the task waits for a condition
     /// of its own, but not while another wait lasts.</summary>
     public static IEnumerator<Wait> While(this IEnumerator<Wait> body, Func<bool> condition)

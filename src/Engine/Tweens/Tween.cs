@@ -62,6 +62,13 @@ public abstract class Tween : IEnding
         End();
     }
 
+    public void Pause()
+    {
+        if (IsRunning) Status |= TweenStatus.Paused;
+    }
+
+    public void Resume() => Status &= ~TweenStatus.Paused;
+
     /// <summary>True when the tween begins to move in this step.</summary>
     internal bool Advance(float delta, float realDelta)
     {

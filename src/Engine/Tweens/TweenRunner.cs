@@ -52,6 +52,11 @@ public sealed class TweenRunner
         foreach (var tween in Of(target)) tween.Finish();
     }
 
+    public void Pause(EngineObject target)
+    {
+        foreach (var tween in Of(target)) tween.Pause();
+    }
+
     Tween Add(Tween tween)
     {
         // At once, or the old one could still end in this frame and start what follows it.

@@ -57,4 +57,8 @@ public static class Tweened
 
     public static readonly TweenProperty<GroupEffect, float> Dissolve =
         new(nameof(Dissolve), effect => effect.Dissolve, (effect, value) => effect.Dissolve = value, Mixing.Float);
+
+    /// <summary>In whole steps.</summary>
+    public static readonly TweenProperty<VirtualCamera, int> CameraPriority =
+        new(nameof(CameraPriority), camera => camera.Priority, (camera, value) => camera.Priority = value, Mixing.Int);
 }

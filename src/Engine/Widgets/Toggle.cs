@@ -87,6 +87,12 @@ public sealed class ToggleGroup : Component
     public bool AllowsNone { get; set; }
     public bool AnyOn => Current != null;
     public Toggle? Current => toggles.Find(toggle => toggle.IsOn && toggle.Exists());
+    public IReadOnlyList<Toggle> Toggles => toggles;
+
+    public void AllOffWithoutNotify()
+    {
+        foreach (var toggle in toggles) toggle.SetWithoutNotify(false);
+    }
 
     internal void Add(Toggle toggle)
     {

@@ -74,6 +74,13 @@ public sealed class Camera : Component
         return new Vector3(clip.X / divisor / 2 + 0.5f, clip.Y / divisor / 2 + 0.5f, ahead);
     }
 
+    public Vector3 ViewportToWorld(Vector3 point)
+    {
+        var ray = ViewportToRay(new Vector2(point.X, point.Y));
+        var ahead = Vector3.Dot(ray.Direction, Transform.Forward);
+        return ray.Origin + ray.Direction * (point.Z / ahead);
+    }
+
     public Ray ViewportToRay(Vector2 point)
     {
         var halfHeight = OrthographicSize > 0 ? OrthographicSize : MathF.Tan(Math.Clamp(FieldOfView, 1, 179) * MathF.PI / 360);
@@ -90,6 +97,8 @@ public sealed class Camera : Component
         var screen = (Viewport.Min + new Vector2(share.X, share.Y) * Viewport.Size) * WholeSize;
         return new Vector3(screen, share.Z);
     }
+
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(new Vector3(ScreenToViewport(new Vector2(point.X, point.Y)), point.Z));
 
     public Ray ScreenToRay(Vector2 point) => ViewportToRay(ScreenToViewport(point));
 

@@ -38,6 +38,9 @@ public static partial class Requests
     public static readonly Request<int, ChangeSet> ChangePortraitFrame = new("Generic_ChangePortraitFrame");
     public static readonly Request<(long Hero, int Skin), ChangeSet> ChangeHeroSkin = new("Generic_ChangeHeroSkin");
     public static readonly Request<(string[] Names, int[] States), ChangeSet> SetPushNotifications = new("Generic_PushSetFlags");
+    public static readonly Request<(bool All, bool Mail, bool DailyOffer, bool SpecialOffer, bool Tourneys, bool Events,
+        bool Kingdom), ChangeSet> SetPushNotificationsOfDevice =
+            new("Generic_PushSetFlags");
     public static readonly Request<GameplayType, ChangeSet> SetPreferredGameplayType = new("Generic_SetPreferredGameplayType");
     public static readonly Request<(PhobiaType Phobia, int Level), ChangeSet> ChangePhobiaSetting = new("Generic_ChangePhobiaSetting");
     public static readonly Request<PhobiaTypeFlag, ChangeSet> RememberPhobia = new("Generic_SetPhobiaFirstEncounterFlag");

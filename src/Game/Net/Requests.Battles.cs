@@ -7,6 +7,7 @@ public static partial class Requests
     public static readonly Request<int, ValueTuple> StartBattle = new(
         "Quests_RealtimeInstanceStart", MovesPlayer: true, ForDevelopers: true);
     public static readonly Request<long, ValueTuple> JoinBattle = new("Quests_RealtimeInstanceJoin", MovesPlayer: true);
+    public static readonly Request<(int Room, int Battle), ValueTuple> FindBattlePartners = new("Quests_RealtimeInstanceMatchmake");
     public static readonly Request<(int Instance, int Battle), ValueTuple> JoinCoopBattle = new(
         "Quests_CoopInstanceJoin", MovesPlayer: true);
     public static readonly Request<int, ValueTuple> StartSingleBattle = new("Quests_SingleInstanceStart", MovesPlayer: true);

@@ -50,4 +50,8 @@ public static partial class Requests
         new("Generic_Cheat", MovesPlayer: true, ForDevelopers: true);
     public static readonly Request<string, ChangeSet> ApplyUserData = new("Generic_ApplyUserDataObject", ForDevelopers: true);
     public static readonly Request<ServerCrashType, ValueTuple> CrashServer = new("Generic_CrashServer", ForDevelopers: true);
+    public static readonly Request<ValueTuple, ChangeSet> GiveCoins = new("Anchor_HaxBuyCoin", ForDevelopers: true);
+    public static readonly Request<(int Quest, int ProgressFlags), (ChangeSet Changes, AnchorRoomInfo Room)> SetStory = new(
+        "Anchor_HaxStoryQuestProgress", MovesPlayer: true, ForDevelopers: true);
+    public static readonly Request<ValueTuple, ValueTuple> CrashChat = new("ClientRoom_Chat_CrashPlox", ForDevelopers: true);
 }

@@ -65,6 +65,10 @@ public class LuaManager
     public LuaValue LoadLuaScript(TWScript vm, string? luaScriptText, string luaPath) =>
         string.IsNullOrEmpty(luaScriptText) ? LuaValue.Nil : vm.Run(luaScriptText, luaPath);
 
+    public T LoadLuaScript<T>(TWScript vm, string? luaScriptText, string luaPath, out LuaValue luaObject)
+        where T : class, new() =>
+        LoadLuaScript(vm, luaScriptText, luaPath, out luaObject, new T());
+
     /// <summary>Runs a script and copies the table that it returns onto the target.</summary>
     public T LoadLuaScript<T>(TWScript vm, string? luaScriptText, string luaPath, out LuaValue luaObject, T target)
         where T : class
@@ -95,6 +99,15 @@ public class LuaManager
     public static void UnloadLuaScripts(IReadOnlyDictionary<string, string>? scriptFiles)
     {
         foreach (var name in scriptFiles?.Keys ?? []) LoadedLuaScriptByName.TryRemove(name, out _);
+    }
+
+    public static void UnloadAllLuaScripts() => LoadedLuaScriptByName.Clear();
+
+    public static void GetGenericLuaObject<T>(LuaValue luaObject, out T result) where T : class, new()
+    {
+        result = new T();
+        if (IsUsable(luaObject))
+            LuaFramework.LuaReader.ReadClassData(result, luaObject, BindingFlags.Instance | BindingFlags.Public);
     }
 
     /// <summary>Nil when there is no such object or function.</summary>

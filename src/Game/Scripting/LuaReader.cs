@@ -28,6 +28,15 @@ public static class LuaReader
                 ReadProperty(clrObject, key.TryRead<string>(out var name) ? name : null, value, bindingFlags);
     }
 
+    public static void ReadSingleProperty<T>(
+        T clrObject, string propertyName, LuaTable? luaTable, BindingFlags bindingFlags)
+    {
+        if (clrObject == null) Debug.LogWarning("LuaReader: method ReadSingleProperty called with null object.");
+        else if (luaTable == null)
+            Debug.LogWarning("LuaReader: method ReadSingleProperty called with null Lua table.");
+        else ReadProperty(clrObject, propertyName, luaTable[propertyName], bindingFlags);
+    }
+
     /// <summary>Reads one type in another way than the usual one.</summary>
     public static void AddCustomReader(Type? type, Func<LuaValue, object?>? reader)
     {

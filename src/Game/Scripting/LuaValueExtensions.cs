@@ -11,6 +11,10 @@ public static class LuaValueExtensions
 
     public static int[]? ToIntArray(this LuaValue value) => ToArray(value, ToRoundedInt);
 
+    public static float[]? ToFloatArray(this LuaValue value) => ToArray(value, ToFloat);
+
+    public static bool[]? ToBoolArray(this LuaValue value) => ToArray(value, entry => entry.ToBoolean());
+
     public static string?[]? ToStringArray(this LuaValue value) => ToArray(value, ToText);
 
     /// <summary>A number counts as a text, anything else does not.</summary>

@@ -42,6 +42,13 @@ public class LuaWriter : StringWriter
     public void WriteObject<T>(T obj, bool multiline = false, bool trailingComma = false) =>
         WriteObject(obj, typeof(T), multiline, trailingComma);
 
+    public void WriteProperty<T>(T obj, string propertyName, bool multiline = false, bool trailingComma = false)
+    {
+        if (obj!.GetType().GetProperty(propertyName) is { } property)
+            WriteProperty(obj, property, multiline, trailingComma);
+        else Debug.Log($"ERROR {propertyName}");
+    }
+
     void WriteTabs()
     {
         if (!_waitingForTabs) return;

@@ -18,6 +18,11 @@ public static class Debug
     public static void LogFormat(string format, params object?[] args) => Write(LogType.Log, Text(format, args), null);
 
     [Conditional(Logging)]
+    public static void LogFormat(
+        LogType logType, LogOption logOptions, object? context, string format, params object?[] args) =>
+        GameServices.Log.Write(logType, logOptions, Text(format, args), context);
+
+    [Conditional(Logging)]
     public static void LogWarning(object? message, object? context = null) => Write(LogType.Warning, message, context);
 
     [Conditional(Logging)]
@@ -33,6 +38,21 @@ public static class Debug
         Write(LogType.Exception, exception, context);
 
     public static void Assert(bool condition, object? message = null, object? context = null) { }
+
+    public static void AssertFormat(bool condition, string format, params object?[] args) { }
+
+    public static void BeginProfilerSample(string name, object? target = null) { }
+
+    public static void EndProfilerSample() { }
+
+    public static void BeginEditorProfilerSample(string name, object? target = null) { }
+
+    public static void EndEditorProfilerSample() { }
+
+    public static void EditorLog(object? message, object? context = null) { }
+
+    public static void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float duration) =>
+        GameServices.Log.DrawLine(start, end, colour, duration);
 
     public static void Break() => GameServices.Log.Break();
 

@@ -4,6 +4,9 @@ namespace Ostrevan;
 public interface IDevice
 {
     string Model { get; }
+    string OperatingSystem { get; }
+    int ScreenWidth { get; }
+    int ScreenHeight { get; }
     int SystemMemoryMegabytes { get; }
     bool IsLargeWorldMapOn { get; }
 
@@ -15,6 +18,9 @@ public interface IDevice
 public sealed class PlainDevice : IDevice
 {
     public string Model => "";
+    public string OperatingSystem => "";
+    public int ScreenWidth => 1280;
+    public int ScreenHeight => 720;
     public int SystemMemoryMegabytes => 0;
     public bool IsLargeWorldMapOn => false;
     public string SpriteAtlasFolder => "HD/";

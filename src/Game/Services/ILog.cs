@@ -16,6 +16,8 @@ public interface ILog
     /// <param name="context">The object of the scene that the message is about.</param>
     void Write(LogType type, LogOption option, object? message, object? context);
 
+    void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds);
+
     /// <summary>Pauses the running game.</summary>
     void Break();
 }
@@ -29,6 +31,8 @@ public sealed class ErrorStreamLog : ILog
     {
         if (type != LogType.Log) Console.Error.WriteLine($"{type}: {message}");
     }
+
+    public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) { }
 
     public void Break() { }
 }

@@ -23,6 +23,9 @@ public enum CrossNetworkFilterType { Invalid = -1, None = 0, CrossNetworkFriends
 [BlobPack("Reltor.Server.ReltorServerRoom_Chat+ChatMessageInfo")]
 public sealed class ChatMessageInfo
 {
+    public const int CROSS_NETWORK_FILTER_TYPE_INVALID_INDEX = -1;
+    public const int CROSS_NETWORK_FILTER_TYPE_NONE_INDEX = 0;
+    public const int CROSS_NETWORK_FILTER_TYPE_COUNT_INDEX = 3;
     public const string CROSS_NETWORK_FILTER_TYPE_KEY = "CrossNetworkFilterType";
 
     [BlobPack] public long ChatMessageId;

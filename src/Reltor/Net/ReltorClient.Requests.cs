@@ -50,6 +50,7 @@ public abstract partial class ReltorClient
         var envelope = Blob.Of(++lastSyncId, LastAcceptSyncId, room?.RoomId ?? 0L, Crypto.DumbHash(name), wantsReply, payload);
         sentSyncs.Enqueue(new ReltorSentSync(lastSyncId, envelope));
         if (state == State.CONNECTED) socket?.Queue(envelope);
+        lastActivity = Utc.GetDateMs();
         return lastSyncId;
     }
 

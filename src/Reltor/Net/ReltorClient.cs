@@ -37,7 +37,7 @@ public abstract partial class ReltorClient : IDisposable
     HttpRequest? processListRequest, serverStatusRequest;
     IClientSocket? socket;
     SyncInfo? ping;
-    long pingStarted, handshakeStarted;
+    long pingStarted, handshakeStarted, lastActivity = Utc.GetDateMs();
     int lastSyncId, reconnectClientId, reconnectsInVain;
     long reconnectToken, switchMemberId, switchToken;
     bool hasSwitched;
@@ -92,6 +92,9 @@ public abstract partial class ReltorClient : IDisposable
     public bool GetConnecting() => socket != null
         ? state is not (State.ERROR or State.CONNECTED)
         : state is State.PROCESS_LIST_DOWNLOAD or State.HANDSHAKE;
+
+    public bool GetPending() =>
+        socket != null && !socket.GetClosed() && socket.GetPending() || Utc.GetDateMs() - lastActivity < LastActivityTimeout;
 
     /// <summary>Closes the socket as if the network had dropped it.</summary>
     public void HaxKillSocket() => socket?.Disconnect();

@@ -69,7 +69,7 @@ sealed class Reforging(Session session, Func<IEnumerable<ResourceChange>, Change
     (ItemResource Item, ResourceChange[] Price) Take(int follower, long itemId, Func<string, string> nameRecipe)
     {
         var crafter = Member.FindFollower(follower, Armorer, Artisan, Weaponsmith);
-        if (Member.GetItem(itemId) is not { } item) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (!Member.TryGetItem(itemId, out var item)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (!GameVariables.GetFollowerCraftingGearTypes(follower).Contains(DataManager<ItemData>.Get(item.ItemId)!.Type))
             throw new RefusedException("[ERROR]");
         return (item, Member.Follow(GameVariables.GetFollowerCraftingCostRecipe(nameRecipe(crafter.Type), crafter.Type, crafter.Level)));

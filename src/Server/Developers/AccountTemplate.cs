@@ -111,14 +111,20 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
 
     IEnumerable<ResourceChange> SetStory()
     {
-        if (template.QuestProgress is not { } wanted || hero.StoryQuestProgress is not { } story) return [];
+        if (template.QuestProgress is not { } wanted) return [];
         QuestData.CalculateQuestIdFromValues(wanted.Chapter, wanted.Part, wanted.Step, out var quest, out var progress);
-        return
-        [
-            new ChangeNavigate(hero.ResourceId, story.Update(quest, progress, null)),
-            .. ProfessionStory.Follow(member, quest, progress),
-        ];
+        return TellStory(member, quest, progress);
     }
+
+    /// <summary>Takes the active hero to any point of the story.</summary>
+    public static IEnumerable<ResourceChange> TellStory(Member member, int quest, int progress) =>
+        member.GetActiveHero() is { StoryQuestProgress: { } story } hero
+            ?
+            [
+                new ChangeNavigate(hero.ResourceId, story.Update(quest, progress, null)),
+                .. ProfessionStory.Follow(member, quest, progress),
+            ]
+            : [];
 
     IEnumerable<ResourceChange> BuildCitadel()
     {

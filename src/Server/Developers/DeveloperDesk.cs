@@ -7,6 +7,7 @@ namespace Ostrevan.Server.Developers;
 sealed class DeveloperDesk(Session session)
 {
     const string Templates = "Server/AccountTemplates.json", StartMinigame = "StartMinigame", BenchmarkList = "list.json";
+    const int Coins = 1000;
 
     GameServer Server => session.Server;
     Member Member => session.Member!;
@@ -36,6 +37,15 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.UploadBenchmark, KeepBenchmark);
     }
 
+    /// <param name="look">What the hub offers after a change.</param>
+    public void AnswerInHub(ServerRoom room, AccountChange change, Func<AnchorRoomInfo> look)
+    {
+        room.Accept(Requests.GiveCoins, () => change([new ChangeIntAdd("Coin", Coins)]));
+        room.Accept(Requests.SetStory, story => DataManager<ChapterQuestData>.Get(story.Quest) == null
+            ? throw new RefusedException("[ERROR]")
+            : (change(AccountTemplate.TellStory(Member, story.Quest, story.ProgressFlags)), look()));
+    }
+
     static T Read<T>(string text, Func<string, T?> convert) where T : class
     {
         try
@@ -61,13 +71,15 @@ sealed class DeveloperDesk(Session session)
             Server.Accounts.Change(member, changes, Server.Random, capResource: false);
     }
 
+    public static InvalidOperationException WantedFault => new("A developer has asked for this fault.");
+
     /// <summary>Goes wrong for the asker alone, in the way that is asked for.</summary>
     ValueTuple Crash(ServerCrashType type)
     {
         switch (type)
         {
             case ServerCrashType.Handled: throw new RefusedException("[ERROR]");
-            case ServerCrashType.ThrowServerException: throw new InvalidOperationException("A developer has asked for this fault.");
+            case ServerCrashType.ThrowServerException: throw WantedFault;
             case ServerCrashType.Timeout or ServerCrashType.NoServerResponse: session.StaySilent(); break;
             case ServerCrashType.ForceReset: session.ResetSoon("[ERROR]"); break;
         }

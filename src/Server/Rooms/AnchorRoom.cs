@@ -10,6 +10,7 @@ public sealed class AnchorRoom : GameRoom
         Accept(Requests.CollectQuestRewards, story.GiveRewards);
         new BattleStarts(session).AnswerIn(this);
         AcceptGifts();
+        new DeveloperDesk(session).AnswerInHub(this, Change, () => Offers);
     }
 
     public override RoomType RoomType => RoomType.Anchor;

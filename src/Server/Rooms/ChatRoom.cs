@@ -16,6 +16,7 @@ public sealed class ChatRoom : ServerRoom
     {
         Accept(ReltorClientRoom_Chat.Say, message => Say(message.ChatRoom, message.Body, message.Metadata));
         Accept(Requests.SetChat, request => Choose(request.GlobalRoom, request.JoinsGlobal, request.JoinsKingdom));
+        Accept(Requests.CrashChat, static _ => throw DeveloperDesk.WantedFault);
     }
 
     public override RoomType RoomType => RoomType.Chat;

@@ -70,6 +70,30 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Empty(Finding.FindAll<Body>());
     }
 
+    /// <summary>Clips know these names, and nothing else does.</summary>
+    [Fact]
+    public void ABoltIsTakenInHandThrownOrDropped()
+    {
+        var fighter = Enter(Mercenary);
+        Equip(fighter, SmallPrint);
+        bench.Frames(10);
+        fighter.Object.Send("ArrowCloneEvent");
+        fighter.Object.Send("ArrowCloneEvent");
+        var bolt = Assert.Single(Finding.FindAll<Body>());
+        Assert.Same(bolt.Object, fighter.GetProjectile());
+        fighter.Object.Send("ArrowCustomLaunchEvent", 5f);
+        Assert.Equal(5, bolt.Velocity.Length(), 0.01f);
+        Assert.Null(fighter.GetProjectile());
+        bench.Frames(5);
+        Assert.Empty(Finding.FindAll<Body>());
+
+        fighter.Object.Send("ArrowCloneEvent");
+        fighter.Object.Send("ArrowDropEvent");
+        Assert.Equal(Vector3.Zero, Assert.Single(Finding.FindAll<Body>()).Velocity);
+        bench.Frames(3);
+        Assert.Empty(Finding.FindAll<Body>());
+    }
+
     [Fact]
     public void WhoFallsInMidBlowHoldsNobodyUp()
     {

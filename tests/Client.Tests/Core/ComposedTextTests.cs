@@ -82,4 +82,12 @@ public sealed class ComposedTextTests : IDisposable
         Assert.Equal("[KINGDOM_N]".Localize(4), LocalizationUtility.GetUgcSafeTextFromString(kingdom, reader));
         Assert.Equal("[KINGDOM_N]", LocalizationUtility.GetName((IKingdomInfo?)null, reader));
     }
+
+    [Theory]
+    [InlineData(Anchor.UpperLeft, 0, 1)]
+    [InlineData(Anchor.MiddleRight, 1, 0.5)]
+    [InlineData(Anchor.LowerCenter, 0.5, 0)]
+    [InlineData((Anchor)9, 0.5, 0.5)]
+    public void ATextRestsOnItsAnchor(Anchor anchor, float x, float y) =>
+        Assert.Equal(new System.Numerics.Vector3(x, y, 0), TextAlignmentUtility.CreatePivot(anchor));
 }

@@ -49,6 +49,21 @@ public sealed class CharacterAudioTests : IDisposable
         Assert.Equal("Pole", bench.Engine.Audio.GetSwitch("WeaponType", knight));
     }
 
+    /// <summary>Clips know these names, and nothing else does.</summary>
+    [Theory]
+    [InlineData("EnvAudio", "Rain", "ENV_Rain")]
+    [InlineData("AudioEvent", "Roar", "HedgeGoblin_Roar")]
+    [InlineData("Vox", "Laugh", "HedgeGoblin_Vox_Laugh")]
+    [InlineData("WingDown", 0.5f, "Foley_Wing")]
+    [InlineData("Bite", 0.5f, "Foley_Bite")]
+    public void MovementsCallForSoundsByName(string name, object argument, string expected)
+    {
+        var goblin = Show("PF_HedgeGoblin");
+        posted.Clear();
+        goblin.Send(name, argument);
+        Assert.Equal([expected], posted);
+    }
+
     [Theory]
     [InlineData("Chests/PF_ChestRegular_03", "Cache_Regular")]
     [InlineData("AshenCourt/PF_cache_01", "Cache_S_AshenCourt")]

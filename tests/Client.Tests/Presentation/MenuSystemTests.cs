@@ -128,6 +128,20 @@ public sealed class MenuSystemTests : IDisposable
         Assert.Equal(0, blocks);
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 1)]
+    public void TheWayBackEndsAtTheNextPrimaryMenuOrAtTheLast(int primary, int expected)
+    {
+        Diarist[] stack = [new("1", diary), new("2", diary), new("3", diary), new("4", diary)];
+        stack[primary].PrimaryMenu = true;
+        foreach (var menu in stack) Push(menu);
+
+        stack[^1].CloseToNextPrimaryMenu();
+        Frames(4);
+        Assert.Equal(expected, menus.CurrentMenus.Count);
+    }
+
     [Fact]
     public void ARefusedRoomLeavesEverythingAsItWas()
     {

@@ -60,6 +60,20 @@ public sealed class MenuTransitionTests
         Assert.Equal(Ease.CubicOut, slide.SlideEaseType);
     }
 
+    [Fact]
+    public void AGroupLastsAsLongAsItsLongestMember()
+    {
+        var members = Add(new MenuTransitionGroup
+        {
+            Transitions =
+            [
+                Add(new FadeMenuTransition { MenuCanvasController = controller }), null,
+                Add(new SlideMenuTransition { TransformToSlide = rectangle, SlideDuration = 0.5f }),
+            ],
+        });
+        Assert.Equal(0.5f, SecondsOf(members.BeginTransition()), 2 * Frame);
+    }
+
     [Theory]
     [InlineData(0.5f, Curve.EaseInAndOut, 0.5f, 0.5f)]
     [InlineData(1f, Curve.EaseIn, 1f, 1f)]

@@ -69,6 +69,9 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var (reforge, sword) = EnterForge(game, recipe: 6);
         var member = game.Client.Member!;
         reforge.Select(member.GetItem(sword));
+        reforge.SelectGearOption.CollectableButton.Button!.Click();
+        game.WaitForMenu<CollectableDetailsMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.Step(() => reforge is { InputBlocked: false } && reforge.IsOwnersActiveMenu(), "way back from the details");
         reforge.ElementSelectionButtons[(int)ElementType.Ice].IsOn = true;
         Assert.True(reforge.DoCraftButton.IsInteractable());
         reforge.DoCraftButton.Button!.Click();

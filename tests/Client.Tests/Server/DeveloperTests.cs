@@ -108,6 +108,19 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     }
 
     [Fact]
+    public void TheHubGivesCoinsAndAnyPointOfTheStory()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter();
+        var coins = Member.RootResource.GetInt("Coin", 0);
+        Assert.Equal(("", ""), (Ask(room.Do_HaxBuyCoin()), Ask(room.Do_HaxStoryQuestProgress(700003, 2))));
+        Assert.Equal((coins + 1000, 700003, 2), (
+            Member.RootResource.GetInt("Coin", 0), Hero.StoryQuestProgress!.QuestId, Hero.StoryQuestProgress.ProgressFlags));
+        Assert.Equal("[ERROR]", Ask(room.Do_HaxStoryQuestProgress(700999, 0)));
+        AssertSameOnServer();
+    }
+
+    [Fact]
     public void FaultsAndMeasurementsOnRequest()
     {
         Connection.Server.MakesDevelopers = true;

@@ -165,7 +165,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         ResourceChange[] price = [new ChangeIntRemove("Ore", -1_000_000), new ChangeIntAdd("Gem", 1)];
         Get(LayerType.Popup)!.BeginPushChildMenu(
             PurchaseConfirmationBaseMenu.GetAssetAddress(PurchaseConfirmationBaseMenu.Style.SingleItem),
-            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new Bargain(price) });
+            new PurchaseConfirmationBaseMenu.InitData { ShopItem = new PurchasableButton("", "", price) });
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
         var finder = game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup);
         Assert.Equal("Ore", finder.ResourceType);
@@ -268,11 +268,5 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         foreach (var owner in (Member[])[Member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
             owner.ApplyChangeSet(ChangeSet.Of(0,
                 new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
-    }
-
-    sealed class Bargain(ResourceChange[] price) : PurchasableItem
-    {
-        public override string Id => "";
-        public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => price;
     }
 }

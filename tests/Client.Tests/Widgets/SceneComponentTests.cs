@@ -28,6 +28,18 @@ public sealed class SceneComponentTests : IDisposable
         Assert.Null(ReferenceHandle.Get("Pier"));
     }
 
+    [Fact]
+    public void ASecondLastingObjectRemovesItself()
+    {
+        var first = new SceneObject("Music") { new DontDestroy() }.Awaken();
+        var second = new SceneObject("Music") { new DontDestroy() }.Awaken();
+        bench.Frames();
+        Assert.Equal((true, false), (first.Exists(), second.Exists()));
+        first.Destroy();
+        bench.Frames();
+        Assert.True(new SceneObject("Music") { new DontDestroy() }.Awaken().Exists());
+    }
+
     [Theory]
     [InlineData(2160, 1080, 0, 90)]
     [InlineData(2159, 1080, 0, 0)]

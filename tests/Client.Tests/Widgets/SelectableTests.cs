@@ -103,6 +103,26 @@ public sealed class SelectableTests
         Assert.Equal(["GenericButtonDown", "GenericButtonUp"], sounds);
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void AChildClicksForItsButtonUnlessItWasScrolled(bool isScrolled, int expected)
+    {
+        var clicks = 0;
+        var button = new VyrnButton { Clicked = () => clicks++ };
+        var child = new ChildSelectable { ParentSelectable = button, ChildScrollRect = new ScrollView() };
+        new SceneObject("Button", new RectTransform())
+        {
+            button, new SceneObject("List", new RectTransform()) { child.ChildScrollRect, child },
+        }.Awaken();
+        child.OnPointerDown(pointer);
+        Assert.Equal(SelectionState.Pressed, button.State);
+        if (isScrolled) child.OnDrag(pointer);
+        child.OnPointerUp(pointer);
+        child.OnPointerClick(pointer);
+        Assert.Equal((expected, SelectionState.Highlighted), (clicks, button.State));
+    }
+
     [Fact]
     public void ThePointerShowsWhatElseAGamepadCanDoWithAButton()
     {

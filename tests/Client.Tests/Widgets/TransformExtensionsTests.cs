@@ -55,6 +55,17 @@ public sealed class TransformExtensionsTests
         Assert.Equal((new Vector2(7, 5), new Vector2(30, 20)), (area.OffsetMin, area.OffsetMax));
     }
 
+    [Fact]
+    public void AMinimumFollowsThePreferredSizeWithTheHighestPriority()
+    {
+        var keeper = new LayoutElementPreferredMin { UsePreferredWidthAsMin = true };
+        new SceneObject("Cell", new RectTransform())
+        {
+            new Wish(1, 300), new Wish(2, 50), new Wish(2, 70), new Wish(3, -1), keeper,
+        }.Awaken();
+        Assert.Equal((70f, -1f), (keeper.GetMinimum(0), keeper.GetMinimum(1)));
+    }
+
     sealed class Wish(int priority, float width) : Component, ILayoutElement
     {
         public int LayoutPriority => priority;

@@ -46,6 +46,14 @@ public class QuestProgressTests
         Assert.Equal(1543501456, quests[0].GetHashCode());
     }
 
+    [Fact]
+    public void ConversationsAreToldHowFarAQuestIs()
+    {
+        var values = WithStory("Witch", Quest(2, 700002, 5))
+            .ProfessionQuestProgressResources[ProfessionType.Witch].StoryQuestProgress!.ToObject();
+        Assert.All(["PartIndex", "StepIndex", "CurrentPartComplete", "ChapterComplete"], name => Assert.Contains(name, values.Keys));
+    }
+
     [Theory]
     [InlineData(-1, false, false)]
     [InlineData(1 | 3 << 22, true, false)]

@@ -18,6 +18,18 @@ public class LanguageTests
         Assert.Throws<ArgumentException>(() => GetLanguageTypeFromStringUsingLocalizationCodeShort("xx", true));
 
     [Fact]
+    public void UnknownCulturesBecomeEnglishAndAreReported()
+    {
+        using var log = new RecordedLog();
+        Assert.Equal(
+            LanguageType.ChineseSimplified, LocalizationBuilderUtility.GetLanguageTypeForLocalizationCode("zh-CN"));
+        Assert.Empty(log.Errors);
+        Assert.Equal(LanguageType.English, LocalizationBuilderUtility.GetLanguageTypeForLocalizationCode("fr-fr"));
+        Assert.Single(log.Errors);
+        Assert.Equal("en-US", LocalizationBuilderUtility.GetLocalizationCodeForLanguage(LanguageType.Count));
+    }
+
+    [Fact]
     public void EveryTableHasAllLanguages()
     {
         Assert.Equal((int)LanguageType.Count, LocalizationCode.Length);

@@ -70,4 +70,13 @@ public class MathTests
         Assert.Equal(0.0009765625f, EaseUtility.EaseInExpo(0f));
         Assert.Equal(0.9990234375f, EaseUtility.EaseOutExpo(1f));
     }
+
+    [Theory]
+    [InlineData(0.25f, RandomUtility.WeightType.CubicBell, 0.578125f)]
+    [InlineData(0.75f, RandomUtility.WeightType.CubicBell, 0.421875f)]
+    [InlineData(0.5f, RandomUtility.WeightType.QuadBell, 0.25f)]
+    [InlineData(0.5f, RandomUtility.WeightType.QuintBellUpper, 0.96875f)]
+    [InlineData(2f, RandomUtility.WeightType.None, 1f)]
+    public void BellsPushValuesToTheMiddle(float value, RandomUtility.WeightType type, float expected) =>
+        Assert.Equal(expected, RandomUtility.WeightValue(value, type));
 }

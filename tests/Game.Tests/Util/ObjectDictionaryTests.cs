@@ -28,6 +28,7 @@ public class ObjectDictionaryTests
     {
         var bag = new ObjectDictionary("text", "x", "count", 5);
         const string Json = """{"text":"x","count":5}""";
+        Assert.Equal(Json, bag.Stringify());
         Assert.Equal(Json, JsonUtility.SerializeObject(bag));
         Assert.Null(JsonUtility.DeserializeObject<ObjectDictionary>(Json));
     }

@@ -29,6 +29,18 @@ public class ValueTests
     public void BitsAreCounted(int flags, int expected) => Assert.Equal(expected, flags.GetFlagBitsSet());
 
     [Fact]
+    public void AQueueRemembersItsNewestElementUntilItIsEmpty()
+    {
+        var queue = new AdvancedQueue<string>();
+        queue.Enqueue("a");
+        queue.Enqueue("b");
+        Assert.Equal("a", queue.Dequeue());
+        Assert.Equal("b", queue.Last);
+        queue.Dequeue();
+        Assert.Null(queue.Last);
+    }
+
+    [Fact]
     public void ARangeIsReadThroughItsConstructor() =>
         Assert.Equal(5, JsonUtility.DeserializeObject<IntRange>("""{"Min":2,"Max":5}""")!.Max);
 }

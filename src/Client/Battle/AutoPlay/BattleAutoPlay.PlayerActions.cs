@@ -14,6 +14,13 @@ public sealed partial class BattleAutoPlay
         public abstract bool PerformAction(BattleAutoPlay player);
 
         public void OverrideWeighting(BattleAutoPlay player) => Weighting += player.GetModifiedWeightingForAIAction(GetType());
+
+        /// <exception cref="NotSupportedException">It presses what is on the screen; the rules alone have none.</exception>
+        public sealed override void CalculateWeighting(BattleGame battleGame) => throw new NotSupportedException();
+
+        /// <inheritdoc cref="CalculateWeighting(BattleGame)"/>
+        public sealed override bool PerformAction(BattleInstance battleInstance, BattleGame battleGame) =>
+            throw new NotSupportedException();
     }
 
     public sealed class MatchAIPlayerAction(MatchData boardMatch) : BaseAIPlayerActions

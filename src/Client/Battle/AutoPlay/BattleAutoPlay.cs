@@ -77,6 +77,7 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
         if (!ShouldIgnoreDelayActionTime) SetAIDelayTime(Variables.PlayerInteractionTimeBeforeAIPerformsAction);
     }
 
+    public void ResetAIDelayTime() => DelayAIActionTime = 0;
     public bool IsAICurrentlyPaused() => Engine.Clock.RealTime < DelayAIActionTime;
 
     public void PauseAIAutoPlay()

@@ -39,7 +39,10 @@ static class BoardScene
         scene.SetLayerDown(RenderLayers.Interface3D);
         block.Layer = RenderLayers.Colliders3D;
         scene.Add(
-            new SceneObject("3DUICamera", new Transform { LocalPosition = new Vector3(0, 0, -10) }) { camera, new ReferenceHandle() });
+            new SceneObject(ClientConstants.CameraTag3DUI, new Transform { LocalPosition = new Vector3(0, 0, -10) })
+            {
+                camera, new ReferenceHandle(),
+            });
         camera.Object.Tag = InputHandler3DUI.CameraTag;
         return (scene, board, camera);
     }

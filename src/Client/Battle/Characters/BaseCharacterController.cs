@@ -1,9 +1,11 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>Chooses how a model moves: as everybody does, as the character does, and as the weapon in its hand asks for.</summary>
 public class BaseCharacterController : VyrnBehaviour
 {
-    const string Mirror = "_Mirror", NonMirrored = "_NonMirrored", BattleHeroes = "AC_Battle_Heroes", MenuHeroes = "AC_Menu_Heroes";
+    const string Mirror = "_Mirror", NonMirrored = "_NonMirrored", BattleHeroes = AC_Battle_Hero, MenuHeroes = AC_Menu_Hero;
 
     public int CharacterId { get; set; } = -1;
     public int SkinId { get; set; } = -1;
@@ -100,6 +102,15 @@ public class BaseCharacterController : VyrnBehaviour
         IsLoadingOverrideRuntimeController = false;
         if (ActiveWeaponGroupAnimator == null) CharacterAnimator.Controller = animatorController;
     }
+
+    /// <summary>Forgets the weapon.</summary>
+    public void UseDefaulAnimator()
+    {
+        ActiveWeaponGroupAnimator = null;
+        CharacterAnimator.Controller = DefaultRuntimeController;
+    }
+
+    public void SetAnchorMenuIdle(bool active) => CharacterAnimator?.SetBool("AnchorMenuIdle", active);
 
     // The movements of a weapon are gathered from several files; the nearer one is to the character, the more it counts.
 

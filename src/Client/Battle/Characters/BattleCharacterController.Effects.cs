@@ -82,6 +82,7 @@ public sealed partial class BattleCharacterController
     static T? As<T>(SceneObject kept) where T : class => kept as T ?? kept.GetComponent<T>();
 
     public IReadOnlyList<WeaponAnimationData> GetWeapons() => equippedWeapons;
+    public SceneObject? GetProjectile() => spawnedProjectile.IfExists()?.Object;
     public ImpulseSource? GetImpulseSource() => cameraImpulseSource;
     public RectTransform? GetScreenRectTransform() => BoardEffectLocator?.GetScreenRectTransform();
     public RectTransform? GetBoardRectTransform() => BoardEffectLocator?.GetBoardRectTransform();

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // Called by the movements, by name.
 public sealed partial class BattleCharacterController
 {
-    const float DefaultLaunchSpeed = 10, CastVibration = 4;
+    const float DefaultLaunchSpeed = 10, SecondsAfterThrow = 0.25f, SecondsAfterDrop = 0.1f, CastVibration = 4;
 
     /// <summary>In the hand.</summary>
     Body? spawnedProjectile;
@@ -32,6 +32,8 @@ public sealed partial class BattleCharacterController
         onVibrateController?.Invoke(Vector3.UnitY * CastVibration, Transform.Position);
     }
 
+    void SpellEffectEvent(string eventName) => spellEffectData?.ApplySpellEffects(eventName, this);
+
     void SpellEndEvent()
     {
         spellEffectData?.ApplySpellEffects(SpellEventType.End, this);
@@ -41,6 +43,9 @@ public sealed partial class BattleCharacterController
     }
 
     void AnimationEffectEvent(string eventName) => animationEffectData?.ApplyEffects(eventName, this);
+
+    void WeaponEffectStartEvent() => SetWeaponPersistentEffectActive(true);
+    void WeaponEffectEndEvent() => SetWeaponPersistentEffectActive(false);
 
     public void SetWeaponPersistentEffectActive(bool active)
     {
@@ -60,7 +65,17 @@ public sealed partial class BattleCharacterController
         var color = ColorPaletteManager.GetWeaponColorForElement(projectileElement);
         foreach (var renderer in projectile.GetComponentsInChildren<Renderer>(includeInactive: true))
             WeaponAnimationData.SetElementOnRenderer(renderer, color);
-        return projectile.GetComponent<Body>();
+        var body = projectile.GetComponent<Body>();
+        // One from the pool still has the speed of its last flight.
+        body?.Velocity = Vector3.Zero;
+        return body;
+    }
+
+    void ArrowCloneEvent()
+    {
+        if (spawnedProjectile.Exists() || (ProjectileAttachPoint ?? AttachHandRight) is not { } hand) return;
+        spawnedProjectile = SpawnProjectile(hand);
+        if (spawnedProjectile != null) createdWeaponObjects.Add(spawnedProjectile.Object);
     }
 
     /// <param name="launch">Its number is the speed; 1 lets the projectile leave from where it is held.</param>
@@ -76,6 +91,20 @@ public sealed partial class BattleCharacterController
         Release(projectile, projectileLifeTime);
         projectile.Velocity = -forward * (speed == 0 ? DefaultLaunchSpeed : speed);
         projectile.Transform.Rotation = Angles.LookAlong(forward);
+    }
+
+    void ArrowCustomLaunchEvent(float speed)
+    {
+        if (TakeProjectile() is not { } projectile) return;
+        var forward = (ProjectileAttachPoint ?? AttachHandRight)!.Forward;
+        Release(projectile, SecondsAfterThrow);
+        projectile.Velocity = -forward * speed;
+        projectile.Transform.Rotation = Angles.LookAlong(-forward);
+    }
+
+    void ArrowDropEvent()
+    {
+        if (TakeProjectile() is { } projectile) Release(projectile, SecondsAfterDrop);
     }
 
     public void RemoveProjectile() => ObjectPoolController.Destroy(TakeProjectile()?.Object);
@@ -98,6 +127,12 @@ public sealed partial class BattleCharacterController
 
     // What the player feels.
 
+    public void RequestCameraShake(Vector3 velocity)
+    {
+        Debug.LogWarning("Requesting a global camera shake, but BattleCharacterController only supports positional camera shake");
+        RequestCameraShakeAt(velocity);
+    }
+
     public void RequestCameraShakeAt(Vector3 velocity)
     {
         if (cameraImpulseSource.Exists()) cameraImpulseSource.EmitAt(Transform.Position, velocity);
@@ -105,5 +140,8 @@ public sealed partial class BattleCharacterController
     }
 
     void VerticalCameraShake(float strength) => RequestCameraShakeAt(Vector3.UnitY * strength);
+    void HorizontalCameraShake(float strength) => RequestCameraShakeAt(Vector3.UnitX * strength);
     void CameraShake(SOCameraShakeEffectData? shake) => shake?.ApplyEffect(this, "", SOEffectData.GetReferenceHash("CameraShake"));
+    void VibrateController(float intensity) => onVibrateController?.Invoke(Vector3.UnitY * intensity, Transform.Position);
+    void VibrateControllerBalanced(float intensity) => onVibrateController?.Invoke(Vector3.UnitY * intensity, null);
 }

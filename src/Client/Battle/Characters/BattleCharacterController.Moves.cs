@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // What it does. Weapons and helpers move along, so every parameter is set on all of them.
 public sealed partial class BattleCharacterController
 {
-    const float SecondsAfterHit = 1.5f, BlendToDead = 0.1f;
+    const float SecondsAfterHit = 1.5f, DeathDissolveSeconds = 1.5f, BlendToDead = 0.1f;
     /// <summary>In seconds. Whatever interrupts a figure, the battle goes on after that.</summary>
     const float LongestMove = 3;
     /// <summary>From the first blow of a swing to the next one.</summary>
@@ -162,7 +162,15 @@ public sealed partial class BattleCharacterController
     AnimatorStateInfo State => CharacterAnimator.GetState();
 
     public bool IsDeadAnimationComplete() => State is { Name: "Dead", NormalizedTime: >= 1 };
+    public bool IsPlayingVictoryAnimation() => State is { Name: "Victory", NormalizedTime: > 0 };
     public bool IsPlayingIdleAnimation() => State is { Name: "Idle", NormalizedTime: > 0 };
+
+    /// <param name="completePercentOverride">The share of the entry that is enough; negative for all of it.</param>
+    public bool IsEntryAnimationComplete(float completePercentOverride = -1)
+    {
+        var enough = completePercentOverride >= 0 ? MathF.Min(completePercentOverride, 1) : 1;
+        return State.Name != "Entry" || State.NormalizedTime >= enough;
+    }
 
     public bool IsAnimationStateReadyForPlayerTurn() =>
         State.Name == "Idle" || State.NormalizedTime > (modelData?.NormalisedStateTimeBeforeTurn ?? 0);
@@ -194,5 +202,14 @@ public sealed partial class BattleCharacterController
     {
         characterDissolve?.BeginDissolve(targetValue, duration);
         characterParticles?.StopDissolveParticles();
+    }
+
+    public void BeginDeathDissolve() => BeginDeathDissolveWithDuration(DeathDissolveSeconds);
+    public void BeginDeathDissolveWithDuration(float duration) => BeginDissolveEffect(1, duration, showEffect: true);
+
+    public void ResetDissolve()
+    {
+        if (characterDissolve.Exists()) characterDissolve.DisplayValue = 0;
+        characterParticles?.PlayDissolveParticles();
     }
 }

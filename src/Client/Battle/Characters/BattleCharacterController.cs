@@ -82,14 +82,14 @@ public sealed partial class BattleCharacterController : BaseCharacterController
 
     void FindAttachPoints()
     {
-        AttachHandLeft = Transform.GetChildWithTag("AnimLeftAttach");
-        AttachHandRight = Transform.GetChildWithTag("AnimRightAttach");
-        AttachProjectileLeft = Transform.GetChildWithTag("ProjectileLeftAttach");
-        AttachProjectileRight = Transform.GetChildWithTag("ProjectileRightAttach");
+        AttachHandLeft = Transform.GetChildWithTag(ClientConstants.AnimTagLeftAttach);
+        AttachHandRight = Transform.GetChildWithTag(ClientConstants.AnimTagRightAttach);
+        AttachProjectileLeft = Transform.GetChildWithTag(ClientConstants.AnimTagProjectileLeftAttach);
+        AttachProjectileRight = Transform.GetChildWithTag(ClientConstants.AnimTagProjectileRightAttach);
         AttachBothHands = [AttachHandLeft, AttachHandRight];
-        AttachMiddleEffects = Find("AnimEffectAttach");
+        AttachMiddleEffects = Find(ClientConstants.AnimTagEffectAttach);
         AttachHead = Find("AnimHead");
-        HitEffectSpawnTransform = Find("HitEffectAttach");
+        HitEffectSpawnTransform = Find(ClientConstants.AnimTagHitSpawn);
         MainBodySkinnedMeshRenderer = Transform.GetChildWithTag("MainMesh")?.GetChildWithName<MeshRenderer>("Chest");
 
         Transform? Find(string tag)

@@ -29,4 +29,9 @@ public sealed class CharacterMeshSwapper : VyrnBehaviour
 
     public Template?[] GetPrefabs() => [CharacterPrefab, ReplacementPrefab];
     public SceneObject?[] GetCharacterModels() => [CharacterModel, ReplacementModel];
+
+    public void ReleasePrefabs()
+    {
+        foreach (var prefab in GetPrefabs()) ClientAssetManager.ReleaseAsset(prefab, this);
+    }
 }

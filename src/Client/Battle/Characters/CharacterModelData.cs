@@ -18,6 +18,13 @@ public sealed class CharacterModelData : VyrnBehaviour
     /// <summary>Euler degrees.</summary>
     public Vector3 RotationOffset { get; set; }
 
+    // As previews show it.
+    public string HeroBustPreviewLookAtTag { get; set; } = ClientConstants.AnimTagEffectAttach;
+    public string HeroFullPreviewLookAtTag { get; set; } = "MenuLookAt";
+    public float CharacterPreviewHeightMultiplier { get; set; } = 2.5f;
+    public Vector3 CharacterPreviewCameraPositionOffset { get; set; }
+    public Vector3 CharacterPreviewCameraRotationOffset { get; set; } = new(0, 90, 0);
+
     // As it is seen while it casts; no size of its own stands for that of the character.
     public float SpellCastCharacterHeight { get; set; }
     public float SpellCastCharacterWidth { get; set; }
@@ -26,8 +33,15 @@ public sealed class CharacterModelData : VyrnBehaviour
     public CharacterLocatorType SpellCastCharacterLookAtLocator { get; set; } = CharacterLocatorType.EffectAttach;
     public string? SpellCastCustomLocatorTagName { get; set; }
 
+    // As it is seen when it falls.
+    public float DefeatCharacterSizeOverride { get; set; }
+    public Vector3 DefeatCameraPosOffset { get; set; }
+    /// <summary>Where in the picture, from the upper left.</summary>
+    public Vector2 DefeatCameraAimOffset { get; set; } = new(0.5f, 0.45f);
+
     /// <summary>In seconds; 0 for who enters whole.</summary>
     public float DissolveEntryDuration { get; set; }
+    public bool DissolveOnDeath { get; set; } = true;
     /// <summary>The share of a movement after which the next turn may begin.</summary>
     public float NormalisedStateTimeBeforeTurn { get; set; } = 0.7f;
 

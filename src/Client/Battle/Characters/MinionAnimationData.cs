@@ -4,4 +4,5 @@ namespace Ostrevan.Client;
 public sealed class MinionAnimationData : VyrnBehaviour
 {
     public Animator? MinionAnimator { get; init; }
+    public bool CanDissolve { get; init; } = true;
 }

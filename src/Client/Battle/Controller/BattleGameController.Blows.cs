@@ -20,6 +20,9 @@ public sealed partial class BattleGameController
     Vector3 GetCharacterMidEffectPosition(BattleCharacterController? character) =>
         character.Exists() && character.AttachMiddleEffects.Exists() ? PlaceInEffectsArea(character.AttachMiddleEffects) : Vector3.Zero;
 
+    Vector3 GetCharacterBaseEffectPosition(BattleCharacterController? character) =>
+        character.Exists() ? PlaceInEffectsArea(character.Transform) : Vector3.Zero;
+
     Vector3 PlaceInEffectsArea(Transform point) => TransformWorldSpaceRenderTextureSpaceToLocalSpace(point, UI.EffectsArea);
 
     void ShowDamage(BattleActionDealDamage action)

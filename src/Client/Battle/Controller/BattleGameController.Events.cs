@@ -40,7 +40,7 @@ public sealed partial class BattleGameController
     {
         if (CurrentState != BaseGameState.GameComplete)
             Owner!.BeginPushChildMenu(
-                "PuzzleBattleGame/PF_Menu_BattleGameCharacterSummary",
+                AssetAddressConstants.Menu_BattleCharacterSummary,
                 new BattleGameCharacterSummaryMenu.InitData(GameInstance, IsPrologueBattle, () => CanRetreat, this));
     }
 

@@ -78,6 +78,6 @@ public sealed partial class BattleGameController
             tier < 0 ? "" : RewardUtility.GetResourceIconAddress(chest, tier),
             tier < 0 ? "" : AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(tier + 1)),
             tier + 1, showFrame: true);
-        Owner!.BeginPushChildMenu("PF_Menu_Tooltip", data);
+        Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, data);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> DoLoadAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+            MenuSystem.LayerType.Loading, AssetAddressConstants.Menu_LoadingBar, new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         var loading = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
         loading.TryGetMenu<LoadingBarMenu>(out var bar);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();

@@ -1,10 +1,12 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 // From the end of the battle to the way out of it.
 public sealed partial class BattleGameController
 {
-    internal const string ResultMenu = "PuzzleGame/PF_Menu_GameResult", RewardsMenu = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay",
-        ContinueStoryMenu = "PuzzleGame/PF_Menu_GameResults_ContinueStory";
+    internal const string ResultMenu = Menu_GameResult, RewardsMenu = Menu_GameResults_RewardsDisplay,
+        ContinueStoryMenu = Menu_GameResults_ContinueStory;
 
     TaskHandle resultsShown;
 

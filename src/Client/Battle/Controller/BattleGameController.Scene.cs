@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     const float FightingPace = 1.3f;
-    const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
+    const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
 
     static readonly Template<CharacterCameraTarget> CharacterCameraTargetPrefab = new("CameraTarget", static () =>
     {

@@ -1,10 +1,12 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 // What the battle does while it waits: for the player's move, for a revive, at an altar, at a rest, and for its end.
 public sealed partial class BattleGameController
 {
     const float DelayBeforeOpeningRevivePrompt = 0.25f;
-    const string RevivePlayerMenu = "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation";
+    const string RevivePlayerMenu = Menu_RevivePlayerDialog;
 
     bool areRewardsShown;
 
@@ -125,7 +127,7 @@ public sealed partial class BattleGameController
     protected override void SelectDungeonAltar_OnEnter()
     {
         FadeTo(UI.SpellsArea, 1, PartsFadeSeconds);
-        Owner!.BeginPushChildMenu("PuzzleGame/PF_Menu_DungeonAltar", new DungeonAltarMenu.InitData(
+        Owner!.BeginPushChildMenu(Menu_DungeonAltars, new DungeonAltarMenu.InitData(
             Game.AvaliableAltars!, GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
             [UI.PlayerHealthDisplay.Object, UI.SpellsArea.Object]));
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
@@ -141,7 +143,7 @@ public sealed partial class BattleGameController
     {
         ChangeState(BaseGameState.Rest);
         Owner!.BeginPushChildMenu(
-            "PuzzleGame/PF_Menu_ChooseConsumables", new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
+            Menu_ChooseConsumables, new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
         UI.BeginSetPortraitAreaAlpha(0, PartsFadeSeconds);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class BattleGameController
         {
             HelpGuideButton = help, OptionsButton = pause, UndoButton = undo, SpeedToggle = speedUp, SpeedToggleLabel = speed,
             AutoPlayToggle = autoPlay, AutoPlayCountdownTimer = countdown,
-            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui,
+            UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UI = ui, PrimaryMenu = true,
             SystemBarMode = SystemBarModeType.None, BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },
         };

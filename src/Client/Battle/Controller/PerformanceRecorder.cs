@@ -10,6 +10,10 @@ public sealed class PerformanceRecorder : VyrnBehaviour
     public int ExcellentFrames { get; set; }
     public int GoodFrames { get; set; }
     public int CriticalFrames { get; set; }
+    public int TotalFrames => ExcellentFrames + GoodFrames + CriticalFrames;
+
+    /// <summary>Seconds a frame.</summary>
+    public float AverageFrameRate => ElapsedTime / Math.Max(TotalFrames, 1);
 
     static (float Excellent, float Good) Limits => (SystemUtility.FrameRateState)UserPreferences.Settings.TargetFps switch
     {
@@ -21,6 +25,13 @@ public sealed class PerformanceRecorder : VyrnBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
+        previousTime = Engine.Clock.RealTime;
+    }
+
+    /// <summary>Paused time is not counted.</summary>
+    public void EnablePerformanceRecorder(bool enable)
+    {
+        Enabled = enable;
         previousTime = Engine.Clock.RealTime;
     }
 

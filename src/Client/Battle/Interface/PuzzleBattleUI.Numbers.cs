@@ -7,7 +7,12 @@ public sealed partial class PuzzleBattleUI
 {
     const float RoomToRise = 130;
 
+    static readonly Between drift = (0.7f, 1.3f);
+
     // Damage.
+
+    public void PlayDamageAmountEffect(int damageAmount, Vector3 effectLocation, bool wasCrit, float directionalStrength) =>
+        PlayFloatingTextEffect(Effects.DamageDisplayPrefab, damageAmount, wasCrit, effectLocation, directionalStrength * drift.Draw());
 
     void PlayDamageAmountEffect(PuzzleBattleDamageData dmgData, Vector3 effectLocation, float directionalStrength)
     {
@@ -83,6 +88,14 @@ public sealed partial class PuzzleBattleUI
     }, randomDirection);
 
     // Healing and mana.
+
+    public TaskHandle BeginPlayHealAmountEffects(
+        int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, float directionalStrength,
+        float timeBetweenDamageNumbers, int instanceIdReference)
+    {
+        PlayHealAmountEffect(healAmount, healType, effectLocation, hasBonusHealing: false, directionalStrength, instanceIdReference);
+        return Engine.Tasks.Start(MecUtility.WaitForSeconds(timeBetweenDamageNumbers), under: Object);
+    }
 
     public void PlayHealAmountEffect(int healAmount, BattleActionHeal.HealType healType, Vector3 effectLocation, bool hasBonusHealing,
         float directionalStrength, int instanceIdReference)

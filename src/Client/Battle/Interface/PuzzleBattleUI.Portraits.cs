@@ -51,6 +51,22 @@ public sealed partial class PuzzleBattleUI
 
     // They come.
 
+    public void AddCharacterPortait(PuzzleCharacter character, int portaitIndex, bool isPlayer)
+    {
+        var portrait = AddPortrait(character, isPlayer);
+        portrait.BeginSetPortrait(portaitIndex, () => FadeIn(portrait, delay: 0));
+    }
+
+    public void AddCharacterPortait(
+        PuzzleCharacter character, bool isPlayer, Sprite portraitImage, int elementAffinity, float elementAffinityAlpha,
+        float notificationAlpha, Action<int>? onPortraitSelectedCallback)
+    {
+        var portrait = AddPortrait(
+            character, isPlayer, elementAffinity, elementAffinityAlpha, notificationAlpha, onPortraitSelectedCallback);
+        portrait.SetPortrait(portraitImage);
+        FadeIn(portrait, delay: 0);
+    }
+
     public CharacterPortrait AddCharacterPortait(PuzzleCharacter character, bool isPlayer, string portraitImageAddress, int elementAffinity,
         float elementAffinityAlpha, float notificationAlpha, Action<int>? onPortraitSelectedCallback, float delay = 0)
     {

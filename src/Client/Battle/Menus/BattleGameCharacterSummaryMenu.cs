@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The pause of a battle: how both fighters stand, and what else one can do.</summary>
 public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
 {
-    const string WalletMenu = "PF_Menu_Wallet";
+    const string WalletMenu = AssetAddressConstants.Menu_Wallet;
 
     readonly Button retreat, settings, chat, friends, wallet;
     InitData battle = null!;
@@ -19,7 +19,7 @@ public sealed class BattleGameCharacterSummaryMenu : VyrnMenu
     public PuzzleCharacterStatList PlayerSummary { get; } = HeroStatList.Create<PuzzleCharacterStatList>();
     public PuzzleCharacterStatList EnemySummary { get; } = HeroStatList.Create<PuzzleCharacterStatList>();
 
-    [Template("PuzzleBattleGame/PF_Menu_BattleGameCharacterSummary")]
+    [Template(AssetAddressConstants.Menu_BattleCharacterSummary)]
     static SceneObject Build()
     {
         var menu = new BattleGameCharacterSummaryMenu();

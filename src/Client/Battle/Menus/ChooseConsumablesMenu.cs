@@ -20,7 +20,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
 
-    [Template("PuzzleGame/PF_Menu_ChooseConsumables")]
+    [Template(AssetAddressConstants.Menu_ChooseConsumables)]
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();

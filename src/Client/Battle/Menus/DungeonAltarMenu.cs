@@ -9,7 +9,9 @@ public sealed class DungeonAltarMenu : VyrnMenu
     IReadOnlyList<SceneObject> highlightObjects = [];
     Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlightedObjectsParents;
 
-    [Template("PuzzleGame/PF_Menu_DungeonAltar")]
+    public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
+
+    [Template(AssetAddressConstants.Menu_DungeonAltars)]
     static SceneObject Build()
     {
         var menu = new DungeonAltarMenu { BlockControllerBackButton = true };

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Who the enemy is, and on the board itself which gems feed its spells. The battle waits meanwhile.</summary>
 public sealed class EnemyBattleOverlayMenu : VyrnMenu
 {
-    public const string Address = "PuzzleBattleGame/PF_Menu_EnemyBattleOverlay";
+    public const string Address = AssetAddressConstants.Menu_BattleEnemyOverlay;
     const float CardWidth = 560, Margin = 24, PortraitSize = 58;
 
     static readonly Template<TWImage> gemPortrait = new("GemPortrait", () =>

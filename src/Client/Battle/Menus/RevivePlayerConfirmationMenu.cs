@@ -20,7 +20,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     /// <summary>Tells what it costs.</summary>
     public TWButton AcceptReviveButton { get; }
 
-    [Template("PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation")]
+    [Template(AssetAddressConstants.Menu_RevivePlayerDialog)]
     static SceneObject Build()
     {
         var menu = new RevivePlayerConfirmationMenu();

@@ -33,7 +33,7 @@ public sealed partial class MinigameGameController
     IEnumerator<Wait> DoLoadAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
+            MenuSystem.LayerType.Loading, AssetAddressConstants.Menu_LoadingBar, new LoadingBarMenu.InitData("[LOADING_ASSETS...]")));
         MenuSystem.Get(MenuSystem.LayerType.Loading)!.TryGetMenu<LoadingBarMenu>(out var bar);
         BoardPartsControllers.SetAlpha(0);
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<ConversationMenu>(out var talk)) talk.CloseMenu();

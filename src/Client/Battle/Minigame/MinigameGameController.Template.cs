@@ -27,7 +27,7 @@ public sealed partial class MinigameGameController
         game = new MinigameGameController
         {
             UI3DRawImage = picture, GemBoardFitter = fitter, InputHandler = input, UndoButton = undo, SpeedToggle = speedUp,
-            SpeedToggleLabel = speed, UI = ui, SystemBarMode = SystemBarModeType.None,
+            SpeedToggleLabel = speed, UI = ui, PrimaryMenu = true, SystemBarMode = SystemBarModeType.None,
             BoardCanvasController = new CanvasGroupController { CanvasGroup = boardGroup },
             BoardOverlayCanvasController = new CanvasGroupController { CanvasGroup = overlayGroup },
             RootCanvas = new Canvas(), RootCanvasGroup = new CanvasGroupController { CanvasGroup = group },

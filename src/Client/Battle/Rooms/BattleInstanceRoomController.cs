@@ -8,6 +8,8 @@ public sealed class BattleInstanceRoomController : PuzzleInstanceRoomController<
 {
     protected override string MenuPrefabAddress => "PuzzleBattleGame/PF_BattleGameController";
 
+    public ClientRoom_Instance? ClientInstanceRoom => NetClientRoom as ClientRoom_Instance;
+
     [Template(AssetAddressConstants.MenuController_BattlePuzzleGame)]
     static SceneObject Build()
     {

@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>The room of a game of gems. It has the board and its camera, and gives both to the menu that shows the game.</summary>
-public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance> : RoomController
+public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance> : RoomController, IAnchorTabRoomController
     where TPuzzleGame : PuzzleGame
     where TPuzzleInstance : PuzzleInstance
 {
@@ -15,6 +15,7 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
     public PuzzleGameController<TPuzzleGame, TPuzzleInstance>? GameController { get; private set; }
 
     public override int RoomType => (int)Ostrevan.RoomType.Instance;
+    public virtual AnchorTabType CurrentTab => AnchorTabType.QuestMap;
 
     /// <summary>Of the menu that shows the game.</summary>
     protected abstract string MenuPrefabAddress { get; }

@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 // What is still to be fetched, and fetching it. The catalogue's content lies on the device, so nothing of it ever is.
 public sealed partial class ClientAssetManager
 {
-    const int BinaryFailed = 4001;
-
     public void BeginGetDownloadSize(string key, Action<long> callback)
     {
         if (TryGetStoredName(key, out _)) callback(0);
@@ -35,6 +33,24 @@ public sealed partial class ClientAssetManager
         return operation;
     }
 
+    /// <summary>Tells how many bytes <see cref="DownloadBinary"/> would fetch. The cell keeps its value when nobody knows.</summary>
+    public IEnumerator<Wait> GetBinaryDownloadSize(string key, LongRef sizeRef)
+    {
+        if (!TryGetStoredName(key, out var storedName)) yield break;
+        Debug.Log($"Checking if {key} exists");
+        StorageManager.Inst.DoesAssetExistAndMatchHash(LocalNameOf(key), storedName, out _, out var matches);
+        if (matches)
+        {
+            sizeRef.value = 0;
+            yield break;
+        }
+        using var request = web.Head(new Uri(ClientServerManager.DATA_SERVER_ASSETS_URL + storedName));
+        yield return Wait.Until(() => request.HasEnded, mayLast: true);
+        var length = request.AnswerHeaders.GetValueOrDefault("Content-Length", "0");
+        if (long.TryParse(length, NumberStyles.None, CultureInfo.InvariantCulture, out var size)) sizeRef.value = size;
+        else Debug.LogError($"Format Exception when attempting to get size of {storedName} on server");
+    }
+
     /// <summary>Ends when the file lies on the device, under the last part of its key.</summary>
     public IEnumerator<Wait> DownloadBinary(string key, FloatRef? progressRef = null, bool forceOverwrite = false)
     {
@@ -52,7 +68,7 @@ public sealed partial class ClientAssetManager
             ClientServerManager.DATA_SERVER_ASSETS_URL + storedName, _ => Debug.Log($"{key} saved to disk!"))
         {
             OnError = _ => Debug.Log($"{key} download failed!"),
-            FailedErrorCode = BinaryFailed,
+            FailedErrorCode = ClientConstants.ERROR_DOWNLOAD_ASSET_BINARY,
             ProgressRef = progressRef,
             FilePath = StorageManager.Inst.GetFullAssetPath(localName),
         }));

@@ -5,8 +5,6 @@ namespace Ostrevan.Client;
 // Texts and other files, which are not counted. What the manifest lists is kept on the device under its stored name.
 public sealed partial class ClientAssetManager
 {
-    const int ManifestFailed = 3000, AssetFailed = 4000, TextFailed = 4003;
-
     /// <summary>What has been read from files, by stored name.</summary>
     readonly Dictionary<string, object> loadedAssets = [];
 
@@ -15,7 +13,8 @@ public sealed partial class ClientAssetManager
     public void BeginLoadTextAsset(string key, Action<string> onComplete)
     {
         ArgumentNullException.ThrowIfNull(onComplete);
-        if (TryGetStoredName(key, out var storedName)) BeginLoadListed(key, storedName, TextFailed, Encoding.UTF8.GetString, onComplete);
+        if (TryGetStoredName(key, out var storedName))
+            BeginLoadListed(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET_TEXT_ASSET, Encoding.UTF8.GetString, onComplete);
         else engine.Assets.Load<TextAsset>(key, asset =>
         {
             if (asset == null)
@@ -26,6 +25,14 @@ public sealed partial class ClientAssetManager
             engine.Assets.Release(asset);
             onComplete(asset.Text);
         });
+    }
+
+    /// <summary>The bytes of a file that the manifest lists.</summary>
+    public void BeginLoadFile(string key, Action<byte[]> onComplete)
+    {
+        ArgumentNullException.ThrowIfNull(onComplete);
+        if (!TryGetStoredName(key, out var storedName)) throw new ArgumentException($"The manifest lists no file '{key}'.", nameof(key));
+        BeginLoadListed(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET_LOAD_FILE, bytes => bytes, onComplete);
     }
 
     /// <summary>All texts that carry all the labels, by their addresses.</summary>
@@ -67,6 +74,8 @@ public sealed partial class ClientAssetManager
 
     void ITextAssets.UnloadTextAsset(string address) => UnloadLoadedAsset(address);
 
+    public void UnloadAssets() => loadedAssets.Clear();
+
     /// <summary>For readers that can make nothing of a file: the next load fetches it anew.</summary>
     public void DeleteDamagedFile(string key)
     {
@@ -86,14 +95,14 @@ public sealed partial class ClientAssetManager
     }
 
     void BeginLoadListedAsset<T>(string key, string storedName, AssetReceiver<T> receiver) where T : EngineObject =>
-        BeginLoadListed<T>(key, storedName, AssetFailed,
+        BeginLoadListed<T>(key, storedName, ClientConstants.ERROR_DOWNLOAD_ASSET,
             bytes => JsonUtility.DeserializeObject<T>(Encoding.UTF8.GetString(bytes)) ?? throw new FormatException($"'{key}' is empty."),
             asset => receiver.OnComplete(key, asset));
 
     void BeginLoadManifest(string name, Action<AssetManifest> onComplete)
     {
         if (TryReadStored(name, ReadManifest) is { } stored) onComplete(stored);
-        else Download(name, name, ManifestFailed, bytes =>
+        else Download(name, name, ClientConstants.ERROR_DOWNLOAD_REQUEST_MANIFEST, bytes =>
         {
             var manifest = ReadManifest(bytes);
             StorageManager.Inst.SaveAsset(name, bytes);

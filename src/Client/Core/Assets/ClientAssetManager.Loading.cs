@@ -20,6 +20,25 @@ public sealed partial class ClientAssetManager
         else engine.Tasks.Start(LoadWhenInitialisedAsync(key, receiver));
     }
 
+    /// <param name="onAssetLoaded">For each asset as it arrives.</param>
+    /// <param name="onComplete">Gets all that exist, in the order of the keys.</param>
+    public void BeginLoadAssets<T>(IEnumerable<string> keys, Action<T>? onAssetLoaded, IAssetRequestor requestor,
+        Action<IReadOnlyList<T>>? onComplete = null) where T : EngineObject
+    {
+        var loaded = new List<T>();
+        var missing = 0;
+        string[] wanted = [.. keys];
+        if (wanted.Length == 0) onComplete?.Invoke(loaded);
+        foreach (var key in wanted)
+            BeginLoadAsset<T>(key, asset =>
+            {
+                if (asset == null) missing++;
+                else loaded.Add(asset);
+                if (asset != null) onAssetLoaded?.Invoke(asset);
+                if (loaded.Count + missing == wanted.Length) onComplete?.Invoke(loaded);
+            }, requestor);
+    }
+
     public void BeginLoadPrefab(string key, Action<Template?> onComplete, IAssetRequestor requestor) =>
         BeginLoadAsset(key, onComplete, requestor);
 

@@ -9,6 +9,8 @@ public sealed partial class ClientAssetManager
         if (asset.Exists()) Inst?.grants.Release(asset, requestor);
     }
 
+    public static void ReleaseAsset(AssetReference? reference, IAssetRequestor requestor) => ReleaseAsset(reference?.Asset, requestor);
+
     /// <summary>Removes a copy of a template from the scene. False when it was not made by this manager.</summary>
     public static bool ReleaseInstance(SceneObject? instance, IAssetRequestor requestor)
     {

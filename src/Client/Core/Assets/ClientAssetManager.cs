@@ -9,6 +9,7 @@ public sealed partial class ClientAssetManager : ITextAssets, IContentSource
     const int BUILT_IN_WARNING_POOL_SIZE = 512;
 
     readonly Engine engine = Engine.Current;
+    readonly WebClient web;
     readonly TextAssetSource texts;
     readonly AssetGrants grants;
     readonly DownloadQueue downloads;
@@ -20,6 +21,7 @@ public sealed partial class ClientAssetManager : ITextAssets, IContentSource
 
     internal ClientAssetManager(WebClient web)
     {
+        this.web = web;
         downloads = new DownloadQueue(engine, web);
         texts = new TextAssetSource(engine.Content);
         engine.Assets.Provide<TextAsset>(texts);

@@ -6,3 +6,12 @@ public sealed class FloatRef(float value = 0)
     public float value = value;
 }
 
+public sealed class IntRef(int value = 0)
+{
+    public int value = value;
+}
+
+public sealed class LongRef(long value = 0)
+{
+    public long value = value;
+}

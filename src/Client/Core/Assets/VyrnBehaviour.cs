@@ -38,9 +38,15 @@ public abstract class VyrnBehaviour : Component, IAssetRequestor
         return child;
     }
 
+    public T InstantiatePooledChild<T>(Template template) where T : Component =>
+        InstantiatePooledChild<T>(template, Transform);
+
     public T InstantiatePooledChild<T>(Template template, Transform? parent,
         bool keepLocalPosition = false, bool keepLocalRotation = false, bool keepLocalScale = true) where T : Component =>
         InstantiatePooledChild(template, parent, keepLocalPosition, keepLocalRotation, keepLocalScale).GetComponent<T>()!;
+
+    /// <summary>A new copy below this component, at its origin, with the template's scale.</summary>
+    public T InstantiateChild<T>(Template template) where T : Component => InstantiateChild<T>(template, Transform);
 
     public T InstantiateChild<T>(Template template, Transform? parent,
         bool keepLocalPosition = false, bool keepLocalRotation = false, bool keepLocalScale = true) where T : Component

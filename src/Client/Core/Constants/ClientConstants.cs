@@ -7,20 +7,51 @@ public static class ClientConstants
 {
     public const int GameVersionPlaces = 3;
 
+    public const int AnchorMenuSceneIndex = 6;
+    public const int FirstHeroCreationSceneIndex = 9;
+    public const int RateUsConversationSceneIndex = 1;
+
+    public const string CameraTag3DUI = InputHandler3DUI.CameraTag;
+    public const string CameraTagUI = "UICamera";
+
+    public const int UI3DLayerMask = 1 << 3;
+    public const int WorldMapLayerMask = 1 << 15;
     public const int ConversationLayer = 16;
     public const int ChestLayer = 21;
 
+    public const string AnimTagLeftAttach = "AnimLeftAttach";
+    public const string AnimTagRightAttach = "AnimRightAttach";
+    public const string AnimTagProjectileLeftAttach = "ProjectileLeftAttach";
+    public const string AnimTagProjectileRightAttach = "ProjectileRightAttach";
+    public const string AnimTagEffectAttach = "AnimEffectAttach";
+    public const string AnimTagHitSpawn = "HitEffectAttach";
     public const string AnimTagHead = "AnimHead";
     public const string TagMainMesh = "MainMesh";
+    public const string TagBattleCameraTarget = "BattleCameraTarget";
+    public const string TagMapLocator = "MapLocator";
     public const string TagBlockerRenderTarget = "BlockerRenderTarget";
     public const string TagMenuLookAt = "MenuLookAt";
 
     public const string VirtualCamera_DefaultMenu = "CM_Menu_Default";
+    public const string VirtualCamera_CitadelMenu = "CM_Menu_Citadel";
+    public const string Tavern_Object = "GO_Tavern";
 
     public const string LocatorUi_HeroPreview = "x_HeroPreview";
+    public const string LocatorUi_HeroPreviewBackground = "x_HeroPreviewBackground";
+    public const string LocatorUi_ShopMerchant = "x_ShopMerchant";
+    public const string LocatorUi_CameraHeroLookAt = "x_Neck";
     public const string LocatorUi_CameraHeroBust = "x_CameraBust";
     public const string LocatorUi_CameraHeroFull = "x_CameraFull";
     public const string LocatorUi_CameraJoint = "x_Camera";
+
+    /// <summary>In metres.</summary>
+    public const float AverageCharacterHeight = 1.7f;
+
+    public const int ERROR_DOWNLOAD_REQUEST_MANIFEST = 3000;
+    public const int ERROR_DOWNLOAD_ASSET = 4000;
+    public const int ERROR_DOWNLOAD_ASSET_BINARY = 4001;
+    public const int ERROR_DOWNLOAD_ASSET_LOAD_FILE = 4002;
+    public const int ERROR_DOWNLOAD_ASSET_TEXT_ASSET = 4003;
 
     /// <summary>Logs every effect that is spawned.</summary>
     public static bool ShowEditorLog_SpawnEffects { get; set; }
@@ -51,6 +82,15 @@ public static class ClientConstants
     public const string ENVIRONMENT_STAGING = nameof(Constants.EnvironmentType.Staging);
     public const string ENVIRONMENT_PRODUCTION = nameof(Constants.EnvironmentType.Production);
 
+    public const string OnlineServerHostLocal = "localhost";
+    public const string OnlineServerHostDev = OnlineServerHostLocal;
+    public const string OnlineServerHostProduction = "play.ostrevan.example";
+    public const string OnlineServerHostStaging = OnlineServerHostProduction;
+    public const string OnlineServerHostStaging_Vyrn = OnlineServerHostProduction;
+    public const string OnlineServerHostStaging_Brisq = OnlineServerHostProduction;
+    public const string OnlineServerHost = OnlineServerHostProduction;
+    public const int OnlinePort = 2674;
+
     /// <summary>Lists the servers that players can be sent to.</summary>
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
 
@@ -73,6 +113,13 @@ public static class ClientConstants
 
     public static class UI
     {
+        public static readonly Color ClearWhite = Color.White.WithAlpha(0);
+        public static readonly Color LightBlue = new(130 / 255f, 241 / 255f, 241 / 255f);
+
+        public const string ColorRed = "#FF0000";
+        public const string ColorGreen = "#00FF00";
+        public const string ColorWhite = "#000000";
+
         public static readonly Vector2 PivotLowerLeft = new(0, 0);
         public static readonly Vector2 PivotLowerCenter = new(0.5f, 0);
         public static readonly Vector2 PivotLowerRight = new(1, 0);
@@ -106,6 +153,7 @@ public static class ClientConstants
         public const string Typical = "Typical";
         public const string Purchase = "Purchase";
         public const string Upgrade = "Upgrade";
+        public const string VeryImportantPerson = "VIP";
         public const string Disabled = "Disabled";
         public const string Locked = "Locked";
 

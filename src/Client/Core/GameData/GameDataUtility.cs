@@ -8,14 +8,14 @@ public static class GameDataUtility
     /// <summary>What the error message calls a file, where that is not its own name.</summary>
     static readonly Dictionary<string, string> shownNames = new()
     {
-        ["GameData/ItemAbilityTableData.json"] = "ItemDataAbilityTableData.json",
-        ["GameData/Battles.json"] = "BattleData.json",
-        ["GameData/GearScoreData.json"] = "GearScoreDta.json",
-        ["GameData/Minigames.json"] = "MinigameData.json",
-        ["GameData/SeasonData.json"] = "SEasonData.json",
-        ["GameData/EventAdventureData.json"] = "GameData/EventAdventureData.json",
-        ["GameData/EventArchiveData.json"] = "GameData/EventArchiveData.json",
-        ["GameData/CharacterStatBlockData.json"] = "GameData/CharacterStatBlockData.json",
+        [AssetAddressConstants.ItemAbilityTableDataJsonAddress] = "ItemDataAbilityTableData.json",
+        [AssetAddressConstants.BattleDataJsonAddress] = "BattleData.json",
+        [AssetAddressConstants.GearScoreDataJsonAddress] = "GearScoreDta.json",
+        [AssetAddressConstants.MinigameDataJsonAddress] = "MinigameData.json",
+        [AssetAddressConstants.SeasonDataJsonAddress] = "SEasonData.json",
+        [AssetAddressConstants.EventAdventureDataJsonAddress] = AssetAddressConstants.EventAdventureDataJsonAddress,
+        [AssetAddressConstants.EventArchiveDataJsonAddress] = AssetAddressConstants.EventArchiveDataJsonAddress,
+        [AssetAddressConstants.CharacterStatBlockDataJsonAddress] = AssetAddressConstants.CharacterStatBlockDataJsonAddress,
     };
 
     public static TaskHandle BeginLoadDataManagers(Action? onComplete = null) =>

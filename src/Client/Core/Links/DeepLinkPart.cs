@@ -18,8 +18,8 @@ public readonly record struct DeepLinkPart(DeepLinkMenu Menu, int? Tab = null, s
 
     public string Address => Menu switch
     {
-        DeepLinkMenu.Inventory => "Inventory/PF_Menu_Inventory",
-        DeepLinkMenu.QuestPass => "QuestPass/PF_Menu_QuestPass",
+        DeepLinkMenu.Inventory => AssetAddressConstants.Menu_Inventory,
+        DeepLinkMenu.QuestPass => AssetAddressConstants.Menu_QuestPass,
         _ => "PF_Menu_" + Menu,
     };
 

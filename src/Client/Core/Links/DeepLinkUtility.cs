@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public static class DeepLinkUtility
 {
     public const int MaxScreenStackLimit = 10;
-    const string LoadingMenuAddress = "PF_LoadingScreenMenu";
+    const string LoadingMenuAddress = AssetAddressConstants.Menu_LoadingScreen;
 
     /// <exception cref="FormatException">A piece has several values.</exception>
     public static Dictionary<string, string?> CreateDeepLinkQueryString(string link)

@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client;
@@ -13,7 +14,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
     /// <summary>How <see cref="Settings.MobileDownloadsMode"/> is kept.</summary>
     const int NotChosen = 0, OnDemand = 1, AllAtOnce = 2;
 
-    static readonly string[] labels = ["loadBG02", "loadBG03", "sd"];
+    static readonly string[] labels = [Label_LoadBG02, Label_LoadBG03, Label_Standard];
     static readonly float[] milestones = [0.25f, 0.5f, 0.75f];
 
     readonly DateTime begun = DateTime.Now;
@@ -42,7 +43,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         Debug.Log($"Downloading {InMegabytes(size)} MB of assets...");
         DownloadProgressDisplay display = null!;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Overlay, "PF_DownloadProgressMenu", pushMenuDelegate: menu => display = (DownloadProgressDisplay)menu));
+            MenuSystem.LayerType.Overlay, Menu_DownloadProgress, pushMenuDelegate: menu => display = (DownloadProgressDisplay)menu));
         Tell(MenuMessages.TellDownloadStarted, (Kind, kilobytes));
         var operation = content.DownloadDependenciesAsync(labels);
         while (!operation.IsDone)

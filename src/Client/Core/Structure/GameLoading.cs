@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MessageDialog;
 
 namespace Ostrevan.Client;
@@ -5,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>Loads what the game needs between the login and the first room, behind a bar that tells how far it is.</summary>
 sealed class GameLoading(ClientRoom_Login room)
 {
-    const string GameVariablesAddress = "GameData/GameVariables.json";
+    const string GameVariablesAddress = VariableDataJsonAddress;
     const float StepTime = 0.4f, EndTime = 0.15f;
 
     LoadingBarMenu bar = null!;
@@ -16,7 +17,7 @@ sealed class GameLoading(ClientRoom_Login room)
     {
         if (room.Client.GetUpdateAvailable()) yield return Wait.For(StructureController.AskForUpdateAsync(isForced: false));
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Loading, "PF_LoadingBarMenu", new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu =>
+            MenuSystem.LayerType.Loading, Menu_LoadingBar, new LoadingBarMenu.InitData("[LOADING_ASSETS...]"), menu =>
                 bar = (LoadingBarMenu)menu));
         var opening = Assets.InitAssetManager(room.NetRoomInfo?.AssetManifestFileName ?? "");
         bar.BeginSetProgress(0.1f, StepTime);
@@ -69,7 +70,7 @@ sealed class GameLoading(ClientRoom_Login room)
     {
         bar.SetText("[DOWNLOAD_DATA_COMPLETING]", -1);
         bar.BeginSetProgress(1, EndTime);
-        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Notification, "GameNotifications/PF_Menu_Notifications"));
+        yield return Wait.For(MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Notification, Menu_GameNotifications));
         bar.CloseMenu();
     }
 

@@ -3,8 +3,8 @@ namespace Ostrevan.Client;
 // When the game's day is over, the player begins the new one at home.
 public sealed partial class StructureController
 {
-    internal const string AnchorMenu = "PF_Menu_AnchorBase";
-    const string PrologueMenu = "PF_Menu_Prologue";
+    internal const string AnchorMenu = AssetAddressConstants.Menu_AnchorBase;
+    const string PrologueMenu = AssetAddressConstants.Menu_Prologue;
 
     TaskHandle dailyResetHandle;
 

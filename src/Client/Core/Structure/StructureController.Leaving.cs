@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 // The one way out of a room that a game is played in.
@@ -7,7 +9,7 @@ public sealed partial class StructureController
     /// <param name="picture">Of the place that is left.</param>
     /// <param name="shown">The menu that the player sees then; empty for the one that the game was opened from.</param>
     public static TaskHandle BeginLeaveGame(string picture, string shown = "") =>
-        LoadingScreenUtility.DoWithLoadingScreen(LeaveGameAsync(shown), "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
+        LoadingScreenUtility.DoWithLoadingScreen(LeaveGameAsync(shown), Menu_LoadingScreen, new LoadingMenu.InitData(picture));
 
     /// <inheritdoc cref="BeginLeaveGame"/>
     internal static IEnumerator<Wait> LeaveGameAsync(string shown)

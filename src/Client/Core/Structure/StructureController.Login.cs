@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 // From the title screen into the game: log in, load what the game needs, fetch the account, enter its room.
 public sealed partial class StructureController
 {
-    const string SplashLoadingMenu = "PF_SplashLoadingMenu", SyncLoadingMenu = "PF_SyncLoadingMenu";
+    const string SplashLoadingMenu = AssetAddressConstants.Menu_SplashLoading, SyncLoadingMenu = AssetAddressConstants.Menu_SyncLoading;
 
     LoginResult? lastLogin;
 

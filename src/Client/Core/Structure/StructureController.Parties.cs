@@ -6,7 +6,7 @@ public sealed partial class StructureController
     /// <param name="forceJoin">Also out of another party.</param>
     public static TaskHandle BeginGoToPartyRoomAndAcceptInvite(long partyId, bool forceJoin) => Inst is { } controller
         ? LoadingScreenUtility.DoWithLoadingScreen(
-            controller.GoToPartyRoomAndAcceptInviteAsync(partyId, forceJoin), "PF_LoadingScreenMenu",
+            controller.GoToPartyRoomAndAcceptInviteAsync(partyId, forceJoin), AssetAddressConstants.Menu_LoadingScreen,
             new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)))
         : default;
 

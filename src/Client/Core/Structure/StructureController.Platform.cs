@@ -23,11 +23,13 @@ public sealed partial class StructureController
         if (PlatformManager.Inst?.Services is not { OnlineSessions: var sessions, Players: var players, Notifications: var notifications })
             return;
         sessions.OnPartyInviteReceived -= OnPartyInviteReceived;
+        sessions.OnPartyPlayerLeft -= OnPartyPlayerLeft;
         sessions.OnErrorMessage -= OnErrorMessage;
         players.SignedOut -= OnPlatformServicesSignedOut;
         notifications.Registered -= OnPushNotificationsSendRegistrationId;
         if (!listens) return;
         sessions.OnPartyInviteReceived += OnPartyInviteReceived;
+        sessions.OnPartyPlayerLeft += OnPartyPlayerLeft;
         sessions.OnErrorMessage += OnErrorMessage;
         players.SignedOut += OnPlatformServicesSignedOut;
         notifications.Registered += OnPushNotificationsSendRegistrationId;
@@ -41,7 +43,11 @@ public sealed partial class StructureController
         if (party != (Inst?.NetClient?.PartyId ?? 0)) PlatformInviteReceivedPartyId = party;
     }
 
+    void OnPartyPlayerLeft(string platformUserId) => (CurrentRoomController as PartyRoomController)?.RefreshData();
+
     public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
+
+    public static void ResetMonitorPlatformEventValues() => (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString) = (0, "");
 
     public static void OnErrorMessage(string message) => MessageDialog.ShowError(message);
 

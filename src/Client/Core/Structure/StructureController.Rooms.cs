@@ -10,6 +10,9 @@ public sealed partial class StructureController
     public RoomController? GetCurrentRoomController() => CurrentRoomController;
     public bool IsNetClientConnected() => NetClient?.GetConnected() == true;
 
+    /// <summary>-1 outside every room.</summary>
+    public int GetPrimaryRoomType() => IsNetClientConnected() ? NetClient!.PrimaryRoom?.RoomType ?? -1 : -1;
+
     /// <summary>Makes the controller match the room that the client is in.</summary>
     /// <param name="onRoomControllerLoaded">Gets none when it matched already, or when there is none for the room.</param>
     public void LoadClientRoomController(Action<RoomController?>? onRoomControllerLoaded = null)

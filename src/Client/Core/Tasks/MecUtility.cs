@@ -85,6 +85,10 @@ public static class MecUtility
         Component? owner, ListView? list, bool keepPosition = false, int jumpToIndex = -1) =>
         Start(ReloadScrollerWhenActiveInHierarchyAsync(list, keepPosition, jumpToIndex), owner);
 
+    public static TaskHandle JumpToScrollerDataIndexWhenActiveInHierarchy(
+        Component? owner, ListView? list, int dataIndex, Action? jumpComplete = null) =>
+        Start(JumpToScrollerDataIndexWhenActiveInHierarchyAsync(list, dataIndex, jumpComplete), owner);
+
     public static IEnumerator<Wait> ReloadScrollerWhenActiveInHierarchyAsync(
         ListView? list, bool keepPosition = false, int jumpToIndex = -1)
     {
@@ -95,6 +99,13 @@ public static class MecUtility
         if (keepPosition) list.ReloadInPlace();
         else list.Reload();
         if (jumpToIndex >= 0) list.JumpTo(jumpToIndex, viewShare: 0, cellShare: 0);
+    }
+
+    public static IEnumerator<Wait> JumpToScrollerDataIndexWhenActiveInHierarchyAsync(
+        ListView? list, int dataIndex, Action? jumpComplete = null)
+    {
+        yield return Wait.For(WaitUntilActiveInHierarchyAsync(list));
+        if (list.Exists()) list.JumpTo(dataIndex, viewShare: 0, cellShare: 0, onDone: jumpComplete);
     }
 
     // Actions that follow a wait. With an owner they don't run once it is gone.
@@ -129,10 +140,41 @@ public static class MecUtility
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
 
+    public static TaskHandle DoActionWhenDone(IEnumerable<TaskHandle?>? tasks, Action action) =>
+        DoActionWhenDone(null, tasks, action);
+
     public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<TaskHandle?>? tasks, Action action) =>
         Start(WaitUntilDone(tasks).Then(action), owner);
 
+    public static TaskHandle DoActionWhenDone(IEnumerable<ParticleSystem?>? particles, Action action) =>
+        DoActionWhenDone(null, particles, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        Start(WaitUntilDone(particles).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(IEnumerable<Animator?>? animators, Action action) =>
+        DoActionWhenDone(null, animators, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, IEnumerable<Animator?>? animators, Action action) =>
+        Start(WaitUntilDone(animators).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(Animator? animator, Action action) =>
+        DoActionWhenDone(null, animator, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, Animator? animator, Action action) =>
+        Start(WaitUntilDone(animator).Then(action), owner);
+
+    public static TaskHandle DoActionWhenDone(Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        DoActionWhenDone(null, animator, particles, action);
+
+    public static TaskHandle DoActionWhenDone(
+        Component? owner, Animator? animator, IEnumerable<ParticleSystem?>? particles, Action action) =>
+        Start(WaitUntilDone(animator).Then(WaitUntilDone(particles)).Then(action), owner);
+
     public static TaskHandle DoActionWhenDone(Action action, params TaskHandle?[] tasks) => DoActionWhenDone(null, tasks, action);
+
+    public static TaskHandle DoActionWhenDone(Component? owner, Action action, params TaskHandle?[] tasks) =>
+        DoActionWhenDone(owner, tasks, action);
 
     public static TaskHandle DoActionWhenTrue(Func<bool>? condition, Action action) => Start(WaitUntilTrue(condition).Then(action), null);
 
@@ -158,6 +200,12 @@ public static class MecUtility
 
     public static TaskHandle DoActionWhenActiveInHierarchy(SceneObject? owner, Action action) =>
         Engine.Current.Tasks.Start(CancelIfNull(WaitUntilActiveInHierarchyAsync(owner).Then(action), owner));
+
+    /// <summary>One at a time for a stored handle.</summary>
+    /// <param name="owner">Nothing happens while it is disabled, and nothing more once it is gone.</param>
+    public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, TaskHandle key,
+        SingleRule collisionBehaviour = SingleRule.Keep, Component? owner = null) =>
+        Engine.Current.Tasks.StartSingle(WhenTrue(condition, action, owner), key, collisionBehaviour);
 
     /// <summary>One at a time for a scene object.</summary>
     public static TaskHandle DoActionWhenTrueSingleton(Func<bool>? condition, Action action, SceneObject key,
@@ -218,6 +266,11 @@ public static class MecUtility
             yield return Wait.While(() => system.Exists() && system.IsAlive(withChildren: false));
     }
 
+    public static IEnumerator<Wait> WaitUntilDone(IEnumerable<Animator?>? animators)
+    {
+        foreach (var animator in animators ?? []) yield return Wait.For(WaitUntilDone(animator));
+    }
+
     /// <summary>Until the state that the animator is in has played once.</summary>
     public static IEnumerator<Wait> WaitUntilDone(Animator? animator)
     {
@@ -251,9 +304,27 @@ public static class MecUtility
         yield return Wait.NextFrame;
     }
 
+    public static IEnumerator<Wait> WaitUntilInactiveAsync(Component? component) => WaitUntilInactiveAsync(component?.Object);
+
+    public static IEnumerator<Wait> WaitUntilInactiveAsync(SceneObject? sceneObject)
+    {
+        yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveInHierarchy, mayLast: true);
+    }
+
+    public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(Component? component) => WaitUntilInactiveSelfAsync(component?.Object);
+
     /// <summary>Until the object's own switch is off; its parents don't count.</summary>
     public static IEnumerator<Wait> WaitUntilInactiveSelfAsync(SceneObject? sceneObject)
     {
         yield return Wait.While(() => sceneObject.Exists() && sceneObject.ActiveSelf, mayLast: true);
+    }
+
+    public static IEnumerator<Wait> WaitUntilDestroyedAsync(Component? component) => WaitUntilGone(component);
+
+    public static IEnumerator<Wait> WaitUntilDestroyedAsync(SceneObject? sceneObject) => WaitUntilGone(sceneObject);
+
+    static IEnumerator<Wait> WaitUntilGone(EngineObject? thing)
+    {
+        yield return Wait.While(thing.Exists, mayLast: true);
     }
 }

@@ -41,6 +41,13 @@ public sealed partial class ChatTextUtility
                     Inst.EmojiAliasConversionMap[alias] = TextUtility.ChatEmoji(emoji);
     }
 
+    /// <summary>Words that are found, but have no picture yet.</summary>
+    public static void AddEmojiAliases(List<string>? emojiAliases)
+    {
+        foreach (var alias in emojiAliases ?? [])
+            if (!string.IsNullOrEmpty(alias)) Inst!.EmojiAliasConversionMap.TryAdd(alias, null);
+    }
+
     /// <summary>A word of one letter counts only where the letter stands twice.</summary>
     public static bool ContainsEmojiAlias(string source) => Inst != null && Inst.EmojiAliasEntries.Any(alias =>
         source.Contains(alias, StringComparison.Ordinal) && (alias.Length > 1 || source.IndexOf(alias[0]) < source.LastIndexOf(alias[0])));

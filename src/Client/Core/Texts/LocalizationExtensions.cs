@@ -20,6 +20,7 @@ public static class LocalizationExtensions
     }
 
     public static void SetLocalizedText(this Label label, int value) => label.Text = value.Localize();
+    public static void SetLocalizedText(this Label label, float value) => label.Text = value.Localize();
 
     /// <summary>Takes the label away from the component that keeps it on a key.</summary>
     public static string SetLocalizedTextAndOverrideLocalize(this Label? label, string? localizationCode, params object?[]? args)
@@ -104,6 +105,7 @@ public static class LocalizationExtensions
     public static string Localize(this ElementType element, bool header = false, bool isAbility = false) =>
         LocalizationUtility.Element((int)element, header, isAbility);
 
+    public static string LocalizeTask(this ElementType element) => Text($"[TASK_ELEMENT_{(int)element:00}]");
     public static string LocalizeTourneyRules(this ElementType element) => Text($"[TOURNEY_ELEMENT_{(int)element:00}]");
     public static string Localize(this RarityType rarity, bool header = false) => Text(GetRarityName(rarity, header));
     public static string Localize(this WeaponType weapon) => Text($"[{Upper(weapon)}_TYPE_NAME]");
@@ -111,6 +113,7 @@ public static class LocalizationExtensions
     public static string LocalizeTask(this GearGroupType group) => Text($"[TASK_{Upper(group)}_TYPE_NAME]");
     public static string LocalizeTask(this GearType gear) => Text($"[TASK_{Upper(gear)}_TYPE_NAME]");
     public static string LocalizeTitle(this ShopMajorCategory category) => Text($"[SHOP_CATEGORY_MAJOR_{Upper(category)}_HEADER]");
+    public static string LocalizeDescription(this ShopMajorCategory category) => Text($"[SHOP_CATEGORY_MAJOR_{Upper(category)}_DESC]");
     public static string LocalizeTitle(this ShopMinorCategory category) => Text($"[SHOP_CATEGORY_MINOR_{Upper(category)}_HEADER]");
     public static string LocalizeDescription(this ShopMinorCategory category) => Text($"[SHOP_CATEGORY_MINOR_{Upper(category)}_DESC]");
     public static string Localize(this LiveEventType liveEvent, bool header) =>

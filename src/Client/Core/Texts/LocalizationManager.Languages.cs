@@ -33,6 +33,9 @@ public sealed partial class LocalizationManager
     public static bool IsLanguageAvailable(LanguageType language) => IsLanguageAvailable((int)language);
     public static int CountLanguagesAvailable() => LanguagesAvailable.Count(isOffered => isOffered);
 
+    /// <summary>The language of the device, or English for one that the game does not know.</summary>
+    public static LanguageType GetSystemLanguage() => GetLanguageOf(CultureInfo.InstalledUICulture);
+
     /// <summary>The language of the device if players are offered it, otherwise English.</summary>
     public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.InstalledUICulture);
 

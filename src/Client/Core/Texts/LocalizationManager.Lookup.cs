@@ -107,6 +107,8 @@ public sealed partial class LocalizationManager
         return text.Contains('<') ? ControllerTags.Show(text, GetPlatformTypeFromCurrentController()) : text;
     }
 
+    public string FormatStringForConsole(string text) => FixupEntry(text);
+
     /// <summary>The family of the gamepad in use, or the computer.</summary>
     public static PlatformType GetPlatformTypeFromCurrentController()
     {

@@ -31,6 +31,7 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
 
     public string LocalizationCode => GetLocalizationCodeForLanguage(Language);
     public string LocalizationShortCode => GetLocalizationCodeShortForLanguage(Language);
+    public string LanguageSuffix => GetLanguageSuffix(Language);
 
     protected override void OnCreated()
     {
@@ -55,6 +56,11 @@ public sealed partial class LocalizationManager : VyrnBehaviour, ITexts
     public void AddOrUpdateEntry(string? id, string? text)
     {
         if (!string.IsNullOrEmpty(id) && !string.IsNullOrEmpty(text)) (Entries ??= [])[id] = text;
+    }
+
+    public void ParseLocalizationTextAsset(Dictionary<string, string> texts)
+    {
+        foreach (var (key, text) in texts) AddOrUpdateEntry(key, text);
     }
 
     public void UnloadLocalization(Dictionary<string, string>? entries) => UnloadLocalization(entries?.Keys);

@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 // What a gem on the board does: matched, destroyed, pressed, or only lying there.
 public static partial class LocalizationUtility
 {
+    public static string LocalizeHelp(this PuzzleGem gem, int gemCount = 0) =>
+        GetLocalizedPuzzleGemHelp((int)gem.Color, gem.GemType, gem.GemLevel, out _, gemCount);
+
     /// <param name="activateExists">Whether the gem can be set off by a press.</param>
     public static string GetLocalizedPuzzleGemHelp(int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0)
     {

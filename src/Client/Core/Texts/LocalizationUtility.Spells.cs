@@ -15,6 +15,9 @@ public static partial class LocalizationUtility
     public static string SpellDescription(SpellDataProgress spell, CharacterStats? ownerStats = null) =>
         SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.ActualLevel);
 
+    public static string SpellDescription(SpellResource spell, CharacterStats? ownerStats = null) =>
+        SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.Level);
+
     /// <param name="ownerStats">Of the caster; without them only the spell's own numbers are told.</param>
     /// <param name="actualLevel">Above the level for a spell that is held back for the hero's.</param>
     public static string SpellDescription(
@@ -46,6 +49,9 @@ public static partial class LocalizationUtility
     }
 
     public static string MinionDescription(MinionDataProgress minion, IReadOnlyList<string>? contextValues = null) =>
+        MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);
+
+    public static string MinionDescription(MinionResource minion, IReadOnlyList<string>? contextValues = null) =>
         MinionDescription(minion.MinionId, minion.CurrentRarity, contextValues);
 
     /// <param name="contextValues">Numbers that the text names.</param>

@@ -16,9 +16,13 @@ public static partial class LocalizationUtility
 
     public static string Name(this TaskData task) => Text(task.NameUnlocalized());
     public static string Name(this TaskResource task) => Text(task.NameUnlocalized());
+    public static bool HasNameLocalization(this TaskData task) => Exists(task.NameUnlocalized());
+    public static bool HasNameLocalization(this TaskResource task) => Exists(task.NameUnlocalized());
 
     public static string Description(this TaskData task) =>
         UpdateTaskConditions(Text(TaskData.GetTaskDescription(task.LocalizationId), task.Amount), task.Conditions, task.Amount);
+
+    public static string HelpText(this TaskData task) => Text(TaskData.GetTaskHelp(task.LocalizationId));
 
     /// <summary>Puts what a task asks for at the places that its text marks with the names of the conditions.</summary>
     public static string UpdateTaskConditions(

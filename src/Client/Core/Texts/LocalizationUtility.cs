@@ -6,6 +6,11 @@ namespace Ostrevan.Client;
 /// <summary>Texts that are put together from several others, or from the records of the game.</summary>
 public static partial class LocalizationUtility
 {
+    const string Letters = "АБВГДЕЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯ";
+
+    static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё"
+        + Letters + Letters.ToLowerInvariant();
+
     // Lists and numbers.
 
     /// <param name="finalSeperatorCode">None when the last is joined like the others.</param>
@@ -32,6 +37,7 @@ public static partial class LocalizationUtility
     public static string MinOfMaxStyled(int min, int max) => $"{min}<style=\"HealthMax\">/{max}</style>";
 
     public static string GetOwnedUsedAmount(int ownedCount, int usedCount) => GetOwnedAmount(ownedCount, usedCount, sign: -1);
+    public static string GetOwnedAddAmount(int ownedCount, int addCount) => GetOwnedAmount(ownedCount, addCount, sign: 1);
 
     static string GetOwnedAmount(int owned, int change, int sign) => change < 1
         ? Text("[X_N]", owned)
@@ -43,6 +49,27 @@ public static partial class LocalizationUtility
     public static string GetEmojiTag(string emojiAssetName, string emojiImageName) =>
         $"<sprite=\"{emojiAssetName}\" name=\"{emojiImageName}\">";
 
+    public static string GetControllerEmojiTag(ControllerIconMapper.ControllerButton button, PlatformType platform = PlatformType.Count)
+    {
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        return GetControllerEmojiTag(ControllerIconMapper.GetIconName(button, platform), platform);
+    }
+
+    /// <returns>Nothing for a platform without a gamepad of its own.</returns>
+    public static string GetControllerEmojiTag(string iconName, PlatformType platform = PlatformType.Count)
+    {
+        if (platform == PlatformType.Count) platform = LocalizationManager.GetPlatformTypeFromCurrentController();
+        var family = platform switch
+        {
+            PlatformType.PS4 => "PS4",
+            PlatformType.PS5 => "PS5",
+            PlatformType.XboxOne or PlatformType.XboxSeries => "XB1",
+            PlatformType.Switch => "Switch",
+            _ => "",
+        };
+        return family == "" ? "" : GetEmojiTag($"Controller{family}IconsEmojiData", iconName);
+    }
+
     public static string GetPlatformIconEmojiTag(PlatformType platformType) => GetEmojiTag("PlatformIconsEmojiData", platformType switch
     {
         PlatformType.PS4 or PlatformType.XboxOne or PlatformType.Switch or PlatformType.PS5 or PlatformType.XboxSeries =>
@@ -51,6 +78,13 @@ public static partial class LocalizationUtility
         PlatformType.Android => "platform_google_play",
         _ => "platform_generic_desktop",
     });
+
+    /// <param name="useDefaultSet">Adds the Latin and the Russian letters, digits and signs.</param>
+    public static string FindUniqueCharactersInString(string input, bool sorted = true, bool useDefaultSet = true)
+    {
+        var characters = (useDefaultSet ? input + defaultCharacters : input).Distinct();
+        return string.Concat(sorted ? characters.Order() : characters);
+    }
 
     // What the operators of the servers announce.
 

@@ -8,6 +8,9 @@ public static class TextUtility
     const string EmojiAsset = "ChatEmojisEmojiData";
 
     public static string Bold(string text) => $"<b>{text}</b>";
+    public static string Italic(string text) => $"<i>{text}</i>";
+    public static string SizeStringPrefix(int size) => $"<size=#{size}>";
+    public static string SizeString(int size, object? value) => $"{SizeStringPrefix(size)}{value}</size>";
     public static string SizePercentStringPrefix(int percent) => $"<size={percent}%>";
     public static string SizePercentString(int percent, object? value) => $"{SizePercentStringPrefix(percent)}{value}</size>";
 
@@ -24,6 +27,7 @@ public static class TextUtility
 
     public static string GetColorNameForModifiedValue(float value) =>
         value > 0 ? "Stat_Buff" : value < 0 ? "Stat_Debuff" : "Label_Text_white";
+    public static string GetColorNameForModifiedValue(int value) => GetColorNameForModifiedValue((float)value);
     public static Color GetColorForModifiedValue(float value) => ColorPaletteManager.GetColor(GetColorNameForModifiedValue(value));
     public static Color GetColorForModifiedValue(int value) => GetColorForModifiedValue((float)value);
 
@@ -31,11 +35,20 @@ public static class TextUtility
     public static string GetSignForValue(float value) => value > 0 ? "+" : "";
     public static string GetSignForValue(int value) => GetSignForValue((float)value);
 
+    public static string ColorStatString(float value) => ColorStatString(value, value, includeSign: false);
+    public static string ColorStatString(int value) => ColorStatString(value, value, includeSign: false);
+
+    public static string ColorStatString(float value, float valueForColour, bool includeSign) =>
+        ColorString(GetColorForModifiedValue(valueForColour), (includeSign ? GetSignForValue(value) : "") + value.Localize());
+
     public static string ColorStatString(int value, int valueForColour, bool includeSign) =>
         ColorString(GetColorForModifiedValue(valueForColour), (includeSign ? GetSignForValue(value) : "") + value.Localize());
 
     public static string ColorStatString(string valueString, float value, bool includeSign) =>
         ColorString(GetColorForModifiedValue(value), (includeSign ? GetSignForValue(value) : "") + valueString);
+
+    public static string ColorStatString(string valueString, int value, bool includeSign) =>
+        ColorStatString(valueString, (float)value, includeSign);
 
     // Names in the colour of their rarity.
 
@@ -48,6 +61,7 @@ public static class TextUtility
     public static string GetColouredItemName(string fileBase, int rarityIndex) =>
         ColorString(rarityIndex, LocalizationManager.GetText(LocalizationCodesUtility.GetItemName(fileBase)));
 
+    public static string GetColouredItemName(string fileBase, RarityType rarity) => GetColouredItemName(fileBase, (int)rarity);
     public static string GetColouredItemName(string fileBase, ItemResource item) => GetColouredItemName(fileBase, item.CurrentRarity);
 
     // What is held back for the hero's level.
@@ -76,5 +90,6 @@ public static class TextUtility
         return text;
     }
 
+    public static string GetTextMinusTags(Label label) => RemoveTags(label.Text);
     public static string GetTextMinusTags(InputField field) => RemoveTags(field.Text);
 }

@@ -82,7 +82,7 @@ public sealed class RewardListAdventureNode : MapCelebrationMenu
     IEnumerator<Wait> EndChapterAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter",
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_EndOfChapterEffect,
             new EndOfChapterMenu.InitData(given.NodeGroupChapter, returnToAnchor: false)));
         CloseMenu();
     }

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Turns the story of an old season back to one of its chapters, by any light that it was told by.</summary>
 public sealed class ArchiveChapterReplayMenu : VyrnMenu
 {
-    public const string Address = "PF_Menu_SeasonArchive_ChapterReplay";
+    public const string Address = AssetAddressConstants.Menu_SeasonArchiveChapterReplay;
     const int Difficulties = 3, Chapters = 3;
     const float Width = 1060, TabHeight = 70;
 

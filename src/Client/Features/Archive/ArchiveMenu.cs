@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>Seasons that have ended, and the way back to them.</summary>
@@ -8,7 +10,7 @@ public sealed class ArchiveMenu : EnvironmentMenu
     public required ItemList<SeasonData> Seasons { get; init; }
     public required Label ArchiveCurrencyLabel { get; init; }
 
-    [Template("PF_Menu_ArchiveLanding")]
+    [Template(Menu_ArchiveLanding)]
     static SceneObject Build()
     {
         ArchiveMenu menu = null!;
@@ -53,8 +55,8 @@ public sealed class ArchiveMenu : EnvironmentMenu
         var (member, now) = (NetMember!, NetMember!.GetDate());
         if (member.HasPurchasedSeasonPassForSeasonId(seasonId)
             || EventIdDataManager.GetActiveArchiveSeason(seasonId, now)?.FreeAccess == true)
-            LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), "PF_BaseLoadingMenu");
-        else MenuSystem.BeginOpenMenu(Owner!.Layer, "PF_Menu_ArchivePurchaseConfirmation", new ArchivePurchaseConfirmationMenu.InitData(
+            LoadingScreenUtility.DoWithLoadingScreen(PushSeasonMenuAsync(seasonId), Menu_BaseLoading);
+        else MenuSystem.BeginOpenMenu(Owner!.Layer, Menu_ArchivePurchaseConfirmation, new ArchivePurchaseConfirmationMenu.InitData(
             SeasonDataManager.Get(seasonId)!, GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(seasonId, now), RefreshData));
     }
 
@@ -62,7 +64,7 @@ public sealed class ArchiveMenu : EnvironmentMenu
     {
         yield return Wait.NextFrame;
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_SeasonArchive, new SeasonMenu.InitData(seasonId),
+            MenuSystem.LayerType.Primary, Menu_SeasonArchive, new SeasonMenu.InitData(seasonId),
             roomContext: seasonId.Localize()));
     }
 }

@@ -12,7 +12,7 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
     public required ArchiveItemDisplay ArchiveItem { get; init; }
     public required TWButton PurchaseButton { get; init; }
 
-    [Template("PF_Menu_ArchivePurchaseConfirmation")]
+    [Template(AssetAddressConstants.Menu_ArchivePurchaseConfirmation)]
     static SceneObject Build()
     {
         ArchivePurchaseConfirmationMenu menu = null!;

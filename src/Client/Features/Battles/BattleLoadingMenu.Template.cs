@@ -6,7 +6,7 @@ public partial class BattleLoadingMenu
 {
     const float FadeTime = 0.25f, ListWidth = 960, ListHeight = 112, ListPlace = 224, ScoreHeight = 38;
 
-    [Template("PF_BattleLoadingMenu")]
+    [Template(AssetAddressConstants.Menu_BattleLoading)]
     static SceneObject Build()
     {
         var menu = new BattleLoadingMenu { UseLoadingIconOverlay = false };

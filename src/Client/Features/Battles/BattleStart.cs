@@ -1,16 +1,18 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>Leads from any room into a battle.</summary>
 public static class BattleStart
 {
-    const string BattleRoom = AssetAddressConstants.MenuController_BattlePuzzleGame;
+    const string BattleRoom = MenuController_BattlePuzzleGame;
 
     /// <summary>Without a screen for battles the player reads that they open later.</summary>
     /// <inheritdoc cref="StartBattleAsync"/>
     public static void Begin(RoomController room, Func<SyncInfo> request, Action<MenuSystem> closeMenus, BattleLoadingMenu.InitData loading)
     {
         if (Engine.Current.Templates.Exists(BattleRoom))
-            LoadingScreenUtility.DoWithLoadingScreen(StartBattleAsync(room, request, closeMenus), "PF_BattleLoadingMenu", loading);
+            LoadingScreenUtility.DoWithLoadingScreen(StartBattleAsync(room, request, closeMenus), Menu_BattleLoading, loading);
         else MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, BattleRoom);
     }
 

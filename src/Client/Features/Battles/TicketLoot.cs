@@ -1,9 +1,11 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>For a ticket the player gets what a battle gives that they have won before.</summary>
 static class TicketLoot
 {
-    const string Result = "PuzzleGame/PF_Menu_GameResult", Rewards = "PuzzleGame/PF_Menu_GameResults_RewardsDisplay", Shop = "PF_Menu_Shop";
+    const string Result = Menu_GameResult, Rewards = Menu_GameResults_RewardsDisplay, Shop = Menu_Shop;
 
     /// <param name="difficulty">-1 when there is nothing to loot.</param>
     public static void Offer(Member member, BattleData.Type type, int difficulty, Action take)

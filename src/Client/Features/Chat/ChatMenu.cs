@@ -339,7 +339,7 @@ public sealed partial class ChatMenu : VyrnMenu
     {
         var author = message.GetExtraMemberData();
         var options = new PlayerOptions(this, message.MemberId, message.MemberName, author.KingdomId);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopupLeftSide", author.IsDeveloper
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuickOptionsPopupLeftSide, author.IsDeveloper
             ? new QuickOptionsPopupMenu.InitData(
                 message.MemberName, options.ViewDetails, options.InviteToParty) { BannerColorCode = "Developer" }
             : new QuickOptionsPopupMenu.InitData(

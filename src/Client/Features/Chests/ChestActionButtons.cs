@@ -71,7 +71,7 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>The minion is away for hours, and was easily pressed.</summary>
     public void ConfirmMinion(long minionResourceId, Action onConfirmed)
     {
-        if (!CanAct || Menu.NetMember!.GetMinion(minionResourceId) is not { } minion) return;
+        if (!CanAct || !Menu.NetMember!.TryGetMinion(minionResourceId, out var minion)) return;
         var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, minion.GetProgress()));
         MessageDialog.ShowMessage("[SEND_MINION_HEADER]", "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time),
             "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChestActionMenu
 {
-    public const string Address = "PF_Menu_ChestAction";
+    public const string Address = AssetAddressConstants.Menu_ChestAction;
     const float Width = 1320, TileHeight = 138, PictureSize = 112, ActionsHeight = 234, CloseSize = 56, RoomForFocus = 8;
 
     [Template(Address)]

@@ -7,8 +7,8 @@ public partial class ChestActionSingleMenu
     const float ChestSize = 230, Width = 1320, MinionSize = 72, InfoSize = 76, RoomForBar = 96;
 
     /// <summary>Who opens it differs, not what it shows.</summary>
-    [Template("PF_Menu_ChestActionSingle"), Template("PF_Menu_ChestActionSingle_ChestVault")]
-    [Template("PF_Menu_ChestActionSingle_Overflow"), Template("PF_Menu_ChestActionSingle_Hunts")]
+    [Template(AssetAddressConstants.Menu_ChestActionSingle), Template(AssetAddressConstants.Menu_ChestActionSingle_ChestVault)]
+    [Template(AssetAddressConstants.Menu_ChestActionSingle_Overflow), Template(AssetAddressConstants.Menu_ChestActionSingle_Hunts)]
     static SceneObject Build()
     {
         ChestActionSingleMenu menu = null!;

@@ -223,7 +223,7 @@ public partial class ChestActionSingleMenu
     IEnumerator<Wait> UnlockChestAsync(IReadOnlyList<ResourceChange> rewards)
     {
         var background = AssetAddressUtility.DungeonBackground(Chest.DungeonChapterId == 0 ? 1 : Chest.DungeonChapterId);
-        yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
             Chest.Hash, Chest.Tier, rewards, background, OpenChestTutorial, isFromRewardsList: true, onRewardListCloseOverride: null)));
         yield return Wait.While(() => data.OnActioned != null && !IsOwnersActiveMenu(), mayLast: true);
         ChestActioned(ResultType.Unlocked);

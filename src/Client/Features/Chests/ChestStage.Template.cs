@@ -13,7 +13,7 @@ static class ChestStage
 
     static readonly Color halo = new(1, 0.7f, 0.4f, 0.22f);
 
-    [Template("PF_ChestPreview")]
+    [Template(AssetAddressConstants.ChestPreview)]
     static SceneObject Build()
     {
         var camera = CreateCamera();

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class OpenChestMenu
 {
-    [Template("PF_OpenChestMenu")]
+    [Template(AssetAddressConstants.Menu_OpenChest)]
     static SceneObject Build()
     {
         var menu = new OpenChestMenu { SystemBarMode = SystemBarModeType.None, Stage = new RawImage { RaycastTarget = false } };

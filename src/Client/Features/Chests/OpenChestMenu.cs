@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Opens a chest before the player's eyes, and then shows what was in it.</summary>
 public partial class OpenChestMenu : VyrnMenu
 {
-    const string RewardList = "RewardList/PF_Menu_RewardsDisplay", ListBackground = "ChestScreen_background";
+    const string RewardList = AssetAddressConstants.Menu_RewardsDisplay, ListBackground = AssetAddressConstants.ChestPreviewBackground;
     /// <summary>A computer without a graphics card paints the empty stage over as many.</summary>
     const int FramesToPaint = 20;
     const float RumbleIntensity = 0.5f, RumbleSeconds = 0.2f, NoLength = 1e-5f;
@@ -38,7 +38,7 @@ public partial class OpenChestMenu : VyrnMenu
     {
         Template? chest = null, stage = null;
         ClientAssetManager.Inst.BeginLoadPrefab(data.ChestPrefabAddress, template => chest = template, this);
-        ClientAssetManager.Inst.BeginLoadPrefab("PF_ChestPreview", template => stage = template, this);
+        ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressConstants.ChestPreview, template => stage = template, this);
         yield return Wait.While(() => chest == null || stage == null);
 
         chestPreviewArea = stage!.Instantiate(StructureController.Inst?.Transform);

@@ -7,7 +7,7 @@ public partial class ConversationMenu
     protected delegate ConversationMenu Create(
         ConversationPanels panels, ConversationPace pace, ConversationCaptions captions, RectTransform figures);
 
-    [Template("Conversation/PF_Menu_Conversation")]
+    [Template(AssetAddressConstants.Menu_Converstaion)]
     static SceneObject Build() => Build(static (panels, pace, captions, figures) => new ConversationMenu
     {
         Panels = panels, Pace = pace, Captions = captions, Portrait3dAreaTransform = figures,
@@ -201,7 +201,7 @@ public partial class ConversationMenu
         return body;
     }
 
-    [Template("PF_CharacterPortrait3D")]
+    [Template(AssetAddressConstants.CharacterPortrait3D)]
     static SceneObject BuildFigure()
     {
         var (place, group, picture) = (new RectTransform().Stretch(), new CanvasGroup(), new RawImage { RaycastTarget = false });

@@ -84,7 +84,8 @@ public partial class ConversationMenu : VyrnMenu
         Captions.Begin(Show3dConversations);
         LoadTexts();
         BeginLoad<Template>(
-            "PF_CharacterPortrait3D", portrait => stage = new ConversationStage(Portrait3dAreaTransform, portrait!, heroFileBase));
+            AssetAddressConstants.CharacterPortrait3D,
+            portrait => stage = new ConversationStage(Portrait3dAreaTransform, portrait!, heroFileBase));
         BeginLoad<Template>("PF_SpeechChoice", choice => Panels.OfferChoices(() =>
         {
             var cell = choice!.Instantiate().GetComponent<SpeechChoiceCellView>()!;

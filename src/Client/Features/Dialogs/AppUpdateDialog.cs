@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>There is a newer version of the game. One that is required leaves no choice.</summary>
 public sealed partial class AppUpdateDialog : ChoiceDialog<AppUpdateDialog, AppUpdateDialog.Result>
 {
-    const string Address = "PF_Menu_AppUpdateDialog";
+    const string Address = AssetAddressConstants.Menu_AppUpdateDialog;
 
     public enum Result { None = -1, UpdateNow = 0, UpdateLater = 1, Count = 2 }
 

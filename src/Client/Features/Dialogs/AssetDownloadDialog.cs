@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Whether to download everything now, or only what the game cannot begin without.</summary>
 public sealed partial class AssetDownloadDialog : ChoiceDialog<AssetDownloadDialog, AssetDownloadDialog.Result>
 {
-    const string Address = "PF_Menu_AssetDownloadDialog";
+    const string Address = AssetAddressConstants.Menu_AssetDownloadDialog;
 
     public enum Result { None = -1, CriticalAssets = 0, FullDownload = 1, Count = 2 }
 

@@ -15,6 +15,12 @@ public abstract partial class ChoiceDialog<TDialog, TResult> : VyrnMenu, IForces
     public bool ForcesInput { get => field && ShowingDialog; private set; }
     public override bool InputBlocked => base.InputBlocked || !AllowInput;
 
+    public static void ResetStaticVariables() => ShowingDialog = false;
+
+    /// <summary>A text in a colour. One that is not translated stays as it is.</summary>
+    public static string GetColoredString(string key, string colourPrefix) =>
+        key.Localize() is var text && text.StartsWith('[') ? text : colourPrefix + text;
+
     public override void OnEnter() => AllowInput = true;
 
     public override bool OnControllerEvent(string message, object? data) =>

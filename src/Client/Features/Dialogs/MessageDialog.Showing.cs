@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // How the rest of the client shows dialogs. The tasks end when their dialog is over.
 public partial class MessageDialog
 {
-    const string MenuAddress = "MessageDialog/PF_Menu_MessageDialog";
+    const string MenuAddress = AssetAddressConstants.Menu_MessageDialog;
     const float TimedStep = 0.2f;
 
     /// <summary>Whether any message dialog is up.</summary>
@@ -37,6 +37,9 @@ public partial class MessageDialog
             "[SPEND_RESOURCES_CONFIRMATION_TITLE]",
             "[SPEND_RESOURCES_CONFIRMATION_BODY]".Localize(RewardUtility.GetDisplayResourceCosts(resources)),
             "[CANCEL_HEADER]", "[YES_HEADER]", resultsDelegate);
+
+    /// <summary>Shows a text that brings its own buttons and tag, as servers send it.</summary>
+    public static TaskHandle ShowParameterizedMessage(string title, string message) => ShowParameterized(title, message, isError: false);
 
     public static TaskHandle ShowParameterizedError(string message, string title = "[ERROR]") =>
         ShowParameterized(title, message, isError: true);

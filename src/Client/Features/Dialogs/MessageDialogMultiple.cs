@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Several messages in one dialog, a page each. The answer names the page that was up.</summary>
 public partial class MessageDialogMultiple : MessageDialog
 {
-    const string PagesAddress = "MessageDialog/PF_Menu_MessageDialogMultiple";
+    const string PagesAddress = AssetAddressConstants.Menu_MessageDialogMultiple;
 
     /// <summary>Its value is the page that is up.</summary>
     public CycleValueInt MessageDialogCycle { get; set; } = null!;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What the operators announce, a page each: how grave it is, how old the news are, and a link to more.</summary>
 public sealed partial class MessageDialogServerStatus : MessageDialogMultiple
 {
-    const string StatusAddress = "MessageDialog/PF_Menu_MessageDialogServerStatus", DEFAULT_TITLE = "[GAME_STATUS_HEADER]";
+    const string StatusAddress = AssetAddressConstants.Menu_MessageDialogServerStatus, DEFAULT_TITLE = "[GAME_STATUS_HEADER]";
 
     /// <summary>Holds the sign of the severity.</summary>
     public SceneObject ServerStatusGroup { get; set; } = null!;

@@ -10,7 +10,7 @@ static class Chances
     public static int CountNewDays(long now, long end) => CountTurns(GameVariables.GetNextDailyReset(now), end, TimeUtility.SECONDS_IN_DAY);
 
     public static int CountNewWeeks(long now, long end) =>
-        CountTurns(GameVariables.GetNextWeeklyReset(now), end, 7 * TimeUtility.SECONDS_IN_DAY);
+        CountTurns(GameVariables.GetNextWeeklyReset(now), end, TimeUtility.SECONDS_IN_WEEK);
 
     static int CountTurns(long next, long end, int period) => next >= end ? 0 : (int)((end - 1 - next) / period) + 1;
 

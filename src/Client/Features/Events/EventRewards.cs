@@ -10,7 +10,7 @@ static class EventRewards
         var rewards = RewardUtility.GetDisplayResourceChangeRewards(changes);
         if (rewards.Any(reward => reward.As<ChangeObjectAdd>() != null))
         {
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "RewardList/PF_Menu_RewardsDisplay",
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
                 new RewardListMenu.InitData(rewards) { OpenRarityColor = rarity });
             return;
         }

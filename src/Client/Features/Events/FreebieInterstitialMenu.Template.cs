@@ -6,7 +6,7 @@ public sealed partial class FreebieInterstitialMenu
 {
     const float Width = 820, PanelWidth = 220;
 
-    [Template("Menu_FreebieInterstitial")]
+    [Template(AssetAddressConstants.Menu_FreebieInterstitial)]
     static SceneObject Build()
     {
         FreebieInterstitialMenu menu = null!;

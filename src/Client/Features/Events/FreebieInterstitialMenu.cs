@@ -75,7 +75,7 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
 
     IEnumerator<Wait> ShowRewardsAsync(IReadOnlyList<ResourceChange> rewards)
     {
-        yield return Wait.For(Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListMenu.InitData(rewards)));
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay, new RewardListMenu.InitData(rewards)));
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshHolidayEventList();
         CloseMenu();
     }

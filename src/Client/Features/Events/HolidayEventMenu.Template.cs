@@ -4,7 +4,7 @@ public sealed partial class HolidayEventMenu
 {
     const float StagesHeight = 420, TaskHeight = 176;
 
-    [Template("PF_Menu_HolidayEvent")]
+    [Template(AssetAddressConstants.Menu_HolidayEvent)]
     static SceneObject Build()
     {
         var (stages, time, tier) = (Kit.List(horizontal: true), Kit.Note("", Palette.Cream),

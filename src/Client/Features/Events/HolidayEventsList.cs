@@ -17,10 +17,10 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     /// <summary>Where the player takes part.</summary>
     public static string ScreenOf(TimedEventType type) => type switch
     {
-        TimedEventType.HolidayEvent => "PF_Menu_HolidayEvent",
-        TimedEventType.Adventure => "PF_Menu_Adventure",
-        TimedEventType.QuestPass => "QuestPass/PF_Menu_QuestPass",
-        TimedEventType.Freebie => "Menu_FreebieInterstitial",
+        TimedEventType.HolidayEvent => AssetAddressConstants.Menu_HolidayEvent,
+        TimedEventType.Adventure => AssetAddressConstants.Menu_Adventure,
+        TimedEventType.QuestPass => AssetAddressConstants.Menu_QuestPass,
+        TimedEventType.Freebie => AssetAddressConstants.Menu_FreebieInterstitial,
         _ => throw new InvalidOperationException($"Unhandled Timed Event Selected {type}"),
     };
 

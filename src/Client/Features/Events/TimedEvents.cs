@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.HolidayEventsList;
 
 namespace Ostrevan.Client;
@@ -78,7 +79,8 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         var progress = member.GetAdventureEventProgress(adventure.Id);
         var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? adventure.DifficultyNameIndex![0]));
         return new TimedEvent(
-            TimedEventType.Adventure, -1, "[ADVENTURE]", AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"))
+            TimedEventType.Adventure, -1, "[ADVENTURE]",
+            AssetAddressUtility.LocalAtlasedSpriteAddress(SA_LocalCommon, "icon_event_adventure"))
         {
             FetchValue = progress == null ? null
                 : show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map))),

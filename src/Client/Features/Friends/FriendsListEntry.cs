@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.FriendStatusType;
 using Option = Ostrevan.Client.QuickOptionsPopupMenu.Option;
 
@@ -101,7 +102,7 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
             ],
         };
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(MemberName, shown)
+            MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(MemberName, shown)
             {
                 TitleIconAddress = IsFavourite ? AssetAddressUtility.FavouriteFriend(true)
                     : Info is { IsInternalFriend: false, IsExternalFavourite: true } ? AssetAddressUtility.FavouritePlatformFriend() : "",

@@ -16,7 +16,7 @@ public class HowToMenu : VyrnMenu
     /// <summary>What the panels tell and show when nobody says what they should.</summary>
     (string Text, string Icon)[] OwnPages { get; init; } = [];
 
-    [Template("PF_Menu_HowToPlay")]
+    [Template(AssetAddressConstants.Menu_Base_HowToPlay)]
     static SceneObject Build() => Build([]);
 
     [Template(AssetAddressConstants.Menu_VersusTourneyHowToPlay)]
@@ -54,7 +54,7 @@ public class HowToMenu : VyrnMenu
     [Sample]
     static MenuData? Sample(Template template)
     {
-        if (template.Name != "PF_Menu_HowToPlay") return null;
+        if (template.Name != AssetAddressConstants.Menu_Base_HowToPlay) return null;
         var (texts, icons, feature) = GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData[Tutorials.Id.KingdomDefense];
         return new InitData(Tutorials.Id.KingdomDefense, texts, icons, featureAccountFlag: feature);
     }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Gives a hero another name.</summary>
 public sealed class ChangeHeroNameMenu : VyrnMenu
 {
-    public const string Address = "PF_Menu_ChangeHeroName";
+    public const string Address = AssetAddressConstants.Menu_ChangeHeroName;
 
     public required VyrnInputField NameField { get; init; }
     public HeroResource? Hero { get; private set; }

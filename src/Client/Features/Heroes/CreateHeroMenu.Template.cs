@@ -5,7 +5,7 @@ public sealed partial class CreateHeroMenu
     const int SpellCount = 3;
     const float ProfessionsWidth = 350, ProfessionSize = 76;
 
-    [Template("PF_Menu_CreateHero")]
+    [Template(AssetAddressConstants.Menu_CreateHero)]
     static SceneObject Build()
     {
         CreateHeroMenu? menu = null;

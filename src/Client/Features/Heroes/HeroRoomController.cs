@@ -1,16 +1,18 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus in which players make heroes, name them, choose among them and send them away.</summary>
-public sealed class HeroRoomController : RoomController
+public sealed class HeroRoomController : RoomController, IAnchorTabRoomController
 {
-    const string SlotMenu = "PF_Menu_NewHeroSlot", CreateMenu = "PF_Menu_CreateHero", SelectMenu = "PF_Menu_SelectHero";
+    const string SlotMenu = Menu_NewHeroSlot, CreateMenu = Menu_CreateHero, SelectMenu = Menu_SelectHero;
 
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Hero? HeroRoom => NetClientRoom as ClientRoom_Hero;
 
     public override int RoomType => (int)Ostrevan.RoomType.Hero;
+    public AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
 
     public override TaskHandle PushBaseMenu() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Primary, GetHeroCount() == 0 || HeroRoom!.NetRoomInfo!.Context == MakeHero.Name ? CreateMenu : SelectMenu);
@@ -23,6 +25,7 @@ public sealed class HeroRoomController : RoomController
     public HeroResource? GetActiveHero() => NetMember!.GetActiveHero();
     public long GetActiveHeroId() => GetActiveHero()?.ResourceId ?? -1;
     public bool IsPlaying(long heroId, int skinId) => heroId == GetActiveHeroId() && skinId == (GetActiveHero()?.SkinId ?? -1);
+    public HeroResource? GetHeroById(int id) => GetHeroes().Find(hero => hero.ResourceId == id);
     public int GetFreeHeroSlotCount() => HeroRoom!.NetRoomInfo!.FreeHeroSlots;
     public int GetHeroSlotCount() => Math.Max(GetHeroCount(), GetFreeHeroSlotCount() + NetMember!.ExtraHeroSlots);
     public ResourceChange[] GetNewHeroSlotCosts() => HeroRoom!.NetRoomInfo!.NewHeroSlotCosts ?? [];

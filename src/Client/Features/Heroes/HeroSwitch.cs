@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
@@ -8,7 +9,7 @@ static class HeroSwitch
     const float Patience = 1;
 
     public static TaskHandle Begin(SelectHeroPopupMenu popup, long heroId) => LoadingScreenUtility.DoWithLoadingScreen(
-        ChangeHeroAsync(popup, heroId), "PF_LoadingScreenMenu", new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+        ChangeHeroAsync(popup, heroId), Menu_LoadingScreen, new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
 
     static IEnumerator<Wait> ChangeHeroAsync(SelectHeroPopupMenu popup, long heroId)
     {

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Asks for the name of a new hero. It stays until the hero has been made.</summary>
 public sealed class NameHeroMenu : VyrnMenu
 {
-    public const string Address = "PF_Menu_NameHero";
+    public const string Address = AssetAddressConstants.Menu_NameHero;
 
     TaskHandle closing;
 

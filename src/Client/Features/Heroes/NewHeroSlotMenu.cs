@@ -6,7 +6,7 @@ public sealed class NewHeroSlotMenu : VyrnMenu
     public required Label SecoondaryDetails { get; init; }
     public required Button CostButton { get; init; }
 
-    [Template("PF_Menu_NewHeroSlot")]
+    [Template(AssetAddressConstants.Menu_NewHeroSlot)]
     static SceneObject Build()
     {
         NewHeroSlotMenu? menu = null;

@@ -4,7 +4,7 @@ public sealed partial class SelectHeroMenu
 {
     const float SpellSize = 88, RenameSize = 60;
 
-    [Template("PF_Menu_SelectHero")]
+    [Template(AssetAddressConstants.Menu_SelectHero)]
     static SceneObject Build()
     {
         SelectHeroMenu? menu = null;

@@ -169,7 +169,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     {
         if (SelectedHero is not { } hero || Get(LayerType.Popup) is not { } popups) return;
         var place = TooltipMenu.PositionOf(ClassSpellButtons[slot].Transform, popups);
-        popups.BeginPushChildMenu("PF_Menu_Tooltip", Explain(NetMember!, hero, slot, place));
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, Explain(NetMember!, hero, slot, place));
     }
 
     static TooltipMenu.InitData Explain(Member member, HeroResource hero, int slot, System.Numerics.Vector3 place)

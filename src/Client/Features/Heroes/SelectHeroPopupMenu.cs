@@ -12,7 +12,7 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
 
     HeroResource? ActiveHero => NetMember?.GetActiveHero();
 
-    [Template("PF_Menu_SelectHeroPopup")]
+    [Template(AssetAddressConstants.Menu_SelectHeroPopup)]
     static SceneObject Build()
     {
         SelectHeroPopupMenu? menu = null;

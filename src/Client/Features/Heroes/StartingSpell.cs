@@ -55,6 +55,6 @@ public sealed class StartingSpell : VyrnBehaviour
     void ShowTooltip()
     {
         var place = new Vector3(Rectangle!.GetWorldPositionFromRectTransform(RectEdge.CenterLeft), 0);
-        if (explain != null) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_Tooltip", explain(place));
+        if (explain != null) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Tooltip, explain(place));
     }
 }

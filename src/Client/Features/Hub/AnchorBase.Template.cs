@@ -28,7 +28,7 @@ public sealed partial class AnchorBase
         menu = new AnchorBase
         {
             RootCanvas = new Canvas(), SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Anchor,
-            InitialSelection = favourite.Rectangle, Layout = layout,
+            PrimaryMenu = true, InitialSelection = favourite.Rectangle, Layout = layout,
             ActivityUpdateCategories =
             [
                 ActivityUtility.ActivityCategoty.Story, ActivityUtility.ActivityCategoty.CurrentStoryChapter,

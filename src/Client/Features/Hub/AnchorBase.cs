@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -26,12 +27,16 @@ public sealed partial class AnchorBase : EnvironmentMenu
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
     public long NextPopupVisibleTime { get; private set; } = -1;
 
+    public IReadOnlyList<VyrnMenu> CurrentAnchorSystemMenus => EmbeddedMenuSystem.CurrentMenus;
     public VyrnMenu? CurrentAnchorSystemMenu => EmbeddedMenuSystem.CurrentMenu;
     public override Tutorials.Id HelpGuideTutorialId => CurrentAnchorSystemMenu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid;
 
     AnchorRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo;
 
     public override int GetMenuRoomRequest() => CurrentAnchorSystemMenu?.GetMenuRoomRequest() ?? base.GetMenuRoomRequest();
+
+    public bool TryGetEmbeddedMenu<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out T? menu) where T : VyrnMenu =>
+        EmbeddedMenuSystem.TryGetMenu(out menu);
 
     public override void LoadData(MenuData? menuData)
     {
@@ -81,18 +86,18 @@ public sealed partial class AnchorBase : EnvironmentMenu
     // Where the buttons lead.
 
     public void OnButtonGear() => Open(
-        "Inventory/PF_Menu_Inventory", new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
+        Menu_Inventory, new InventoryMenu.InitData(InventoryMenu.DisplayModeType.Gear, gearElementFilterFlags: 0, ""));
 
-    public void OnButtonShowTavern() => Open(AssetAddressConstants.Menu_Tavern);
-    public void OnButtonShowKingdom() => Open(AssetAddressConstants.Menu_KingdomLanding);
-    public void OnButtonShowBattles() => Open("PF_Menu_Battles");
+    public void OnButtonShowTavern() => Open(Menu_Tavern);
+    public void OnButtonShowKingdom() => Open(Menu_KingdomLanding);
+    public void OnButtonShowBattles() => Open(Menu_Battles);
 
     public void OnButtonShowShop()
     {
-        if (CheckStoreIsAccessible(isForMoney: false)) Open(AssetAddressConstants.Menu_Shop);
+        if (CheckStoreIsAccessible(isForMoney: false)) Open(Menu_Shop);
     }
 
-    public void OnButtonShowSession() => Open(AssetAddressConstants.Menu_Session);
+    public void OnButtonShowSession() => Open(Menu_Session);
 
     public void OnButtonActiveSeason() => OpenSeason();
 
@@ -104,7 +109,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
         static IEnumerator<Wait> OpenAsync()
         {
             yield return Wait.NextFrame;
-            yield return Wait.For(MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Season));
+            yield return Wait.For(MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Menu_Season));
         }
     }
 
@@ -133,14 +138,14 @@ public sealed partial class AnchorBase : EnvironmentMenu
         if (NetMember is not { } member) return;
         if (chestResourceId == 0)
         {
-            if (entry.IsVIPLocked) Open(AssetAddressConstants.Menu_VIP);
+            if (entry.IsVIPLocked) Open(Menu_VIP);
             return;
         }
-        if (member.GetChest(chestResourceId) is not { } chest) return;
+        if (!member.TryGetChest(chestResourceId, out var chest)) return;
         var hasMission = member.TryGetChestMission(chestResourceId, out var mission);
         if (!chest.IsUnlocked && !(hasMission && mission!.IsTimerFinished(member.GetDate())))
         {
-            Open("PF_Menu_ChestActionSingle_ChestVault", new ChestActionSingleMenu.InitData(
+            Open(Menu_ChestActionSingle_ChestVault, new ChestActionSingleMenu.InitData(
                 chest, onActioned: null, Tutorials.StepId.Invalid, entry.ChestImageRectTransform, "", mustBeActioned: false));
             return;
         }
@@ -156,7 +161,7 @@ public sealed partial class AnchorBase : EnvironmentMenu
             UnlockingChestHash, UnlockingChestTier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null);
         ForgetChest();
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data);
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Menu_OpenChest, data);
     }
 
     void ForgetChest() => (UnlockingChestHash, UnlockingChestTier) = (0, 0);

@@ -4,12 +4,13 @@ using static Ostrevan.Client.MenuMessages;
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus of the home hub, and those of the rooms that are built like it.</summary>
-public class AnchorRoomController : RoomController
+public class AnchorRoomController : RoomController, IAnchorTabRoomController
 {
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Anchor? AnchorRoom => NetClientRoom as ClientRoom_Anchor;
 
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
+    public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
     public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 
     private protected static readonly ControllerEventTable HubEvents = new()

@@ -6,7 +6,7 @@ public partial class GearSetDetailsMenu
 {
     const float Width = 940, SlotSize = 124;
 
-    [Template("Inventory/PF_Menu_GearSetDetails")]
+    [Template(AssetAddressConstants.Menu_GearSetDetails)]
     static SceneObject Build()
     {
         // No set has an artefact.

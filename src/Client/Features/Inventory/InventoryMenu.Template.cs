@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public partial class InventoryMenu
 {
     const float SwapTime = 0.12f;
-    const string Address = "Inventory/PF_Menu_Inventory", PopOverAddress = "Inventory/PF_Menu_Inventory_PopOver";
+    const string Address = AssetAddressConstants.Menu_Inventory, PopOverAddress = AssetAddressConstants.Menu_InventoryPopOver;
 
     [Template(Address)]
     static SceneObject Build()

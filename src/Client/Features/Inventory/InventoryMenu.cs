@@ -32,6 +32,7 @@ public partial class InventoryMenu : ICompareListOwner
     protected bool[] EnteredMode { get; } = new bool[(int)DisplayModeType.Count];
     /// <summary>The gear that a press on a slot has asked for.</summary>
     public GearTypeFlag InventoryGearTypeFilter { get; protected set; }
+    public InventoryCollectableList VaultListPanel => VaultList;
     public ICompareList CompareList => VaultList;
     public string SelectedEquipSlot => LoadoutDisplay.SelectedEquipSlot;
     static VaultFilter GearFilter => VaultFilter.Create(DisplayModeType.Gear)!;

@@ -10,7 +10,7 @@ public class SpellSetDetailsMenu : VyrnMenu
     public required Label TitleLabel { get; init; }
     public required IReadOnlyList<SpellSetDetailsItem> SpellSetDetailsItems { get; init; }
 
-    [Template("Inventory/PF_Menu_SpellSetDetails")]
+    [Template(AssetAddressConstants.Menu_SpellSetDetails)]
     static SceneObject Build()
     {
         var menu = new SpellSetDetailsMenu

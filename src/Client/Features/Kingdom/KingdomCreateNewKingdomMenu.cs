@@ -6,7 +6,7 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     public required InputField NameInput { get; init; }
     public required TWButtonCost CreateButton { get; init; }
 
-    [Template("PF_Menu_CreateKingdom")]
+    [Template(AssetAddressConstants.Menu_KingdomCreate)]
     static SceneObject Build()
     {
         KingdomCreateNewKingdomMenu menu = null!;

@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>What a player can do about another member of the kingdom, or about the own place in it.</summary>
@@ -28,7 +30,7 @@ sealed class KingdomMemberActions
     {
         var time = TimeUtility.GetTimeSincePeriodStringDynamic(member.LastSeenDate, viewer.GetDate(), out var units).Localize(units);
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Popup, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
+            MenuSystem.LayerType.Popup, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(Name, [.. Describe()])
             {
                 TitleIconAddress = AssetAddressUtility.KingdomRankIcon(member.KingdomRank),
                     SubTitle = rights.IsSelf ? "" : "[LAST_ACTIVE:_N]".Localize(time),

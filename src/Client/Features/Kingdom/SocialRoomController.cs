@@ -90,16 +90,16 @@ public sealed class SocialRoomController : AnchorRoomController
             WrongData.Ignored
         },
 
-        { ShowFoundKingdom, Open(Popup, "PF_Menu_CreateKingdom") },
-        { ShowKingdomAdmin, Open(Primary, "PF_Menu_KingdomAdmin") },
-        { ShowBazaarRewards, Open(Popup, "PF_Menu_KingdomBazaarRewards") },
+        { ShowFoundKingdom, Open(Popup, AssetAddressConstants.Menu_KingdomCreate) },
+        { ShowKingdomAdmin, Open(Primary, AssetAddressConstants.Menu_KingdomAdmin) },
+        { ShowBazaarRewards, Open(Popup, AssetAddressConstants.Menu_KingdomBazaarRewards) },
         { ShowKingdomMember, ShowMember, WrongData.Shown },
         {
             AskToBuyFromTreasury,
             (_, offer) =>
             {
                 if (MenuSystem.Get(Primary) is { InputBlocked: false })
-                    ControllerEvent.Open(Popup, "PF_Menu_KingdomTreasuryPurchaseConfirmation", offer);
+                    ControllerEvent.Open(Popup, AssetAddressConstants.Menu_KingdomTreasuryPurchaseConfirmation, offer);
             },
             WrongData.Shown
         },
@@ -126,7 +126,7 @@ public sealed class SocialRoomController : AnchorRoomController
         var members = ((SocialRoomController)call.Controller).KingdomRoom?.NetRoomInfo.MemberInfos;
         var member = KingdomMemberInfo.GetMemberInfoFromMemberId(members, memberId)
             ?? throw new ArgumentException($"[{call.Message}] Could not retrieve member for id: {memberId}");
-        ControllerEvent.Open(Primary, "PF_Menu_KingdomMemberProfile", new KingdomMemberProfileMenu.InitData(member));
+        ControllerEvent.Open(Primary, AssetAddressConstants.Menu_KingdomMemberProfile, new KingdomMemberProfileMenu.InitData(member));
     }
 
     static void StartKingdomDefense(ControllerEvent call, (long Defense, int Energy) fight)

@@ -3,12 +3,13 @@ using static Ostrevan.Client.MenuMessages;
 namespace Ostrevan.Client;
 
 /// <summary>Answers the menus of live events, and leads into their battles.</summary>
-public class EventRoomController : RoomController
+public class EventRoomController : RoomController, IAnchorTabRoomController
 {
     /// <summary>None before the room is entered.</summary>
     public ClientRoom_Event? EventsRoom => NetClientRoom as ClientRoom_Event;
 
     public override int RoomType => (int)Ostrevan.RoomType.Event;
+    public AnchorTabType CurrentTab => AnchorTabType.QuestMap;
 
     /// <summary>The event of the room is the only one that counts in it.</summary>
     public override IReadOnlyList<LiveEventData> LiveEvents =>

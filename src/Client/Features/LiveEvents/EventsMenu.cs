@@ -8,7 +8,7 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
     LiveEventData[] ActiveLiveEvents =>
         Owner?.GetCurrentRoomController<EventRoomController>()?.EventsRoom?.NetRoomInfo.ActiveLiveEvents ?? [];
 
-    [Template("PF_Menu_Events")]
+    [Template(AssetAddressConstants.Menu_Events)]
     static SceneObject Build()
     {
         EventsMenu menu = null!;

@@ -9,7 +9,7 @@ public sealed class LiveEventLootPopupMenu : VyrnMenu
     public required Label HeaderText { get; init; }
     public required LiveEventLootItem[] LootItems { get; init; }
 
-    [Template("PF_Menu_LiveEvent_Loot")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_Loot)]
     static SceneObject Build()
     {
         var title = Kit.Heading("");

@@ -6,10 +6,10 @@ public sealed partial class LiveEventMenu
 {
     const float ColumnWidth = 760, Gap = 24, IconSize = 64, ChestSize = 116, OfferHeight = 108, ButtonHeight = 92, BattleShare = 0.56f;
 
-    [Template("PF_Menu_LiveEvent_Siege")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_Siege)]
     static SceneObject BuildSiege() => Build(RoomType.EventSiege);
 
-    [Template("PF_Menu_LiveEvent_Dungeon")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_Dungeon)]
     static SceneObject BuildDungeon() => Build(RoomType.EventDungeon);
 
     static SceneObject Build(RoomType room)

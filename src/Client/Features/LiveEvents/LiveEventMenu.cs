@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
@@ -109,7 +110,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
                 parameters: [progress.EnergyMax, Chances.Count(progress.Energy, progress.EnergyMax, member.GetDate(), EventData.EndDate)]);
         BattleButton.SetText(LocalizationManager.GetText(
             "[LIVE_EVENT_FIGHT]", RewardUtility.BuildCostString(
-                AssetAddressConstants.EnergyFileBase(EventData.EventType.ToString()), 1, progress.Energy, showPlayerOwnedAmount: false)));
+                EnergyFileBase(EventData.EventType.ToString()), 1, progress.Energy, showPlayerOwnedAmount: false)));
         BattleButton.SetInteratable(progress.Energy > 0 && member.GetDate() < EventData.EndDate);
     }
 
@@ -158,13 +159,13 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     public void ButtonCollectRewards() => Send(MenuMessages.CollectLiveEventReward, CollectingRewardTier);
     public void ButtonHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
     public void ButtonShowEventModifiersMenu() =>
-        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Modifiers", new LiveEventModifiersPopupMenu.InitData(EventData));
+        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Modifiers, new LiveEventModifiersPopupMenu.InitData(EventData));
     public void ButtonShowEventLootMenu() =>
-        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Loot", new LiveEventLootPopupMenu.InitData(EventData, Tier));
+        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Loot, new LiveEventLootPopupMenu.InitData(EventData, Tier));
     public void ButtonShowSelectTierMenu() =>
-        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_TierEnemyDetails", new LiveEventTierEnemyDetailsMenu.InitData(EventData, Tier));
+        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_TierEnemyDetails, new LiveEventTierEnemyDetailsMenu.InitData(EventData, Tier));
     public void ButtonShowEventRewards() =>
-        BeginOpenMenu(LayerType.Popup, "PF_Menu_LiveEvent_Rewards", new LiveEventRewardPopupMenu.InitData(EventData, Tier));
+        BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Rewards, new LiveEventRewardPopupMenu.InitData(EventData, Tier));
 
     void ShowCollected(List<ResourceChange> rewards)
     {
@@ -174,7 +175,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
         IEnumerator<Wait> ShowAsync()
         {
-            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, "PF_OpenChestMenu", new OpenChestMenu.InitData(
+            yield return Wait.For(BeginPushChildMenu(LayerType.Popup, Menu_OpenChest, new OpenChestMenu.InitData(
                 ResourceCache.TypeHash["ChestRegular"], rarity, rewards, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
                 onRewardListCloseOverride: null)));
             RefreshData();

@@ -12,7 +12,7 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
 
     public required GameHelpTooltip[] Modifiers { get; init; }
 
-    [Template("PF_Menu_LiveEvent_Modifiers")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_Modifiers)]
     static SceneObject Build()
     {
         GameHelpTooltip[] rows = [.. Enumerable.Range(0, MostModifiers).Select(_ => GameHelpTooltip.Create())];

@@ -14,7 +14,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
     public required ItemList<LiveEventReward> Rewards { get; init; }
     public required ResourceList LootMarkResourceList { get; init; }
 
-    [Template("PF_Menu_LiveEvent_Rewards")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_Rewards)]
     static SceneObject Build()
     {
         LiveEventRewardPopupMenu menu = null!;

@@ -14,7 +14,7 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
 
     BattleData Battle => DataManager<BattleData>.Get(given.LiveEvent.BattleId) ?? throw new InvalidOperationException("Battle is null!");
 
-    [Template("PF_Menu_LiveEvent_TierEnemyDetails")]
+    [Template(AssetAddressConstants.Menu_LiveEvent_TierEnemyDetails)]
     static SceneObject Build()
     {
         LiveEventTierEnemyDetailsMenu menu = null!;

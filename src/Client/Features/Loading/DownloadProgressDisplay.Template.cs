@@ -6,7 +6,7 @@ public sealed partial class DownloadProgressDisplay
 {
     const float BarWidth = 330, BarHeight = 26, IconSize = 56;
 
-    [Template("PF_DownloadProgressMenu")]
+    [Template(AssetAddressConstants.Menu_DownloadProgress)]
     static SceneObject Build()
     {
         var (text, icon) = (Kit.Note("", Palette.Cream), Kit.Icon("SA_LoadingScreens[hourglass_0]", IconSize));

@@ -10,7 +10,7 @@ public sealed partial class LoadingBarMenu
     const float LeaveDelay = 0.1f;
     const float LeaveDuration = 0.15f;
 
-    [Template("PF_LoadingBarMenu")]
+    [Template(AssetAddressConstants.Menu_LoadingBar)]
     static SceneObject Build()
     {
         var message = Kit.Text("", alignment: Anchor.MiddleCenter);

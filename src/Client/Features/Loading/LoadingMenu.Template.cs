@@ -8,10 +8,10 @@ public partial class LoadingMenu
     const float VeilDelay = 0.35f;
     const float VeilLeaveTime = 0.2f, ScreenLeaveTime = 0.25f, WheelSize = 190, PlateSize = 230;
 
-    [Template("PF_SplashLoadingMenu")]
+    [Template(AssetAddressConstants.Menu_SplashLoading)]
     static SceneObject BuildSplash() => BuildScreen(new LoadingMenu { UseLoadingIconOverlay = false });
 
-    [Template("PF_LoadingScreenMenu"), Template("PF_Menu_LoadingScreen_QuestPart")]
+    [Template(AssetAddressConstants.Menu_LoadingScreen), Template(AssetAddressConstants.Menu_LoadingScreen_QuestPart)]
     static SceneObject BuildScreenWithTexts()
     {
         var menu = new LoadingMenu
@@ -30,7 +30,7 @@ public partial class LoadingMenu
         return BuildScreen(menu, texts);
     }
 
-    [Template("PF_BaseLoadingMenu"), Template("PF_SyncLoadingMenu")]
+    [Template(AssetAddressConstants.Menu_BaseLoading), Template(AssetAddressConstants.Menu_SyncLoading)]
     static SceneObject BuildVeil()
     {
         var wheel = GemWheel.Build(WheelSize, turns: false);

@@ -4,7 +4,8 @@ namespace Ostrevan.Client;
 /// down.</summary>
 public static class LoadingScreenUtility
 {
-    const string TaskTag = "LoadingScreenSystem", DefaultMenu = "PF_BaseLoadingMenu";
+    const string TaskTag = "LoadingScreenSystem", DefaultMenu = AssetAddressConstants.Menu_BaseLoading;
+    const float SettleTime = 0.5f;
 
     public static int LoadingScreenCount { get; private set; }
 
@@ -26,6 +27,11 @@ public static class LoadingScreenUtility
     public static TaskHandle DoHandleWithLoadingScreen(
         TaskHandle? handle, string loadingMenuAddress = DefaultMenu, VyrnMenu.MenuData? menuData = null) =>
         handle is { } task ? Start(DoHandleWithLoadingScreenAsync(task, loadingMenuAddress, menuData)) : default;
+
+    /// <summary>Closes the menu and all above it.</summary>
+    public static TaskHandle BeginPopToThisMenuAndCloseWithLoadingScreen(
+        VyrnMenu? menu, string loadingMenuAddress = DefaultMenu, VyrnMenu.MenuData? menuData = null) =>
+        Start(PopToMenuAndCloseAsync(menu, loadingMenuAddress, menuData));
 
     /// <summary>For a restart: all work behind the loading screen ends. A menu that is up stays where it is.</summary>
     public static void CleanUpLoadingSystem()
@@ -49,6 +55,30 @@ public static class LoadingScreenUtility
         yield return Wait.For(PushLoadingScreenAsync(address, menuData));
         yield return Wait.For(handle);
         yield return Wait.For(PopLoadingScreen());
+    }
+
+    static IEnumerator<Wait> PopToMenuAndCloseAsync(VyrnMenu? menu, string address, VyrnMenu.MenuData? menuData)
+    {
+        if (!menu.Exists()) yield break;
+        yield return Wait.For(PushLoadingScreenAsync(address, menuData));
+        if (menu.Exists() && menu.Owner is { } owner)
+        {
+            if (owner.CurrentMenu != menu) yield return Wait.For(owner.BeginPopToMenu(menu));
+            if (menu.Exists()) menu.CloseMenu();
+            yield return Wait.For(SettleAsync(owner));
+        }
+        yield return Wait.For(PopLoadingScreen());
+    }
+
+    /// <summary>Until nothing has moved for a while.</summary>
+    static IEnumerator<Wait> SettleAsync(MenuSystem owner)
+    {
+        for (var quietTime = 0f; quietTime < SettleTime;)
+        {
+            var isBusy = owner.Exists() && (owner.Transitioning || owner.CurrentMenu?.IsEnterBusy() == true);
+            quietTime = isBusy ? 0 : quietTime + Engine.Current.Clock.Delta;
+            yield return Wait.NextFrame;
+        }
     }
 
     // The one loading menu, and how many hold it.

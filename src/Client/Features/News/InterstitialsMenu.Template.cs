@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class InterstitialsMenu
 {
-    [Template("PF_Menu_Interstitials")]
+    [Template(AssetAddressConstants.Menu_Interstitials)]
     static SceneObject Build()
     {
         var panel = new NewsDisplayPanel();

@@ -19,6 +19,7 @@ public static class NewsManager
 
     public static NewsData? GetNewsData(int newsId) => runningNewsData?.Find(news => news.Id == newsId);
     public static NewsData? GetNewsDataFromIndex(int index) => runningNewsData?.ElementAtOrDefault(index);
+    public static int GetNewsDataCount() => runningNewsData?.Count ?? 0;
 
     /// <summary>A text that cannot be read leaves the news as they were: the next reply brings others.</summary>
     public static void LoadNewsDataFromJson(string json, long nextNewsUpdate)

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class NewsMenu
 {
-    [Template("PF_Menu_News")]
+    [Template(AssetAddressConstants.Menu_News)]
     static SceneObject Build()
     {
         NewsMenu menu = null!;

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// time for it.</summary>
 public sealed class RateUsManager : VyrnBehaviour
 {
-    const string Screen = "PF_Menu_RateUs";
+    const string Screen = AssetAddressConstants.Menu_RateUs;
 
     RateUsData? pending, pendingVictory;
 

@@ -62,7 +62,7 @@ public sealed class RateUsMenu : ConversationMenu
         MecUtility.DoActionWhenFalse(this, () => Owner is { Transitioning: true } or { LoadingNewMenu: true }, CloseMenu);
     }
 
-    [Template("PF_Menu_RateUs")]
+    [Template(AssetAddressConstants.Menu_RateUs)]
     static SceneObject Build() => Build(static (panels, pace, captions, figures) => new RateUsMenu
     {
         Panels = panels, Pace = pace, Captions = captions, Portrait3dAreaTransform = figures,

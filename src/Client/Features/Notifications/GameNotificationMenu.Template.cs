@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class GameNotificationMenu
 {
-    [Template("GameNotifications/PF_Menu_Notifications")]
+    [Template(AssetAddressConstants.Menu_GameNotifications)]
     static SceneObject Build()
     {
         var corner = new SceneObject("Notices", new RectTransform()).Placed(Vector2.One, new Vector2(-24, -130));

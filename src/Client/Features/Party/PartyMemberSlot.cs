@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>A chair at the party's table: with somebody on it, with ways to ask somebody, or empty.</summary>
@@ -110,7 +112,7 @@ public sealed class PartyMemberSlot : VyrnBehaviour
         if (PartyMemberId == 0 || Menu.InputBlocked) return;
         var (menu, id) = (Menu, PartyMemberId);
         var (others, canLead) = (new PlayerOptions(menu, id, MemberName, kingdomId), ClientPlayerIsLeader && !IsClientPlayer && !IsLeader);
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_QuickOptionsPopup, new QuickOptionsPopupMenu.InitData(
             MemberName, new("[PROMOTE_TO_LEADER]", canLead ? others.Do(() => menu.Send(MenuMessages.PromotePartyMember, id)) : null),
             others.ViewDetails, others.InviteToKingdom, others.InviteFriend,
             new("[KICK_FROM_PARTY]", canLead ? others.Do(() => menu.Send(MenuMessages.KickPartyMember, id)) : null),

@@ -12,6 +12,7 @@ public sealed class PartyRoomController : AnchorRoomController
     public ClientRoom_Party? PartyRoom => NetClientRoom as ClientRoom_Party;
 
     public override int RoomType => (int)Ostrevan.RoomType.Party;
+    public override AnchorTabType CurrentTab => AnchorTabType.QuestMap;
 
     PartyRoomInfo Party => PartyRoom!.NetRoomInfo;
 
@@ -30,6 +31,9 @@ public sealed class PartyRoomController : AnchorRoomController
         base.ExitRoom(newRoomType);
         MenuEnvironmentController.BeginCameraTransition();
     }
+
+    /// <summary>Has the party's screens look again.</summary>
+    public void RefreshData() => PartyRoom?.Refresh();
 
     static readonly ControllerEventTable events = new()
     {

@@ -51,7 +51,7 @@ public sealed class PrologueMenu : VyrnMenu
     void Talk(int conversation)
     {
         if (ConversationManager.Inst is { } stage) stage.CachedEnvironmentId = FindEnvironment();
-        Owner!.BeginPushChildMenu("Conversation/PF_Menu_Conversation", new ConversationMenu.InitData
+        Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Converstaion, new ConversationMenu.InitData
         {
             Id = conversation, OnEnd = (_, _) => GoOn(), OverrideHeroCharacterId = GameVariables.Inst.Tutorial.PrologueBattleHeroId,
             OverrideHeroName = "[TUTORIAL_HERO_NAME]", EnableBackground = false, CanSkipConversation = false, Force2dConversations = true,

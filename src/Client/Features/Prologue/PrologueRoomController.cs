@@ -43,7 +43,7 @@ public sealed class PrologueRoomController : RoomController
 
     void TransitionToHeroRoom() => LoadingScreenUtility.DoWithLoadingScreen(
         OnRequestRoomChangeEventAndLoadBaseMenuAsync(PrologueRoom!.Do_Progress(), (int)Ostrevan.RoomType.Hero, ClosePrologue),
-        "PF_BaseLoadingMenu");
+        AssetAddressConstants.Menu_BaseLoading);
 
     static void ClosePrologue(RoomController? heroRoom)
     {

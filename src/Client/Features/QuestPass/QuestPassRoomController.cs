@@ -9,6 +9,7 @@ public sealed class QuestPassRoomController : AnchorRoomController
     public ClientRoom_QuestPass? QuestPassRoom => NetClientRoom as ClientRoom_QuestPass;
 
     public override int RoomType => (int)Ostrevan.RoomType.QuestPass;
+    public override AnchorTabType CurrentTab => AnchorTabType.QuestPass;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {

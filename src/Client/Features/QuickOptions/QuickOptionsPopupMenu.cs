@@ -14,10 +14,10 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     public required Transform ButtonListParent { get; init; }
     public Option[] MenuOptions { get; private set; } = [];
 
-    [Template("PF_Menu_QuickOptionsPopup")]
+    [Template(AssetAddressConstants.Menu_QuickOptionsPopup)]
     static SceneObject Build() => Build(new Vector2(0.5f));
 
-    [Template("PF_Menu_QuickOptionsPopupLeftSide")]
+    [Template(AssetAddressConstants.Menu_QuickOptionsPopupLeftSide)]
     static SceneObject BuildOnTheLeft() => Build(new Vector2(0.25f, 0.5f));
 
     [Sample]

@@ -8,7 +8,7 @@ public sealed partial class GameResultMenu
 
     static readonly AnimationClip victory = Celebrate("BattleVictory", shake: 0.8f), defeat = Celebrate("BattleDefeat", shake: 0.4f);
 
-    [Template("PuzzleGame/PF_Menu_GameResult")]
+    [Template(AssetAddressConstants.Menu_GameResult)]
     static SceneObject Build()
     {
         var menu = new GameResultMenu

@@ -32,7 +32,7 @@ public sealed partial class GameResultMenu : VyrnMenu
     public override void OnPush()
     {
         base.OnPush();
-        if (ReferenceHandle.Get<Camera>("3DUICamera") is { } board) board.Enabled = false;
+        if (ReferenceHandle.Get<Camera>(ClientConstants.CameraTag3DUI) is { } board) board.Enabled = false;
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -48,6 +48,8 @@ public sealed partial class GameResultMenu : VyrnMenu
         OnSoftComplete();
         OnComplete();
     }
+
+    public void ForceCloseMenu() => base.CloseMenu();
 
     void OnSoftComplete() => OnAnimationSoftComplete?.Invoke();
 

@@ -7,7 +7,7 @@ public sealed partial class GameResultsContinueStoryMenu
     const float PreviewHeight = 190, TileHeight = 118, BadgeSize = 60, ContinueWidth = 300, SignSize = 40,
         ScoreWidth = 190, ScoreHeight = 130;
 
-    [Template("PuzzleGame/PF_Menu_GameResults_ContinueStory")]
+    [Template(AssetAddressConstants.Menu_GameResults_ContinueStory)]
     static SceneObject Build()
     {
         GameResultsContinueStoryMenu menu = null!;

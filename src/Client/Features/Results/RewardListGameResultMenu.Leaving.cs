@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 // Where the player goes from the rewards: to the chest, to a word about gear, and on.
 public sealed partial class RewardListGameResultMenu
 {
-    const string ChestActionMenu = "PF_Menu_ChestActionSingle", ChestMenu = "PF_OpenChestMenu";
+    const string ChestActionMenu = AssetAddressConstants.Menu_ChestActionSingle, ChestMenu = AssetAddressConstants.Menu_OpenChest;
 
     static readonly (Tutorials.Id Tutorial, Tutorials.StepId Step)[] openChestTutorials =
     [
@@ -19,10 +19,16 @@ public sealed partial class RewardListGameResultMenu
 
     public IReadOnlyList<ResourceChange> ChestRewards { get; private set; } = [];
     public ChangeObjectAdd? ChestReward { get; private set; }
+    public bool HasChestReward => ChestReward != null;
     public bool ChestRewardActioned { get; private set; }
     public Tutorials.StepId ChestActionRunTutorialId { get; private set; }
     public Action? OnCloseOverride { get; private set; }
     public string BackgroundAddressOverride { get; private set; } = "";
+
+    public void ButtonOpenChestActionMenu()
+    {
+        if (!TryOpenChest()) CloseMenu();
+    }
 
     public override void CloseMenu()
     {
@@ -80,7 +86,7 @@ public sealed partial class RewardListGameResultMenu
     {
         var isLastLesson = ChestActionRunTutorialId == Tutorials.StepId.UseMinion1 && result == ChestActionSingleMenu.ResultType.Stored;
         ChestActionRunTutorialId = Tutorials.StepId.Invalid;
-        if (isLastLesson && Engine.Templates.Exists("PF_Menu_Tutorial"))
+        if (isLastLesson && Engine.Templates.Exists(AssetAddressConstants.Menu_Tutorial))
             TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.UseMinion7, [], default, onTutorialClose: GoOn);
         else GoOn();
 

@@ -16,7 +16,7 @@ public sealed partial class RewardListGameResultMenu
             new SimpleListItemBanneredReward { Icon = TWResourceIcon.Create(), BannerGroup = group, BannerLabel = text }, group);
     });
 
-    [Template("PuzzleGame/PF_Menu_GameResults_RewardsDisplay")]
+    [Template(AssetAddressConstants.Menu_GameResults_RewardsDisplay)]
     static SceneObject Build()
     {
         var (chest, middle, rewards) = (new Image { KeepsAspect = true, RaycastTarget = false }, Group(), Group());

@@ -145,7 +145,7 @@ public partial class RewardListMenu
     {
         var worn = CurrentRewardDataIndex;
         StopRevealing();
-        Owner?.BeginPushChildMenu("Inventory/PF_Menu_CollectableCompareItem", new CollectableCompareMenu.InitData(
+        Owner?.BeginPushChildMenu(AssetAddressConstants.Menu_CollectableCompareItem, new CollectableCompareMenu.InitData(
             item.GetProgress(member.GetActiveHero()!.Level, false), onEquipped: () => Rename(worn, "[EQUIPPED_AFFIX]")));
     }
 
@@ -263,7 +263,7 @@ public partial class RewardListMenu
     IEnumerator<Wait> UnlockChestAsync(int index, IReadOnlyList<ResourceChange> rewards)
     {
         var chest = (ChangeObjectAdd)PendingRewards[index];
-        yield return Wait.For(Owner!.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+        yield return Wait.For(Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
             chest.Hash, chest.GetChestTier(), rewards, data.BackgroundImageAddress, OpenChestMenuTutorial, isFromRewardsList: true,
             onRewardListCloseOverride: null)));
         yield return Wait.Until(IsOwnersActiveMenu, mayLast: true);

@@ -4,12 +4,12 @@ namespace Ostrevan.Client;
 
 public partial class RewardListMenu
 {
-    public const string PopOverAddress = "RewardList/PF_Menu_RewardsDisplay_PopOver";
+    public const string PopOverAddress = AssetAddressConstants.Menu_RewardsDisplayPopOver;
     const float BackgroundRatio = 16 / 9f, AnchorDistance = 210, StarSize = 30, InformationWidth = 1000, WidthForChests = 1320;
     /// <summary>Of the window's height.</summary>
     const float RewardHeight = 0.76f, InformationHeight = 0.64f;
 
-    [Template("RewardList/PF_Menu_RewardsDisplay")]
+    [Template(AssetAddressConstants.Menu_RewardsDisplay)]
     static SceneObject Build() => Build(ReplaceType.Replace);
 
     [Template(PopOverAddress)]
@@ -19,7 +19,7 @@ public partial class RewardListMenu
     static MenuData Sample(Member member) =>
         new InitData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])])
         {
-            BackgroundImageAddress = "ChestScreen_background",
+            BackgroundImageAddress = AssetAddressConstants.ChestPreviewBackground,
         };
 
     static SceneObject Build(ReplaceType type)

@@ -124,6 +124,17 @@ public partial class RewardListMenu
         if (TriggerTutorialOnClose != StepId.Invalid) throw new InvalidOperationException($"{reason}: {TriggerTutorialOnClose}");
     }
 
+    /// <summary>Goes back to the last chest, where the lesson then begins.</summary>
+    public IEnumerator<Wait> NavigateToChest()
+    {
+        var chest = Array.FindLastIndex(PendingRewards, reward => reward is ChangeObjectAdd added && added.IsChest());
+        if (chest < 0 || Focused is ChangeObjectAdd focused && focused.IsChest()) yield break;
+        ChangeReward(chest);
+        yield return Wait.Until(() => ChestActions.Object.ActiveInHierarchy);
+        (RunTutorial, TriggerTutorialOnClose) = (TriggerTutorialOnClose, StepId.Invalid);
+        TryRunEndOfRewardsTutorial();
+    }
+
     void End() => RunTutorial = StepId.Invalid;
 
     /// <summary>The player presses it, and nothing else.</summary>

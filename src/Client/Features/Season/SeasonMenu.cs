@@ -114,7 +114,7 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
                 new InterstitialsMenu.InterstitialMenuData(news, forceAddToInterstitialsViewed: true));
     }
 
-    const string Interstitials = "PF_Menu_Interstitials";
+    const string Interstitials = AssetAddressConstants.Menu_Interstitials;
 
     // The story.
 
@@ -143,7 +143,7 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
 
     void IStoryMenu.CollectRewards(QuestProgressResource quest, int questId, int partIndex) =>
         Ask((ClientRoom_Season room) => room.Do_AcceptQuestRewards(quest.ResourceId, questId), answer => MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsList_QuestRewards,
             new MapRewardsMenu.InitData(
                 answer.Rewards, questId, partIndex, openingAudioEvent: "Play_OpenLoot", seasonName: SeasonData.Name)),
                 StoryHandler.CloseConversation);

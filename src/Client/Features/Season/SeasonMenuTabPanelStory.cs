@@ -164,7 +164,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     public void ButtonOpenStoryInfoMenu()
     {
-        if (Progress != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup",
+        if (Progress != null) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_StoryInfo,
             new StoryInfoPopupMenu.StoryInfoPopupData(Progress, Map, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
     }
 

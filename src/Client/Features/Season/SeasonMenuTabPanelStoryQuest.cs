@@ -149,7 +149,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     // What the player does about it.
 
     public void ButtonOpenStoryInfoMenu() => MenuSystem.BeginOpenMenu(
-        MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup",
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_StoryInfo,
             new StoryInfoPopupMenu.StoryInfoPopupData(Quest, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
 
     public void ButtonReplayChapter() => MenuSystem.BeginOpenMenu(
@@ -175,7 +175,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         LoadingScreenUtility.DoWithLoadingScreen(
             StoryUtility.BeginContinueStory(
                 ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
-            "PF_Menu_LoadingScreen_QuestPart",
+            AssetAddressConstants.Menu_LoadingScreen_QuestPart,
             new LoadingMenu.InitData(
                 AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.ToUpper(CultureInfo.CurrentCulture),
                 subText: chapter));

@@ -231,7 +231,7 @@ public sealed class ShopManager : VyrnBehaviour
 
     // Every purchase is shown: by the menu that has asked for it, or later.
 
-    const string RewardList = AssetAddressConstants.Menu_RewardsDisplay, ListBackground = "ChestScreen_background";
+    const string RewardList = AssetAddressConstants.Menu_RewardsDisplay, ListBackground = AssetAddressConstants.ChestPreviewBackground;
     const float TimeToShow = 5;
 
     readonly List<PurchaseResult> queuedPurchaseResults = [];
@@ -288,7 +288,7 @@ public sealed class ShopManager : VyrnBehaviour
                 menu => list = menu));
             yield return Wait.While(() => list != null && popups.HasMenu(list), mayLast: true);
             if (popups.GetCurrentRoomController() != null)
-                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, "SystemBar/PF_Menu_SystemBarFull", null);
+                MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, AssetAddressConstants.Menu_SystemBar_Full, null);
             yield return Wait.NextFrame;
         }
     }

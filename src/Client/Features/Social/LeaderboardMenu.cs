@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A ranking with what each place wins. Who is not on it stands below.</summary>
 public sealed class LeaderboardMenu : VyrnMenu
 {
-    public const string Address = "PF_Menu_Leaderboard";
+    public const string Address = AssetAddressConstants.Menu_Leaderboard;
     const float Width = 1000, ListHeight = 560;
 
     public required LeaderboardList Leaderboard { get; init; }

@@ -46,7 +46,7 @@ public static class LeaderboardUtility
     {
         if (!openMenu) return;
         MenuSystem.BeginPushChildMenu(parentMenu.Owner?.Layer ?? MenuSystem.LayerType.Primary,
-            useLeftSide ? "PF_Menu_QuickOptionsPopupLeftSide" : "PF_Menu_QuickOptionsPopup",
+            useLeftSide ? AssetAddressConstants.Menu_QuickOptionsPopupLeftSide : AssetAddressConstants.Menu_QuickOptionsPopup,
             new QuickOptionsPopupMenu.InitData(title, options));
     }
 }

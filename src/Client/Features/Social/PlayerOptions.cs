@@ -56,6 +56,6 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     static Option Warn(string text, string icon, Func<bool>? act) => new(text, act)
     {
         ColorOverride = ColorPaletteManager.GetColor(ReportColor),
-        IconAddress = AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", icon),
+        IconAddress = AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon),
     };
 }

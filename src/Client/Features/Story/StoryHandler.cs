@@ -1,10 +1,12 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>Leads on in the story from the menu that it stands on: to the next talk or battle, or to the rewards of a part.
 /// Of several, only the latest one hears what becomes of it.</summary>
 public sealed class StoryHandler : VyrnBehaviour
 {
-    const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress", RewardsMenu = "PF_Menu_RewardListStoryRewards";
+    const string Preparation = Menu_Prebattle_QuestProgress, RewardsMenu = Menu_RewardsList_StoryRewards;
     const int FirstQuest = 700001, BattlesWithoutPreparation = 2, NoDifficulty = -1;
 
     static readonly List<StoryHandler> handlerStack = [];
@@ -113,8 +115,8 @@ public sealed class StoryHandler : VyrnBehaviour
             handler.CanProgressStoryFromMenu && (handler == this || !CanProgressStoryFromMenu))?.ParentMenu;
         if (menu == ParentMenu && menu.IsOwnersActiveMenu()) begin();
         else if (battleId < 0) LoadingScreenUtility.DoWithLoadingScreen(
-            MoveAsync(menu, begin), "PF_LoadingScreenMenu", new LoadingMenu.InitData(GetChapterPicture()));
-        else LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), "PF_BattleLoadingMenu", DescribeBattle(battleId));
+            MoveAsync(menu, begin), Menu_LoadingScreen, new LoadingMenu.InitData(GetChapterPicture()));
+        else LoadingScreenUtility.DoWithLoadingScreen(MoveAsync(menu, begin), Menu_BattleLoading, DescribeBattle(battleId));
     }
 
     static IEnumerator<Wait> MoveAsync(VyrnMenu? menu, Func<TaskHandle> begin)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Leads the player on in the story: to the next talk, the next battle or the rewards of a part.</summary>
 public static class StoryUtility
 {
-    const string FocusMenu = "PF_Menu_WorldMap_Focus", ConversationAddress = "Conversation/PF_Menu_Conversation";
+    const string FocusMenu = AssetAddressConstants.Menu_WorldMap_Focus, ConversationAddress = AssetAddressConstants.Menu_Converstaion;
     const float LongestWaitForMenus = 0.5f;
 
     /// <summary>Where the camera stands when a battle begins.</summary>

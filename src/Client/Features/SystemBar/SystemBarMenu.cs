@@ -36,6 +36,14 @@ public abstract class SystemBarMenu : VyrnMenu
         ClientRoom.OnResourcesChanged += BeginUpdateResources;
     }
 
+    public SystemBarModeType GetSystemBarMenuFromType() => this switch
+    {
+        SystemBarMenuFull => SystemBarModeType.Full,
+        SystemBarMenuCurrency => SystemBarModeType.Currency,
+        SystemBarMenuCompact => SystemBarModeType.Compact,
+        _ => SystemBarModeType.Ignore,
+    };
+
     /// <summary>The bar's own back button means the menu below; buttons of a device find their way without the bar.</summary>
     public override bool OnControllerEvent(string message, object? data)
     {

@@ -7,7 +7,7 @@ public sealed class SystemBarMenuCompact : SystemBarMenu
 {
     static readonly Vector2 inset = new(40, -26);
 
-    [Template("SystemBar/PF_Menu_SystemBarCompact")]
+    [Template(AssetAddressConstants.Menu_SystemBar_Compact)]
     static SceneObject Build()
     {
         var menu = new SystemBarMenuCompact();

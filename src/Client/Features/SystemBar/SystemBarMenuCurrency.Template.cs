@@ -5,7 +5,7 @@ public sealed partial class SystemBarMenuCurrency
     const int Places = 4;
     const float CloseButtonRoom = 76;
 
-    [Template("SystemBar/PF_Menu_SystemBarCurrency")]
+    [Template(AssetAddressConstants.Menu_SystemBar_Currency)]
     static SceneObject Build()
     {
         var items = Enumerable.Range(0, Places).Select(_ => CurrencyItem.Create()).ToArray();

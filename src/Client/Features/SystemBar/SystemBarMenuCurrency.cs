@@ -9,6 +9,12 @@ public sealed partial class SystemBarMenuCurrency : SystemBarMenu
     /// <summary>Room for the menu's own close button.</summary>
     public SceneObject? CloseButtonSpacing { get; set; }
 
+    public static void RefreshDisplayedCurrencies(Member netMember)
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars && bars.TryGetMenu<SystemBarMenuCurrency>(out var bar))
+            bar.CurrencyList.RefreshDisplayedCurrencies(netMember);
+    }
+
     public override void LoadData(MenuData? menuData)
     {
         UpdateDisplayedCurrencies(menuData as InitData ?? new InitData(null));
@@ -29,7 +35,7 @@ public sealed partial class SystemBarMenuCurrency : SystemBarMenu
     }
 
     public void OpenShop() => OpenCrownShop();
-    public void OpenWallet() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_Wallet");
+    public void OpenWallet() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_Wallet);
 
     public sealed class InitData(
         IReadOnlyList<string>? resourcesToDisplay, bool showWalletButton = false, bool showShopButton = false,

@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client;
@@ -5,10 +6,11 @@ namespace Ostrevan.Client;
 // The ways to other screens, and what waits there for the player.
 public sealed partial class SystemBarMenuFull
 {
-    const string VIPScreen = "PF_Menu_VIP", WalletScreen = "PF_Menu_Wallet", ShopScreen = AssetAddressConstants.Menu_ShopItemListUpsell,
-        HeroScreen = "PF_Menu_SelectHeroPopup", OffersScreen = "PF_Menu_FlashOfferList";
+    const string VIPScreen = Menu_VIP, WalletScreen = Menu_Wallet, ShopScreen = Menu_ShopItemListUpsell,
+        HeroScreen = Menu_SelectHeroPopup, OffersScreen = Menu_FlashOfferList;
 
     TaskHandle offerRefresh;
+    (string Url, Tutorials.Id Tutorial) help;
 
     public BarShortcut Mail { get; private set; } = null!;
     public BarShortcut News { get; private set; } = null!;
@@ -57,6 +59,7 @@ public sealed partial class SystemBarMenuFull
         BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
     }
 
+    public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);
     public void ButtonShowAdventurersGuide() => Send(MenuMessages.ShowAdventurersGuide);
 
     bool Open(LayerType layer, string screen)
@@ -143,12 +146,18 @@ public sealed partial class SystemBarMenuFull
     /// <summary>The menu that is shown now decides what the bar offers.</summary>
     public void UpdateAdventurersGuide(VyrnMenu? activeMenu)
     {
-        BackButton?.SetActive(activeMenu?.Object.Source?.Name != AssetAddressConstants.Menu_AnchorBase);
-        if (activeMenu != null) SetAdventurersGuideData(activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
+        BackButton?.SetActive(activeMenu?.Object.Source?.Name != Menu_AnchorBase);
+        if (activeMenu != null)
+            SetAdventurersGuideData(
+                GameVariablesUtility.GetMenuHelpCenterURL(activeMenu), activeMenu.HelpGuideTutorialId, activeMenu.RelatedAdventurersGuides);
     }
 
-    void SetAdventurersGuideData(Tutorials.Id tutorialId, IEnumerable<Tutorials.Id>? relatedAdventurersGuides)
+    /// <param name="helpCenterUrl">Its pages are in English only.</param>
+    public void SetAdventurersGuideData(
+        string helpCenterUrl = "", Tutorials.Id tutorialId = Tutorials.Id.Invalid,
+        IEnumerable<Tutorials.Id>? relatedAdventurersGuides = null)
     {
+        help = (LocalizationManager.Inst is { Language: 0 } ? helpCenterUrl : "", tutorialId);
         foreach (var guide in relatedAdventurersGuides ?? []) UserPreferences.Menu.SetSeenFeature(guide, true);
         var isNew = tutorialId != Tutorials.Id.Invalid && NetMember?.HasCompletedTutorial(tutorialId) == false;
         Help.SetFocused(isNew || MemberUtility.HasNewAdventurersGuideEntries(NetMember));

@@ -1,21 +1,23 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 public sealed partial class SystemBarMenuFull
 {
-    [Template("SystemBar/PF_Menu_SystemBarFull")]
+    [Template(Menu_SystemBar_Full)]
     static SceneObject Build()
     {
         var menu = new SystemBarMenuFull();
         menu.HeroSummary = HeroSummary.Create(IfThereIs(HeroScreen, menu.OpenHeroSelector));
         var back = Kit.IconButton("SA_MenuIcons[back]", menu.SendBackButtonEvent, SystemBarLook.ButtonSize);
         var status = ServerStatusButton.Build(out var statusDisplay).Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
-        menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), "PF_Menu_News");
-        menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), "PF_Menu_Chat");
-        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, "PF_Menu_AdventurersGuide");
+        menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), Menu_News);
+        menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), Menu_Chat);
+        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, Menu_AdventurersGuide);
         menu.Mail = BarShortcut.Create(
-            "SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), AssetAddressConstants.Menu_Mail);
+            "SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), Menu_Mail);
         menu.Pause = BarShortcut.Create(
-            "SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), AssetAddressConstants.Menu_PausePopup);
+            "SA_MenuIcons[menu]", () => menu.SendMenuControllerEvent(MenuEvent_ShowPauseMenu), Menu_PausePopup);
         menu.FlashOffers = BarShortcut.Create("SA_MenuIcons[tag]", menu.OpenFlashOffers, OffersScreen);
         menu.OfferButton = FlashOfferButton.On(menu.FlashOffers);
         (menu.BackButton, menu.ServerStatusDisplay, menu.NonDisplayedCurrencyDestination) = (back, statusDisplay,

@@ -4,7 +4,7 @@ public sealed partial class SideQuestMenu
 {
     const float Margin = 24;
 
-    public const string Address = "Tavern/PF_Menu_SideQuest";
+    public const string Address = AssetAddressConstants.Menu_SideQuest;
 
     [Template(Address)]
     static SceneObject Build()

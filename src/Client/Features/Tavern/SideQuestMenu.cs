@@ -98,7 +98,7 @@ public sealed partial class SideQuestMenu : EnvironmentMenu, IReusableMenu
     void ShowRewards(List<ResourceChange> rewards, List<ResourceChange> levelUpRewards)
     {
         var chapter = StoryQuestDataManager.GetChapterIndexFromQuestId(QuestPanel.SelectedQuestId);
-        Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay",
+        Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
             new RewardListMenu.InitData(RewardUtility.GetDisplayResourceChangeRewards(rewards))
             {
                 BackgroundImageAddress = chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter), LevelUpRewards = levelUpRewards,

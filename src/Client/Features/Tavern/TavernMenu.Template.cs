@@ -29,7 +29,7 @@ public sealed partial class TavernMenu
         menu = new TavernMenu
         {
             BountiesNotification = MenuNotificationIcon.OnCorner(bounties.Object), TabRow = row, TabButtons = tabs,
-            MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full,
+            MenuRoomRequest = (int)RoomType.Tavern, SystemBarMode = SystemBarModeType.Full, PrimaryMenu = true,
         };
         menu.InitialSelection = ((TavernTabPanelFollowers)pages[0].Page).CollectAllResourcesButton.Button!.Rectangle;
         var root = Kit.Menu(menu, [.. pages.Select(page => page.Page.Object), row]);

@@ -9,6 +9,7 @@ public sealed class TavernRoomController : AnchorRoomController
     public ClientRoom_Tavern? TavernRoom => NetClientRoom as ClientRoom_Tavern;
 
     public override int RoomType => (int)Ostrevan.RoomType.Tavern;
+    public override AnchorTabType CurrentTab => AnchorTabType.Tavern;
 
     static readonly ControllerEventTable events = new()
     {

@@ -9,7 +9,7 @@ public sealed partial class EngagementMenu
 
     static readonly Vector2 logoSize = new(980, 230), bottomSize = new(1000, 220);
 
-    [Template("PF_Menu_Engagement")]
+    [Template(AssetAddressConstants.Menu_Engagement)]
     static SceneObject Build()
     {
         var group = new CanvasGroup();

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// back from elsewhere first. Closing it begins the login.</summary>
 public sealed partial class EngagementMenu : VyrnMenu
 {
-    const string SyncMenu = "PF_SyncLoadingMenu";
+    const string SyncMenu = AssetAddressConstants.Menu_SyncLoading;
 
     /// <summary>The player should choose an account, since the platform's user has changed.</summary>
     public static bool ShowUserLogIn { get; set; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -76,7 +77,7 @@ sealed class LampTable : Component
     {
         var figure = Place("Figures/" + name);
         figure.LocalAngles = new Vector3(0, turn, 0);
-        var animator = figure.Object.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>("AC_Menu_Heroes") });
+        var animator = figure.Object.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>(AC_Menu_Hero) });
         animator.SetBool("MenuIdle", true);
         animator.Play("MenuIdle", normalizedTime: figures.Count * 0.37f % 1);
         figures.Add(animator);

@@ -17,7 +17,7 @@ public sealed class LoginRoomController : RoomController
     }
 
     public override TaskHandle PushBaseMenu() =>
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Engagement");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Engagement);
 
     /// <summary>Called when the title screen has closed. One at a time.</summary>
     public void AddLoadGameCallback(Action callback) => loadGameCallback = callback;

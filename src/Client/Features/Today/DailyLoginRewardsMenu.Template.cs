@@ -4,7 +4,7 @@ public sealed partial class DailyLoginRewardsMenu
 {
     const float Width = 1640;
 
-    [Template("PF_Menu_DailyLoginRewards")]
+    [Template(AssetAddressConstants.Menu_DailyLoginRewards)]
     static SceneObject Build()
     {
         DailyLoginRewardsMenu menu = null!;

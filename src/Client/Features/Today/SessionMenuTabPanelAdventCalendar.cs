@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>A holiday: its doors, which open on their own day only, its tasks, and what is sold for it.</summary>
@@ -142,6 +144,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         if (Object.ActiveInHierarchy) ParentSessionMenu!.RefreshData();
     });
 
+    public void NextDay() => ButtonSetDay(SelectedDayIndex + 1);
+    public void PreviousDay() => ButtonSetDay(SelectedDayIndex - 1);
+
     public void ButtonSetDay(int day)
     {
         if (day is < 0 or >= DoorShelf.Days) return;
@@ -190,7 +195,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     public void ButtonViewTasks()
     {
         if (CurrentEventData != null && !InputBlocked) MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(CurrentEventData.Id));
+            MenuSystem.LayerType.Primary, Menu_HolidayEvent, new HolidayEventMenu.InitData(CurrentEventData.Id));
     }
 
     // The offer.
@@ -198,7 +203,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     /// <summary>Where nothing can be bought yet, nothing is offered.</summary>
     void ShowOffer()
     {
-        OfferCardObject.SetActive(FlashOfferResource != null && Engine.Templates.Exists("Shop/PF_Menu_PurchaseConfirmation"));
+        OfferCardObject.SetActive(FlashOfferResource != null && Engine.Templates.Exists(Menu_ShopPurchaseConfirmation));
         if (FlashOfferResource is not { } offer) return;
         OfferTitle.Text = offer.LocalizeTitle(NetMember!);
         OfferIcon.QueueCyclingResourceChanges(RewardUtility.GetDisplayResourceChangeRewards(offer.GetResourceChanges(parser, false)));

@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>The gift of the day, what is nearly done, and who has written.</summary>
@@ -67,7 +69,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     void OnButtonShowDailyLoginPopup()
     {
         if (!InputBlocked)
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_DailyLoginRewards", new DailyLoginRewardsMenu.InitData());
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_DailyLoginRewards, new DailyLoginRewardsMenu.InitData());
     }
 
     void ShowMail() => Menu?.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);

@@ -34,6 +34,14 @@ public abstract class CollectableVaultMenu<T> : EnvironmentMenu where T : class,
         return true;
     }
 
+    /// <summary>Back to the screen that the player came from, also past the inventory of the hub.</summary>
+    public void ButtonCloseMenuWithInventoryMenu()
+    {
+        CloseToNextPrimaryMenu();
+        if (Owner is not { Layer: not MenuSystem.LayerType.Anchor } owner || !owner.TryGetMenu<AnchorBase>(out var hub)) return;
+        if (hub.TryGetEmbeddedMenu<InventoryMenu>(out var inventory)) inventory.CloseMenu();
+    }
+
     /// <summary>Once there is so much that the way one by one is a long one.</summary>
     void ExplainMassSalvage()
     {

@@ -40,7 +40,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     // What each kind brings.
     public abstract CollectableKind Kind { get; }
     protected abstract ResourceCapType VaultResourceCapType { get; }
-    protected virtual string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilter";
+    protected virtual string VaultFilterMenuAddress => AssetAddressConstants.Menu_VaultFilter;
     protected abstract PanelCollectableData SelectedCollectablePanel { get; }
     protected abstract VaultFilter CreateFilter();
     protected abstract string GetHeaderText();

@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to fetch it.</summary>
@@ -152,7 +154,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
         var data = new OpenChestMenu.InitData(
             chestLook.Hash, chestLook.Tier, contents, "", Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null);
-        MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_OpenChestMenu", data), CloseMenu);
+        MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, Menu_OpenChest, data), CloseMenu);
     }
 
     IEnumerator<Wait> DissolveChestAsync(List<ResourceChange> gained)

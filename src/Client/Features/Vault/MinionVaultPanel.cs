@@ -25,7 +25,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     public Action<List<ResourceChange>>? ChestOpened { get; set; }
 
     public override CollectableKind Kind => CollectableKind.Minion;
-    protected override string VaultFilterMenuAddress => "Inventory/PF_Menu_VaultFilterMinion";
+    protected override string VaultFilterMenuAddress => AssetAddressConstants.Menu_VaultFilterMinion;
     protected override ResourceCapType VaultResourceCapType => ResourceCapType.Minion;
     protected override PanelCollectableData SelectedCollectablePanel => SelectedMinionPanel;
     bool IsEquipping => EquipMinionSlot is >= 0 and < ResourceCache.MaxEquippedMinions;
@@ -109,7 +109,8 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
 
     protected override void OnCollectableVaultCellSelected(VaultCollectableCellView cell)
     {
-        if (OnMassSelectionCollectableVaultCellSelected(cell) || NetMember.GetMinion(cell.CollectableResourceId) is not { } minion) return;
+        if (OnMassSelectionCollectableVaultCellSelected(cell)) return;
+        if (!NetMember.TryGetMinion(cell.CollectableResourceId, out var minion)) return;
         if (IsEquipping && IsInSlot(minion)) return;
         if (Find(minion.ResourceId) is { } progress) MarkSeen(cell, progress);
         if (!IsEquipping && ChestResourceId == 0) OnCollectableVaultCellMoreInfoSelected(cell);

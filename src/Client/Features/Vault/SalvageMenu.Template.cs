@@ -1,10 +1,11 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
 public partial class SalvageMenu
 {
-    public const string Address = "PF_Menu_Salvage", MassAddress = "PF_Menu_MassSalvage", MassAnchorAddress = "PF_Menu_MassSalvage_Anchor";
+    public const string Address = Menu_Salvage, MassAddress = Menu_MassSalvage, MassAnchorAddress = Menu_MassSalvage_Anchor;
     const float PictureSize = 150;
 
     [Template(Address)]

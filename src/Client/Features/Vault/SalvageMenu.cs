@@ -217,7 +217,7 @@ public partial class SalvageMenu : VyrnMenu
         HeaderEffectColor?.SetColor(SalvagingCollectable?.RarityIndex ?? data.RarityIndex);
         if (SalvagingCollectable is { } collectable) HeaderIcon?.SetCollectableIcon(collectable);
         else if (data.ResourceHash != 0) HeaderIcon?.SetBaseResourceIcon(data.ResourceHash, data.ResourceData);
-        else HeaderIcon?.SetIconAddress(AssetAddressUtility.AtlasedSpriteAddress("SA_ResourcesUI", "mass_salvage"));
+        else HeaderIcon?.SetIconAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ResourcesUI, "mass_salvage"));
         HeaderIcon?.ToolTipButton!.SetButtonActive(SalvagingCollectable != null || data.ResourceHash != 0);
     }
 

@@ -28,6 +28,7 @@ sealed class HeardLog : ILog, IDisposable
 
     void HearFault(Exception fault) => hear?.Invoke(LogType.Exception, fault.Message, fault.StackTrace ?? "");
 
+    public void DrawLine(Vector3 start, Vector3 end, Vector4 colour, float seconds) => log.DrawLine(start, end, colour, seconds);
     public void Break() => log.Break();
 
     /// <summary>Others may have taken its place since, and go on writing through it.</summary>

@@ -31,6 +31,8 @@ public sealed partial class WorldMapController
     public Template?[] NodeLinkPrefabs { get; set; } = [];
     public WorldMapCharacterPin? CharacterPin { get; set; }
 
+    public float LitterSpawnDuration => MapLitterSpawnDuration;
+
     /// <summary>A marker rests on the highest ground below it.</summary>
     public float CalculateMapTileHeight(Vector3 tilePosition)
     {
@@ -42,6 +44,8 @@ public sealed partial class WorldMapController
         }
         return RayHeight - fall + TileHeightOffset;
     }
+
+    public float CalculateMapTileHeight(float xPos, float yPos) => CalculateMapTileHeight(new Vector3(xPos, 0, yPos));
 
     static float Fall(float x, float z) =>
         Engine.Physics.Raycast(new Ray(new Vector3(x, RayHeight, z), -Vector3.UnitY), out var hit, RayHeight, groundMask)
@@ -89,6 +93,8 @@ public sealed partial class WorldMapController
                     return;
                 }
     }
+
+    public void ClearMapLitter(string locatorName) => ClearMapLitter(GetLocatorHash(locatorName));
 
     /// <summary>An id that names no marker takes them all away.</summary>
     public void ClearMapLitter(int locatorId = AllLitter)

@@ -84,6 +84,9 @@ public sealed partial class WorldMapController : VyrnBehaviour
         SetCameraEnabled("BaseCamera", true);
     }
 
+    public static void UnloadMapAndMenuEnvironmentForBattle() => CleanUpWorldMap(keepBrain: false, instant: true);
+
+    public static string GetQuestLocatorName(int questId) => $"Quest {questId - QuestData.BASE_QUEST_ID} (QID - {questId})";
     public static string GetQuestPartLocatorName(int questId, int partIndex) => $"Part {partIndex + 1:00} - Quest {questId}";
     public static int GetQuestPartLocatorHash(int questId, int partIndex) => GetLocatorHash(GetQuestPartLocatorName(questId, partIndex));
 
@@ -241,6 +244,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
     public void SetToCamera(WorldMapCameras camera) => SetToLevel(MapCameras[(int)camera]);
     public void SetToPrimaryLevel() => SetToLevel(PrimaryCamera);
     public void SetToSecondaryLevel() => SetToLevel(SecondaryCamera);
+    public void SetToThirdLevel() => SetToLevel(ThirdCamera);
     public void SetToRewardsLevel() => SetToLevel(RewardsCamera);
     public void SetToHuntsLevel() => SetToLevel(HuntsCamera);
     public void SetToAdventureLevel() => SetToLevel(AdventureCamera);
@@ -272,6 +276,14 @@ public sealed partial class WorldMapController : VyrnBehaviour
         if (ReferenceHandle.GetObject(locatorName) is not { } locator) return false;
         BeginMoveCameraOverPosition(locator.Transform.Position, canDragTarget, setAnchorPosition);
         return true;
+    }
+
+    public void BeginMoveCameraOverLocator(int questId, int partIndex, bool canDragTarget = true, bool setAnchorPosition = true)
+    {
+        if (BeginMoveCameraOverLocator(GetQuestPartLocatorName(questId, partIndex), canDragTarget, setAnchorPosition)) return;
+        BeginMoveCameraOverPosition(
+            FindNearestPart(questId, partIndex) ?? throw new InvalidOperationException($"Invalid questId/PartIndex: {questId}/{partIndex}"),
+            canDragTarget, setAnchorPosition);
     }
 
     /// <summary>An index beyond the last part stands for that one.</summary>

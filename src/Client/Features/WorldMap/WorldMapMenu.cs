@@ -100,6 +100,12 @@ public class WorldMapMenu : VyrnMenu
         int questId, int partIndex, string? tileFileBase, IMapData? mapData = null, float scaleDelay = -1) =>
         Add(WorldMapController.Inst!.AddMapLitterTile(questId, partIndex, tileFileBase, mapData, scaleDelay));
 
+    public MapLitterContainer AddMapLitter(Vector3 position, string? filebase, int litterHashCode, float scaleDelay = -1)
+    {
+        var map = WorldMapController.Inst!;
+        return Add(map.AddMapLitterTile(position with { Y = map.CalculateMapTileHeight(position) }, filebase, litterHashCode, scaleDelay));
+    }
+
     public MapLitterContainer? FindMapLitter(int litterId) => LitterList.Find(litter => litter.LocatorId == litterId);
 
     public virtual void ClearMapLitter()

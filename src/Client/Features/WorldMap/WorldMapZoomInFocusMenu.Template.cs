@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class WorldMapZoomInFocusMenu
 {
-    [Template("PF_Menu_WorldMap_Focus")]
+    [Template(AssetAddressConstants.Menu_WorldMap_Focus)]
     static SceneObject Build()
     {
         WorldMapZoomInFocusMenu menu = null!;

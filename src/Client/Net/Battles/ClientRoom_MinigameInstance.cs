@@ -12,5 +12,8 @@ public class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameIns
     public MinigameInstance MinigameInstance => GetPuzzleInstance();
     public override int RoomType => (int)Ostrevan.RoomType.MinigameInstance;
 
+    public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
+        Tell(Requests.TellMinigameStart, (loadTimeInSeconds, settingsDataJson));
+
     protected override void ShowTimeOutWarning() => MinigameInstance.ShowTimeOutWarning = true;
 }

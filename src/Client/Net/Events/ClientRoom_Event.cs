@@ -12,6 +12,9 @@ public class ClientRoom_Event : ClientRoom
     public LiveEventRoomInfo NetRoomInfo { get; private set; }
     public override int RoomType => (int)Ostrevan.RoomType.Event;
 
+    public LiveEventData? GetLiveEventOfType(LiveEventType eventType) =>
+        NetRoomInfo.ActiveLiveEvents?.FirstOrDefault(running => running.EventType == eventType);
+
     public SyncInfo<List<ResourceChange>> Do_EventInstanceStart(long eventId, int tier) =>
         Change(Requests.StartLiveEventBattle, (eventId, tier));
 
@@ -38,5 +41,9 @@ public class ClientRoom_Event : ClientRoom
         Request(Requests.CheatInLiveEvent, (type, ints, strings, longs), TakeCheat);
 
     public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, params int[] values) => Do_EventCheat(type, values, [], []);
+    public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, long value) => Do_EventCheat(type, [], [], [value]);
+    public SyncInfo<List<ResourceChange>> Do_EventCheat(string type, string text, long value) => Do_EventCheat(type, [], [text], [value]);
+    public SyncInfo<List<ResourceChange>> Do_CheatEnergy(int energy) => Do_EventCheat("Energy", energy);
     public SyncInfo<List<ResourceChange>> Do_CheatScore(int score) => Do_EventCheat("Score", score);
+    public SyncInfo<List<ResourceChange>> Do_CheatTier(int newTier) => Do_EventCheat("SetTier", newTier);
 }

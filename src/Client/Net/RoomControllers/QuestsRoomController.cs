@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.AnchorRoomController;
 using static Ostrevan.Client.MenuMessages;
@@ -60,7 +61,7 @@ public sealed class QuestsRoomController : RoomController
         { GetTourney, (ClientRoom_Quests room, long tourney) => room.Do_RequestTourneyInfo(tourney), WrongData.TypedForData },
         {
             ShowTourneyRewards,
-            Open<long>(MenuSystem.LayerType.Popup, "PF_Menu_TourneyRewards_PopOver", tourney => new TourneyRewardsMenu.InitData(tourney)),
+            Open<long>(MenuSystem.LayerType.Popup, Menu_TourneyRewards_PopOver, tourney => new TourneyRewardsMenu.InitData(tourney)),
             WrongData.Ignored
         },
         { BuySeasonAccess, (ClientRoom_Quests room, int season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },

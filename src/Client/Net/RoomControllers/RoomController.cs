@@ -143,7 +143,7 @@ public abstract class RoomController : VyrnBehaviour
 
     // The way to other rooms. The client's shell moves; a controller only asks.
 
-    internal const string StoryMapMenu = "PF_Menu_StoryMap";
+    internal const string StoryMapMenu = AssetAddressConstants.Menu_StoryMap;
 
     /// <summary>Gets the request that moves the client, or none when it is there already, and calls back with the new room's
     /// controller.</summary>
@@ -153,6 +153,9 @@ public abstract class RoomController : VyrnBehaviour
     public Func<SyncInfo?, int, Action<RoomController?>, TaskHandle>? OnRequestJoinSecondaryRoom { get; set; }
 
     public Func<SyncInfo?, int, Action?, TaskHandle>? OnRequestLeaveSecondaryRoom { get; set; }
+
+    public TaskHandle OnRequestRoomChangeEvent(int roomType, Action<RoomController?> onRoomControllerLoaded) =>
+        OnRequestRoomChangeEvent((NetClientRoom as ClientRoom)?.Do_ChangeRoom((RoomType)roomType), roomType, onRoomControllerLoaded);
 
     public TaskHandle OnRequestRoomChangeEvent(SyncInfo? syncInfo, int roomType, Action<RoomController?> onRoomControllerLoaded) =>
         OnRequestRoomChange?.Invoke(syncInfo, roomType, onRoomControllerLoaded) ?? default;

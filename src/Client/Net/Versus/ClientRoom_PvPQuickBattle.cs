@@ -9,4 +9,10 @@ public sealed class ClientRoom_PvPQuickBattle(Client client, long roomId, Blob r
     public override int RoomType => (int)Ostrevan.RoomType.PvPQuickBattle;
 
     public SyncInfo<List<ResourceChange>> Do_PvPQuickBattleInstanceStart() => Change(Requests.StartQuickDuel);
+
+    public SyncInfo<List<ResourceChange>> Do_RefreshOpponent() => Request(Requests.RefreshOpponent, answer =>
+    {
+        NetRoomInfo.CurrentOpponent = answer.Opponent;
+        return Apply(answer.Price);
+    });
 }

@@ -23,4 +23,10 @@ public static class TWJAppsFlyerUtility
     }
 
     public static void SendEvent(TrackingEvents milestone) => Service?.SendEvent($"af_{milestone}", null);
+
+    public static void SendRevenueEvent(double revenue, string currencyCode, string transactionId, int quantity) =>
+        Service?.SendEvent("af_purchase", new Dictionary<string, object>
+        {
+            ["af_revenue"] = revenue, ["af_currency"] = currencyCode, ["af_quantity"] = quantity, ["transactionId"] = transactionId,
+        });
 }

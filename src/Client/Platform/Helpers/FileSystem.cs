@@ -18,10 +18,19 @@ public static class FileSystem
         File.Move(path + ".new", path, overwrite: true);
     }
 
+    /// <summary>Null when there is no such file.</summary>
+    public static byte[]? LoadSave(string directory, string fileName) => ReadAllBytes(Path.Combine(directory, fileName));
+
     public static void WriteAllBytes(string filepath, ReadOnlySpan<byte> bytes) =>
         Save(Path.GetDirectoryName(Path.GetFullPath(filepath))!, Path.GetFileName(filepath), bytes);
 
+    /// <inheritdoc cref="LoadSave"/>
+    public static byte[]? ReadAllBytes(string filepath) => File.Exists(filepath) ? File.ReadAllBytes(filepath) : null;
+
     public static void WriteAllText(string filepath, string contents) => WriteAllBytes(filepath, Encoding.UTF8.GetBytes(contents));
+
+    /// <inheritdoc cref="LoadSave"/>
+    public static string? ReadAllText(string filepath) => ReadAllBytes(filepath) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>Does nothing when there is no such file.</summary>
     public static void Delete(string filepath)

@@ -19,6 +19,13 @@ public static class PlatformHelperFunctions
         ["thai"] = "TH", ["turkish"] = "TR", ["ukrainian"] = "UK",
     };
 
+    public static ulong RandomLong()
+    {
+        var bytes = (stackalloc byte[sizeof(ulong)]);
+        Random.Shared.NextBytes(bytes);
+        return BinaryPrimitives.ReadUInt64LittleEndian(bytes);
+    }
+
     /// <summary>One member of a JSON object. Nothing inside a text is escaped.</summary>
     public static string CreateJSONVariable(string key, string value) => $"\"{key}\" : \"{value}\"";
 
@@ -38,6 +45,7 @@ public static class PlatformHelperFunctions
     public static string GetLanguageCodeISO639Dash1(string longLanguageName) => languageCodes.GetValueOrDefault(longLanguageName, "EN");
 
     public static long GetCurrentEpochTime() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public static TimeSpan GetCurrentEpochTimeSpan() => DateTime.UtcNow - DateTime.UnixEpoch;
 
     public static string GetCurrentFormattedTimeString() => GetCurrentFormattedTimeString(DateTime.Now);
 
@@ -45,19 +53,33 @@ public static class PlatformHelperFunctions
     public static string GetCurrentFormattedTimeString(DateTime dateTime) =>
         dateTime.ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
 
+    public static bool IsObjectBool(object? checkObj) => checkObj is bool;
+    public static bool IsObjectInt(object? checkObj) => checkObj is int or long or byte or short;
+    public static bool IsObjectFloat(object? checkObj) => checkObj is float or double or decimal;
+
     public static string GenerateRandomString(int length, string? possibleChars = null) =>
         length <= 0 ? "" : new string(
             Random.Shared.GetItems<char>(string.IsNullOrEmpty(possibleChars) ? ReadableCharacters : possibleChars, length));
 
     // Short tasks. Each ends with its parent component; without one it lives as long as the platform manager.
 
+    public static TaskHandle DoActionAtEndOfFrame(Action? action) => Start(Do(action), null, TaskPhase.EndOfFrame);
+
     public static TaskHandle DoActionAfterDelay(Action? action, float delay) => DoActionAfterDelay(null, action, delay);
 
     public static TaskHandle DoActionAfterDelay(Component? parentBehaviour, Action? action, float delay) =>
         Start(MecUtility.WaitForSeconds(delay).Then(Do(action)), parentBehaviour);
 
+    /// <summary>A task that does not exist counts as finished.</summary>
+    public static TaskHandle WaitForCoroutine(TaskHandle? task, Action? onComplete, Component? parentBehaviour = null) =>
+        Start(MecUtility.WaitUntilDone(task).Then(Do(onComplete)), parentBehaviour);
+
+    public static TaskHandle DoActionWhenTrue(Func<bool>? func, Action? action) => DoActionWhenTrue(null, func, action);
+
     public static TaskHandle DoActionWhenTrue(Component? parentBehaviour, Func<bool>? func, Action? action) =>
         Start(MecUtility.WaitUntilTrue(func).Then(Do(action)), parentBehaviour);
+
+    public static TaskHandle DoActionWhenFalse(Func<bool>? func, Action? action) => DoActionWhenFalse(null, func, action);
 
     public static TaskHandle DoActionWhenFalse(Component? parentBehaviour, Func<bool>? func, Action? action) =>
         Start(MecUtility.WaitUntilFalse(func).Then(Do(action)), parentBehaviour);

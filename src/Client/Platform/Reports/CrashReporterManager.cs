@@ -32,6 +32,11 @@ public sealed class CrashReporterManager : VyrnBehaviour
     public void SendReport(Exception exception, CrashSeverity severity = CrashSeverity.HandledException) =>
         Send($"{exception.GetType().Name}: {exception.Message}", $"{exception}", severity, []);
 
+    /// <param name="attributes">What this report has to say besides.</param>
+    public void SendReport(
+        string message, IReadOnlyDictionary<string, string> attributes, CrashSeverity severity = CrashSeverity.HandledException) =>
+        Send(message, "", severity, attributes);
+
     void Send(string message, string trace, CrashSeverity severity, IEnumerable<KeyValuePair<string, string>> own)
     {
         var attributes = new Dictionary<string, string>(own) { ["error.type"] = crashSeverityStrings[(int)severity] };

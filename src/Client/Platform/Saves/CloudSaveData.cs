@@ -31,6 +31,9 @@ public sealed class CloudSaveData
         if (!UserPreferences.Connection.IsLoginKey(key)) copy[key] = value;
     }
 
+    public void Delete(string key) => copy.Remove(key);
+    public void DeleteAll() => copy.Clear();
+
     public void Send() => Upload?.Invoke(JsonConvert.SerializeObject(copy));
 
     /// <summary>What is newer there and the same as here needs no attention.</summary>

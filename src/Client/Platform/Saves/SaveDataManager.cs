@@ -64,6 +64,26 @@ public sealed class SaveDataManager(PreferenceStore store)
     /// <inheritdoc cref="SetInt"/>
     public static bool SetBool(string key, bool value, bool cloudSave = false) => SetInt(key, value ? 1 : 0, cloudSave);
 
+    public static bool DeleteKey(string key)
+    {
+        if (!HasKey(key)) return false;
+        Store.Delete(key);
+        Inst.Cloud.Delete(key);
+        return SaveLater();
+    }
+
+    public static bool DeleteAll()
+    {
+        Store.DeleteAll();
+        return DeleteCloudOnly();
+    }
+
+    public static bool DeleteCloudOnly()
+    {
+        Inst.Cloud.DeleteAll();
+        return SaveLater(cloudSave: true);
+    }
+
     /// <summary>What the player's other devices share stays.</summary>
     public static bool DeleteLocalOnly()
     {

@@ -33,6 +33,7 @@ public abstract class IAPManager
         Start(storeItems);
     }
 
+    public void DoPurchase(string itemName) => DoPurchase(GetPurchasableItem(itemName));
     public abstract void DoPurchase(PurchasableItem? item);
 
     /// <summary>Asks the store to report again what was paid and never confirmed.</summary>

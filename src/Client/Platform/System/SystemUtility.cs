@@ -149,6 +149,8 @@ public static partial class SystemUtility
 
     public static int GetTotalGraphicsQualityLevels() => Settings.BestGraphics;
 
+    public static float GetCurrentQualityPercent() => QualitySettingsManager.GetQualityPercent();
+
     /// <summary>The key of its name.</summary>
     public static string GetQualityName(int index) => index switch
     {

@@ -45,6 +45,9 @@ public abstract partial class CharacterAudio : VyrnBehaviour
         Post("Foley_Woosh");
     }
 
+    void EnvAudio(string name) => Post("ENV_" + name);
+    void AudioEvent(string name) => Post($"{FileBase}_{name}");
+    void Vox(string type) => Post($"{FileBase}_Vox_{type}");
     void GroundImpact(float intensity) => Impact("Impact_Ground", intensity);
     void BodyImpact(float intensity) => Impact("Impact_Body", intensity);
 

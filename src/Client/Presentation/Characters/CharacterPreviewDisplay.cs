@@ -22,6 +22,7 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     public string CharacterPreviewPrefabAddress { get; private set; } = "";
 
     public bool ModelVisible => CharacterInstance is { ActiveInHierarchy: true };
+    public bool IsCharacterPreviewActiveSelf => CharacterPreview is { ActiveSelf: true };
 
     /// <param name="onInitComplete">Not called when the stage is there already.</param>
     public void BeginInit(Action? onInitComplete)
@@ -56,6 +57,8 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
         else CharacterInstance.Transform.SetLayer(layer);
     }
 
+    public void SetCharacterModelToDefaultLayer() => CharacterInstance?.Transform.SetLayer(0);
+
     protected override void OnDestroyed()
     {
         CharacterPreview?.Destroy();
@@ -64,11 +67,11 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
 
     string StageAddress => PreviewType switch
     {
-        PreviewCameraType.HeroMenu => "PF_CharacterPreviewHeroMenu",
-        PreviewCameraType.HeroProfile => "PF_CharacterPreviewMemberProfile",
-        PreviewCameraType.AttachToCameraJoint => "PF_CharacterPreviewIntro",
-        PreviewCameraType.Inventory => "PF_CharacterPreviewInventory",
-        _ => "PF_CharacterPreview",
+        PreviewCameraType.HeroMenu => AssetAddressConstants.CharacterPreviewHeroMenu,
+        PreviewCameraType.HeroProfile => AssetAddressConstants.CharacterPreviewMemberProfile,
+        PreviewCameraType.AttachToCameraJoint => AssetAddressConstants.CharacterPreviewIntro,
+        PreviewCameraType.Inventory => AssetAddressConstants.CharacterPreviewInventory,
+        _ => AssetAddressConstants.CharacterPreview,
     };
 
     void OnCharacterPreviewLoaded(Template? template)
@@ -213,6 +216,15 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
             LoadCharacterPreviewAsync(alphaGroup, characterId, modelAddress, onComplete, useAnchorMenuIdle),
             characterLoadHandle, under: Object);
 
+    /// <summary>False when the hero is shown as he is; then nothing is called.</summary>
+    public bool ReloadCharacter(HeroResource hero, Action? onLoadComplete)
+    {
+        var address = AddressOf(hero);
+        if (address == CharacterPreviewPrefabAddress) return false;
+        BeginLoadCharacterPreview(null, hero.CharacterId, address, onLoadComplete, useAnchorMenuIdle: true);
+        return true;
+    }
+
     /// <summary>The hero in his skin, or as everybody looks when there is no such model.</summary>
     public static string AddressOf(HeroResource hero) => AddressOf(DataManager<CharacterData>.Get(hero.CharacterId), hero.SkinId);
 
@@ -277,7 +289,7 @@ public sealed class CharacterPreviewDisplay : VyrnBehaviour
     Animator Animate(SceneObject model, bool useAnchorMenuIdle)
     {
         CharacterAnimator = model.GetOrAddComponent<Animator>();
-        CharacterAnimator.Controller = Engine.Assets.Hold<AnimatorController>("AC_Menu_Heroes");
+        CharacterAnimator.Controller = Engine.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Menu_Hero);
         CharacterAnimator.SetBool("AnchorMenuIdle", useAnchorMenuIdle);
         model.SetActive(true);
         return CharacterAnimator;

@@ -28,16 +28,16 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
         model.Add(new Animator());
         model.Add(new CharacterModelData
         {
-            AnimatorControllerTemplate = "AC_Battle_Heroes", CharacterHeight = 3, HitEffectPrefab = "FigureEffects/Hit",
+            AnimatorControllerTemplate = AssetAddressConstants.AC_Battle_Hero, CharacterHeight = 3, HitEffectPrefab = "FigureEffects/Hit",
             DeathParticlesEffectsReference = "FigureEffects/Crumble", AnimationEffects = "SO_AnimationEffect_Figure",
             RimLightColour = RimOf(name), RimLightIntensity = 1.6f, RimLightPosition = new(2, 3, 2.4f), KeyLightIntensity = 0.8f,
         });
         model.Add(new DissolveObject());
         model.Add(isHero ? new PlayerAudio() : new EnemyAudio());
         var body = model.Transform.GetChildWithName("Chest")?.Object ?? model;
-        body.Add(Locator("Middle", new(0, 0.35f, 0), "AnimEffectAttach"));
-        body.Add(Locator("Front", new(0, 0.35f, -0.6f), "HitEffectAttach"));
-        model.Add(Locator("Muzzle", new(-0.5f, 1.75f, -0.8f), "ProjectileRightAttach"));
+        body.Add(Locator("Middle", new(0, 0.35f, 0), ClientConstants.AnimTagEffectAttach));
+        body.Add(Locator("Front", new(0, 0.35f, -0.6f), ClientConstants.AnimTagHitSpawn));
+        model.Add(Locator("Muzzle", new(-0.5f, 1.75f, -0.8f), ClientConstants.AnimTagProjectileRightAttach));
         foreach (var weapon in model.Transform.GetChildrenWithTag("Weapon"))
             WeaponTemplateSource.Describe(
                 weapon.Object, Enum.TryParse<WeaponType>(weapon.Object.Name, out var type) ? type : WeaponType.None);

@@ -37,9 +37,9 @@ public sealed class HeldWeapon : VyrnBehaviour
         if (weapon == null) return;
         string[] hands = weapon.Prototype.GetComponent<WeaponAnimationData>()!.Wield switch
         {
-            WeaponAnimationData.WieldType.Dual => ["AnimLeftAttach", "AnimRightAttach"],
-            WeaponAnimationData.WieldType.Left => ["AnimLeftAttach"],
-            _ => ["AnimRightAttach"],
+            WeaponAnimationData.WieldType.Dual => [ClientConstants.AnimTagLeftAttach, ClientConstants.AnimTagRightAttach],
+            WeaponAnimationData.WieldType.Left => [ClientConstants.AnimTagLeftAttach],
+            _ => [ClientConstants.AnimTagRightAttach],
         };
         foreach (var hand in hands)
         {

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 static class HeroMenuStage
 {
-    [Template("PF_CharacterPreviewHeroMenu")]
+    [Template(AssetAddressConstants.CharacterPreviewHeroMenu)]
     static SceneObject Build() => new("HeroMenuStage")
     {
         new SceneObject("Camera", new Transform { LocalPosition = new Vector3(0, 2.5f, -9) })
@@ -14,7 +14,7 @@ static class HeroMenuStage
     };
 
     /// <summary>Its view is the same for all heroes, so that the place behind them stays as it is.</summary>
-    [Template("PF_CharacterPreviewIntro")]
+    [Template(AssetAddressConstants.CharacterPreviewIntro)]
     static SceneObject BuildForIntro() => new("IntroStage")
     {
         new ImpulseSource(),

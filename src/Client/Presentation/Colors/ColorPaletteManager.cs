@@ -26,10 +26,13 @@ public static class ColorPaletteManager
 
     /// <summary>White for no element.</summary>
     public static Color GetColorForElement(int element) => element < 0 ? Color.White : Find($"Element_{element:00}");
+    public static Color GetColorForElement(ElementType element) => GetColorForElement((int)element);
     public static Color GetWeaponColorForElement(ElementType element) =>
         element < 0 ? Color.White : Find($"WeaponElement_{(int)element:00}");
 
     public static Color GetColorForGem(GemColor gemColor) => Find($"GemColor_{gemColor}");
+    public static Color GetColorForSkillGroup(int group) => Find($"SkillGroup_{group:00}");
+    public static Color GetColorForSkillGroup(CitadelSkillGroup group) => GetColorForSkillGroup((int)group);
     public static Color GetColorForChallengeDifficulty(int difficulty) => Find($"ChallengeDifficulty_{difficulty:00}");
     public static Color GetColorForChallengeDifficulty(BattleChallengeDifficulty difficulty) =>
         GetColorForChallengeDifficulty((int)difficulty);
@@ -41,6 +44,8 @@ public static class ColorPaletteManager
 
     public static Color GetColorForTaskContext(string taskContext) =>
         RarityOfTask(taskContext) is var rarity and not RarityType.Common ? GetColorForRarity(rarity) : Color.White;
+
+    public static ShopColorScheme GetColorSchemeForTaskContext(string taskContext) => RarityOfTask(taskContext).ToColorScheme();
 
     static RarityType RarityOfTask(string taskContext) => taskContext switch
     {

@@ -9,6 +9,7 @@ public sealed class RewardChest : VyrnBehaviour
 
     public Animator? ChestAnimator { get; init; }
     public Camera? AnimatingCamera { get; init; }
+    public bool HasOwnCamera => AnimatingCamera.Exists();
     public Camera? OwnCamera => AnimatingCamera;
 
     public TaskHandle BeginWaitForAnimationToFinish() =>

@@ -45,6 +45,9 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         Inst!.LoadSceneInternal(sceneName, onComplete, autoFadeInOnLoaded, audioEnvironmentId);
     }
 
+    public static void ActivateCurrentLoadedScene() => Inst?.ActivateCurrentLoadedSceneInternal(null);
+    public static void UnloadCurrentLoadedScene() => Inst?.UnloadCurrentLoadedSceneInternal();
+
     /// <summary>Shows the place behind a menu that enters, which is busy until it is there.</summary>
     internal static void EnterWith(VyrnMenu menu, int environmentId)
     {
@@ -66,7 +69,7 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         {
             UnloadCurrentLoadedSceneInternal();
             Inst = null;
-            OnCurrentLoadedSceneActivatedEvent = null;
+            (OnEnvironmentPreviewLoadedEvent, OnCurrentLoadedSceneActivatedEvent) = (null, null);
         }
         base.OnDestroyed();
     }
@@ -188,16 +191,28 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
 
     const float TransientCameraSeconds = 3;
 
+    static Action? OnEnvironmentPreviewLoadedEvent;
     static Action<string?>? OnCurrentLoadedSceneActivatedEvent;
 
     TaskHandle fade3DHandle, disableHandle;
 
+    public SceneObject? EnvironmentPreview { get; private set; }
     public CameraBlender? EnvironmentCamera { get; private set; }
     public VirtualCamera? TransientCamera { get; private set; }
 
     // They live in the main scene and change with it.
     static MenuTransition? Fade3dOnlyTransition_Out => ReferenceHandle.Get<MenuTransition>("Fade3dOnly_Out");
     static MenuTransition? Fade3dOnlyTransition_In => ReferenceHandle.Get<MenuTransition>("Fade3dOnly_In");
+
+    /// <summary>Called at once when there is one already.</summary>
+    public static void RegisterOnEnvironmentPreviewLoadedEvent(Action callback)
+    {
+        OnEnvironmentPreviewLoadedEvent -= callback;
+        OnEnvironmentPreviewLoadedEvent += callback;
+        if (Inst?.EnvironmentPreview != null) callback();
+    }
+
+    public static void UnregisterOnEnvironmentPreviewLoadedEvent(Action callback) => OnEnvironmentPreviewLoadedEvent -= callback;
 
     /// <param name="callback">Gets the name of the place, or none when it could not be loaded. Called at once when there is one.</param>
     public static void RegisterOnCurrentLoadedSceneActivatedEvent(Action<string?> callback)
@@ -209,6 +224,13 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
 
     public static void UnregisterOnCurrentLoadedSceneActivatedEvent(Action<string?> callback) =>
         OnCurrentLoadedSceneActivatedEvent -= callback;
+
+    /// <summary>Puts the usual view of menus where the camera is.</summary>
+    public static void TransferCameraLocation(VirtualCamera? virtualCamera)
+    {
+        if (Inst == null || !virtualCamera.Exists() || ReferenceHandle.Get("CM_Menu_Default") is not { } view) return;
+        (view.Transform.Position, view.Transform.Rotation) = (virtualCamera.Transform.Position, virtualCamera.Transform.Rotation);
+    }
 
     public static void SetOutputCameraEnabled(bool flag)
     {
@@ -241,6 +263,13 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         if (safeguardTimeout <= 0 || Inst == null) return;
         Inst.fade3DHandle.Kill();
         Inst.fade3DHandle = MecUtility.DoActionAfterDelay(Inst, safeguardTimeout, FadeIn_3dOnly);
+    }
+
+    public void OnEnvironmentPreviewLoaded(Template template)
+    {
+        EnvironmentPreview = template.Instantiate(Transform);
+        EnvironmentCamera = EnvironmentPreview.GetComponentInChildren<CameraBlender>();
+        OnEnvironmentPreviewLoadedEvent?.Invoke();
     }
 
     void AddTransientCamera()

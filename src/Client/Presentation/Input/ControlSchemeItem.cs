@@ -24,4 +24,12 @@ public sealed class ControlSchemeItem : VyrnBehaviour
     {
         if (!IgnoreChanges) Object.SetActive(type == ShowOnInput);
     }
+
+    /// <summary>Shows what fits now, and whether it then stays so.</summary>
+    public void ForceUpdateControlSchemeButton(bool ignoreChanges)
+    {
+        IgnoreChanges = false;
+        OnControlMethodChanged(ControllerManager.GetCurrentInputType());
+        IgnoreChanges = ignoreChanges;
+    }
 }

@@ -55,4 +55,25 @@ public sealed class ControllerIcon : VyrnBehaviour
         if (TouchButtonBackground != null && CalloutLabel != null)
             CalloutLabel.LocalPosition = isGamepad ? calloutLabelLocalPosition : TouchButtonBackground.Transform.LocalPosition;
     }
+
+    /// <summary>Shows what fits now, and whether it then stays so.</summary>
+    public void UpdateControllerIconDisplay(bool ignoreChanges)
+    {
+        IgnoreChanges = false;
+        OnInputMethodChange(ControllerManager.GetCurrentInputType());
+        IgnoreChanges = ignoreChanges;
+    }
+
+    /// <summary>Hides it for as long as its button does nothing.</summary>
+    public void SetVisibility(bool enable)
+    {
+        if (enable)
+        {
+            UpdateControllerIconDisplay(ignoreChanges: false);
+            return;
+        }
+        IgnoreChanges = true;
+        ControllerImage.Object.SetActive(false);
+        TouchButtonBackground?.SetActive(false);
+    }
 }

@@ -58,6 +58,25 @@ public static class ControllerIconMapper
         _ => ConvertControllerButtonToInputAction(button),
     };
 
+    /// <summary>The button to show for an action; Count for none.</summary>
+    public static ControllerButton ConvertInputActionToControllerButton(InputAction action) => action switch
+    {
+        InputAction.MouseX or InputAction.MouseY or InputAction.LeftStickX or InputAction.LeftStickY => ControllerButton.LeftStick,
+        InputAction.MouseWheelX or InputAction.MouseWheelY or InputAction.RightStickX or InputAction.RightStickY =>
+            ControllerButton.RightStick,
+        InputAction.MouseLeftButton => ControllerButton.Confirm,
+        InputAction.MouseRightButton => ControllerButton.Back,
+        InputAction.LeftTrigger => ControllerButton.LeftTrigger,
+        InputAction.RightTrigger => ControllerButton.RightTrigger,
+        InputAction.LeftBumper => ControllerButton.LeftBumper,
+        InputAction.RightBumper => ControllerButton.RightBumper,
+        InputAction.WestButton => ControllerButton.West,
+        InputAction.NorthButton => ControllerButton.North,
+        InputAction.StartButton => ControllerButton.Start,
+        InputAction.SelectButton => ControllerButton.Select,
+        _ => ControllerButton.Count,
+    };
+
     /// <summary>-1 for a button that no handler can be bound to.</summary>
     public static int ConvertControllerButtonToInputAction(ControllerButton button) => (int)(button switch
     {

@@ -6,17 +6,17 @@ public partial class MenuSystem
     /// <summary>Screens that open from everywhere, by the message that asks for them.</summary>
     static readonly Dictionary<string, SystemScreen> screens = new()
     {
-        ["ShowHelpCenter"] = new("PF_Menu_HelpCenter", "PF_Menu_HelpCenter_Battle"),
-        ["ShowHelpCenterBattle"] = new("PF_Menu_HelpCenter_Battle", "PF_Menu_HelpCenter"),
-        ["ShowNews"] = new("PF_Menu_News") { Describe = news => new NewsMenu.InitData(news) },
-        ["ShowPause"] = new("PF_Menu_PauseMenuPopup") { Layer = LayerType.Popup },
-        ["ShowFriends"] = new("PF_Menu_Friends", "PF_Menu_Friends_Battle"),
-        ["ShowFriendsBattle"] = new("PF_Menu_Friends_Battle", "PF_Menu_Friends"),
-        ["ShowMail"] = new("PF_Menu_Mail"),
-        ["ShowSettings"] = new("PF_Menu_Settings", "PF_Menu_Settings_Battle"),
-        ["ShowSettingsBattle"] = new("PF_Menu_Settings_Battle", "PF_Menu_Settings"),
-        ["ShowChat"] = new("PF_Menu_Chat", "PF_Menu_ChatBattle") { NeedsHero = true },
-        ["ShowChatBattle"] = new("PF_Menu_ChatBattle", "PF_Menu_Chat") { NeedsHero = true },
+        ["ShowHelpCenter"] = new(AssetAddressConstants.Menu_HelpCenter, AssetAddressConstants.Menu_HelpCenter_Battle),
+        ["ShowHelpCenterBattle"] = new(AssetAddressConstants.Menu_HelpCenter_Battle, AssetAddressConstants.Menu_HelpCenter),
+        ["ShowNews"] = new(AssetAddressConstants.Menu_News) { Describe = news => new NewsMenu.InitData(news) },
+        ["ShowPause"] = new(AssetAddressConstants.Menu_PausePopup) { Layer = LayerType.Popup },
+        ["ShowFriends"] = new(AssetAddressConstants.Menu_Friends, AssetAddressConstants.Menu_Friends_Battle),
+        ["ShowFriendsBattle"] = new(AssetAddressConstants.Menu_Friends_Battle, AssetAddressConstants.Menu_Friends),
+        ["ShowMail"] = new(AssetAddressConstants.Menu_Mail),
+        ["ShowSettings"] = new(AssetAddressConstants.Menu_Settings, AssetAddressConstants.Menu_Settings_Battle),
+        ["ShowSettingsBattle"] = new(AssetAddressConstants.Menu_Settings_Battle, AssetAddressConstants.Menu_Settings),
+        ["ShowChat"] = new(AssetAddressConstants.Menu_Chat, AssetAddressConstants.Menu_ChatBattle) { NeedsHero = true },
+        ["ShowChatBattle"] = new(AssetAddressConstants.Menu_ChatBattle, AssetAddressConstants.Menu_Chat) { NeedsHero = true },
     };
 
     /// <summary>Whether a message comes from a pressed button of a device, not from the interface.</summary>

@@ -13,6 +13,9 @@ public partial class MenuSystem
             : Engine.Tasks.Start(pop, under: Object);
     }
 
+    public static TaskHandle BeginPopActiveMenu(LayerType layer, bool returnToAnchorMenuIfNeeded, bool showLoadingScreen) =>
+        Get(layer)?.BeginPopActiveMenu(returnToAnchorMenuIfNeeded, showLoadingScreen) ?? default;
+
     /// <summary>A menu that is not on the stack empties it.</summary>
     public TaskHandle BeginPopToMenu(VyrnMenu? menu) => Engine.Tasks.Start(PopToMenuAsync(menu), under: Object);
 

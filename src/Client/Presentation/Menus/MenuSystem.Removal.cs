@@ -7,6 +7,17 @@ public partial class MenuSystem
     public TaskHandle BeginRemoveMenu(VyrnMenu menu, bool waitForTransition) =>
         Engine.Tasks.Start(RemoveMenuAsync(menu, waitForTransition), under: Object);
 
+    /// <summary>The topmost of its kind.</summary>
+    public TaskHandle BeginRemoveMenuOfType<T>() where T : VyrnMenu
+    {
+        if (Layer == LayerType.Primary) Debug.LogError("BeginRemoveMenuOfType was not intended for the primary menu system layer!");
+        if (TryGetMenu<T>(out var menu)) Remove(menu, transition => transition.BeginTransition());
+        return default;
+    }
+
+    public static TaskHandle BeginRemoveMenuOfType<T>(LayerType layer) where T : VyrnMenu =>
+        Get(layer)?.BeginRemoveMenuOfType<T>() ?? default;
+
     IEnumerator<Wait> RemoveMenuAsync(VyrnMenu menu, bool waitForTransition)
     {
         if (waitForTransition && Transitioning)

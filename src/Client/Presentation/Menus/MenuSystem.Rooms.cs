@@ -43,7 +43,7 @@ public partial class MenuSystem
             {
                 step.IsNewDay = true;
                 LoadingScreenUtility.DoHandleWithLoadingScreen(
-                    StructureController.BeginDailyReset(showDialog: true), "PF_LoadingScreenMenu",
+                    StructureController.BeginDailyReset(showDialog: true), AssetAddressConstants.Menu_LoadingScreen,
                     new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
                 yield break;
             }

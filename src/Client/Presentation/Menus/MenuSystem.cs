@@ -75,6 +75,8 @@ public partial class MenuSystem : VyrnBehaviour
         return index >= 0 && index + 1 < CurrentMenus.Count ? CurrentMenus[index + 1] : null;
     }
 
+    public TaskHandle BeginWaitWhileCurrentMenuIsType(Type type) => Engine.Tasks.Start(WaitWhileCurrentMenuIsType(type), under: Object);
+
     public RoomController? GetCurrentRoomController() => OnRequestCurrentRoom?.Invoke();
     public T? GetCurrentRoomController<T>() where T : RoomController => GetCurrentRoomController() as T;
 
@@ -88,6 +90,11 @@ public partial class MenuSystem : VyrnBehaviour
     {
         if (Get(Layer) == this) registered[(int)Layer] = null;
         base.OnDestroyed();
+    }
+
+    IEnumerator<Wait> WaitWhileCurrentMenuIsType(Type type)
+    {
+        yield return Wait.While(() => CurrentMenu?.GetType() == type, mayLast: true);
     }
 
     void BeginTransition()

@@ -55,6 +55,11 @@ public static class MenuUtility
             if (thing.Exists()) HighlightObject(thing, highlightParent, ref highlighted);
     }
 
+    public static void HighlightObjects(
+        IReadOnlyList<Selectable>? selectables, Transform highlightParent,
+        ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted) =>
+        HighlightObjects(selectables?.Select(selectable => selectable.Object).ToArray(), highlightParent, ref highlighted);
+
     public static void HighlightObject(
         SceneObject? monoObject, Transform highlightParent, ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
     {

@@ -47,6 +47,12 @@ public sealed partial class OverlayMenu : VyrnMenu
         LoadingIconOverlay.Hide(this);
     }
 
+    /// <param name="duration">Has no effect: the colour changes at once.</param>
+    public void SetFaderColor(Color color, float duration)
+    {
+        if (FaderImage != null) FaderImage.Tint = color;
+    }
+
     /// <summary>Unlike other menus it stays as visible as the scene has it.</summary>
     protected override void OnCreated() => Inst ??= this;
 

@@ -15,6 +15,14 @@ public partial class VyrnMenu
                 returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: NextMenuChangesRoom(owner), AnchorTabType.Count);
     }
 
+    /// <summary>Back to the next menu marked as primary, or to the last.</summary>
+    public virtual void CloseToNextPrimaryMenu()
+    {
+        if (FindOwner() is not { CurrentMenus: { Count: > 0 } menus } owner) return;
+        var target = menus.FindIndex(Math.Min(1, menus.Count - 1), menu => menu.PrimaryMenu);
+        owner.BeginPopToMenu(menus[target < 0 ? ^1 : target]);
+    }
+
     /// <summary>Back to the next menu that can bear another hero, or to the home hub.</summary>
     public virtual void CloseToNextHeroSwapSafeMenu()
     {

@@ -13,6 +13,8 @@ public partial class VyrnMenu
     public const string ControllerEvent_ButtonUp = "ButtonUp";
     public const string MenuEvent_OnPushComplete = "OnPushComplete";
     public const string MenuEvent_OnPopComplete = "OnPopComplete";
+    public const string MenuEvent_OnHideBegin = "OnHideBegin";
+    public const string MenuEvent_OnHideEnd = "OnHideEnd";
     public const string MenuEvent_ShowCheatsMenu = "ShowCheats";
     public const string MenuEvent_ShowFriendsMenu = "ShowFriends";
     public const string MenuEvent_ShowBattleFriendsMenu = "ShowFriendsBattle";
@@ -25,6 +27,8 @@ public partial class VyrnMenu
     public const string MenuEvent_ShowPauseMenu = "ShowPause";
     public const string MenuEvent_JoinedSecondaryRoom = "JoinedSecondaryRoom";
     public const string MenuEvent_ShowHelpCenterMenu = "ShowHelpCenter";
+    public const string MenuEvent_ShowHelpCenterBattleMenu = "ShowHelpCenterBattle";
+    public const string MenuEvent_AutoSignIn = "AutoSignIn";
 
     /// <summary>Answers whether the message has been handled; with several handlers the last answer counts.</summary>
     public Func<VyrnMenu, string, object?, bool>? OnMenuControllerRequest { get; set; }

@@ -77,6 +77,9 @@ public partial class VyrnMenu
 
     public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);
     public virtual void BeginHide(Action<VyrnMenu>? callback) => callback?.Invoke(this);
+    public void BeginShowEvent() => BeginShow(menu => menu.SendMenuControllerEvent(MenuEvent_OnPushComplete));
+    public void BeginHideEvent() => BeginHide(null);
+    public void BeginHideWithMessageEvent(string message) => BeginHide(menu => menu.SendMenuControllerEvent(message));
 
     protected override void OnDestroyed()
     {

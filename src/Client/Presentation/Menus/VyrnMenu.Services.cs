@@ -1,4 +1,5 @@
 using PlatformIndependent;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -13,6 +14,9 @@ public partial class VyrnMenu
 
     /// <summary>What the platform is told of when the player comes here.</summary>
     public ActivityUtility.ActivityCategoty[] ActivityUpdateCategories { get; set; } = [];
+
+    public bool HasPremiumPrivileges =>
+        (RequiredAccountPrivileges & (AccountPrivilegeFlags.Communications | AccountPrivilegeFlags.Multiplayer)) != 0;
 
     /// <summary>Whether there is a shop to go to. One that sells for the game's own money only will do, unless the player wants to spend
     /// real money.</summary>
@@ -37,11 +41,17 @@ public partial class VyrnMenu
     protected int CountFriendInvites() =>
         NetMember?.HasUnlockedSocial() == true ? NetClient?.InboundFriendInviteMemberIds.Count(id => !IsMemberBlocked(id)) ?? 0 : 0;
 
+    /// <summary>Where the mouse pointer of a gamepad goes when the menu shows.</summary>
+    public void SetInitialSelection(RectTransform? element, bool allowNull)
+    {
+        if (element != null || allowNull) InitialSelection = element;
+    }
+
     /// <summary>Over this menu.</summary>
     public virtual void OpenInventory(InventoryMenu.DisplayModeType displayMode)
     {
         if (Owner is { } owner)
-            MenuSystem.BeginOpenMenu(owner.Layer, "Inventory/PF_Menu_Inventory_PopOver", new InventoryMenu.InitData(displayMode, 0, ""));
+            MenuSystem.BeginOpenMenu(owner.Layer, Menu_InventoryPopOver, new InventoryMenu.InitData(displayMode, 0, ""));
     }
 
     public virtual void ButtonOpenInventoryGear() => OpenInventory(InventoryMenu.DisplayModeType.Gear);

@@ -23,6 +23,15 @@ public partial class VyrnMenu
         }
     }
 
+    /// <summary>Once, without changing what the menu wants.</summary>
+    public virtual void SetSystemBarToType(SystemBarModeType type)
+    {
+        var own = SystemBarMode;
+        SystemBarMode = type;
+        UpdateSystemBar(null);
+        SystemBarMode = own;
+    }
+
     public TaskHandle RemoveAllSystemBars()
     {
         return MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars ? Engine.Tasks.Start(RemoveAsync(bars)) : default;

@@ -26,6 +26,8 @@ public partial class VyrnMenu : VyrnBehaviour
     public bool SystemBarWalletButton { get; set; }
     public bool SystemBarCloseButtonSpacing { get; set; }
     public AccountPrivilegeFlags RequiredAccountPrivileges { get; set; }
+    /// <summary>A menu that others open over, and not one of those.</summary>
+    public bool PrimaryMenu { get; set; }
     public bool CanSwapHero { get; set; } = true;
     public RectTransform? InitialSelection { get; set; }
     public bool BlockControllerBackButton { get; set; }
@@ -45,6 +47,13 @@ public partial class VyrnMenu : VyrnBehaviour
     public Client? NetClient => Owner?.GetCurrentRoomController()?.NetClient;
 
     public virtual bool InputBlocked => Owner is { InputBlocked: true } || !IsLoaded || EnterBusyRef != 0 || BusyRef > 0;
+
+    public int OrderInLayer => RootCanvas?.Order ?? 0;
+    public bool IsPrimaryMenu => PrimaryMenu;
+    public bool IsFullSystemBar => SystemBarMode == SystemBarModeType.Full;
+    public bool IsCurrencySystemBar => SystemBarMode == SystemBarModeType.Currency;
+    public bool HasRoomContext => RoomContext != "";
+    public bool HasInitialSelection => InitialSelection != null;
 
     /// <summary>What the loading screen should take; below 0 for no preference.</summary>
     public virtual float LoadingMenuFadeDuration => -1;
@@ -66,6 +75,13 @@ public partial class VyrnMenu : VyrnBehaviour
     }
 
     public MenuSystem? GetOwnerMenuSystem() => Owner ?? MenuSystem.All.FirstOrDefault(system => system.HasMenu(this));
+
+    public void InitialiseSortOrderDepth(int depth)
+    {
+        if (RootCanvas != null) RootCanvas.Order = depth;
+    }
+
+    public void AdjustSortOrderDepth(int offset) => InitialiseSortOrderDepth(OrderInLayer + offset);
 
     /// <summary>What a menu is given when it is pushed.</summary>
     public abstract class MenuData

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.ClientConstants;
 
 namespace Ostrevan.Client;
@@ -46,7 +47,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         {
             if (template != null)
             {
-                var model = PutOnStage(template, IsDragon ? "AC_Dialogue_Dragons" : "AC_Dialogue_Heroes", fileBase, AnimTagHead);
+                var model = PutOnStage(template, IsDragon ? AC_Dialogue_Dragons : AC_Dialogue_Heroes, fileBase, AnimTagHead);
                 model.Transform.LocalScale = new Vector3(Math.Clamp(1 + 0.3f * (FigureHeight - characterHeight), 0.9f, 1));
             }
             FinishWithShape(() => onComplete?.Invoke(this));
@@ -60,7 +61,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         if (!ClientAssetManager.Inst.DoesAssetExist<Template>(address)) address = StandInForMembers;
         ClientAssetManager.Inst.BeginLoadPrefab(address, template =>
         {
-            if (template != null) PutOnStage(template, "AC_Menu_Heroes", fileBase, TagMenuLookAt);
+            if (template != null) PutOnStage(template, AC_Menu_Hero, fileBase, TagMenuLookAt);
             FinishWithShape(() =>
             {
                 onComplete?.Invoke(this);

@@ -34,7 +34,7 @@ public sealed class ConversationManager : VyrnBehaviour
     public void LoadCharacter(string fileBase, HeroResource? activeHero, Action<ConversationCharacterRenderer>? onComplete)
     {
         Remove(fileBase);
-        AddStage(fileBase, "PF_ConversationCharacterRenderer").LoadCharacter(fileBase, activeHero, onComplete);
+        AddStage(fileBase, AssetAddressConstants.ConversationCharacterRenderer).LoadCharacter(fileBase, activeHero, onComplete);
     }
 
     ConversationCharacterRenderer AddStage(string key, string address)

@@ -7,7 +7,7 @@ static class SpeakerStage
     const int Seen = 1 << ClientConstants.ConversationLayer;
 
     /// <summary>Figures look along -z, where the light of the places comes from.</summary>
-    [Template("PF_ConversationCharacterRenderer")]
+    [Template(AssetAddressConstants.ConversationCharacterRenderer)]
     static SceneObject Build() => Build((camera, key, rim) => new ConversationCharacterRenderer
     {
         RenderCamera = camera, KeyLight = key, RimLight = rim, Lights = [key, rim], CharacterTurn = -20, TargetOffsetX = -0.2f,

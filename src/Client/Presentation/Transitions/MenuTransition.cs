@@ -3,9 +3,19 @@ namespace Ostrevan.Client;
 /// <summary>A named easing for slides.</summary>
 public enum Curve { Linear, EaseIn, EaseOut, EaseInAndOut }
 
-/// <summary>Animates a piece of the interface into its shown or hidden state.</summary>
-public abstract class MenuTransition : VyrnBehaviour
+public interface IMenuTransition
 {
+    void InstantReset();
+    void InstantSkip();
+    void BeginTransitionNoHandle();
+    TaskHandle BeginTransition();
+}
+
+/// <summary>Animates a piece of the interface into its shown or hidden state.</summary>
+public abstract class MenuTransition : VyrnBehaviour, IMenuTransition
+{
+    public virtual void BeginTransitionNoHandle() => BeginTransition();
+
     /// <summary>The task ends with the animation, and with the wait for input where there is one.</summary>
     public abstract TaskHandle BeginTransition();
 

@@ -58,3 +58,62 @@ public sealed class FadeThenScaleMenuTransition : ScaleTransition
     }
 }
 
+public sealed class ScaleThenFadeMenuTransition : ScaleTransition
+{
+    public override TaskHandle BeginTransition()
+    {
+        KillTransition();
+        return ActiveTransitionHandle = Engine.Tasks.Start(RunAsync());
+    }
+
+    IEnumerator<Wait> RunAsync()
+    {
+        if (ContentCanvasGroup is { } hidden)
+        {
+            hidden.Alpha = StartAlpha;
+            if (StartAlpha == 0) hidden.Object.SetActive(false);
+        }
+        TransformToScale.LocalScale = StartScale;
+        yield return Wait.For(Finish(Scale()));
+        if (ContentCanvasGroup is { } group && FadeDuration > 0)
+        {
+            group.Object.SetActive(true);
+            yield return Wait.For(Finish(Fade(group, EndAlpha, FadeDuration)));
+        }
+        if (InputActivationDelay > 0) yield return Wait.Seconds(InputActivationDelay);
+    }
+}
+
+public sealed class ScaleAndFadeMenuTransition : ScaleTransition
+{
+    public ScaleAndFadeMenuTransition()
+    {
+        (StartScale, EndScale) = (Vector3.One, Vector3.Zero);
+        (StartAlpha, EndAlpha, FadeDuration) = (1, 0, 0.25f);
+    }
+
+    public Ease ScaleEaseType { get; set; } = Ease.Linear;
+    public float FadeDelay { get; set; }
+
+    public override TaskHandle BeginTransition()
+    {
+        KillTransition();
+        return ActiveTransitionHandle = Engine.Tasks.Start(RunAsync());
+    }
+
+    public override void InstantSkip()
+    {
+        KillTransition();
+        Set(EndAlpha, EndScale);
+    }
+
+    IEnumerator<Wait> RunAsync()
+    {
+        Set(StartAlpha, StartScale);
+        var scale = Scale(ScaleEaseType);
+        if (ContentCanvasGroup is { } group && FadeDuration > 0)
+            yield return Wait.For(Finish(Fade(group, EndAlpha, FadeDuration, FadeDelay)));
+        yield return Wait.For(Finish(scale));
+        yield return Wait.Seconds(InputActivationDelay);
+    }
+}

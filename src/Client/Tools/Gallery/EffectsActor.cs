@@ -19,7 +19,7 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
             ? Opponent?.GetLocatorParent(CharacterLocatorTargetType.Self, characterLocator)
             : characterLocator switch
             {
-                CharacterLocatorType.RightAttach => Transform.GetChildWithTag("AnimRightAttach"),
+                CharacterLocatorType.RightAttach => Transform.GetChildWithTag(ClientConstants.AnimTagRightAttach),
                 CharacterLocatorType.EffectAttach or CharacterLocatorType.Head => Transform.GetChildWithTag("AnimHead"),
                 _ => Transform,
             };
@@ -27,6 +27,7 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
     public IReadOnlyList<Transform?>? GetLocatorParents(
         CharacterLocatorTargetType targetCharacter, CharacterLocatorType characterLocator) => null;
     public ImpulseSource GetImpulseSource() => shake;
+    public bool HasActiveEffects(bool autoClear = true) => false;
     public void UnregisterEffect(SceneObject? effect, int region) { }
 
     public void RegisterEffect(SceneObject effect, int region)

@@ -126,6 +126,9 @@ public partial class ProgressBar : VyrnBehaviour
         else rectangle.AnchorMax = Along(rectangle.AnchorMax, horizontal, vertical, ratio);
     }
 
+    public static void SetMinAnchor(RectTransform? rectangle, bool horizontal, bool vertical, float ratio, bool reverse) =>
+        SetMaxAnchor(rectangle, horizontal, vertical, ratio, !reverse);
+
     static Vector2 Along(Vector2 anchor, bool horizontal, bool vertical, float ratio) =>
         new(horizontal ? ratio : anchor.X, vertical ? ratio : anchor.Y);
 
@@ -189,6 +192,8 @@ public partial class ProgressBar : VyrnBehaviour
     public bool ClampProgressValueTextToMaxValue { get; set; } = true;
     /// <summary>The text around value and maximum.</summary>
     public string ProgressLocalization { get; set; } = "[N_SLASH_N]";
+
+    public bool HasTextValueOrProgress => TextValue.Exists() || TextProgress.Exists();
 
     protected void RefreshText(float value, float maximum)
     {

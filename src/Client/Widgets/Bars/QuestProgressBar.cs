@@ -25,6 +25,8 @@ public sealed class QuestProgressBar : VyrnBehaviour
         return quest;
     }
 
+    public void SetData(QuestProgressResource progress) => SetData(progress.QuestId, progress.ProgressFlags);
+
     public void SetData(int questId, int progressFlags)
     {
         nodes.ForEach(ObjectPoolController.Destroy);

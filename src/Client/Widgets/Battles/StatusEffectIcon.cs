@@ -47,4 +47,10 @@ public sealed partial class StatusEffectIcon : VyrnScrollListCellView
 
     public void SetTarget(BattleData.BattleMod.TargetType target) =>
         TargetImage?.SetImageAddress(target == BattleData.BattleMod.TargetType.None ? "" : AssetAddressUtility.EffectTargetIcon(target));
+
+    public void SetInteractable(bool interactable)
+    {
+        Button.Interactable = interactable;
+        if (InteractionImage != null) InteractionImage.RaycastTarget = interactable;
+    }
 }

@@ -70,7 +70,7 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
     static void ShowTooltip(StatusEffectIcon icon, BattleStatusEffect effect, BattleData.BattleMod modification)
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
-        popups.BeginPushChildMenu("PF_Menu_Tooltip_EventModifier", new TooltipMenu.InitData(
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip_EventModifier, new TooltipMenu.InitData(
             TooltipMenu.PositionOf(icon.Transform, popups), effect, elementIndex: 0, modification.Target,
             modification.StackCount, canCleanse: false,
             Anchor.MiddleRight));

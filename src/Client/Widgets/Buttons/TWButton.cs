@@ -16,10 +16,18 @@ public class TWButton : VyrnBehaviour
             });
 
     public void SetText(string key, params string[] arguments) => Label.SetLocalizedText(key, arguments);
+    public void SetText(int value) => Label?.SetLocalizedText(value);
+    public void SetText(float value) => Label?.SetLocalizedText(value);
 
     public void SetTextColor(Color color)
     {
         if (Label.Exists()) Label.Color = color;
+    }
+
+    /// <summary>For a text that shrinks to fit, this is the largest size.</summary>
+    public void SetLabelTextSize(float size)
+    {
+        if (Label.Exists()) Label.FontSize = size;
     }
 
     public bool IsInteractable() => Button is { Interactable: true };
@@ -49,6 +57,7 @@ public class TWButton : VyrnBehaviour
 
     public void ClearImage() => Icon.TryReleaseOverrideSpriteAsset(this);
 
+    public void RefreshVisuals(bool instant = false) => Button?.RefreshVisuals(instant);
     public void SetVisualTheme(string theme, bool instant = false) => Button?.SetVisualTheme(theme, instant);
     public void SetCustomVisualState(VisualStateFlagType state, bool instant = false) => Button?.SetCustomVisualState(state, instant);
 }

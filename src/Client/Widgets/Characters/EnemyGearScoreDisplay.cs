@@ -37,13 +37,15 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
+    public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
+
     public void OnInfoButton()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         var key = DamageModifier > 0 ? "[GEAR_SCORE_DAMAGE_BONUS]" : DamageModifier < 0
             ? "[GEAR_SCORE_DAMAGE_PENALTY]" : "[GEAR_SCORE_EQUAL]";
         var text = key.Localize(TextUtility.ColorToHex(ChallengeColor), MathF.Round(MathF.Abs(DamageModifier), 2).Localize());
-        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_SimpleTooltip, new TooltipMenu.InitData(
             TooltipMenu.PositionOf(ScoreText.Transform, popups), "", text, iconAddress: "", iconBackgroundAddress: "",
             rarityIndex: 0, ToolTipAnchorPoint));
     }

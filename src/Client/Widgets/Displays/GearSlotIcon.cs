@@ -9,6 +9,12 @@ public sealed class GearSlotIcon : VyrnBehaviour
     /// <summary>Says that it is worn.</summary>
     public Label? EquippedText { get; init; }
 
+    public void SetPresetEquipSlot()
+    {
+        if (PresetEquipSlot == EquipSlotType.Count) SlotIcon?.ClearImage();
+        else SetSlotIcon(PresetEquipSlot);
+    }
+
     public void SetSlotIcon(EquipSlotType slot) => SetSlotIcon(AssetAddressUtility.GearSlotIcon(slot));
     public void SetSlotIcon(string address) => SlotIcon?.SetImageAddress(address);
 

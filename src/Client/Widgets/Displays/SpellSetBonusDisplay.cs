@@ -12,6 +12,7 @@ public sealed class SpellSetBonusDisplay : VyrnScrollListCellView
     /// <summary>Is called with the element.</summary>
     public Action<int>? OnButtonClicked { get; set; }
     public int ElementIndex { get; private set; } = -1;
+    public Selectable? Selectable => ButtonComponent?.Button;
 
     public void SetData(int elementIndex, int setEffectCount)
     {

@@ -33,6 +33,15 @@ public static class CanvasGroupExtensions
         if (callback != null) MecUtility.DoActionWhenTrue(() => ended >= controllers.Length, callback);
     }
 
+    public static void BeginSetActivatedStateAndFade(this CanvasGroupController[] controllers, bool activated, float duration,
+        bool onlyRaycasts = false, Action? callback = null)
+    {
+        var ended = 0;
+        foreach (var controller in controllers)
+            MecUtility.DoActionWhenDone(controller.BeginSetActivatedStateAndFade(activated, duration, onlyRaycasts), () => ended++);
+        if (callback != null) MecUtility.DoActionWhenTrue(() => ended >= controllers.Length, callback);
+    }
+
     public static float GetLowestAlpha(this CanvasGroupController[] controllers)
     {
         var lowest = 1f;

@@ -55,8 +55,31 @@ public static class TransformExtensions
         _ => null,
     };
 
+    public static void SetLeft(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { X = value };
+    public static void SetRight(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { X = value };
+    public static void SetTop(this RectTransform transform, float value) => transform.OffsetMax = transform.OffsetMax with { Y = value };
+    public static void SetBottom(this RectTransform transform, float value) => transform.OffsetMin = transform.OffsetMin with { Y = value };
+
     public static void SetBottomLeft(this RectTransform transform, float bottom, float left) => transform.OffsetMin = new(left, bottom);
     public static void SetTopRight(this RectTransform transform, float top, float right) => transform.OffsetMax = new(right, top);
+
+    public static void SetLeftRight(this RectTransform transform, float left, float right)
+    {
+        transform.SetLeft(left);
+        transform.SetRight(right);
+    }
+
+    public static void SetTopBottom(this RectTransform transform, float top, float bottom)
+    {
+        transform.SetTop(top);
+        transform.SetBottom(bottom);
+    }
+
+    public static Vector3 GetRandomPointInRect(this Rect rect)
+    {
+        var x = rect.X + Random.Shared.NextSingle() * rect.Width;
+        return new Vector3(x, rect.Y + Random.Shared.NextSingle() * rect.Height, 0);
+    }
 
     /// <summary>How far the point lies from the centre of the rectangle, whatever its pivot is.</summary>
     public static Vector3 TransformWorldPositionToLocalSpace(this RectTransform transform, Vector3 worldPosition)
@@ -105,6 +128,9 @@ public static class TransformExtensions
 
     public static List<Transform> GetChildrenWithTag(this Transform transform, string tag) =>
         [.. ChildFirst(transform).Where(child => child.Object.Tag == tag)];
+
+    public static List<T> GetChildrenWithName<T>(this Transform transform, string name) where T : class =>
+        [.. DeepestFirst(transform).Where(child => child.Object.Name == name).Select(child => child.GetComponent<T>()).OfType<T>()];
 
     public static List<T> GetChildrenWithTag<T>(this Transform transform, string tag) where T : class =>
         [.. DeepestFirst(transform).Where(child => child.Object.Tag == tag).Select(child => child.GetComponent<T>()).OfType<T>()];

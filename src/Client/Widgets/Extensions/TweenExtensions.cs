@@ -16,6 +16,10 @@ public static class TweenExtensions
     public static TaskHandle SkipNowWith(this Tween? tween, Component owner, Func<bool>? predicate, TweenStatus doneFlags = Done) =>
         Engine.Current.Tasks.Start(EndWhenAsync(tween, predicate, doneFlags, static moving => moving.Finish()), under: owner.Object);
 
+    /// <summary>Ends at the end of a frame, or with its owner.</summary>
+    public static TaskHandle WaitUntilDone(this Tween? tween, Component owner, TweenStatus doneFlags = Done) =>
+        Engine.Current.Tasks.Start(WaitAsync(tween, doneFlags), TaskPhase.EndOfFrame, owner.Object);
+
     public static TaskHandle WaitUntilDone(this Tween? tween, TweenStatus doneFlags = Done) =>
         Engine.Current.Tasks.Start(WaitAsync(tween, doneFlags));
 

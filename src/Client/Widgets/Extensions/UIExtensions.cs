@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Short cuts for pictures, panels and effects of the interface.</summary>
 public static partial class UIExtensions
 {
+    public static void SetAlpha(this Graphic graphic, float alpha) => graphic.Alpha = alpha;
+
     /// <param name="alpha">Below 0 the opacity stays as it is.</param>
     public static void Activate(this IEnumerable<CanvasGroupController>? controllers, float alpha = 1)
     {
@@ -85,5 +87,31 @@ public static partial class UIExtensions
         }
         dropdown.SetOptions(options);
         dropdown.SetWithoutNotify(selected);
+    }
+
+    public static void SetImageAspectRatioFromRect(this AspectFitter? fitter, Rect spriteRect)
+    {
+        if (fitter.Exists()) fitter.Ratio = spriteRect.Width / (spriteRect.Height == 0 ? 1 : spriteRect.Height);
+    }
+
+    /// <summary>Gives the picture's frame the shape of a sprite; without one, of the picture that it shows.</summary>
+    public static void SetTWImageAspectRatioFitter(this TWImage image, Sprite? sprite = null, bool useOverrideSprite = true)
+    {
+        sprite ??= useOverrideSprite ? image.Image?.OverrideSprite : image.Image?.Sprite;
+        if (sprite.Exists()) image.GetComponent<AspectFitter>().SetImageAspectRatioFromRect(new Rect(0, 0, sprite.Size.X, sprite.Size.Y));
+    }
+
+    /// <summary>The part of the screen that holds the renderer's box.</summary>
+    public static Rect GetRendererScreenRect(this Renderer? renderer, Camera camera)
+    {
+        if (!renderer.Exists()) return default;
+        var (box, min, max) = (renderer.Bounds, new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = camera.WorldToScreen(box.Corner(i));
+            min = Vector2.Min(min, new Vector2(corner.X, corner.Y));
+            max = Vector2.Max(max, new Vector2(corner.X, corner.Y));
+        }
+        return Rect.FromCorners(min, max);
     }
 }

@@ -46,6 +46,9 @@ public sealed class LeaderboardList : VyrnBehaviour, IListSource
         if (Scroller.Exists()) Scroller.StartIndex = dataIndex;
     }
 
+    public void JumpToIndex(int dataIndex, Ease ease = Ease.QuadOut, float seconds = 0.15f) =>
+        Scroller?.JumpTo(dataIndex, viewShare: 0, cellShare: 0, seconds, ease);
+
     public int GetNumberOfCells(ListView list) => Entries.Count;
     public float GetCellViewSize(ListView list, int dataIndex) => (EntryPrefab.Prototype.Transform as RectTransform)?.Height ?? 0;
 

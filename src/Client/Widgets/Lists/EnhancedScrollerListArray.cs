@@ -6,6 +6,11 @@ public abstract class EnhancedScrollerListArray<T> : ScrollerList<T> where T : I
     public required AssetReference[] EntryAssetReferences { get; init; }
     public Template?[] EntryPrefabs { get; private set; } = [];
 
+    public void RefreshVisibleCells()
+    {
+        foreach (var cell in Scroller.ActiveCells) SetCellViewData(cell);
+    }
+
     public override ListCell? GetCellView(ListView list, int dataIndex, int cellIndex) => list.TakeCell(GetTemplate(dataIndex));
 
     /// <summary>Shows the data at the cell's index.</summary>

@@ -16,5 +16,6 @@ public class IconButtonCellView : VyrnScrollListCellView
         clicked = clickCallback;
     }
 
+    public void SetInteratable(bool isOn) => Button.SetInteratable(isOn);
     public void ButtonSelect() => clicked?.Invoke();
 }

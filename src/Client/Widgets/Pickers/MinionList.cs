@@ -44,6 +44,8 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
         Scroller.ReloadInPlace();
     }
 
+    public void SetLeftRightPadding(int left, int right) => Scroller.Padding = Scroller.Padding with { Left = left, Right = right };
+
     public void ButtonSort(int sortMode) => SortMinions((SortMode)sortMode, refresh: true);
 
     public void SortMinions(SortMode sortMode, bool refresh)

@@ -49,6 +49,11 @@ public sealed class TWSoftMask : VyrnBehaviour
         Mask.Enabled = false;
     }
 
+    public void SetMaskEnabled(bool enabled)
+    {
+        if (Mask.Exists()) Mask.Enabled = enabled;
+    }
+
     protected override void OnDestroyed()
     {
         canSetLoadedAsset = false;

@@ -11,9 +11,14 @@ public sealed class TWText : VyrnBehaviour
     TaskHandle change;
 
     public required Label TargetText { get; set; }
+    public float FadeDuration { get; set; } = 0.15f;
 
     /// <summary>Shows the text as it is, without looking it up.</summary>
     public void SetText(string text) => TargetText.Text = text;
+
+    public void SetLocalizedText(string key, params object?[] arguments) => TargetText.SetLocalizedText(key, arguments);
+
+    public void SetTextFadeUsingComponentValue(string key) => SetTextFade(key, FadeDuration);
 
     public void SetTextFade(string key, float fadeDuration = DefaultFade) =>
         change = Engine.Tasks.StartSingle(BeginFadeText(key, fadeDuration), change, under: Object);

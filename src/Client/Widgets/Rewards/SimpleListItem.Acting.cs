@@ -68,6 +68,12 @@ public partial class SimpleListItem
         RevealEffect?.Play();
     }
 
+    public void StopEffect()
+    {
+        playsEffectOnLoad = false;
+        RevealEffect?.Stop();
+    }
+
     /// <summary>Shows the rewards in turn, from the first one again whenever the cell comes back.</summary>
     public TaskHandle CycleRewards(
         IReadOnlyList<ResourceChange?>? changes, float showDuration = ShowSeconds, float fadeDuration = FadeSeconds)

@@ -57,6 +57,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
 
     public void SetNotificationData(bool active, int notifications = 0) => Notification?.SetData(active, notifications);
 
+    public void SetIconColor(Color color) => Icon.SetIconColor(color);
+
     /// <summary>The change with the chance of getting it, in percent.</summary>
     public virtual void SetData(ResourceChange? change, float chance, bool useSmallBackgrounds = false)
     {
@@ -146,6 +148,17 @@ public partial class SimpleListItem : VyrnScrollListCellView
         PlaceIcon();
     }
 
+    /// <summary>How much of a currency of its own an adventure or the like holds; nothing for an ordinary one.</summary>
+    public void SetData(int hash, IResourceCurrencyParent? parent)
+    {
+        if (RewardUtility.GetCurrencyFileBase(hash, parent) is not { } fileBase) return;
+        SetData(AssetAddressUtility.ResourceIcon(fileBase), parent!.GetInt(hash).Localize(), setSubLabelActive: false);
+        TooltipHelpFileBase = fileBase;
+    }
+
+    public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntAdd prize) =>
+        SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
+
     public virtual void SetData(PvPTourneyData.TourneyType tourneyType, ChangeIntSet prize) =>
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 
@@ -181,6 +194,13 @@ public partial class SimpleListItem : VyrnScrollListCellView
         }
         LoadBackground(AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(rarityIndex)));
         Frame?.SetImageAddress(AssetAddressUtility.ResourceRarityFrame(rarityIndex));
+    }
+
+    public virtual void LoadEvolveBackground(int baseRarityIndex, bool isSmall = true)
+    {
+        if (!Background.Exists()) return;
+        LoadBackground(AssetAddressUtility.EvolveBackground(baseRarityIndex, isSmall));
+        Frame?.ClearImage();
     }
 
     void LoadBackground(string address)

@@ -80,6 +80,8 @@ public sealed partial class TWResourceIcon : VyrnBehaviour
             CollectableUtility.GetCollectableHashFromId(collectableId), collectableId, rarityIndex, elementIndex, resourceId);
     }
 
+    public void SetItemIcon(ItemDataProgress item) => SetItemIcon(item.BaseItemData, item.CurrentRarity, item.ItemElement);
+
     /// <param name="item">Whose look the owned one has.</param>
     public void SetItemIcon(ItemData item, ItemResource owned) => ShowItem(
         AssetAddressUtility.ItemIcon(owned, item.FileBase, out var layer), layer, owned.Element);

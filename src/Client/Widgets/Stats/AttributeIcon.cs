@@ -1,8 +1,12 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>One attribute of a piece of gear. Pressed, it tells what the attribute does.</summary>
 public sealed class AttributeIcon : VyrnBehaviour
 {
+    const string Random = "random";
+
     public TWImage? Icon { get; init; }
     public Label? Label { get; init; }
     public SceneObject? LabelGroup { get; init; }
@@ -54,6 +58,13 @@ public sealed class AttributeIcon : VyrnBehaviour
         Show(attribute, value, ownerItem);
     }
 
+    /// <summary>One that is drawn later.</summary>
+    public void SetRandom(int value, ItemDataProgress ownerItem)
+    {
+        Show(Random, value, ownerItem);
+        Button?.Interactable = false;
+    }
+
     public void Clear()
     {
         (AttributeBase, Value) = ("", 0);
@@ -65,7 +76,7 @@ public sealed class AttributeIcon : VyrnBehaviour
     public void ButtonShowTooltip()
     {
         if (AttributeBase == "") return;
-        MenuSystem.BeginPushChildMenu(TooltipMenuSystemLayer, "PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData(
+        MenuSystem.BeginPushChildMenu(TooltipMenuSystemLayer, Menu_AttributeTooltip, new AttributeTooltipMenu.AttributeInitData(
             AttributeBase, Value, Rarity, CompareValue, CompareRarity, Transform.Position, Icon?.Image?.Rectangle,
             TooltipAnchor, IconAnchorPoint));
     }

@@ -11,6 +11,7 @@ public partial class CharacterSimpleStatDisplay : VyrnScrollListCellView
     public SimpleTooltipButton? TooltipButton { get; init; }
     /// <summary>For rows on the right of two: what follows the first part stands in reverse order.</summary>
     public bool MirrorChildern { get; init; }
+    public RectTransform? IconTransform => Icon?.Image?.Rectangle;
 
     protected override void OnCreated()
     {
@@ -68,4 +69,7 @@ public partial class CharacterSimpleStatDisplay : VyrnScrollListCellView
         ClearIcon();
         ShowDivider(false);
     }
+
+    public void UpdateTitleAsHeader() => (Title.Color, Title.Alignment) = (ClientConstants.UI.LightBlue, Anchor.MiddleCenter);
+    public void UpdateTitleAsLabel() => (Title.Color, Title.Alignment) = (Color.White, Anchor.MiddleLeft);
 }

@@ -249,6 +249,15 @@ public static class CharacterStatExtensions
             .OfType<CharacterSimpleDisplayStatData>();
     }
 
+    /// <param name="isCompact">None for no damage at all.</param>
+    public static CharacterSimpleDisplayStatData? GetDamageDisplayableBonusStat(
+        CharacterStats? staticStats, CharacterStats? dynamicStats, float multiplier,
+        bool isCompact = false, StatLabel label = StatLabel.Plain, string damageLabel = "Damage")
+    {
+        var damage = staticStats.GetDisplayDamage() + dynamicStats.GetDisplayDamage() * multiplier;
+        return isCompact && damage == 0 ? null : BuildBonus(damageLabel, damage, label);
+    }
+
     static CharacterSimpleDisplayStatData BuildBonus(
         string code, float value, StatLabel label, string color = "", float cap = float.MaxValue)
     {

@@ -7,6 +7,7 @@ public sealed class CharacterSummaryStatDisplay : VyrnBehaviour
 
     public required Transform ContentParent { get; init; }
     public required Template SimpleStatDisplayPrefab { get; init; }
+    public IReadOnlyList<CharacterSimpleStatDisplay> CreatedStatItems => createdStatItems;
 
     /// <param name="isMirrored">For a column on the right of another one.</param>
     public static CharacterSummaryStatDisplay Create(bool isMirrored = false)

@@ -5,9 +5,11 @@ public partial class MetroTile : VyrnBehaviour
 {
     public Label? TitleText { get; set; }
     public Label? SubTitleText { get; set; }
+    public Label? LowerBarText { get; set; }
     public TWImage? BackgroundImage { get; set; }
     public TWImage? DungeonBackgroundImage { get; set; }
     public TWImage? GradientImage { get; set; }
+    public Image? TopGradient { get; set; }
     /// <summary>Take the colour of the scheme.</summary>
     public IReadOnlyList<Image> ColoredImages { get; set; } = [];
     public TWResourceIcon? ResourceIcon { get; set; }
@@ -86,6 +88,18 @@ public partial class MetroTile : VyrnBehaviour
 
     public void SetSubtitleText(string text) => SubTitleText?.SetLocalizedText(text);
 
+    public void SetBarText(string text, Anchor alignment = Anchor.MiddleLeft)
+    {
+        if (!LowerBarText.Exists()) return;
+        LowerBarText.SetLocalizedText(text);
+        LowerBarText.Alignment = alignment;
+    }
+
+    public void SetTopGradientColor(Color color)
+    {
+        if (TopGradient.Exists()) TopGradient.Color = color;
+    }
+
     public void SetBackgroundImage(string address) => BackgroundImage?.SetImageAddress(address);
 
     /// <param name="aspectRatio">Width by height of the picture.</param>
@@ -101,6 +115,8 @@ public partial class MetroTile : VyrnBehaviour
         if (DungeonBackgroundImage.Exists()) SetBackgroundImage(address);
         else SetBackgroundImage(address, Constants.DungeonBackgroundAspectRatio);
     }
+
+    public void SetDungeonBackgroundImage(string address) => DungeonBackgroundImage?.SetImageAddress(address);
 
     public void SetIconImage(string address) => ResourceIcon?.SetIconAddress(address);
     public void SetIconImage(int hash, int data = -1) => ResourceIcon?.SetBaseResourceIcon(hash, data);

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What an attribute of a piece of gear does, and what it adds up to on the hero.</summary>
 public sealed class AttributeTooltipMenu : TooltipMenu
 {
-    [Template("PF_Menu_AttributeTooltip")]
+    [Template(AssetAddressConstants.Menu_AttributeTooltip)]
     static SceneObject Build() =>
         Build(HelpTooltip.Create(), (panel, area) => new AttributeTooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 

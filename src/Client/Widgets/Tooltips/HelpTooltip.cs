@@ -87,6 +87,11 @@ public partial class HelpTooltip : VyrnBehaviour
     {
     }
 
+    public void SetAnchorPoint(Anchor anchor)
+    {
+        if (Rectangle is { } panel) panel.Pivot = ClientConstants.UI.GetPivotVectorForAnchor(anchor);
+    }
+
     /// <summary>For panels whose texts stand at a distance from the edge, not in a group.</summary>
     public void SetTextLeftPosition(float x)
     {

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What one of a kingdom's qualities means.</summary>
 public sealed class KingdomQualityTooltipMenu : TooltipMenu
 {
-    [Template("PF_Menu_KingdomQualityTooltip")]
+    [Template(AssetAddressConstants.Menu_KingdomQualityTooltip)]
     static SceneObject Build() =>
         Build(HelpTooltip.Create(), (panel, area) => new KingdomQualityTooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 

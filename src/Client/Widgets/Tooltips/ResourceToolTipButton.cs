@@ -90,10 +90,10 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
         if (ResourceCache.IsFollowerRoleHash(Hash)) return Tooltip(DescribeFollower(type, place, rarity));
         if (type.StartsWith("EmojiPacksOwned", StringComparison.Ordinal))
             return EmojiPackDataManager.GetEmojiPack(Data) is { } pack
-                ? ("PF_Menu_Tooltip_EmojiPack", new TooltipMenu.InitData(place, pack))
+                ? (AssetAddressConstants.Menu_Tooltip_EmojiPack, new TooltipMenu.InitData(place, pack))
                 : Plain("[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetResourceName(Hash, Data).Localize()));
         if (ShowMaterialFinderInsteadOfTooltip && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
-            return ("PF_Menu_MaterialFinder", new MaterialFinderMenu.InitData(type));
+            return (AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
         return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal)
             ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
 
@@ -138,5 +138,5 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
             TooltipAnchor, showFrame: true);
     }
 
-    static (string, VyrnMenu.MenuData) Tooltip(TooltipMenu.InitData data) => ("PF_Menu_Tooltip", data);
+    static (string, VyrnMenu.MenuData) Tooltip(TooltipMenu.InitData data) => (AssetAddressConstants.Menu_Tooltip, data);
 }

@@ -24,7 +24,7 @@ public class SimpleTooltipButton : VyrnBehaviour
     public void SetActive(bool active) => Active = active;
 
     public string GetStyleAddressableLocation() =>
-        ToolTipStyle == ToolTipType.PointedBox ? "PF_Menu_SimpleTooltipPointed" : "PF_Menu_SimpleTooltip";
+        ToolTipStyle == ToolTipType.PointedBox ? AssetAddressConstants.Menu_SimpleTooltipPointed : AssetAddressConstants.Menu_SimpleTooltip;
 
     public void OnButtonPressed()
     {

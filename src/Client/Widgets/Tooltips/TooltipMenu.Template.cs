@@ -6,14 +6,14 @@ public partial class TooltipMenu
 {
     const float Width = 640, Margin = 24;
 
-    [Template("PF_Menu_Tooltip")]
-    [Template("PF_Menu_Tooltip_EventModifier")]
-    [Template("PF_Menu_SimpleTooltip")]
-    [Template("PF_Menu_SimpleTooltipPointed")]
+    [Template(AssetAddressConstants.Menu_Tooltip)]
+    [Template(AssetAddressConstants.Menu_Tooltip_EventModifier)]
+    [Template(AssetAddressConstants.Menu_SimpleTooltip)]
+    [Template(AssetAddressConstants.Menu_SimpleTooltipPointed)]
     static SceneObject Build() =>
     Build(HelpTooltip.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 
-    [Template("PF_Menu_Tooltip_EmojiPack")]
+    [Template(AssetAddressConstants.Menu_Tooltip_EmojiPack)]
     static SceneObject BuildForEmojis() =>
         Build(HelpTooltipEmojiPack.Create(), (panel, area) => new TooltipMenu { ToolTipPanel = panel, ToolTipSafeArea = area });
 

@@ -142,6 +142,17 @@ public partial class TooltipMenu : VyrnMenu
             SetRarity(helpRarityIndex);
         }
 
+        /// <summary>What a live event pays out.</summary>
+        public InitData(Vector3 position, string lootHelpFileBase, string iconAddress, int helpRarityIndex,
+            int elementIndex, Anchor anchorPoint)
+            : this(position, iconAddress, anchorPoint)
+        {
+            HeaderTextId = LocalizationCodesUtility.LiveEventLootReward(lootHelpFileBase);
+            DescriptionTextId = LocalizationCodesUtility.LiveEventLootRewardDescription(lootHelpFileBase);
+            SetRarity(helpRarityIndex);
+            IconBackgroundAddress = AssetAddressUtility.ResourceElementBackground(elementIndex);
+        }
+
         public InitData(Vector3 position, BattleStatusEffect statusEffect, int elementIndex,
             BattleData.BattleMod.TargetType target = BattleData.BattleMod.TargetType.None, int stackCount = 1, bool canCleanse = true,
             Anchor anchorPoint = Anchor.LowerLeft)

@@ -12,12 +12,23 @@ public class SelectableVisualController : VyrnBehaviour
     public VisualStateFlagType OverrideVisualState { get; set; }
     public VisualStateFlagType CurrentNaturalState { get; private set; } = VisualStateFlagType.Normal;
 
+    public void ChangeSource(ISelectableTransitionerSource? source)
+    {
+        if (source == Source) return;
+        Source?.UnregisterSelectableVisualController(this);
+        Source = source;
+        source?.RegisterSelectableVisualController(this);
+        source?.RefreshVisuals(instant: false);
+    }
+
     /// <summary>Shown when the control tells its state; without a control the theme is only kept.</summary>
     public void SetVisualTheme(string mode, bool instant)
     {
         CurrentThemeId = mode;
         Source?.RefreshVisuals(instant);
     }
+
+    public void ResetVisualTheme(bool instant) => SetVisualTheme("", instant);
 
     public void SetVisualThemeOnTargets(string mode, bool instant)
     {

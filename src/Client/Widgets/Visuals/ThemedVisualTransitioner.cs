@@ -12,6 +12,8 @@ public sealed class ThemedVisualTransitioner : VyrnBehaviour
         DoThemeTransitionToTargets(instant);
     }
 
+    public void ResetVisualTheme(bool instant) => SetVisualTheme("", instant);
+
     public void DoThemeTransitionToTargets(bool instant, VisualStateFlagType state = VisualStateFlagType.None)
     {
         foreach (var target in Targets)

@@ -7,6 +7,11 @@ public sealed class DecrementIntOnEnter(string parameterNameToDecrement) : State
         animator.SetInteger(parameterNameToDecrement, animator.GetInteger(parameterNameToDecrement) - 1);
 }
 
+public sealed class SetParameterFloatOnStateEnter(string parameterName, float parameterValue) : StateBehaviour
+{
+    public override void OnEnter(Animator animator, string state) => animator.SetFloat(parameterName, parameterValue);
+}
+
 public sealed class SetParameterFloatOnStateExit(string parameterName, float parameterValue) : StateBehaviour
 {
     public override void OnExit(Animator animator, string state) => animator.SetFloat(parameterName, parameterValue);

@@ -36,6 +36,13 @@ public static class ObjectPoolController
         return GetPool(template, isExempt).Take(parent, position, rotation)?.Object ?? CloneUnpooled(template, parent, position, rotation);
     }
 
+    public static SceneObject InstantiateWithoutPool(Template template) => CloneUnpooled(template, null, Vector3.Zero, Quaternion.Identity);
+
+    public static SceneObject InstantiateWithoutPool(Template template, Vector3 position, Quaternion rotation) =>
+        CloneUnpooled(template, null, position, rotation);
+
+    public static SceneObject InstantiateWithoutPool(Template template, Transform parent) => CloneUnpooled(template, parent, null, null);
+
     /// <summary>Gives a copy back to its pool, or destroys an object that has none and sends what is pooled below it home.</summary>
     public static void Destroy(SceneObject? sceneObject)
     {
@@ -105,6 +112,13 @@ public static class ObjectPoolController
     {
         foreach (var template in Pools.Keys.Except(Exempt).ToArray()) DestroyPool(template);
     }
+
+    public static void AddDestroyAllException(Template? template)
+    {
+        if (template != null) Exempt.Add(template);
+    }
+
+    public static void ClearDestroyAllExceptions() => Exempt.Clear();
 
     static ObjectPool GetPool(Template template, bool isExempt)
     {

@@ -17,6 +17,9 @@ public class PoolableObject : Component
     internal int SerialNumber { get; set; }
     internal int UsageCount { get; set; }
 
+    /// <summary>1 for the first copy that any pool has made, then 2, 3, ...</summary>
+    public int GetSerialNumber() => SerialNumber;
+
     /// <summary>How often the copy was handed out; its making is the first time.</summary>
     public int GetUsageCount() => UsageCount;
 

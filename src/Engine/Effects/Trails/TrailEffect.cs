@@ -71,6 +71,20 @@ public class TrailEffect : Component
         }
     }
 
+    public void Init(IReadOnlyList<TrailData> pData, Color particleColour, bool ignoreRotation = false, string mainImageAddress = "")
+    {
+        SetParticleColours(particleColour);
+        Init(pData, ignoreRotation, null, -1, mainImageAddress);
+    }
+
+    /// <summary>Shows the effect where it is, without a way.</summary>
+    public void Init(Color particleColour, float trailLengthMultiplier = 1, bool playImmediately = true)
+    {
+        SetParticleColours(particleColour);
+        foreach (var system in Particles) system.Emission = playImmediately;
+        if (TrailRenderer != null) TrailRenderer.Seconds = playImmediately ? trailSeconds * trailLengthMultiplier : 0;
+    }
+
     /// <summary>The picture takes the place of the one before as soon as it is there.</summary>
     public void BeginLoadMainImage(string imageAddress)
     {
@@ -152,6 +166,14 @@ public class TrailEffect : Component
         }
         yield return Wait.Seconds(seconds);
         ObjectPoolController.Destroy(Object);
+    }
+
+    void SetParticleColours(Color color)
+    {
+        foreach (var system in Particles) system.StartColor = color;
+        if (TrailRenderer == null) return;
+        TrailRenderer.StartColor = color.WithAlpha(color.A * 0.5f);
+        TrailRenderer.EndColor = color.WithAlpha(0);
     }
 
     /// <summary>Runs a curve through all points in advance, so that a frame only picks a place on it.</summary>

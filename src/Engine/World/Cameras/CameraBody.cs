@@ -63,3 +63,20 @@ public sealed class FramingBody : CameraBody
         return MathF.Max(seen.X / half.X, seen.Y / half.Y) + seen.Z;
     }
 }
+
+/// <summary>Rides on a path, whatever the target does.</summary>
+public sealed class PathBody(CameraPath path) : CameraBody
+{
+    public CameraPath Path { get; set; } = path;
+    /// <summary>0 at the first point, 1 at the second, and so on.</summary>
+    public float PathPosition { get; set; }
+    /// <summary>Aside, up and along the path.</summary>
+    public Vector3 PathOffset { get; set; }
+
+    internal override void Place(Transform? target, ref CameraState state, float delta)
+    {
+        if (!Path.Exists()) return;
+        var along = Angles.LookAlong(Path.DirectionAt(PathPosition));
+        state.Position = Path.PointAt(PathPosition) + Vector3.Transform(PathOffset, along);
+    }
+}

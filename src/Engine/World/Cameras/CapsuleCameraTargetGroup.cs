@@ -76,6 +76,9 @@ public sealed class CapsuleCameraTargetGroup : Component, ICameraTargetGroup
             MathF.Min(member.Height, member.Width) / 2);
     }
 
+    public Bounds GetViewSpaceBoundingBox(Matrix4x4 observer) =>
+        Matrix4x4.Invert(observer, out var toObserver) ? Enclose(toObserver, withMembers: true) : default;
+
     public void GetViewSpaceAngularBounds(Matrix4x4 observer, out Vector2 minAngles, out Vector2 maxAngles, out Vector2 zRange)
     {
         Matrix4x4.Invert(observer, out var toObserver);

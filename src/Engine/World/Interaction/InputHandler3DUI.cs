@@ -6,6 +6,7 @@ namespace Tabletop;
 public class InputHandler3DUI : Component, IPointerDown, IPointerUp, IDrag, IPointerEnter, IPointerExit
 {
     public const string CameraTag = "3DUICamera";
+    public const int LEFT_MOUSE_POINTER_ID = -1;
     /// <summary>No pointer is followed.</summary>
     public const int INVALID_POINTER_ID = -10;
 

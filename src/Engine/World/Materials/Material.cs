@@ -24,6 +24,14 @@ public sealed class Material(string name, Surface surface = default) : EngineObj
         }
     }
 
+    public bool IsKeywordOn(string keyword) => keywords?.Contains(keyword) == true;
+
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on) (keywords ??= []).Add(keyword);
+        else keywords?.Remove(keyword);
+    }
+
     public Material Copy() => new(Name, Surface)
     {
         ShaderName = ShaderName, values = values == null ? null : new(values), keywords = keywords == null ? null : new(keywords),

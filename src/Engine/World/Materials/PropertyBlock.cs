@@ -8,6 +8,7 @@ public sealed class PropertyBlock
     readonly List<(string Name, Color Value)> values = [];
 
     public Texture? Texture { get; private set; }
+    public bool IsEmpty => values.Count == 0 && Texture == null;
 
     public void Set(string property, float value) => Set(property, SurfaceValues.Number(value));
     public void Set(string property, Vector4 value) => Set(property, new Color(value.X, value.Y, value.Z, value.W));
@@ -32,6 +33,16 @@ public sealed class PropertyBlock
     {
         values.Clear();
         Texture = null;
+    }
+
+    /// <summary>Takes the other block's values in place of the own ones; none leaves the block empty.</summary>
+    public void CopyFrom(PropertyBlock? other)
+    {
+        if (other == this) return;
+        Clear();
+        if (other == null) return;
+        values.AddRange(other.values);
+        Texture = other.Texture;
     }
 
     internal Surface Apply(Surface surface)

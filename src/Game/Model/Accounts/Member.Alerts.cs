@@ -40,6 +40,7 @@ public partial class Member
     int CountReadyToCollect(string context) =>
         ActiveGoals.GetValueOrDefault(context)?.Count(task => task.IsReadyToCollect) ?? 0;
 
+    public bool HasDailyBountyRewardsToCollect() => GetNumBountiesReadyToCollect() > 0;
     public int GetNumBountiesReadyToCollect() => CountReadyToCollect(TASK_CONTEXT_DAILY_BOUNTIES);
 
     public bool HasOpenBountySlots() => BountyTokens != 0
@@ -61,6 +62,11 @@ public partial class Member
             ?.Any(product => IsAvailable(product, date)) == true;
     }
 
+    public int GetNumUncollectedLiveEventRewards() => HasUnlockedLiveEvents()
+        ? LiveEvents.Where(progress => !progress.Completed)
+            .Sum(progress => Math.Max(0, progress.UncollectedRewardTier - progress.CollectedRewardTier))
+        : 0;
+
     public void GetAnchorNotificationCounts(
         bool hasPendingPartyInvite, out int shopProductAlerts, out int tavernNotificationCount,
         out int kingdomNotificationCount, out bool hasBattlesNotification, out int numNewCollectables,
@@ -77,8 +83,34 @@ public partial class Member
     // Which messages the player wants on the device and by mail.
 
     public bool Push_Device => Flag(NameHash.Push_Device);
+    public bool Push_Device_InGameMail => Flag(NameHash.Push_Device_InGameMail);
+    public bool Push_Device_DailyOffer => Flag(NameHash.Push_Device_DailyOffer);
+    public bool Push_Device_SpecialOffer => Flag(NameHash.Push_Device_SpecialOffer);
+    public bool Push_Device_Tourney => Flag(NameHash.Push_Device_Tourney);
+    public bool Push_Device_Events => Flag(NameHash.Push_Device_Events);
+    public bool Push_Device_Kingdom => Flag(NameHash.Push_Device_Kingdom);
+    public bool Push_Device_KingdomChat => Flag(NameHash.Push_Device_KingdomChat);
+    public bool Push_Device_Social => Flag(NameHash.Push_Device_Social);
     public bool Push_Device_Inactivity => Flag(NameHash.Push_Device_Inactivity);
+    public bool Push_Device_Follower => Flag(NameHash.Push_Device_Follower);
+    public bool Push_Device_Minion => Flag(NameHash.Push_Device_Minion);
+    public bool Push_Device_QuestPass => Flag(NameHash.Push_Device_QuestPass);
+    public bool Push_Device_Season => Flag(NameHash.Push_Device_Season);
+    public bool Push_Device_Adventure => Flag(NameHash.Push_Device_Adventure);
 
+    public bool Push_Email => Flag(NameHash.Push_Email);
+    public bool Push_Email_InGameMail => Flag(NameHash.Push_Email_InGameMail);
+    public bool Push_Email_DailyOffer => Flag(NameHash.Push_Email_DailyOffer);
+    public bool Push_Email_SpecialOffer => Flag(NameHash.Push_Email_SpecialOffer);
+    public bool Push_Email_Tourney => Flag(NameHash.Push_Email_Tourney);
+    public bool Push_Email_Events => Flag(NameHash.Push_Email_Events);
+    public bool Push_Email_Kingdom => Flag(NameHash.Push_Email_Kingdom);
+    public bool Push_Email_KingdomChat => Flag(NameHash.Push_Email_KingdomChat);
+    public bool Push_Email_Social => Flag(NameHash.Push_Email_Social);
+    public bool Push_Email_Inactivity => Flag(NameHash.Push_Email_Inactivity);
+    public bool Push_Email_Follower => Flag(NameHash.Push_Email_Follower);
+    public bool Push_Email_Minion => Flag(NameHash.Push_Email_Minion);
+    public bool Push_Email_QuestPass => Flag(NameHash.Push_Email_QuestPass);
     public bool Push_Email_Season => Flag(NameHash.Push_Email_Season);
 
     public int GetPushNotificationTypeState(string notificationType, int defaultValue) =>

@@ -16,6 +16,10 @@ public partial class Member
     public int Difficulty => Int(NameHash.Difficulty);
     public int DifficultyMaxCompletedSkirmish => Int(NameHash.DifficultyMaxCompletedSkirmish);
 
+    public bool CanQuickActionGear => true;
+    public bool CanQuickActionSpells => true;
+    public bool CanQuickActionMinions => true;
+
     /// <param name="forceCalculate">Looks at the heroes instead of the stored level.</param>
     public int GetHighestHeroLevel(bool forceCalculate) =>
         !forceCalculate && HighestHeroLevel != 0
@@ -34,6 +38,9 @@ public partial class Member
         GameVariables.Inst.MaxDifficulties - 1);
 
     LoadoutResource? ActiveLoadout => GetActiveHero()?.ActiveLoadout;
+
+    public SpellResource? GetActiveLoadoutSpell(int equipSlot) =>
+        GetSpell(ActiveLoadout?.GetSpellAtEquipSlotIndex(equipSlot) ?? 0);
 
     /// <param name="equipSlot">The field of the slot, such as "Spell0" or "SpellUltimate".</param>
     public SpellResource? GetActiveLoadoutSpell(string equipSlot) =>
@@ -232,6 +239,10 @@ public partial class Member
 
     public int VersusBattleCount => Int(NameHash.VersusBattleCount);
     public int VersusVictories => Int(NameHash.VersusBattleVictories);
+    public int VersusBestRank => Int(NameHash.VersusBestRank);
+    public int VersusOpenTourneyCount => Int(NameHash.VersusOpenTourneyCount);
+    public int VersusRestrictedTourneyCount => Int(NameHash.VersusRestrictedTourneyCount);
+    public int VersusEliteTourneyCount => Int(NameHash.VersusEliteTourneyCount);
     public int VersusOpenTourneyTrophies => Int(NameHash.VersusOpenTourneyTrophies);
     public int VersusRestrictedTourneyTrophies => Int(NameHash.VersusRestrictedTourneyTrophies);
     public int VersusEliteTourneyTrophies => Int(NameHash.VersusEliteTourneyTrophies);

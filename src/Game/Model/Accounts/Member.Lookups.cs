@@ -7,6 +7,9 @@ public partial class Member
 {
     public HeroResource? GetHero(long resourceId) => Heroes.Find(hero => hero.ResourceId == resourceId);
 
+    public bool TryGetHero(long resourceId, [NotNullWhen(true)] out HeroResource? hero) =>
+        (hero = GetHero(resourceId)) != null;
+
     public HeroResource? GetActiveHero() => Heroes.Find(hero => hero.Active);
 
     /// <summary>The first hero where none is the main one.</summary>
@@ -16,9 +19,34 @@ public partial class Member
 
     public ItemResource? GetItem(long resourceId) => Items.Find(item => item.ResourceId == resourceId);
 
+    public bool TryGetItem(long resourceId, [NotNullWhen(true)] out ItemResource? item) =>
+        (item = GetItem(resourceId)) != null;
+
+    public ItemResource? GetItemBytItemId(int itemId) => Items.Find(item => item.ItemId == itemId);
+
+    public bool TryGetItemByItemId(int itemId, [NotNullWhen(true)] out ItemResource? item) =>
+        (item = GetItemBytItemId(itemId)) != null;
+
     public SpellResource? GetSpell(long resourceId) => AllSpells.Find(spell => spell.ResourceId == resourceId);
 
+    public bool TryGetSpell(long resourceId, [NotNullWhen(true)] out SpellResource? spell) =>
+        (spell = GetSpell(resourceId)) != null;
+
+    public SpellResource? GetSpellBySpellId(int spellId) => AllSpells.Find(spell => spell.SpellId == spellId);
+
     public MinionResource? GetMinion(long resourceId) => Minions.Find(minion => minion.ResourceId == resourceId);
+
+    public bool TryGetMinion(long resourceId, [NotNullWhen(true)] out MinionResource? minion) =>
+        (minion = GetMinion(resourceId)) != null;
+
+    public MinionResource? GetMinionByMinionId(int minionId) => Minions.Find(minion => minion.MinionId == minionId);
+
+    public bool HasMinion(int minionId, out long firstMinionResourceId)
+    {
+        var minion = GetMinionByMinionId(minionId);
+        firstMinionResourceId = minion?.ResourceId ?? 0;
+        return minion != null;
+    }
 
     public ICollectable? GetCollectable(long resourceId) =>
         RootResource.GetResourceByResourceId(resourceId) as ICollectable;
@@ -40,8 +68,16 @@ public partial class Member
     public LiveEventProgressResource? GetLiveEventProgress(long liveEventId) =>
         LiveEvents.Find(progress => progress.LiveEventId == liveEventId);
 
+    public bool TryGetLiveEventProgress(
+        long liveEventId, [NotNullWhen(true)] out LiveEventProgressResource? progress) =>
+        (progress = GetLiveEventProgress(liveEventId)) != null;
+
     public HolidayEventProgressResource? GetHolidayEventProgress(long resourceId) =>
         HolidayEvents.Find(progress => progress.ResourceId == resourceId);
+
+    public bool TryGetHolidayEventProgress(
+        long resourceId, [NotNullWhen(true)] out HolidayEventProgressResource? progress) =>
+        (progress = GetHolidayEventProgress(resourceId)) != null;
 
     public HolidayEventProgressResource? GetHolidayEventProgressByTaskResourceId(long taskResourceId) =>
         HolidayEvents.Find(progress => progress.TaskResourceId == taskResourceId);
@@ -60,6 +96,9 @@ public partial class Member
     public SeasonProgressResource? GetSeasonProgress(int seasonId) =>
         Seasons.Find(season => season.SeasonId == seasonId);
 
+    public bool TryGetSeasonProgress(int seasonId, [NotNullWhen(true)] out SeasonProgressResource? season) =>
+        (season = GetSeasonProgress(seasonId)) != null;
+
     public SeasonProgressResource? GetSeasonProgressByFileBase(string seasonFileBase) => Seasons.Find(season =>
         season.SeasonFileBase.Equals(seasonFileBase, StringComparison.OrdinalIgnoreCase));
 
@@ -67,8 +106,17 @@ public partial class Member
         string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>
         (season = GetSeasonProgressByFileBase(seasonFileBase)) != null;
 
+    public QuestProgressResource? GetQuestProgress(long questResourceId) =>
+        SeasonQuestProgress.Find(quest => quest.ResourceId == questResourceId);
+
+    public bool TryGetQuestProgress(long questResourceId, [NotNullWhen(true)] out QuestProgressResource? quest) =>
+        (quest = GetQuestProgress(questResourceId)) != null;
+
     public QuestProgressResource? GetSeasonQuestProgress(int seasonId) =>
         SeasonQuestProgress.Find(quest => quest.SeasonId == seasonId);
+
+    public bool TryGetSeasonQuestProgress(int seasonId, [NotNullWhen(true)] out QuestProgressResource? quest) =>
+        (quest = GetSeasonQuestProgress(seasonId)) != null;
 
     public DungeonResource? GetDungeonByChapterId(int chapterId) =>
         Dungeons.Find(dungeon => dungeon.ChapterId == chapterId);
@@ -82,14 +130,26 @@ public partial class Member
     public AdventureEventProgressResource? GetAdventureEventProgress(int eventId) =>
         AdventureEvents.Find(progress => progress.EventId == eventId && progress.ActiveDifficulty);
 
+    public bool TryGetAdventureEventProgress<T>(int eventId, [NotNullWhen(true)] out T? progress)
+        where T : AdventureEventProgressResource =>
+        (progress = GetAdventureEventProgress(eventId) as T) != null;
+
     public AdventureEventProgressResource? GetAdventureEventProgressByDifficulty(int eventId, int difficulty) =>
         AdventureEvents.Find(progress => progress.EventId == eventId && progress.Difficulty == difficulty);
+
+    public bool TryGetAdventureEventProgressByDifficulty(
+        int eventId, int difficulty, [NotNullWhen(true)] out AdventureEventProgressResource? progress) =>
+        (progress = GetAdventureEventProgressByDifficulty(eventId, difficulty)) != null;
 
     public List<AdventureEventProgressResource> GetAllAdventureEventProgressResources(int eventId) =>
         AdventureEvents.FindAll(progress => progress.EventId == eventId);
 
     public T? GetAdventureProgress<T>(long resourceId) where T : AdventureProgressResource =>
         (T?)Adventures.Find(progress => progress.ResourceId == resourceId);
+
+    public bool TryGetAdventureProgress<T>(long resourceId, [NotNullWhen(true)] out T? progress)
+        where T : AdventureProgressResource =>
+        (progress = GetAdventureProgress<T>(resourceId)) != null;
 
     /// <summary>The record of the difficulty that is being played.</summary>
     public T? GetAdventureProgressByAdventureId<T>(int adventureId) where T : AdventureProgressResource =>
@@ -103,6 +163,10 @@ public partial class Member
         where T : AdventureProgressResource =>
         (T?)Adventures.Find(progress => progress.AdventureId == adventureId && progress.Difficulty == difficulty);
 
+    public bool TryGetAdventureProgressByAdventureIdAndDifficulty<T>(
+        int adventureId, int difficulty, [NotNullWhen(true)] out T? progress) where T : AdventureProgressResource =>
+        (progress = GetAdventureProgressByAdventureIdAndDifficulty<T>(adventureId, difficulty)) != null;
+
     public List<AdventureProgressResource> GetAllAdventureProgressResources(int adventureId) =>
         Adventures.FindAll(progress => progress.AdventureId == adventureId);
 
@@ -110,8 +174,17 @@ public partial class Member
 
     public ChestResource? GetChest(long resourceId) => Chests.Find(chest => chest.ResourceId == resourceId);
 
+    public bool TryGetChest(long resourceId, [NotNullWhen(true)] out ChestResource? chest) =>
+        (chest = GetChest(resourceId)) != null;
+
     public MissionResource? GetMission(long resourceId) =>
         ChestMissions.Find(mission => mission.ResourceId == resourceId);
+
+    public bool TryGetMission(long resourceId, [NotNullWhen(true)] out MissionResource? mission) =>
+        (mission = GetMission(resourceId)) != null;
+
+    public MinionMissionResource? GetMinionMission(long resourceId) =>
+        MinionMissions.Find(mission => mission.ResourceId == resourceId);
 
     /// <summary>The mission that opens this chest.</summary>
     public bool TryGetChestMission(long chestResourceId, [NotNullWhen(true)] out MissionResource? mission) =>
@@ -133,11 +206,16 @@ public partial class Member
 
     public MailResource? GetMail(long resourceId) => Mails.Find(mail => mail.ResourceId == resourceId);
 
+    public bool HasGlobalMail(long globalMailId) => Mails.Exists(mail => mail.GlobalMailId == globalMailId);
+
     public bool HasUncollectedMail(out int count)
     {
         count = Mails.Count(mail => !mail.Collected && !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser());
         return count > 0;
     }
+
+    public PortraitResource? GetPortraitByPortraitId(int portraitId) =>
+        Portraits.Find(portrait => portrait.PortraitId == portraitId);
 
     public MemberWeeklyDataResource? GetWeeklyData(long date) =>
         WeeklyDatas.Find(week => week.Date == GameVariables.GetLastWeeklyReset(date));
@@ -168,8 +246,16 @@ public partial class Member
 
     public OfferResource? GetOffer(long offerResourceId) => Offers.Find(offer => offer.ResourceId == offerResourceId);
 
+    public bool TryGetOffer(long offerResourceId, [NotNullWhen(true)] out OfferResource? offer) =>
+        (offer = GetOffer(offerResourceId)) != null;
+
     public OfferResource? GetOfferByGuid(string productGUID) => Offers.Find(offer => offer.ProductGuid == productGUID);
 
     public bool TryGetOfferByGuid(string productGUID, [NotNullWhen(true)] out OfferResource? offer) =>
         (offer = GetOfferByGuid(productGUID)) != null;
+
+    public OfferResource? GetOfferByOfferId(int offerId) => Offers.Find(offer => offer.OfferId == offerId);
+
+    public bool TryGetOfferByOfferId(int offerId, [NotNullWhen(true)] out OfferResource? offer) =>
+        (offer = GetOfferByOfferId(offerId)) != null;
 }

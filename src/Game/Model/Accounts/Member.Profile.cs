@@ -18,6 +18,7 @@ public partial class Member
     public long LastResetDate => Long(NameHash.LastResetDate);
     public string LastSeenVersion => Text(NameHash.LastSeenVersion);
     public string AnalyticsId => Text(NameHash.AnalyticsId);
+    public string AnalyticsSessionId => Text(NameHash.AnalyticsSessionId);
     public long AccountDeletionDate => Long(NameHash.AccountDeletionDate);
     public bool NewsNew => Flag(NameHash.NewsNew);
     public long NewsChecksum => Long(NameHash.NewsChecksum);
@@ -26,9 +27,12 @@ public partial class Member
     public int RateUsTriggerCount => Int(NameHash.RateUsTriggerCount);
     public long LastOfferSeenDate => Long(NameHash.OfferSeenDate);
 
+    public long BanExpires => Long(NameHash.BanExpires);
+    public string BanPublicReason => Text(NameHash.BanPublicReason);
     public int Chat_GlobalChatRoomUniqueId => Int(NameHash.Chat_GlobalChatRoomUniqueId);
     public bool Chat_JoinGlobalChat => Flag(NameHash.Chat_JoinGlobalChat);
     public bool Chat_JoinKingdomChat => Flag(NameHash.Chat_JoinKingdomChat);
+    public string Chat_BanPublicReason => Text(NameHash.Chat_BanPublicReason);
     public long Chat_BanExpires => Long(NameHash.Chat_BanExpires);
 
     string IMemberInfo.PlatformUsername => PlatformUserName;
@@ -36,6 +40,7 @@ public partial class Member
     string IMemberInfo.KingdomName => KingdomNameCached;
     long IMemberInfo.KingdomNameAuthorMemberId => -1;
 
+    public bool GetBanned(long date) => date < BanExpires;
     public bool GetBannedFromChat(long date) => date < Chat_BanExpires;
     public bool IsAccountDeletionActive() => AccountDeletionDate > 0;
 
@@ -126,6 +131,7 @@ public partial class Member
         new(ResourceCache.CompletedTaskContextId(context), words);
 
     public bool IsAccountFlagSet(AccountFlag flag) => AccountFlags.IsSet((int)flag);
+    public bool IsAccountFlagSet(int flag) => AccountFlags.IsSet(flag);
     public bool IsDeveloper => IsAccountFlagSet(AccountFlag.IsDeveloper);
     public bool IsQA => IsAccountFlagSet(AccountFlag.IsQualityAssurance);
     public bool HasCollectedFreebie(int freebieId) => FreebiesCollected.IsSet(freebieId);
@@ -215,6 +221,11 @@ public partial class Member
     public int KingdomNotificationFlags => Int(NameHash.KingdomNotificationFlags);
 
     public bool IsKingdomFlagSet(KingdomFlags flag) => (KingdomFlags & (int)flag) != 0;
+
+    public bool IsKingdomNotificationFlagSet(KingdomNotificationFlags flag) =>
+        (KingdomNotificationFlags & (int)flag) != 0;
+
+    public bool IsResourceFlagSet(string resourceType, int flag) => (RootResource.GetInt(resourceType) & flag) != 0;
 
     public bool HasKingdomCrestReward(int rewardTierIndex, long date)
     {

@@ -79,6 +79,7 @@ public partial class Member
 
     // Tasks in their contexts, goals and achievements.
 
+    public const string TASK_CONTEXT_DAILY_GOALS = "DailyGoals";
     public const string TASK_CONTEXT_DAILY_BOUNTIES = "DailyBounties";
     public const string TASK_CONTEXT_QUEST_PASS_DAILY = "QuestPass_Daily";
     public const string TASK_CONTEXT_QUEST_PASS_WEEKLY = "QuestPass_Weekly";
@@ -90,6 +91,9 @@ public partial class Member
 
     public TaskResource? GetActiveTaskInContext(string taskContext, string taskId) =>
         ActiveGoals.GetValueOrDefault(taskContext)?.Find(task => task.TaskId == taskId);
+
+    public TaskResource? GetActiveTaskInContext(string taskContext, int index) =>
+        ActiveGoals.GetValueOrDefault(taskContext)?.ElementAtOrDefault(index);
 
     public TaskResource? GetTaskByTaskId(string taskId) =>
         ActiveGoals.Values.SelectMany(tasks => tasks).FirstOrDefault(task => task.TaskId == taskId);
@@ -159,6 +163,9 @@ public partial class Member
         totalAchievements = GetTotalAchievementsCountInternal(achievements);
     }
 
+    public int GetCompletedAchievementsCount() => GetCompletedAchievementsCountInternal(GetAchievementResources());
+    public int GetTotalAchievementsCount() => GetTotalAchievementsCountInternal(GetAchievementResources());
+
     public int GetCompletedAchievementsCountInternal(List<TaskResource>? achievements) =>
         achievements?.Count(task => task is { Completed: true }) ?? 0;
 
@@ -204,6 +211,7 @@ public partial class Member
 
     public bool HasUnlockedSkirmish() => GetSkirmishBattleId(FirstStoryQuestId) >= 0;
     public bool HasUnlockedDungeons() => HasUnlockedDungeonByChapterId(FirstStoryQuestId);
+    public bool HasUnlockedDungeonOnActiveHero() => GetActiveHero()?.HasUnlockedDungeonByChapterIndex(1) == true;
 
     public bool HasUnlockedDungeonByChapterIndex(int chapterIndex) =>
         HasUnlockedDungeonByChapterId(StoryQuestDataManager.GetFirstQuestIdFromChapter(chapterIndex));

@@ -16,6 +16,11 @@ public partial class Member
     public int AncientCoinsDailyCount => Int(NameHash.AncientCoinDaily);
     public int ExtraHeroSlots => Int(NameHash.HeroSlots);
     public int CrownSubscriptionDays => Int(NameHash.CrownSubscriptionDays);
+    public int GetNumShardAccessory => Int(NameHash.ShardAccessory);
+    public int GetNumShardArmor => Int(NameHash.ShardArmor);
+    public int GetNumShardMinions => Int(NameHash.ShardMinion);
+    public int GetNumShardSpell => Int(NameHash.ShardSpell);
+    public int GetNumShardWeapon => Int(NameHash.ShardWeapon);
 
     public int MinionMissionSpeedUpResourceCount =>
         RootResource.GetInt(GameVariables.Inst.MissionCompleteCostResourceType);
@@ -36,7 +41,18 @@ public partial class Member
     public int GetNumRelics(int quality, int relicType) =>
         RootResource.GetInt(ResourceCache.RelicResourceName(quality, relicType));
 
+    public int GetNumCrystals(string followerRole) =>
+        RootResource.GetInt(ResourceCache.FollowerCrystalResourceName(followerRole));
+
+    public int GetNumGlyphs(string shardBase) => RootResource.GetInt(ResourceCache.GlyphResourceName(shardBase));
+
     public int GetNumRunes(int runeId, ElementType element) => Int(ResourceCache.GetRuneResourceHash(runeId, element));
+
+    public int GetNumScrolls(int scrollId, ElementType element) =>
+        Int(ResourceCache.GetScrollResourceHash(scrollId, element));
+
+    public int GetNumMedals(LiveEventType liveEventType) =>
+        RootResource.GetInt(ResourceCache.MedalResourceType(liveEventType));
 
     public int GetNumConsumables(LiveEventData.ConsumableType consumableType) =>
         RootResource.GetInt(consumableType.ToString());
@@ -92,6 +108,12 @@ public partial class Member
             return true;
         error = "[ERROR_NO_WEAPON_EQUIPPED]";
         return false;
+    }
+
+    public bool CanOpenChest(out string error)
+    {
+        error = "";
+        return true;
     }
 
     public bool HasAvailableChestToOpen(long date) => Chests.Exists(chest => chest.IsUnlocked

@@ -149,6 +149,7 @@ public partial class Member : IMemberInfo
 
     // What comes anew every day: login rewards, deals, bounties, challenges.
 
+    public long DailyLoginStreakDate => Long(NameHash.DailyLoginStreakDate);
     public int DailyLoginRewardDayIndex => RootResource.GetInt(NameHash.DailyLoginRewardDayIndex, -1);
     public int DailyLoginRewardWeekIndex => RootResource.GetInt(NameHash.DailyLoginRewardWeekIndex, -1);
     public string DailyLoginRewardCached => Text(NameHash.DailyLoginRewardCached);
@@ -160,6 +161,9 @@ public partial class Member : IMemberInfo
         var flag = 1 << GameVariables.GetDailyDealFlagIndex(dealIndex, isVIP);
         return (Int(NameHash.DailyDealPurchasedFlags) & flag) != 0;
     }
+
+    public DailyDealResource? GetDailyDeal(int dealIndex, bool isVIP) =>
+        DailyDeals.Find(deal => deal.DealIndex == dealIndex && deal.IsVIPDeal == isVIP);
 
     public TaskResource? GetDailyBounty(int bountyIndex) =>
         GetTaskByResourceId(RootResource.GetLong(ResourceCache.DailyBountyResourceName(bountyIndex), 0));
@@ -177,6 +181,9 @@ public partial class Member : IMemberInfo
                 return true;
         return false;
     }
+
+    public int GetCompletedChallengeCount(bool uncollectedOnly) => DailyBattles.Count(battle =>
+        uncollectedOnly ? battle.State == DailyBattleState.Completed : battle.State > DailyBattleState.Available);
 
     public int GetCompletedAndRewardedChallengeCount() =>
         DailyBattles.Count(battle => battle.State == DailyBattleState.RewardCollected);
@@ -243,6 +250,14 @@ public partial class Member : IMemberInfo
             return $"[{name}_CAPACITY_INCREASE_LOCKED]";
         return canGrow ? $"[{name}_CAPACITY_INCREASE]" : null;
     }
+
+    /// <summary>The best rarity that a follower of the account can bring.</summary>
+    public RarityType GeRarityDropCap(RarityDropCapType capType) => capType switch
+    {
+        RarityDropCapType.Minion => Stablemaster?.RarityCap ?? RarityType.Common,
+        RarityDropCapType.Spell => Mage?.RarityCap ?? RarityType.Common,
+        _ => throw new NotSupportedException($"No associated rarity drop cap for '{capType}'!"),
+    };
 
     public float GetMissionBonusRewardChance() => (Stablemaster?.Level ?? 0) * 0.01f;
 }

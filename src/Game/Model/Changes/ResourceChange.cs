@@ -13,7 +13,7 @@ public abstract class ResourceChange : ICloneable
     /// <summary>Follow-on changes, applied after the change's own work.</summary>
     [BlobPack] public ResourceChange[]? Then;
 
-    public string ChangeType => GetType().Name;
+    [TypeScriptLiteralProperty] public string ChangeType => GetType().Name;
 
     object ICloneable.Clone() => Clone();
 
@@ -24,6 +24,8 @@ public abstract class ResourceChange : ICloneable
         if (Then != null) copy.Then = Array.ConvertAll(Then, change => change.Clone());
         return copy;
     }
+
+    public virtual bool IsRandomChange() => false;
 
     /// <summary>Applies the follow-on changes, once. A kind does its own work first and then calls this with the
     /// resource that they shall act on.</summary>
@@ -39,6 +41,11 @@ public abstract class ResourceChange : ICloneable
     public virtual bool Evaluate(ChangeContext context) =>
         Then == null || Array.TrueForAll(Then, change =>
             change.Evaluate(context));
+
+    public virtual void Flatten()
+    {
+        foreach (var change in Then ?? []) change.Flatten();
+    }
 
     /// <summary>This change when it is a <typeparamref name="T"/>. A selection answers with its outcome.</summary>
     public virtual T? As<T>() where T : class => this as T;

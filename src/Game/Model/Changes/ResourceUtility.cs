@@ -122,6 +122,11 @@ public static partial class ResourceUtility
     public static void ActivateEventProgress<T>(IEnumerable<T> progresses, ChangeSet changeSet, int eventId)
         where T : IActiveProgressResource => ActivateOnly(progresses, changeSet, progress => progress.Id == eventId);
 
+    /// <inheritdoc cref="ActivateEventProgress{T}(IEnumerable{T}, ChangeSet, int)"/>
+    public static void ActivateEventProgress<T>(IEnumerable<T> progresses, ChangeSet changeSet, long eventId)
+        where T : IActiveProgressResource =>
+        ActivateOnly(progresses, changeSet, progress => progress.IdLong == eventId);
+
     static void ActivateOnly<T>(IEnumerable<T> progresses, ChangeSet changeSet, Predicate<T> isOfEvent)
         where T : IActiveProgressResource
     {

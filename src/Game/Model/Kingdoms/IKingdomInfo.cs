@@ -8,4 +8,9 @@ public interface IKingdomInfo
     long LastEditedKingdomNameId { get; }
     string RecruitmentMessage { get; }
     long LastEditedRecruitmentMessageId { get; }
+    int MemberCount { get; }
+    MinimalPublicMemberInfo?[] UgcMemberInfo { get; set; }
+
+    /// <summary>The authors of the texts that players wrote.</summary>
+    List<long> GetUgcMemberIds();
 }

@@ -115,11 +115,17 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public int GetBazaaarDealId(int dealIndex, bool isVIP) =>
         KingdomResource.GetInt(ResourceCache.BazaarDealResourceName(dealIndex, isVIP));
 
+    public string GetBazaarRecipeName(BazaarDealType dealType) => GetBazaarRecipeName((int)dealType);
+
     public string GetBazaarRecipeName(int dealType) =>
         KingdomResource.GetString(ResourceCache.BazaarRecipeType(dealType));
 
+    public int GetBazaarPurchaseTier(BazaarDealType dealType) => GetBazaarPurchaseTier((int)dealType);
+
     public int GetBazaarPurchaseTier(int dealType) =>
         KingdomResource.GetInt(ResourceCache.BazaarRecipeTierType(dealType));
+
+    public int GetBazaarPurchaseCount(BazaarDealType dealType) => GetBazaarPurchaseCount((int)dealType);
 
     public int GetBazaarPurchaseCount(int dealType) =>
         KingdomResource.GetInt(ResourceCache.BazaarRecipePurchaseCountType(dealType));
@@ -148,6 +154,17 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
 
     public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgress(long resourceId) =>
         KingdomResource.GetKingdomDefenseProgress(resourceId);
+
+    public bool TryGetKingdomDefenseProgress(
+        long resourceId, [NotNullWhen(true)] out KingdomDefenseProgressResourceKingdom? progress) =>
+        KingdomResource.TryGetKingdomDefenseProgress(resourceId, out progress);
+
+    public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgressByDefenseId(int defenseId) =>
+        KingdomResource.GetKingdomDefenseProgressByDefenseId(defenseId);
+
+    public bool TryGetKingdomDefenseProgressByDefenseId(
+        int defenseId, [NotNullWhen(true)] out KingdomDefenseProgressResourceKingdom? progress) =>
+        KingdomResource.TryGetKingdomDefenseProgressByDefenseId(defenseId, out progress);
 
     /// <summary>The recipe that rewards a won defense.</summary>
     public static string GetKingdomDefenseRewardRecipeId(int tierIndex, DefenseRank rank) =>
@@ -211,6 +228,10 @@ public sealed class Kingdom(bool validateResources) : IKingdomInfo
     public List<KingdomTitleResource> MasterOfCrests => KingdomResource.MasterOfCrests;
     public List<KingdomWeeklyDataResource> WeeklyDatas => KingdomResource.WeeklyDatas;
     public Dictionary<int, List<KingdomMemberSeasonDataResource>> SeasonDatas => KingdomResource.SeasonDatas;
+
+    int IKingdomInfo.MemberCount => MemberCountCached;
+
+    public string GetAvailableTask(int taskIndex) => KingdomResource.GetString($"TaskId{taskIndex}");
 
     /// <summary>The record of the week that holds the date.</summary>
     public KingdomWeeklyDataResource? GetWeeklyData(long date)

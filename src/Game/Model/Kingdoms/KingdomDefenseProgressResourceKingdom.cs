@@ -17,6 +17,7 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
     public int BossRemainingLife => GetInt("BossRemainingLife", NoLifeTracked);
     public int Tier => GetInt("Tier");
     public bool HasSpiritShield => GetInt("SpiritShieldActive") == 1;
+    public long MVPMemberId => GetLong("MvpMemberId", 0);
     public string MVPName => GetString("MvpName");
     public long PreviousProgressResourceId => GetLong("PreviousProgressResourceId", 0);
     public int TargetLife => GetIntField(ResourceCache.TypeHash["TargetLife"])?.Value ?? GetBossHealth(Tier);
@@ -41,6 +42,10 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
 
     public KingdomDefenseProgressResourceMember? GetMemberDefenseProgress(long memberId) =>
         MemberDefenseProgresses.Find(progress => progress.MemberId == memberId);
+
+    public bool TryGetMemberDefenseProgress(
+        long memberId, [NotNullWhen(true)] out KingdomDefenseProgressResourceMember? progress) =>
+        (progress = GetMemberDefenseProgress(memberId)) != null;
 
     public int GetTotalDamage()
     {

@@ -22,4 +22,15 @@ public sealed class KingdomResource : WrappedResource
 
     public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgress(long resourceId) =>
         KingdomDefenseProgressResources.Find(progress => progress.ResourceId == resourceId);
+
+    public bool TryGetKingdomDefenseProgress(
+        long resourceId, [NotNullWhen(true)] out KingdomDefenseProgressResourceKingdom? progress) =>
+        (progress = GetKingdomDefenseProgress(resourceId)) != null;
+
+    public KingdomDefenseProgressResourceKingdom? GetKingdomDefenseProgressByDefenseId(int defenseId) =>
+        KingdomDefenseProgressResources.Find(progress => progress.DefenseId == defenseId);
+
+    public bool TryGetKingdomDefenseProgressByDefenseId(
+        int defenseId, [NotNullWhen(true)] out KingdomDefenseProgressResourceKingdom? progress) =>
+        (progress = GetKingdomDefenseProgressByDefenseId(defenseId)) != null;
 }

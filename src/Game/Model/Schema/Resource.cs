@@ -128,6 +128,10 @@ public class Resource
 
     public bool HasIntField(int hash) => GetIntField(hash) != null;
     public bool HasIntArrayField(int hash) => GetIntArrayField(hash) != null;
+    public bool HasLongField(int hash) => GetLongField(hash) != null;
+    public bool HasLongArrayField(int hash) => GetLongArrayField(hash) != null;
+    public bool HasStringField(int hash) => GetStringField(hash) != null;
+    public bool HasStringArrayField(int hash) => GetStringArrayField(hash) != null;
 
     public int GetInt(int hash, int defaultValue) =>
         GetIntField(hash) is { } field ? field.Value : defaultValue;

@@ -58,6 +58,8 @@ public class ResourceDefinition
 
     public string Type => ResourceCache.HashType[Hash];
 
+    public string TypeScriptName => Type + "Resource";
+
     public bool IntFieldAllowed(int hash) => AllowedIntFields.AsSpan().Contains(hash);
     public bool IntArrayFieldAllowed(int hash) => AllowedIntArrayFields.AsSpan().Contains(hash);
     public bool LongFieldAllowed(int hash) => AllowedLongFields.AsSpan().Contains(hash);

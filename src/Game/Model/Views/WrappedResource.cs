@@ -172,7 +172,10 @@ public class WrappedResource : INamedByHash
     public int[]? GetIntArray(string name, int[]? defaultValue) =>
         GetIntArray(ResourceCache.TypeHash[name], defaultValue);
 
+    public long[]? GetLongArray(string name) => GetLongArray(name, null);
     public long[]? GetLongArray(int hash, long[]? defaultValue) => Resource.GetLongArray(hash, defaultValue);
+    public long[]? GetLongArray(string name, long[]? defaultValue) =>
+        GetLongArray(ResourceCache.TypeHash[name], defaultValue);
 
     public string[]? GetStringArray(string name) => GetStringArray(name, null);
     public string[]? GetStringArray(int hash, string[]? defaultValue) => Resource.GetStringArray(hash, defaultValue);
@@ -193,6 +196,13 @@ public class WrappedResource : INamedByHash
     public StringField CreateStringField(int hash, string? value) => Resource.CreateStringField(hash, value);
     public StringArrayField CreateStringArrayField(int hash, string[]? value) =>
         Resource.CreateStringArrayField(hash, value);
+
+    public void AddIntField(IntField field) => IntFields.Add(field);
+    public void AddIntArrayField(IntArrayField field) => IntArrayFields.Add(field);
+    public void AddLongField(LongField field) => LongFields.Add(field);
+    public void AddLongArrayField(LongArrayField field) => LongArrayFields.Add(field);
+    public void AddStringField(StringField field) => StringFields.Add(field);
+    public void AddStringArrayField(StringArrayField field) => StringArrayFields.Add(field);
 
     /// <summary>Raises an error for the first entry of the subtree that its schema does not allow.</summary>
     public void Validate(WrappedResource? parentWrappedResource)

@@ -18,25 +18,25 @@ public sealed partial class GameVariables
     public Dictionary<string, QuestPassDeepLinkData> QuestPassTaskDeepLinkData { get; private set; } = new()
     {
         ["WinBattle"] = new(
-            "menu0=Battles",
+            DeepLinkConstants.Battles,
             [
-                new("BattleType", "Skirmish", "menu0=Battles&menu1=Skirmish"),
-                new("BattleType", "PvP", "menu0=Battles&menu1=Versus"),
-                new("CoOp", "menu0=Battles&menu1=Party"),
+                new("BattleType", "Skirmish", DeepLinkConstants.Skirmish),
+                new("BattleType", "PvP", DeepLinkConstants.Versus),
+                new("CoOp", DeepLinkConstants.Party),
             ]),
-        ["Level"] = new("menu0=Inventory", [new("LevelType", "HeroOrCitadel", "menu0=Battles")]),
-        ["Evolve"] = new("menu0=Inventory", []),
-        ["EarnResource"] = new("menu0=Battles", [new("ResourceType", "Relic", "menu0=Battles&menu1=Dungeon")]),
-        ["KillEnemies"] = new("menu0=Battles", [new("EnemyType", "Dragon", "menu0=Battles&menu1=Dungeon")]),
-        ["OpenChests"] = new("menu0=AnchorBase", [new("EventReward", "menu0=Battles&menu1=Events")]),
-        ["CastSpell"] = new("menu0=Battles", []),
-        ["TourneyBattle"] = new("menu0=Battles&menu1=Versus", []),
-        ["Craft"] = new("menu0=Tavern&tab0=Followers", []),
-        ["Salvage"] = new("menu0=Inventory", []),
-        ["UseAltar"] = new("menu0=Battles&menu1=Dungeon", []),
-        ["CompleteChallenges"] = new("menu0=Battles&menu1=Challenges", []),
-        ["EventWinStreak"] = new("menu0=Battles&menu1=Events", []),
-        ["ShopPurchase"] = new("menu0=Shop", []),
+        ["Level"] = new(DeepLinkConstants.Inventory, [new("LevelType", "HeroOrCitadel", DeepLinkConstants.Battles)]),
+        ["Evolve"] = new(DeepLinkConstants.Inventory, []),
+        ["EarnResource"] = new(DeepLinkConstants.Battles, [new("ResourceType", "Relic", DeepLinkConstants.Dungeon)]),
+        ["KillEnemies"] = new(DeepLinkConstants.Battles, [new("EnemyType", "Dragon", DeepLinkConstants.Dungeon)]),
+        ["OpenChests"] = new(DeepLinkConstants.Chests, [new("EventReward", DeepLinkConstants.Events)]),
+        ["CastSpell"] = new(DeepLinkConstants.Battles, []),
+        ["TourneyBattle"] = new(DeepLinkConstants.Versus, []),
+        ["Craft"] = new(DeepLinkConstants.Followers, []),
+        ["Salvage"] = new(DeepLinkConstants.Inventory, []),
+        ["UseAltar"] = new(DeepLinkConstants.Dungeon, []),
+        ["CompleteChallenges"] = new(DeepLinkConstants.Challenges, []),
+        ["EventWinStreak"] = new(DeepLinkConstants.Events, []),
+        ["ShopPurchase"] = new(DeepLinkConstants.Shop, []),
     };
 
     public PvPVariables PvP { get; private set; } = new();

@@ -21,7 +21,7 @@ public sealed partial class GameVariables
         ["[MORE_INFO...]"] = [new("support_eula", LicenseAgreement, "", true)],
     };
 
-    public long AccountDeletionLeewaySeconds { get; private set; } = 604800;
+    public long AccountDeletionLeewaySeconds { get; private set; } = TimeUtility.SECONDS_IN_WEEK;
     public bool AccountDeletionPartyLeaveAutoMethod { get; private set; } = true;
 
     public List<ConsentMessages?> FirstLoadConsentMessages { get; private set; } =

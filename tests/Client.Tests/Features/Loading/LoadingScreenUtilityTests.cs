@@ -86,6 +86,7 @@ public sealed class LoadingScreenUtilityTests : IDisposable
     {
         Assert.False(DoHandleWithLoadingScreen(null).IsValid);
         DoHandleWithLoadingScreen(default(TaskHandle));
+        BeginPopToThisMenuAndCloseWithLoadingScreen(null);
         Assert.False(IsAnyLoadingScreenActive);
         Assert.Throws<ArgumentNullException>(() => DoWithLoadingScreen(null!));
     }

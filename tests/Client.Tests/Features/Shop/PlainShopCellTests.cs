@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -6,6 +7,7 @@ public sealed class PlainShopCellTests : IDisposable
 {
     readonly ShopBench shop;
     readonly PurchasableItem[] goods;
+    readonly List<PurchaseConfirmationMenu.InitData> wanted = [];
 
     public PlainShopCellTests(ServerContentFixture fixture)
     {
@@ -14,6 +16,59 @@ public sealed class PlainShopCellTests : IDisposable
     }
 
     public void Dispose() => shop.Dispose();
+
+    T Show<T>(T cell) where T : ShopItemCellView
+    {
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, wanted.Add);
+        return cell;
+    }
+
+    [Fact]
+    public void AGroupKeepsItsCellsAndShowsThoseItNeeds()
+    {
+        var group = Show(new ShopItemCellViewList(() => new ShopItemCellViewProduct()));
+        group.SetData(new ShopItemCellViewData(0, goods[..5]));
+        group.SetData(new ShopItemCellViewData(0, goods[..3]));
+        Assert.Equal([true, true, true, false, false], group.Entries.Select(entry => entry.Object.ActiveSelf));
+        ((ShopItemCellViewProduct)group.Entries[2]).Layout.SelectableButton!.Click();
+        Assert.Same(goods[2], Assert.Single(wanted).ShopItem);
+    }
+
+    [Fact]
+    public void WhatIsFreeAsksToBeLookedAtUntilItIsPicked()
+    {
+        var offer = Show(new ShopItemCellViewProductOffer());
+        var gift = ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.FreeDaily)![0];
+        var picked = new List<PurchasableItem>();
+        offer.SetData(gift);
+        offer.SetToggleData(new ToggleGroup(), null, picked.Add);
+        Assert.True(offer.FreeNotification.Object.ActiveSelf);
+        offer.ShopProductToggle.IsOn = true;
+        Assert.False(offer.FreeNotification.Object.ActiveSelf);
+        Assert.Equal([gift], picked);
+    }
+
+    [Theory]
+    [InlineData(false, PurchaseConfirmationBaseMenu.Style.SingleItem)]
+    [InlineData(true, PurchaseConfirmationBaseMenu.Style.Bundle)]
+    public void HelpOnAnAdventureTellsWhoOffersItAndWhetherThereIsMore(bool hasMore, PurchaseConfirmationBaseMenu.Style style)
+    {
+        ResourceChange[] soup = [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)];
+        var adventure = new AdventureRoomInfo
+        {
+            AdventureRecipes = { ["soup"] = new ResourceRecipe("soup", [], hasMore ? [.. soup, new ChangeIntAdd("Coin", 5)] : soup) },
+        };
+        var (cell, asked) = (ShopItemCells.CreateBooster(), new List<PurchaseConfirmationBaseMenu.InitData>());
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, asked.Add, shopFrontDisplay: false);
+        cell.SetData(new PurchasableAdventureProduct(
+            0, new NodeStepMerchant.Product { RecipeId = "soup", Stock = 1, DisplayCharacterFileBase = "Farmer" }, 0, adventure));
+        cell.SelectableButton!.Click();
+        Assert.Equal((hasMore, false), (cell.AndMoreText.ActiveSelf, cell.RewardItemGroup.ActiveSelf));
+        Assert.True(cell.CharacterDisplayImage.IsSetAddress("CP/Farmer"));
+        Assert.Equal(style, Assert.Single(asked).MenuStyle);
+    }
 
     [Theory]
     [InlineData(true)]

@@ -144,4 +144,25 @@ public sealed class WorldMapTests : IDisposable
         bench.Frames(150);
         Assert.Equal((false, 1f, false), (flight.IsRunning, menu.FullScreenFadeController!.Alpha, map.LoadedEnvironment));
     }
+
+    [Fact]
+    public void PiecesOfALargeMapAreThereWhileTheyAreSeen()
+    {
+        bench.Engine.Scenes.Register(new SceneFile("Scenes/Far Hills", static () => [new SceneObject("Hill")]));
+        var piece = new WorldMapPiece();
+        new SceneObject("Far Hills") { piece }.Awaken();
+        var seen = (ISeen)piece;
+        seen.OnSeen();
+        bench.Frames();
+        Assert.True(piece.IsEnvironmentSceneLoaded);
+        seen.OnUnseen();
+        bench.Frames();
+        Assert.Equal((false, false), (piece.IsEnvironmentSceneLoaded, bench.Engine.Scenes.All.Any(scene => scene.Name == "Far Hills")));
+
+        // One that comes too late goes at once.
+        seen.OnSeen();
+        seen.OnUnseen();
+        bench.Frames();
+        Assert.False(piece.IsEnvironmentSceneLoaded);
+    }
 }

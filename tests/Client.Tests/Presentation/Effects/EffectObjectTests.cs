@@ -136,4 +136,14 @@ public sealed class EffectObjectTests : IDisposable
         bench.Frames();
         Assert.Equal(1, TimeManager.effectTimeScale);
     }
+
+    [Fact]
+    public void DevelopersAloneSetThePaceWhileTheGameMayNot()
+    {
+        (TimeManager.timeScale, TimeManager.debugTimeScale, TimeManager.applyTimeScale) = (4, 0.5f, false);
+        Assert.Equal(0.5f, bench.Engine.Clock.Scale);
+        TimeManager.applyTimeScale = true;
+        Assert.Equal(2, bench.Engine.Clock.Scale);
+        TimeManager.debugTimeScale = 1;
+    }
 }

@@ -79,6 +79,11 @@ public abstract partial class PuzzleGameUI
 
     // The board.
 
+    public void PlayShuffleBoardEffect() => CreateEffect(Effects.ShuffleBoardEffectPrefab, Vector3.Zero);
+
+    public void PlayGemExplodeEffect(IGameController gameController, int gemId, int colorIndex) =>
+        CreateEffect(Effects.GemExplodeEffectPrefabs[colorIndex], ToEffectsArea(gameController.GetGemRenderTexturePositionFromId(gemId)));
+
     public SceneObject SpawnEnemyGemHighlight(Vector3 renderTexturePosition) =>
         CreateEffect(Effects.EnemyGemSwapHighlightPrefab, ToEffectsArea(renderTexturePosition));
 }

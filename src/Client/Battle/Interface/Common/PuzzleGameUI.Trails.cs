@@ -24,6 +24,12 @@ public abstract partial class PuzzleGameUI
     public static float GetDamageTrailTravelTime(Vector3 toDestination) =>
         GetTrailTravelTime(toDestination, DamageTrailSpeed, damageTrailMinMaxTravelTime);
 
+    public float GetEffectTrailTravelTime(Vector3 sourceEffectsAreaLocalPosition, Vector3 destinationWorldPosition, bool isDamageTrail)
+    {
+        var way = EffectsArea.ToLocal(destinationWorldPosition) - sourceEffectsAreaLocalPosition;
+        return isDamageTrail ? GetDamageTrailTravelTime(way) : GetManaTrailTravelTime(way);
+    }
+
     // One trail, and several at once.
 
     public void PlayTrailEffect(Template template, int stageEffectIndex, int colorIndex, IReadOnlyList<TrailEffect.TrailData> trailData,

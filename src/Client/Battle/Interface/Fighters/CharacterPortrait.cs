@@ -14,6 +14,9 @@ public sealed partial class CharacterPortrait : HealthBar
     public Image? PortraitFlashImage { get; init; }
     public bool GrayOutPortraitOnEmptyBar { get; init; } = true;
     public GroupEffect? GrayOutEffect { get; init; }
+    public TWImage? ProfessionIcon { get; init; }
+    public Image? LevelFrame { get; init; }
+    public ParticleSystem? LevelUpEffect { get; init; }
     public TWImage? AffinitiesImage { get; init; }
     public CanvasGroup? AffinitiesGroup { get; init; }
     public CanvasGroup? NotificationGroup { get; init; }
@@ -23,6 +26,9 @@ public sealed partial class CharacterPortrait : HealthBar
 
     /// <summary>It is on its way out of the row.</summary>
     public bool Removing { get; set; }
+
+    /// <summary>The picture was given, not loaded.</summary>
+    public bool DynamicPortrait { get; private set; }
 
     public float Alpha { get => CanvasGroup.Alpha; set => CanvasGroup.Alpha = value; }
 
@@ -35,11 +41,34 @@ public sealed partial class CharacterPortrait : HealthBar
 
     // Who it is.
 
+    public void BeginSetPortrait(int portraitIndex, Action? onComplete) =>
+        BeginSetPortrait(AssetAddressUtility.PortraitIcon(portraitIndex), onComplete);
+
     public void BeginSetPortrait(string portraitAddress, Action? onComplete)
     {
         onPortraitLoaded = onComplete;
         PortraitImage.SetImageAddress(portraitAddress);
     }
+
+    public void SetPortrait(Sprite portrait)
+    {
+        DynamicPortrait = true;
+        PortraitImage.SetImage(portrait);
+    }
+
+    public void ReleasePortraitImage()
+    {
+        DynamicPortrait = false;
+        PortraitImage.ClearImage();
+    }
+
+    public void BeginSetProfessionIcon(ProfessionType profession, Action onComplete)
+    {
+        if (ProfessionIcon.Exists()) ProfessionIcon.SetImageAddress(AssetAddressUtility.ProfessionIcon(profession), _ => onComplete());
+        else onComplete();
+    }
+
+    public void SetLevel(int level) => LevelLabel.IfExists()?.SetLocalizedText(level);
 
     public void SetAffinitiesImage(int element) =>
         AffinitiesImage?.SetImageAddress(element == -1 ? "" : AssetAddressUtility.ElementAffinityInteraction(element));
@@ -78,6 +107,13 @@ public sealed partial class CharacterPortrait : HealthBar
         Engine.Tweens.Start(
             PortraitFlashImage, Tweened.Alpha, 0, maxAlpha, duration / 2, new TweenOptions(Loop: TweenLoop.PingPong, LoopCount: 2));
     }
+
+    /// <param name="newLevel">Written as it is, without the separators of large numbers.</param>
+    public TaskHandle PlayLevelUpEffect(int newLevel) => Engine.Tasks.Start(LevelUpShow.PlayAsync(
+        LevelLabel, LevelFrame, LevelUpEffect, () =>
+        {
+            if (LevelLabel.Exists()) LevelLabel.Text = $"{newLevel}";
+        }), under: PortraitGroup.Object);
 
     // Who presses it.
 

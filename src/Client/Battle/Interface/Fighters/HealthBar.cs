@@ -35,6 +35,12 @@ public partial class HealthBar : ProgressBar
     public int MaxResistance { get; private set; }
     public TaskHandle HealthBarHandle { get; private set; }
 
+    /// <exception cref="InvalidOperationException">Always: life comes with a character.</exception>
+    public new void Initialise(float value, float maxValue, float backgroundRatio = 1, int[]? maxLoopValues = null) =>
+        throw new InvalidOperationException("Don't use the base initialise function for the HealthBar, use the HealthBar version instead!");
+
+    public void BaseInitialise(float value, float maxValue) => base.Initialise(value, maxValue);
+
     public virtual void Initialise(PuzzleCharacter character)
     {
         HealthBarHandle.Kill();

@@ -84,11 +84,15 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
         UpdatePreviewPips();
     }
 
+    public void SetBasePreviewOffset() => SetPreviewOffset(BaseActionPoints);
+
     public void SetPreviewTarget(int previewTarget)
     {
         PreviewTarget = Math.Min(previewTarget, MaxActionPoints);
         UpdatePreviewPips();
     }
+
+    public void SetBasePreviewTarget() => SetPreviewTarget(BaseActionPoints);
 
     public void UpdatePreviewPips()
     {

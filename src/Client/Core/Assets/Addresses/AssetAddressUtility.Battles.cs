@@ -13,7 +13,10 @@ public static partial class AssetAddressUtility
     public static string ElementalResistanceIcon(int element) => BattleIcon("icon_resistance" + ElementSuffix(element));
     public static string ElementAffinityInteraction(int element) => BattleIcon($"affinities_{element:00}");
     public static string ElementAffinityInteraction(ElementType element) => ElementAffinityInteraction((int)element);
+    public static string GetSpellFrame() => BattleIcon("spellframe");
     public static string GetSpellManaBar(ManaSourceType source) => BattleIcon(ManaBarBackgroundSpriteName((int)source));
+    public static string GetSpellReady(ManaSourceType source) => BattleIcon(SpellReadyGemIconSpriteName((int)source));
+    public static string GetSpellReadyBackground() => BattleIcon("spellready_pipbase");
     public static string EnemyManaBarBackground(int elementIndex) => BattleIcon(EnemyManaBarBackgroundSpriteName(elementIndex));
 
     public static void SpellCalloutBackground(int colorIndex, out string background, out string leftEnd, out string rightEnd)
@@ -33,6 +36,7 @@ public static partial class AssetAddressUtility
     public static string IconAddress(this BattleStatusEffect? effect, int elementIndex = -1) => effect == null
         ? ""
         : StatusEffectIcon(effect.InvokeIconFileBase(), effect.InvokeUseElementIcon() ? elementIndex : -1);
+    public static string EffectAddress(this BattleStatusEffect? effect) => effect == null ? "" : StatusEffectEffect(effect.Id);
     public static string StatusEffectEffect(string statusEffectId) => $"SpellStatusEffects/PF_StatusEffect_{statusEffectId}";
     public static string EffectTargetIcon(BattleData.BattleMod.TargetType target) =>
         LocalAtlasedSpriteAddress(SA_StatusEffectIcons, "target_" + Lower(target));
@@ -42,6 +46,7 @@ public static partial class AssetAddressUtility
             SA_CharacterStatIcons, $"icon_{statBase}{(elementIndex < 0 ? "" : KnownText.Of($"_{elementIndex:00}"))}{Small(small)}");
     public static string MasteryIcon(int element) => CharacterStatIcon("masteries", element);
     public static string MasteryIcon(ElementType element) => MasteryIcon((int)element);
+    public static string MasteryIcon(GemColor color) => MasteryIcon((int)color);
     public static string ElementIcon(int element) => CharacterStatIcon("element", element);
     public static string ElementIcon(ElementType element) => ElementIcon((int)element);
     public static string ElementIcon(GemColor color) => ElementIcon((int)color);

@@ -42,6 +42,7 @@ public static partial class AssetAddressUtility
     public static string GetCharacterNameFromFileBase(string fileBase) => fileBase == AuriDragonFileBase ? "AuriDragon" : fileBase;
     public static string GetHeroFileBase(CharacterData character) => $"{character.Profession}_{character.Gender}";
 
+    public static string PortraitIcon(int portraitIndex) => AtlasedSpriteAddress("SA_Portraits", $"portrait_{portraitIndex:000}");
     public static string GetPortraitFrame(int frameIndex) => AtlasedSpriteAddress(SA_PortraitFrames, $"portraitframesowned{frameIndex:00}");
     public static string ProfessionIcon(int professionIndex) => AtlasedSpriteAddress(SA_Professsions, IconById(professionIndex));
     public static string ProfessionIcon(ProfessionType profession, bool small = false) =>
@@ -49,6 +50,7 @@ public static partial class AssetAddressUtility
 
     public static string HeroPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CharacterUIPortraits, fileBase);
     public static string HeroSelectPortrait(string? fileBase) => AtlasedSpriteAddress(SA_HeroSelect, fileBase);
+    public static string CharacterShopPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CharacterShopPortraits, Lower(fileBase));
 
     /// <param name="skinId">Negative for the looks that everybody has.</param>
     public static string SkinIcon(string fileBase, int skinId) => skinId < 0
@@ -62,6 +64,7 @@ public static partial class AssetAddressUtility
     public static string GetSkinOwnedIcon(CharacterData character, int heroSkinId) =>
         AtlasedSpriteAddress(SA_SkinsOwned, $"skinsowned_{Lower(character.Profession)}_{Lower(character.Gender)}{heroSkinId:00}");
 
+    public static string CharacterPose(string? fileBase) => string.IsNullOrEmpty(fileBase) ? "" : "CharacterSprites/" + Lower(fileBase);
     public static string ConversationPortrait(string? fileBase, string spriteName = "") =>
         spriteName == "" ? "CP/" + fileBase : $"CP/{fileBase}[{spriteName}]";
     public static string ConversationIcon(string interaction) => AtlasedSpriteAddress(SA_ConversationIcons, "conv_" + interaction);
@@ -71,6 +74,7 @@ public static partial class AssetAddressUtility
     public static string EnemyRender(string? fileBase) => "CR/Enemies/" + fileBase;
     public static string PhobiaCharacterRender(PhobiaType phobia, bool useReplacementRender) =>
         EnemyRender(GameVariables.Inst.PhobiaCharacterNames[phobia]) + (useReplacementRender ? "_Phobia" : "");
+    public static string EliteLevelIcon(int eliteLevel) => $"Icon/EliteLevel_{eliteLevel:00}";
 
     public static string CharacterPrefab(string? fileBase, int skinIndex = -1) =>
         skinIndex < 0 ? "PF_" + fileBase : $"PF_{fileBase}_{skinIndex:00}";
@@ -98,4 +102,6 @@ public static partial class AssetAddressUtility
         element == -1 ? $"PF_{fileBase}_{rarity:00}" : $"PF_{fileBase}_{rarity:00}_{element:00}";
     public static string WeaponPrefab(WeaponData weapon, int rarity = 0, int element = -1) =>
         BuildWeaponFileBase(weapon.FileBase, rarity, element);
+    public static string WeaponPrefab(ItemDataProgress item, bool ignoreElement = false) =>
+        BuildWeaponFileBase(item.BaseItemData!.FileBase, item.CurrentRarity, ignoreElement ? -1 : item.ItemElement);
 }

@@ -32,6 +32,14 @@ public static partial class AssetAddressUtility
 
     public static string GearIcon(GearType gearType) => GearSlotIcon(gearType.AsFirstEquipSlot());
 
+    public static string GearCategoryIcon(GearCategory category) => Gear("icon_" + category switch
+    {
+        GearCategory.Weapon => "weaponshield",
+        GearCategory.Armor => "armor",
+        GearCategory.Accessory => "accessories",
+        _ => "",
+    });
+
     /// <summary>A name, not an address.</summary>
     public static string GearPrimaryStat(GearType gearType) => gearType switch
     {
@@ -54,7 +62,7 @@ public static partial class AssetAddressUtility
         loadoutIndex < 4 ? Gear($"icon_spell{loadoutIndex}{Small(small)}") : Gear("icon_spell_ultimate");
     public static string PassiveFrameIcon(bool large = false) => Gear(large ? "passive_frame_big" : "passive_frame");
     public static string MinionLoadoutIcon(int loadoutIndex) => Gear($"icon_equippedminion{loadoutIndex}");
-    public static string FavouriteFriend(bool isFavourite) => AtlasedSpriteAddress("SA_MenuIcons", isFavourite ? "star_full" : "star");
+    public static string FavouriteFriend(bool isFavourite) => AtlasedSpriteAddress(SA_MenuIcons, isFavourite ? "star_full" : "star");
     public static string GearSetIcon(string? fileBase) => AtlasedSpriteAddress(SA_GearSetBonusIcons, $"icon_{Lower(fileBase)}");
 
     public static string SpellIcon(int spellId) => LocalAtlasedSpriteAddress(SA_SpellIcons, $"icon_{spellId:0000}");
@@ -70,6 +78,9 @@ public static partial class AssetAddressUtility
 
     public static string ItemIcon(ItemResource item, string? fileBase, out string subIcon) =>
         ItemIcon(fileBase, DataManager<ItemData>.Get(item.ItemId)?.Type ?? GearType.Count, (RarityType)item.CurrentRarity, out subIcon);
+
+    public static string ItemIcon(ItemDataProgress item, out string subIcon) =>
+        ItemIcon(item.BaseItemData!.FileBase, item.BaseItemData.Type, (RarityType)item.CurrentRarity, out subIcon);
 
     /// <param name="subIcon">What is tinted with the colour of the item's element; empty below the rarity that has one.</param>
     public static string ItemIcon(string? fileBase, GearType gearType, RarityType rarity, out string subIcon)

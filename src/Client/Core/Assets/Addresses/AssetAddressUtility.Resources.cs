@@ -24,12 +24,18 @@ public static partial class AssetAddressUtility
         LocalAtlasedSpriteAddress(SA_CitadelMenu, $"goal_list_{rarityIndex:00}");
     public static string PopupRarityHeaderBackground(int rarityIndex) =>
         LocalAtlasedSpriteAddress(SA_PopUpModal, $"popup_header_{rarityIndex:00}");
+    public static string PopupHeaderBackground(ManaSourceType source) => PopupRarityHeaderBackground(source.ToRarityColorIndex());
+    public static string PopupHeaderBackground(GemColor color) => PopupRarityHeaderBackground(color.ToRarityColorIndex());
     public static string PopupHeaderBackground(ElementType element) => PopupRarityHeaderBackground(element.ToRarityColorIndex());
     public static string PopupModalIcon(string? fileBase) => LocalAtlasedSpriteAddress(SA_PopUpModal, fileBase);
+    public static string GetTierShieldIcon(int tier) => LocalAtlasedSpriteAddress(SA_LocalCommon, $"TierShield{tier}");
+    public static string CollectableStatusIcon(CollectStatusType status) =>
+        LocalAtlasedSpriteAddress(SA_LocalCommon, "icon_rewards_" + Lower(status));
 
     public static string ResourceIcon(string? iconName, bool small = false) =>
         AtlasedSpriteAddress(small ? SA_Resources : SA_ResourcesLarge, Lower(iconName));
     public static string EnergyIcon(string energyType, bool small = false) => ResourceIcon(EnergyFileBase(energyType), small);
+    public static string EnergyIcon(LiveEventType liveEventType, bool small) => EnergyIcon(liveEventType.ToString(), small);
     public static string SeasonCurrencyIcon(string seasonFileBase, bool small = false) =>
         ResourceIcon(SeasonCurrencyFileBase(seasonFileBase), small);
     public static string LiveEventMedal(LiveEventType liveEventType) =>
@@ -38,6 +44,17 @@ public static partial class AssetAddressUtility
     public static string CollectableUpgradeHeader(string collectableType) => $"Inventory/{Lower(collectableType)}_upgrade";
     public static string CollectableRarityUpgradeEffect(int rarity) => CollectableRarityUpgradeEffect((RarityType)rarity);
     public static string CollectableRarityUpgradeEffect(RarityType rarity) => $"PF_CollectableRarityUpgrade_{rarity}";
+    public static string FollowerRarityUpgradeEffect(int rarity) => FollowerRarityUpgradeEffect((RarityType)rarity);
+    public static string FollowerRarityUpgradeEffect(RarityType rarity) => $"Tavern/PF_FollowerUpgradeEvolve_{rarity}";
+    public static string CollectableDetailsMenu(ICollectable collectable) =>
+        $"Tavern/PF_Menu_CollectableDetails{collectable.GetCollectableType()}";
+
+    /// <summary>Null when nothing but its tier tells the chest from others.</summary>
+    public static string? GetChestTypeIcon(ChestResource chest)
+    {
+        var icon = GetChestTypeIcon(chest.ChestType, chest.DungeonChapterId);
+        return string.IsNullOrEmpty(icon) && chest.RecipeName.Length > 0 ? GetChestTypeIcon(chest.ChestType, chest.RecipeName) : icon;
+    }
 
     public static string? GetChestTypeIcon(int chestType, int chapterId) => GetChestTypeIcon((ChestType)chestType, chapterId);
     public static string GetChestTypeIcon(int chestType, string recipeId) => GetChestTypeIcon((ChestType)chestType, recipeId);

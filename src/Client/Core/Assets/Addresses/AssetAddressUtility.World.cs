@@ -10,19 +10,25 @@ public static partial class AssetAddressUtility
     public static string EnvironmentRenders(int environmentId) => EnvironmentRenderBackground(environmentId);
     public static string DungeonBackground(int chapterIndex) => AssetAddressConstants.DungeonBackground(chapterIndex);
     public static string SeasonBackground(string seasonFileBase) => AssetAddressConstants.SeasonBackground(seasonFileBase);
+    public static string SeasonPassBackground(BattlePassType battlePassType) => $"Seasons/season_pass_bg_{(int)battlePassType:00}";
     public static string MapLitter(string? fileBase) => "PF_MapLitter_" + fileBase;
     public static string MapLitterIcon(string? fileBase) => "MapLitterPreview/" + fileBase;
     public static string WorldMapStepIcon(string? fileBase) => AtlasedSpriteAddress(SA_WorldMap, "node_step_" + Lower(fileBase));
 
+    public static string ChallengeCustomIcon(BattleData.Type battleType) =>
+        AtlasedSpriteAddress(SA_QuestMap, Lower(battleType) + "_custom");
     public static string ChallengeSkirmishIcon(int skirmishIndex) => AtlasedSpriteAddress(SA_QuestMap, $"skirmish_{skirmishIndex + 1}");
     public static string FavouritePlatformFriend() => ChallengeSkirmishIcon(1);
     public static string NodeChapterIcon(int chapterNumber) => AtlasedSpriteAddress(SA_QuestMap, $"mapicon_chapter_{chapterNumber}");
     public static string GetSkimishIcon() => AtlasedSpriteAddress(SA_QuestMap, "icon_skirmish");
 
     public static string GoalGroupIcon(string? fileBase) => LocalAtlasedSpriteAddress(SA_CitadelMenu, "icon_goalgroup_" + Lower(fileBase));
+    public static string CitadelStatIcon(int skillGroup, int skillIndex) => CitadelStatIcon((CitadelSkillGroup)skillGroup, skillIndex);
     public static string CitadelStatIcon(CitadelSkillGroup skillGroup, int skillIndex) =>
         LocalAtlasedSpriteAddress(SA_CitadelMenu, $"icon_stat_{Lower(skillGroup)}_{skillIndex:00}");
     public static string CitadelFollowerPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CitadelFollowers, Lower(fileBase));
+    public static string CitadelFollowerPortraitFull(string? fileBase) =>
+        AtlasedSpriteAddress(SA_CitadelFollowers, Lower(fileBase) + "_full");
 
     /// <summary>False when there is no such picture, so that the caller shows another one.</summary>
     public static bool CitadelFollowerReward(int followerHash, int data, out string iconAddress)
@@ -40,6 +46,7 @@ public static partial class AssetAddressUtility
 
     public static string KingdomQualitySetting(string qualityBase, bool enabled) =>
         Kingdom($"quality_{qualityBase}{(enabled ? "" : "_disabled")}");
+    public static string KingdomActivityIcon(int activityType) => KingdomActivityIcon((KingdomActivityType)activityType);
     public static string KingdomActivityIcon(KingdomActivityType activityType) => Kingdom("icon_activity_" + Lower(activityType));
     public static string KingdomRankIcon(int rank) => Kingdom($"icon_royalty_{rank}");
     public static string KingdomRankBadgeIcon(int rank) => Kingdom($"kingdom_rank_{rank}");
@@ -47,6 +54,8 @@ public static partial class AssetAddressUtility
     public static string KingdomIcons(string? fileBase) => Kingdom(fileBase);
 
     public static string AchievementIcon(string? iconFileBase) => AtlasedSpriteAddress(SA_Achievements, iconFileBase);
+    public static string AchievementIcon(int achievementIndex) => AchievementIcon($"achievement_{achievementIndex:000}");
+    public static string AchievementIcon(AchievementID achievement) => AchievementIcon((int)achievement);
     public static string BountyFrame(int bountyTier) => BountyIcon($"bounty_{bountyTier}_edge");
     public static string BountyMedal(int bountyTier) => BountyIcon($"bounty_{bountyTier}_medal");
     public static string BountyIconFrame(int bountyTier) => BountyIcon($"bounty_{bountyTier}_frame");
@@ -58,14 +67,18 @@ public static partial class AssetAddressUtility
     public static string PvPTourneyTrophy(PvPTourneyData.TourneyType tourneyType, bool useLarge) =>
         Versus($"trophy_{Lower(tourneyType)}{(useLarge ? "_large" : "")}");
     public static string PvPTourneyBattleResult(bool victory) => Versus(victory ? "battle_victory" : "battle_defeat");
+    public static string PvPTourneyBattleType(bool isDefence) => Versus(isDefence ? "battle_defense" : "battle_attack");
 
     public static string ChestKeyComboImage(int chestTier) => AtlasedSpriteAddress(SA_LiveEvents, $"chest{chestTier}_and_key");
     public static string LiveEventLoot(string lootBase) => AtlasedSpriteAddress(SA_LiveEvents, "icon_loottype_" + Lower(lootBase));
+    public static string LiveEventLootFrame(int elementIndex) =>
+        AtlasedSpriteAddress(SA_LiveEvents, $"icon_loottype_color{elementIndex + 1}");
     public static string LiveEventHowToPlay(LiveEventType liveEventType) => $"PF_Menu_LiveEvent_HowToPlay_{liveEventType}";
 
     public static string AdventurersGuideButton(Tutorials.Id tutorial) =>
         AtlasedSpriteAddress(SA_AdventurersGuide, "icon_" + Lower(tutorial));
     public static string HowToPlayMenu(Tutorials.Id tutorial) => $"PF_Menu_HowToPlay_{tutorial}";
+    public static string PageTutorialInterstitial(Tutorials.Id tutorial) => $"Tutorial/PF_Menu_PagedTutorial_{tutorial}";
 
     public static string ChatPortraitImage(string? fileBase) => AtlasedSpriteAddress(SA_Chat, "chat_" + Lower(fileBase));
     public static string EmojiIcon(string? fileBase) => AtlasedSpriteAddress(SA_ChatEmojis, "icon_" + Lower(fileBase));

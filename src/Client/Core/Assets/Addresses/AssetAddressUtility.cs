@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>Builds the addresses of all pictures, templates and data assets.</summary>
 public static partial class AssetAddressUtility
 {
+    /// <summary>The folders of the atlases by the player's quality level.</summary>
+    public static readonly string[] SpriteAtlasQualityStrings = ["SD", "HD", "4K"];
+
     /// <summary>The atlases that exist in one quality only.</summary>
     public static readonly HashSet<string> SpriteAtlasLocalGroup =
     [
@@ -38,7 +41,9 @@ public static partial class AssetAddressUtility
     public static string MenuIcon(string? fileBase) => AtlasedSpriteAddress(SA_MenuIcons, "icon_" + Lower(fileBase));
     public static string ServerStatusIcon(ReltorServerStatus_Status.StatusType severity) =>
         LocalAtlasedSpriteAddress(SA_ServerStatus, "server_severity_" + Lower(severity));
+    public static string LanguageFlag(string localizationCode) => LocalAtlasedSpriteAddress(SA_Settings, localizationCode);
     public static string SettingsLinkIcon(string iconBase) => LocalAtlasedSpriteAddress(SA_Settings, iconBase);
+    public static string SettingsPlatformIcon(string platformIconBase) => AtlasedSpriteAddress(SA_PlatformIcons, platformIconBase);
 
     public static string ControllerIconImage(PlatformType platform, string? fileBase) => platform switch
     {

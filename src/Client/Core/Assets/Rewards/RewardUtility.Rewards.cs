@@ -52,6 +52,18 @@ public static partial class RewardUtility
         return list;
     }
 
+    /// <summary>Each of the changes that a navigation leads to gets its number.</summary>
+    public static (ResourceChange? Change, T Number)[] GetDisplayResourceChanges<T>(
+        IEnumerable<(ResourceChange? Change, T Number)> changes) =>
+    [
+        .. changes.SelectMany(pair => pair.Change switch
+        {
+            ChangeNavigate or INavigateChange => DestinationOf(pair.Change).Select(change => ((ResourceChange?)change, pair.Number)),
+            ChangeEmpty => [],
+            _ => [pair],
+        }),
+    ];
+
     /// <summary>Adds up what is given of the same resource. The changes themselves stay as they are.</summary>
     public static ResourceChange?[] GetConsolidatedResourceChanges(IEnumerable<ResourceChange?> changes)
     {
@@ -181,6 +193,9 @@ public static partial class RewardUtility
         "DungeonMark0" or "DungeonMark1" or "DungeonMark2" or "DungeonMark3" or "DungeonMark4" => ShopMinorCategory.DungeonMarks,
         _ => ShopMinorCategory.Count,
     };
+
+    public static ShopMinorCategory ConvertResourceHashToShopProductCategory(int hash) =>
+        ConvertResourceStringToShopProductCategory(ResourceCache.HashType.GetValueOrDefault(hash));
 
     /// <summary>The category of the first resource that has one.</summary>
     public static ShopMinorCategory GetCategoryFromDisplayedResources(

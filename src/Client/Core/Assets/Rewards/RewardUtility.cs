@@ -133,6 +133,9 @@ public static partial class RewardUtility
         "Coin", "Crystal_Follower", "Food", "Ore",
     ];
 
+    public static string GetIconAtlasAddress(int hash, bool large) =>
+        GetIconAtlasAddress(hash, large ? ResourceIconSize.Large : ResourceIconSize.Small);
+
     public static string GetIconAtlasAddress(int hash, ResourceIconSize size = ResourceIconSize.Small)
     {
         if (hash == ResourceCache.TypeHash["Spell"]) return SA_SpellIcons;

@@ -63,7 +63,7 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
     {
         var chosen = Adventures.Items.FirstOrDefault(offer => offer.Event.Id == eventId)?.Event;
         if (chosen != null && chosen.StartDate <= NetMember!.GetDate()) LoadingScreenUtility.DoWithLoadingScreen(
-            OpenMapAsync(eventId), "PF_LoadingScreenMenu",
+            OpenMapAsync(eventId), AssetAddressConstants.Menu_LoadingScreen,
             new LoadingMenu.InitData(chosen.BackgroundAddress ?? "", mainText: chosen.Name ?? ""));
     }
 

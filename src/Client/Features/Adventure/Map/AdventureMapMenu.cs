@@ -153,7 +153,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     void ShowRewards(List<ResourceChange> rewards)
     {
         if (rewards.Count > 0)
-            Owner!.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay_PopOver", new RewardListMenu.InitData(rewards)
+            Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplayPopOver, new RewardListMenu.InitData(rewards)
             {
                 ResourceCurrencyParent = Map.CurrencyParent, OnPushAudioEvent = "Play_OpenLoot",
             });

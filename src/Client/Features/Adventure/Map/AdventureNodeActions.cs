@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What happens when the player takes a step of an adventure.</summary>
 public abstract class AdventureNodeActions(VyrnMenu menu)
 {
-    const string Preparation = "Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver";
+    const string Preparation = AssetAddressConstants.Menu_Prebattle_BattleDetails_PopOver;
 
     public abstract AdventureData? ActiveAdventureData { get; }
     public abstract IAdventureContainerData Container { get; }

@@ -45,7 +45,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         CostLabel.Text = RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false);
         BackgroundImage.SetImageAddress(
-            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "pointed_panel_" + FindColor(step, state)));
+            AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step, node.Id);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
     }

@@ -16,7 +16,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
 
     public DailyBattleResource? DailyBattle { get; private set; }
 
-    [Template("PF_Menu_ChallengeEnemies")]
+    [Template(AssetAddressConstants.Menu_ChallengeEnemies)]
     static SceneObject Build()
     {
         ChallengeEnemiesMenu menu = null!;
@@ -63,7 +63,7 @@ public sealed class ChallengeEnemiesMenu : VyrnMenu
     public void OnShowDungeonRewards()
     {
         if (DailyBattle is { } challenge) Owner!.BeginPushChildMenu(
-            "Dungeons/PF_Menu_DungeonRewards", new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
+            AssetAddressConstants.Menu_Dungeon_Rewards, new DungeonPopupMenu.InitData(challenge.BattleId, challenge.ChapterId));
     }
 
     public sealed class InitData(DailyBattleResource dailyBattle) : MenuData

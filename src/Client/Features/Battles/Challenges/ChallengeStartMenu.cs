@@ -11,7 +11,7 @@ public sealed class ChallengeStartMenu : VyrnMenu
     public int SlotIndex { get; private set; }
     public BattleData.Type BattleType { get; private set; } = BattleData.Type.ChallengeSkirmish;
 
-    [Template("PF_Menu_ChallengeStart")]
+    [Template(AssetAddressConstants.Menu_ChallengeStart)]
     static SceneObject Build()
     {
         ChallengeStartMenu menu = null!;

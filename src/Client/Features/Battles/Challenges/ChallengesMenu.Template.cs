@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChallengesMenu
 {
-    [Template("PF_Menu_Challenges")]
+    [Template(AssetAddressConstants.Menu_Challenges)]
     static SceneObject Build()
     {
         var timer = Kit.Text("", FontSizes.Note, Palette.Light, bold: true, alignment: Anchor.MiddleCenter);

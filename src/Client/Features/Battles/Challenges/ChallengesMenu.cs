@@ -61,9 +61,9 @@ public sealed partial class ChallengesMenu : EnvironmentMenu
         switch (action)
         {
             case ChallengeBattleButton.ActionType.ShowEnemies: MenuSystem.BeginOpenMenu(
-                MenuSystem.LayerType.Popup, "PF_Menu_ChallengeEnemies", new ChallengeEnemiesMenu.InitData(battle)); break;
+                MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ChallengeEnemies, new ChallengeEnemiesMenu.InitData(battle)); break;
             case ChallengeBattleButton.ActionType.CollectRewards: Collect(battle); break;
-            default: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChallengeStart",
+            default: MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ChallengeStart,
                 new ChallengeStartMenu.InitData(battle.SlotIndex, battle.BattleType)); break;
         }
     }

@@ -92,6 +92,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     }
 
     public void OnButtonDifficultyChanged() => RefreshData();
+    public void OnPlayerLoadoutChanged(HeroResource hero) => BattleDetailsTile.RefreshDisplay();
 
     public void RefreshData()
     {

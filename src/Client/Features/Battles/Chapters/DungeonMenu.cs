@@ -12,7 +12,7 @@ public sealed class DungeonMenu : ChapterBattleMenu
         (Tutorials.Id.Dungeons, [Tutorials.StepId.Dungeons1, Tutorials.StepId.Dungeons2, Tutorials.StepId.Dungeons3]);
     protected override Selectable LessonTarget => LootButtonTile.Button!;
 
-    [Template("PF_Menu_Dungeon")]
+    [Template(AssetAddressConstants.Menu_Dungeon)]
     static SceneObject Build()
     {
         var menu = new DungeonMenu();
@@ -32,7 +32,7 @@ public sealed class DungeonMenu : ChapterBattleMenu
     }
 
     public void OnButtonLootDungeon() => Loot((room, chapter, difficulty) => room.Do_LootDungeon(chapter, difficulty));
-    public void OnButtonShowRewards() => PushDungeonPopupScreen("Dungeons/PF_Menu_DungeonRewards");
+    public void OnButtonShowRewards() => PushDungeonPopupScreen(AssetAddressConstants.Menu_Dungeon_Rewards);
 
     public void PushDungeonPopupScreen(string address)
     {

@@ -16,7 +16,7 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
     public required DungeonRewardsSpellList MinionRewardsList { get; init; }
     public required DungeonRewardsSpellList MaterialRewards { get; init; }
 
-    [Template("Dungeons/PF_Menu_DungeonRewards")]
+    [Template(AssetAddressConstants.Menu_Dungeon_Rewards)]
     static SceneObject Build()
     {
         var (name, rates) = (Kit.Note(""), SkirmishRewardsMenu.CreateRates());

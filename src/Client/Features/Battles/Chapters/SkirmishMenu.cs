@@ -12,7 +12,7 @@ public sealed class SkirmishMenu : ChapterBattleMenu
         (Tutorials.Id.Skirmish, [Tutorials.StepId.Skirmish1, Tutorials.StepId.Skirmish2, Tutorials.StepId.Skirmish3]);
     protected override Selectable LessonTarget => BattleDetailsTile.DetailsToggle!;
 
-    [Template("PF_Menu_Skirmish")]
+    [Template(AssetAddressConstants.Menu_Skirmish)]
     static SceneObject Build()
     {
         var menu = new SkirmishMenu();
@@ -26,7 +26,7 @@ public sealed class SkirmishMenu : ChapterBattleMenu
 
     public void OnButtonLootSkirmish() => Loot((room, chapter, difficulty) => room.Do_LootSkirmish(chapter, difficulty));
 
-    public void OnButtonShowRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, "PF_Menu_SkirmishRewards");
+    public void OnButtonShowRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_SkirmishRewards);
 
     /// <summary>The chapter that the hero is in counts once they have won a battle there.</summary>
     protected override int FindLastChapter(Member member)

@@ -7,7 +7,7 @@ public sealed class SkirmishRewardsMenu : VyrnMenu
 
     public required ChestDropRateDisplay[] ChestDropRates { get; init; }
 
-    [Template("PF_Menu_SkirmishRewards")]
+    [Template(AssetAddressConstants.Menu_SkirmishRewards)]
     static SceneObject Build()
     {
         var rates = CreateRates();

@@ -73,6 +73,7 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         UpdateChallengeText(EnemyGearScore?.CachedEnemyGearScore ?? 0, Hero.GetGearScore());
     }
 
+    public void SetTheme(int colorScheme, bool instant) => MetroTile?.SetTheme((ShopColorScheme)colorScheme, instant);
     public void InitChapterSelector(int initValue, int exclusiveMax, int minValue) =>
         ChapterSelector?.Init(initValue, exclusiveMax, minValue);
     public void SetFrameImageAddress(string address) => FrameImage?.SetImageAddress(address);

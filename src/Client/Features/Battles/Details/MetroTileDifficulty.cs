@@ -11,6 +11,7 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
 
     public VyrnMenu? ParentMenu { get; private set; }
     public Member? NetMember => ParentMenu?.NetMember;
+    public int CurrentDifficulty => DifficultyCycle.Value;
 
     static GameVariables Variables => GameVariables.Inst;
 

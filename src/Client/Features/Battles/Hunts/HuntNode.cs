@@ -13,7 +13,7 @@ public sealed class HuntNode : VyrnBehaviour
     public Vector3 TilePosition { get; set; }
     public Mode CurrentMode { get; private set; }
 
-    [Template("PF_Node_Hunt")]
+    [Template(AssetAddressConstants.NodeHunt)]
     static SceneObject Build()
     {
         var sign = Kit.Icon("SA_QuestMap[map_hunt_locked]", Size);

@@ -6,7 +6,7 @@ public sealed partial class HuntsMenu
 {
     const float CardHeight = 520;
 
-    [Template("PF_Menu_Hunts")]
+    [Template(AssetAddressConstants.Menu_Hunts)]
     static SceneObject Build()
     {
         HuntsMenu menu = null!;

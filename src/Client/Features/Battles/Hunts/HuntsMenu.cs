@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// map.</summary>
 public sealed partial class HuntsMenu : WorldMapMenu
 {
-    const string ChestMenu = "PF_Menu_ChestActionSingle_Hunts";
+    const string ChestMenu = AssetAddressConstants.Menu_ChestActionSingle_Hunts;
 
     public required PanelHuntsData HuntsPanel { get; init; }
     public required PanelHuntsMap HuntsMap { get; init; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -92,7 +93,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     IEnumerator<Wait> LoadMapLitterAsync()
     {
-        if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab("PF_Node_Hunt", template => huntNodePrefab = template, this);
+        if (huntNodePrefab == null) ClientAssetManager.Inst.BeginLoadPrefab(NodeHunt, template => huntNodePrefab = template, this);
         yield return Wait.While(() => huntNodePrefab == null);
         yield return Wait.While(() => Map is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         Map!.SetToHuntsLevel();

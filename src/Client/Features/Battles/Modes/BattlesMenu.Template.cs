@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class BattlesMenu
 {
-    [Template("PF_Menu_Battles")]
+    [Template(AssetAddressConstants.Menu_Battles)]
     static SceneObject Build()
     {
         var list = Kit.List(horizontal: true);

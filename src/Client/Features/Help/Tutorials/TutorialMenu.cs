@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>Explains one thing at a time, over the menu that it is about.</summary>
 public partial class TutorialMenu : VyrnMenu
 {
-    const string Address = "PF_Menu_Tutorial";
+    const string Address = AssetAddressConstants.Menu_Tutorial;
 
     /// <summary>Nobody has read it yet.</summary>
     const float MINIMUM_TOUCH_DURATION = 0.2f;

@@ -83,7 +83,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var (text, sprite, color) = messages[(int)messageType];
         CalloutHolder?.SetActive(text != "");
         if (text == "") return;
-        CalloutIcon?.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Gear", sprite));
+        CalloutIcon?.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_GearIcons, sprite));
         if (CalloutText == null) return;
         CalloutText.SetLocalizedText(text);
         Engine.Tweens.Start(CalloutText, Tweened.Color, color, ColorFade);

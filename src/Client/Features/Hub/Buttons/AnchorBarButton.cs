@@ -12,6 +12,12 @@ public sealed partial class AnchorBarButton : VyrnBehaviour
     /// <summary>Marks that followers have something to collect.</summary>
     public SceneObject? CollectionNotifcationGroup { get; init; }
 
+    public bool IsInteractable => Button.Interactable;
+    public Selectable Selectable => Button;
+
+    /// <summary>What a tutorial points at.</summary>
+    public Selectable GetSelectableForTutorials() => Button;
+
     public void SetNotificationData(bool active, int count) => Notification?.SetData(active && !IsClosed, count);
     public void SetCollectionNotificationData(bool active) => CollectionNotifcationGroup?.SetActive(active);
 

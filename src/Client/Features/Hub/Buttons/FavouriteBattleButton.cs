@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.AssetAddressUtility;
 using static Ostrevan.Client.BattlesMenu;
 
@@ -194,7 +195,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         return offer with
         {
             Title = "[ADVENTURE_SUBTITLE]", Extra = isNew ? "[NEW_ADVENTURES_AVAILABLE]" : "",
-            Icon = LocalAtlasedSpriteAddress("SA_Common", "icon_event_adventure"),
+            Icon = LocalAtlasedSpriteAddress(SA_LocalCommon, "icon_event_adventure"),
         };
     }
 
@@ -217,17 +218,17 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     internal static string? AddressOf(BattleModes mode) => mode switch
     {
-        BattleModes.Season => AssetAddressConstants.Menu_Season,
-        BattleModes.Hunt => "PF_Menu_Hunts",
-        BattleModes.Versus => "PF_Menu_Versus",
-        BattleModes.Challenges => "PF_Menu_Challenges",
-        BattleModes.Events => "PF_Menu_Events",
-        BattleModes.Skirmish => "PF_Menu_Skirmish",
-        BattleModes.Dungeon => "PF_Menu_Dungeon",
-        BattleModes.Party => "PF_Menu_Party",
-        BattleModes.KingdomDefense => "PF_Menu_KingdomLanding",
-        BattleModes.Archive => "PF_Menu_ArchiveLanding",
-        BattleModes.Adventure => "PF_Menu_Adventure",
+        BattleModes.Season => Menu_Season,
+        BattleModes.Hunt => Menu_Hunts,
+        BattleModes.Versus => Menu_Versus,
+        BattleModes.Challenges => Menu_Challenges,
+        BattleModes.Events => Menu_Events,
+        BattleModes.Skirmish => Menu_Skirmish,
+        BattleModes.Dungeon => Menu_Dungeon,
+        BattleModes.Party => Menu_Party,
+        BattleModes.KingdomDefense => Menu_KingdomLanding,
+        BattleModes.Archive => Menu_ArchiveLanding,
+        BattleModes.Adventure => Menu_Adventure,
         _ => null,
     };
 
@@ -255,7 +256,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         offer = offer with
         {
             Title = season.Name,
-            Icon = AssetAddressUtility.LocalAtlasedSpriteAddress("SA_CitadelMenu", "icon_chest_" + season.FileBase?.ToLowerInvariant()),
+            Icon = AssetAddressUtility.LocalAtlasedSpriteAddress(SA_CitadelMenu, "icon_chest_" + season.FileBase?.ToLowerInvariant()),
         };
         if (!member.HasUnlockedSeasons()) return offer.Locked(AccountFlag.SeasonsUnlocked);
         return season.HasAdventureData ? DescribeMap(offer, season, member) : DescribeChapters(offer, season, member);

@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 // Each answers whether it has shown something.
@@ -8,7 +10,7 @@ public sealed partial class AnchorBase
     /// <summary>The server hears that the day's giveaway was seen also when it has been collected already.</summary>
     bool CheckDailyHolidayEventRewardsPopup(Member member, long date)
     {
-        const string calendar = "PF_Menu_Session";
+        const string calendar = Menu_Session;
         if (member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen)) return false;
         if (HolidayEventDataManager.GetActiveHolidayEvents(date) is not [var holiday, ..] || !Engine.Templates.Exists(calendar))
             return false;
@@ -20,7 +22,7 @@ public sealed partial class AnchorBase
 
     bool CheckDailyLoginRewardsPopup(Member member)
     {
-        const string week = "PF_Menu_DailyLoginRewards";
+        const string week = Menu_DailyLoginRewards;
         if (member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen) || !member.HasUnlockedDailyLoginRewards()
             || !Engine.Templates.Exists(week)) return false;
         Ask((ClientRoom_Anchor room) => room.Do_SetDailyLoginRewardsSeen());
@@ -33,11 +35,11 @@ public sealed partial class AnchorBase
         if (FreebieDataManager.InstType?.GetNextFreebieData(date, member) is not { } gift || gift.Id == lastOfferedGift
             || gift.StartDate > date || date >= gift.EndDate) return false;
         lastOfferedGift = gift.Id;
-        return TryShow("Menu_FreebieInterstitial", new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
+        return TryShow(Menu_FreebieInterstitial, new FreebieInterstitialMenu.InitData(gift.Id), MenuSystem.LayerType.Popup);
     }
 
     bool CheckChestOverflowPopup(Member member) =>
         member.GetOverflowChest() is { } chest
-        && TryShow("PF_Menu_ChestActionSingle_Overflow",
+        && TryShow(Menu_ChestActionSingle_Overflow,
             new ChestActionSingleMenu.InitData(chest, null, Tutorials.StepId.Invalid, null, ""));
 }

@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 public sealed partial class AnchorBase
@@ -9,7 +11,7 @@ public sealed partial class AnchorBase
         var offer = member.GetActiveOffers(date, GameManager.Platform)
             .Where(offer => offer.StartPopupDelayTime < Engine.Clock.RealTime && offer is { DisplaysRemaining: > 0, Priority: > 0 })
             .MaxBy(offer => offer.Priority);
-        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists("PF_Menu_FlashOffer"))
+        if (offer == null || date < UserPreferences.Menu.NextOfferDisplayDate || !Engine.Templates.Exists(Menu_FlashOffer))
             return false;
         UserPreferences.Menu.NextOfferDisplayDate = date + offer.PopupInterval;
         isBackFromSurprise = true;
@@ -27,5 +29,5 @@ public sealed partial class AnchorBase
 
     public bool CheckPopupInterstitialMenu() =>
         !TutorialMenu.TutorialActive && NewsManager.MemberHasQueuedInterstitial(NetMember, out var newsId)
-        && TryShow("PF_Menu_Interstitials", new InterstitialsMenu.InterstitialMenuData(newsId));
+        && TryShow(Menu_Interstitials, new InterstitialsMenu.InterstitialMenuData(newsId));
 }

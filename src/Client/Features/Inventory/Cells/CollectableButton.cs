@@ -11,6 +11,7 @@ public partial class CollectableButton : VyrnBehaviour
     protected const float OpenSlotAlpha = 0.6f;
 
     public VyrnButton? Button { get; set; }
+    public VyrnButton? EquipButton { get; set; }
     /// <summary>In place of a button.</summary>
     public VyrnToggle? Toggle { get; set; }
     public TWResourceIcon? IconItem { get; set; }
@@ -39,6 +40,7 @@ public partial class CollectableButton : VyrnBehaviour
     public int CurrentFlags { get; set; }
 
     public Selectable? Selectable => Button.Exists() ? Button : Toggle;
+    public Selectable? EquipSelectable => EquipButton.Exists() ? EquipButton : Toggle;
     public bool Interactable => Selectable is { Interactable: true };
 
     public virtual void SetEmpty()
@@ -65,6 +67,10 @@ public partial class CollectableButton : VyrnBehaviour
     public virtual void SetData(EquipSlotType gearSlotType, RarityType rarity, int level) =>
         SetPlaceholder(AssetAddressUtility.GearSlotIcon(gearSlotType), alpha: 1, rarity, level);
 
+    /// <summary>Leaves the icon as visible as it is.</summary>
+    public virtual void SetData(GearCategory gearCategory, RarityType rarity, int level) =>
+        SetPlaceholder(AssetAddressUtility.GearCategoryIcon(gearCategory), IconItem?.Alpha ?? 1, rarity, level);
+
     /// <param name="iconAddress">Empty for the icon of the slot.</param>
     public virtual void SetData(int spellEquipIndex, int activeHeroLevel, string iconAddress, float iconAlpha) =>
         SetEmptySlot(spellEquipIndex, EmptyLeftRightTopBottomOffset, iconAddress, iconAlpha);
@@ -72,6 +78,14 @@ public partial class CollectableButton : VyrnBehaviour
     /// <inheritdoc cref="SetData(int, int, string, float)"/>
     public virtual void SetMinionData(int minionEquipIndex, string iconAddress, float iconAlpha) =>
         SetEmptySlot(minionEquipIndex, MinionLeftRightTopBottomOffset, iconAddress, iconAlpha);
+
+    /// <param name="element">Count for one that chance decides.</param>
+    public virtual void SetGearSetData(string gearSet, RarityType rarity, int level, ElementType element)
+    {
+        SetPlaceholder(AssetAddressUtility.GearSetIcon(gearSet), alpha: 1, rarity, level);
+        if (element == ElementType.Count) SetRandomElement();
+        else SetElement(element);
+    }
 
     public virtual void SetVisualTheme(string theme)
     {
@@ -85,6 +99,14 @@ public partial class CollectableButton : VyrnBehaviour
         Toggle?.SetCustomVisualState(state, instant);
     }
 
+    public virtual void PlayDissolve()
+    {
+    }
+
+    public virtual void ResetDissolve()
+    {
+    }
+
     // Its parts.
 
     /// <param name="actualLevel">What it has reached; the level may be held back for the hero's.</param>
@@ -96,6 +118,7 @@ public partial class CollectableButton : VyrnBehaviour
 
     public void SetRarity(RarityType rarity) => SetRarity((int)rarity);
     public void SetRarity(int rarity) => SetVisualTheme(ClientConstants.VisualModes.Rarity(rarity));
+    public void SetElement(ElementType element) => SetElement((int)element);
 
     public void SetElement(int element)
     {
@@ -113,6 +136,13 @@ public partial class CollectableButton : VyrnBehaviour
         ShowElement(hasElement ? element : -1);
         LabelElement?.SetLocalizedText(hasElement
             ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
+    }
+
+    public void SetRandomElement()
+    {
+        if (!IconElement.Exists()) return;
+        ElementGroup?.SetActive(true);
+        IconElement.SetImageAddress(AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "random_outline"));
     }
 
     public void SetFlags(int flags)

@@ -5,9 +5,13 @@ namespace Ostrevan.Client;
 /// <summary>A collectable as the vaults list it: with what it is worth, where it is worn, and what can be done with it.</summary>
 public partial class VaultCollectableButton : CollectableButton
 {
+    Selectable? missionButton;
+
     public enum BackgroundType { Default, List, Popup }
 
     public required SceneObject SelectedIndicator { get; init; }
+    /// <summary>Holds the displays, of which the vault's mode shows one.</summary>
+    public CanvasGroup? SecondaryButtonCanvasGroup { get; init; }
     public SceneObject? InfoDisplay { get; init; }
     public SceneObject? EquipDisplay { get; init; }
     public SceneObject? EquippedDisplay { get; init; }
@@ -38,6 +42,8 @@ public partial class VaultCollectableButton : CollectableButton
     /// <summary>For everything else.</summary>
     public IReadOnlyList<SceneObject> PlainTextPanels { get; init; } = [];
     public DissolveEffect[] DissolveEffects { get; init; } = [];
+
+    public Selectable? MissionSelectable => missionButton ??= MissionDisplay?.GetComponent<Selectable>();
 
     public override void SetEmpty()
     {
@@ -71,6 +77,13 @@ public partial class VaultCollectableButton : CollectableButton
         base.SetData(gearSlotType, rarity, level);
     }
 
+    public override void SetData(GearCategory gearCategory, RarityType rarity, int level)
+    {
+        SetPlaceholder("", (int)rarity);
+        GearSetGroup?.SetActive(false);
+        base.SetData(gearCategory, rarity, level);
+    }
+
     public override void SetData(int spellEquipIndex, int activeHeroLevel, string iconAddress, float iconAlpha)
     {
         var (isLocked, unlockLevel) = GetSpellSlotLock(spellEquipIndex, activeHeroLevel);
@@ -88,14 +101,20 @@ public partial class VaultCollectableButton : CollectableButton
         GearSetIcon?.Image?.Object.SetActive(false);
     }
 
-    public virtual void PlayDissolve()
+    public override void SetGearSetData(string gearSet, RarityType rarity, int level, ElementType element)
+    {
+        SetPlaceholder("", (int)rarity);
+        base.SetGearSetData(gearSet, rarity, level, element);
+    }
+
+    public override void PlayDissolve()
     {
         ImprovementIconFlag?.SetActive(false);
         GearSetGroup?.SetActive(false);
         foreach (var effect in DissolveEffects) effect.Play();
     }
 
-    public virtual void ResetDissolve()
+    public override void ResetDissolve()
     {
         foreach (var effect in DissolveEffects)
         {
@@ -123,6 +142,11 @@ public partial class VaultCollectableButton : CollectableButton
     {
         SetSecondaryData(isEquipped: false, isEquippedInAnyLoadoud: false, CollectableVaultMode.View);
         MissionDisplay?.SetActive(false);
+    }
+
+    public void SetSecondaryButtonInteractable(bool interactable)
+    {
+        if (SecondaryButtonCanvasGroup.Exists()) SecondaryButtonCanvasGroup.Interactable = interactable;
     }
 
     // Where it is worn.

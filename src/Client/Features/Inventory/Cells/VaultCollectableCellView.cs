@@ -28,6 +28,7 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
 
     public void OnClickedEvent() => OnPrimaryClicked?.Invoke(this);
     public void OnMoreInfoEvent() => OnSecondaryClicked?.Invoke(this);
+    public void SetSecondaryButtonInteractable(bool interactable) => CollectableButton.SetSecondaryButtonInteractable(interactable);
 
     /// <summary>For a cell that stands in no list.</summary>
     public virtual void SetEquippedData(ICollectable? collectable, Member? member, CollectableVaultMode vaultMode)
@@ -47,6 +48,14 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         else CollectableButton.SetEmpty();
         ShowName();
         CollectableButton.SetSelected(QueryIsSelected?.Invoke(this) == true);
+    }
+
+    public virtual void SetData(GearCategory gearCategory, RarityType rarity, int level)
+    {
+        CollectableResourceId = 0;
+        CollectableButton.ResetDissolve();
+        CollectableButton.SetData(gearCategory, rarity, level);
+        NameGroup?.SetActive(Name.Exists() && QueryDisplayName?.Invoke(this) == true);
     }
 
     public override void RefreshCellView()

@@ -2,13 +2,13 @@ namespace Ostrevan.Client;
 
 public partial class CollectableCompareMenu
 {
-    [Template("Inventory/PF_Menu_CollectableCompareItem")]
+    [Template(AssetAddressConstants.Menu_CollectableCompareItem)]
     static SceneObject BuildForItems() => Build(PanelItemData.Create);
 
-    [Template("Inventory/PF_Menu_CollectableCompareSpell")]
+    [Template(AssetAddressConstants.Menu_CollectableCompareSpell)]
     static SceneObject BuildForSpells() => Build(PanelSpellData.Create);
 
-    [Template("Inventory/PF_Menu_CollectableCompareMinion")]
+    [Template(AssetAddressConstants.Menu_CollectableCompareMinion)]
     static SceneObject BuildForMinions() => Build(PanelMinionData.Create);
 
     [Sample]

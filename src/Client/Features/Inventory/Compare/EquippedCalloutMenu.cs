@@ -14,7 +14,7 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
     public float TransitionInTime { get; init; } = 0.25f;
     public float TransitionOutTime { get; init; } = 0.25f;
 
-    [Template("Inventory/PF_Menu_EquippedCallout")]
+    [Template(AssetAddressConstants.Menu_EquippedItemCallout)]
     static SceneObject Build()
     {
         var menu = new EquippedCalloutMenu { ActiveCallout = EquippedCallout.Create(), MenuReplaceType = ReplaceType.PopOver };

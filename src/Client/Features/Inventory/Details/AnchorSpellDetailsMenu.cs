@@ -10,7 +10,7 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
 
     protected override PanelCollectableData CollectablePanel => Panel;
 
-    [Template("Inventory/PF_Menu_SpellDetails")]
+    [Template(AssetAddressConstants.Menu_SpellDetails)]
     static SceneObject Build()
     {
         AnchorSpellDetailsMenu menu = null!;

@@ -24,6 +24,9 @@ public abstract partial class PanelCollectableData : IListSource
     public int SelectedUpgradeDataIndex { get; private set; } = -1;
     public int TargetUpgradeLevel { get; private set; } = -1;
     public int TargetEvolveRarity { get; private set; } = -1;
+    /// <summary>What an evolution uses up, as many as it asks for.</summary>
+    public long[] EvolveSacrificeResourceIds { get; set; } = [];
+    public int[] EvolveSacrificeFluxHashes { get; set; } = [];
 
     /// <summary>Another step has been chosen.</summary>
     public event Action<PanelCollectableData>? RequestUpgradeMenu;
@@ -98,8 +101,25 @@ public abstract partial class PanelCollectableData : IListSource
         UpdateControllerCallouts();
     }
 
+    public void ClearSelectedIndex(bool scrollerKeepPosition)
+    {
+        SelectedUpgradeDataIndex = -1;
+        if (UpgradeScroller != null)
+            MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: scrollerKeepPosition);
+    }
+
     /// <summary>None when it is not in sight.</summary>
     public CollectableUpgradeEntry? GetDisplayedCellView(int dataIndex) => UpgradeScroller?.GetCellAt(dataIndex) as CollectableUpgradeEntry;
+
+    /// <exception cref="ArgumentException">They are not as many as the evolution asks for.</exception>
+    public void OnCollectablesSelected(bool confirmSelection, IReadOnlyList<long> collectablesSelected)
+    {
+        if (!confirmSelection) return;
+        if (collectablesSelected.Count != EvolveSacrificeResourceIds.Length)
+            throw new ArgumentException("Selected collectables don't match the required amount of collectable sacrifices");
+        EvolveSacrificeResourceIds = [.. collectablesSelected];
+        OnEquipEvent();
+    }
 
     public virtual void UpdateControllerCallouts()
     {

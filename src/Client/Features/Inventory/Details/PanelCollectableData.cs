@@ -79,6 +79,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public event Action<ICollectable, bool>? OnUpgradeLevelChanged;
 
     public bool HasSalvageEvent => RequestSalvage != null;
+    public bool HasRequestUpgradeEvent => RequestUpgrade != null;
 
     public abstract CollectableKind Kind { get; }
     protected virtual string EquipText => "[EQUIP_HEADER]";

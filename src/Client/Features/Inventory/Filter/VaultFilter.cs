@@ -82,6 +82,8 @@ public sealed class VaultFilter
     }
 
     public void SetElementFlags(int flags) => ElementFlags = flags;
+    public int GetElementFlags() => ElementFlags;
+    public void SetLockedElementFlags(int flags) => ElementLockedFlags = flags;
 
     /// <param name="element">The only active one; Count when there are more, or none.</param>
     public int ElementsActive(out ElementType element)
@@ -91,7 +93,23 @@ public sealed class VaultFilter
         return active.Count;
     }
 
+    /// <param name="rarity">The only active one; Count when there are more, or none.</param>
+    public int RaritiesActive(out RarityType rarity)
+    {
+        var active = Enumerable.Range(0, Rarities).Where(IsRarityActive).ToList();
+        rarity = active is [var only] ? (RarityType)only : RarityType.Count;
+        return active.Count;
+    }
+
     // What it says.
+
+    public string GetElementFilterString() => ElementsActive(out var element) switch
+    {
+        0 => GetText("[NONE_HEADER]"),
+        1 => element.Localize(header: true),
+        Elements => GetText("[ALL_HEADER]"),
+        _ => GetText("[FILTERED_HEADER]"),
+    };
 
     /// <summary>What is left out, in one line; empty when nothing is.</summary>
     public string GetLocalisedText()

@@ -18,16 +18,16 @@ public partial class VaultFilterMenu
         (FilterOrder.CunningAscending, "[SORT_CUNNING_ASC]"),
     ];
 
-    [Template("Inventory/PF_Menu_VaultFilter")]
+    [Template(AssetAddressConstants.Menu_VaultFilter)]
     static SceneObject BuildPlain() => Build(VaultMode.Count);
 
-    [Template("Inventory/PF_Menu_VaultFilterGear")]
+    [Template(AssetAddressConstants.Menu_VaultFilterGear)]
     static SceneObject BuildGear() => Build(VaultMode.Gear);
 
-    [Template("Inventory/PF_Menu_VaultFilterSpell")]
+    [Template(AssetAddressConstants.Menu_VaultFilterSpell)]
     static SceneObject BuildSpell() => Build(VaultMode.Spell);
 
-    [Template("Inventory/PF_Menu_VaultFilterMinion")]
+    [Template(AssetAddressConstants.Menu_VaultFilterMinion)]
     static SceneObject BuildMinion() => Build(VaultMode.Minion);
 
     [Sample]

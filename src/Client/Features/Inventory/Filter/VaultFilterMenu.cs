@@ -88,6 +88,8 @@ public partial class VaultFilterMenu : VyrnMenu
             toggle.SetIsOnWithoutNotify((GetGearType(toggle).AsFlag() & activeGearType) != GearTypeFlag.None);
     }
 
+    public void RefreshGearTypeToggles(GearType activeGearType) => RefreshGearTypeToggles(activeGearType.AsFlag());
+
     /// <summary>The player cannot change what the screen has set.</summary>
     void InitialiseGearTypeFilterToggle(VyrnToggle toggle, bool interactable)
     {

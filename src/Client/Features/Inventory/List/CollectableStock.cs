@@ -24,6 +24,12 @@ sealed class CollectableStock(Member member)
     /// <summary>A refresh that is under way looks at everything once more.</summary>
     public void ExpireFilter() => isFilterOutdated = true;
 
+    public void UpdateIndices()
+    {
+        Indices.Clear();
+        for (var i = 0; i < all.Count; i++) Indices[all[i].ResourceId] = i;
+    }
+
     public IEnumerator<Wait> RefreshAsync(DisplayModeType mode, VaultFilter filter)
     {
         var slice = new TimeSlice();

@@ -52,6 +52,12 @@ public partial class InventoryCollectableList
         massSalvageMenu = null;
     }
 
+    public void SetMassSalvageDisplayActiveWithCurrentSelectedResourceIds()
+    {
+        MassSalvageMode = MassSalvageModeType.Salvage;
+        OpenMassSalvageMenu();
+    }
+
     void OpenMassSalvageMenu()
     {
         if (massSalvageMenuPush.IsRunning || massSalvageMenu is { IsClosing: false } && massSalvageMenu.Exists()

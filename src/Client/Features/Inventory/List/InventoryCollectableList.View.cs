@@ -23,7 +23,7 @@ public partial class InventoryCollectableList
     };
 
     public string VaultFilterMenuAddress =>
-        DisplayMode == DisplayModeType.Count ? "Inventory/PF_Menu_VaultFilter" : $"Inventory/PF_Menu_VaultFilter{DisplayMode}";
+        DisplayMode == DisplayModeType.Count ? AssetAddressConstants.Menu_VaultFilter : $"Inventory/PF_Menu_VaultFilter{DisplayMode}";
 
     public void ButtonCycleViewType()
     {
@@ -31,6 +31,15 @@ public partial class InventoryCollectableList
         DisplayCollectableNames = next == ViewType.DetailedNames;
         ViewModeToggle?.SetVisualTheme($"{next}");
         SetView(next);
+    }
+
+    public void ToggleShowDetailedView(bool isDetailed) => SetView(isDetailed ? ViewType.Detailed : ViewType.Compact);
+
+    public void ToggleNames(bool areShown)
+    {
+        UserPreferences.Menu.SetDisplayCollectableNames(areShown);
+        DisplayCollectableNames = areShown;
+        RefreshCellViews();
     }
 
     public void ToggleShowEquipped(bool isShown)

@@ -197,6 +197,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         return -1;
     }
 
+    public void UpdateCollectableIndicies() => stock?.UpdateIndices();
+
     /// <summary>Whether the list has it; while it is being filled it has less than the player.</summary>
     public bool Contains(long resourceId) => stock?.Indices.ContainsKey(resourceId) == true;
 

@@ -29,7 +29,7 @@ public partial class HeroLoadoutDisplay
     {
         if (ClassGemType < 0 || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         const int rarity = (int)RarityType.Mythic;
-        popups.BeginPushChildMenu("PF_Menu_Tooltip", new TooltipMenu.InitData(
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(
             TooltipMenu.PositionOf(place, popups), LocalizationCodesUtility.GetGemName(ClassGemType),
             LocalizationCodesUtility.GetGemDescription(ClassGemType),
             AssetAddressUtility.GemTypeIcon(ClassGemType),

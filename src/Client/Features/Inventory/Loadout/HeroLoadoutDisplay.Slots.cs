@@ -1,4 +1,5 @@
 using Ostrevan.Utility;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.InventoryMenu;
 
 namespace Ostrevan.Client;
@@ -109,7 +110,7 @@ public partial class HeroLoadoutDisplay
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;
         var level = GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(cell.SpellEquipSlot);
-        popups.BeginPushChildMenu("PF_Menu_SimpleTooltip", new TooltipMenu.InitData(TooltipMenu.PositionOf(cell.Transform, popups),
+        popups.BeginPushChildMenu(Menu_SimpleTooltip, new TooltipMenu.InitData(TooltipMenu.PositionOf(cell.Transform, popups),
             anchorPoint: Anchor.LowerCenter)
         {
             DescriptionTextId = LocalizationManager.GetText("[UNLOCKS_AT_LEVEL_N]", level),

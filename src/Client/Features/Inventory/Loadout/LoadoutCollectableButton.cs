@@ -19,6 +19,7 @@ public partial class LoadoutCollectableButton : CollectableButton
     public DissolveEffect[] DissolveEffects { get; init; } = [];
     /// <summary>Takes the colour of the rarity.</summary>
     public MetroTile? Tile { get; init; }
+    public MetroTile? MetroTileComponent => Tile;
 
     public override void SetData(ICollectable collectable)
     {
@@ -57,6 +58,20 @@ public partial class LoadoutCollectableButton : CollectableButton
         EquipSlotLabel?.SetLocalizedText("[EQUIP_MINION]");
         SetInteractable(true);
         base.SetMinionData(minionEquipIndex, iconAddress, OpenSlotAlpha);
+    }
+
+    public override void PlayDissolve()
+    {
+        foreach (var effect in DissolveEffects) effect.Play();
+    }
+
+    public override void ResetDissolve()
+    {
+        foreach (var effect in DissolveEffects)
+        {
+            effect.Stop();
+            effect.EffectFactor = 0;
+        }
     }
 
     void ShowGear(ItemData item, ICollectable collectable)

@@ -13,6 +13,7 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
     public CollectableButton? CollectableButton { get; init; }
     public Label? Name { get; init; }
     public TWImage? EquipSlotIcon { get; init; }
+    public SelectableVisualController? VisualController { get; init; }
     /// <summary>Leads to improving what the slot holds.</summary>
     public VyrnButton? MoreInfoButton { get; init; }
     public Image? InstantUpgradeRaycastTarget { get; init; }
@@ -26,6 +27,7 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
 
     /// <summary>0 while the slot is empty.</summary>
     public long CollectableResourceId { get; private set; }
+    public bool HasConnectedDisplay => ConnectedDisplay.Exists();
     public bool IsGearSlot => PreSetEquipSlot != EquipSlotType.Count;
     public bool IsSpellSlot => !IsGearSlot && SpellEquipSlot != NoSlot;
     public bool IsMinionSlot => !IsGearSlot && !IsSpellSlot && MinionEquipSlot != NoSlot;

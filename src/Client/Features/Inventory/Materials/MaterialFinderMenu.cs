@@ -12,7 +12,7 @@ public sealed class MaterialFinderMenu : VyrnMenu
     public required MaterialFinderEntry[] Entries { get; init; }
     public string ResourceType { get; private set; } = "";
 
-    [Template("PF_Menu_MaterialFinder")]
+    [Template(AssetAddressConstants.Menu_MaterialFinder)]
     static SceneObject Build()
     {
         MaterialFinderMenu menu = null!;

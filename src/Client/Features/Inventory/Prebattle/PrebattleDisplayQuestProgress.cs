@@ -31,6 +31,6 @@ public sealed class PrebattleDisplayQuestProgress : PrebattleDisplay
     public void ButtonOpenStoryInfoMenu()
     {
         if (ActiveHero != null) MenuSystem.BeginOpenMenu(
-            MenuSystem.LayerType.Popup, "Hero/PF_Menu_StoryInfoPopup", new StoryInfoPopupMenu.StoryInfoPopupData(ActiveHero));
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_StoryInfo, new StoryInfoPopupMenu.StoryInfoPopupData(ActiveHero));
     }
 }

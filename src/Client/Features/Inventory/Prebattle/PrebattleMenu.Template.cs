@@ -6,7 +6,7 @@ public sealed partial class PrebattleMenu
 {
     const float DetailsWidth = 700, CloseSize = 56, ButtonHeight = 76, ScoresHeight = 40, InfoHeight = 44;
 
-    [Template("Prebattle/PF_Menu_Inventory_Prebattle_QuestProgress")]
+    [Template(AssetAddressConstants.Menu_Prebattle_QuestProgress)]
     static SceneObject BuildQuestProgress()
     {
         var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", height: 14),
@@ -19,11 +19,11 @@ public sealed partial class PrebattleMenu
         return Build(display, Kit.Panel(Kit.Row(16, part.Object.Growing(), story).Tall(CloseSize), steps.Object, chapter.Object));
     }
 
-    [Template("Prebattle/PF_Menu_Inventory_Prebattle_BattleTile")]
+    [Template(AssetAddressConstants.Menu_Prebattle_BattleDetails)]
     static SceneObject BuildBattleTile() => Build(new PrebattleDisplayBattleData { BattleDetailsTile = CreateDetails() });
 
     /// <summary>Over another menu, which comes back afterwards.</summary>
-    [Template("Prebattle/PF_Menu_Inventory_Prebattle_BattleTile_PopOver")]
+    [Template(AssetAddressConstants.Menu_Prebattle_BattleDetails_PopOver)]
     static SceneObject BuildPopOver()
     {
         var screen = BuildBattleTile();

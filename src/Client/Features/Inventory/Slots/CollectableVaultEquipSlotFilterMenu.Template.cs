@@ -7,10 +7,10 @@ public sealed partial class CollectableVaultEquipSlotFilterMenu
     const float SlotSize = 132, Spacing = 14;
     const int SlotsPerRow = 5;
 
-    [Template("Inventory/PF_Menu_GearVaultEquipSlotFilter")]
+    [Template(AssetAddressConstants.Menu_GearVaultEquipSlotFilter)]
     static SceneObject BuildForGear() => Build((int)EquipSlotType.Count, isSpellSlotFilter: false);
 
-    [Template("Inventory/PF_Menu_SpellVaultEquipSlotFilter")]
+    [Template(AssetAddressConstants.Menu_SpellVaultEquipSlotFilter)]
     static SceneObject BuildForSpells() => Build(LoadoutResource.UltimateSpellEquipSlot, isSpellSlotFilter: true);
 
     [Sample]

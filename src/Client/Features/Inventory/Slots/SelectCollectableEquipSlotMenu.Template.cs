@@ -8,7 +8,7 @@ public sealed partial class SelectCollectableEquipSlotMenu
 
     static readonly Template<Entry> entryTemplate = new("EquipSlotEntry", BuildEntry);
 
-    [Template("Inventory/PF_Menu_SelectEquipSlot")]
+    [Template(AssetAddressConstants.Menu_EquipSlotFilter)]
     static SceneObject Build()
     {
         var (list, panel) = (Kit.List(), new RectTransform { SizeDelta = new Vector2(EntrySize + 2 * PanelPadding, MaxPanelHeight) });

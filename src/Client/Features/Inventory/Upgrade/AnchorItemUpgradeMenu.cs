@@ -8,7 +8,7 @@ public sealed class AnchorItemUpgradeMenu : AnchorCollectableUpgradeMenu<ItemDat
     protected override PanelCollectableUpgradeData<ItemDataProgress> CollectablePanel => Panel;
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
 
-    [Template("Inventory/PF_Menu_ItemUpgrade")]
+    [Template(AssetAddressConstants.Menu_ItemUpgrade)]
     static SceneObject Build()
     {
         var menu = new AnchorItemUpgradeMenu

@@ -9,7 +9,7 @@ public sealed class AnchorMinionUpgradeMenu : AnchorCollectableUpgradeMenu<Minio
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
     protected override MenuMessage ClosedMessage => Kind.Messages.HideUpgrade;
 
-    [Template("Inventory/PF_Menu_MinionUpgrade")]
+    [Template(AssetAddressConstants.Menu_MinionUpgrade)]
     static SceneObject Build()
     {
         var menu = new AnchorMinionUpgradeMenu

@@ -8,7 +8,7 @@ public sealed class AnchorSpellUpgradeMenu : AnchorCollectableUpgradeMenu<SpellD
     protected override PanelCollectableUpgradeData<SpellDataProgress> CollectablePanel => Panel;
     protected override PanelCollectableData CollectableDetailsPanel => DetailsPanel;
 
-    [Template("Inventory/PF_Menu_SpellUpgrade")]
+    [Template(AssetAddressConstants.Menu_SpellUpgrade)]
     static SceneObject Build()
     {
         var menu = new AnchorSpellUpgradeMenu

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CollectableUpgradeEffect
 {
-    const string LevelAddress = "PF_CollectableUpgrade";
+    const string LevelAddress = AssetAddressConstants.CollectableUpgradeEffect;
     const float PictureSize = 300, ComeTime = 0.25f, GoTime = 0.2f;
 
     [Template(LevelAddress)]

@@ -62,6 +62,7 @@ public sealed partial class CollectableUpgradeEntry : VyrnScrollListCellView
     }
 
     public void SetToggleSelected(bool isSelected) => ToggleComponent.SetIsOnWithoutNotify(isSelected);
+    public void SetResourceListInteractable(bool interactable) => CostList.SetInteractable(interactable);
     public void ToggleSelected(bool isOn) => onSelected?.Invoke(isOn ? DataIndex : -1);
 
     void ShowLevel(int level, int rarity)

@@ -39,7 +39,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     /// <summary>Whether the account can pay. Nobody who answers counts as no.</summary>
     public Func<ResourceChange[], bool>? RequestEvaluateChanges { get; set; }
 
-    protected virtual string CollectablePickupMenuAddress => "PF_Menu_CollectablePicker";
+    protected virtual string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker;
     protected abstract string CollectablePickerHelperLocalisationCode { get; }
 
     public void SetActiveStats(CharacterStats stats, CharacterStats upgraded) =>

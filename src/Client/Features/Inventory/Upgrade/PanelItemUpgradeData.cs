@@ -7,7 +7,7 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
     /// <summary>Shown when the talent changes with the rarity.</summary>
     public required TextChange Ability { get; init; }
 
-    protected override string CollectablePickupMenuAddress => "PF_Menu_ItemPicker";
+    protected override string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker_Item;
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_ITEM]";
 
     public static PanelItemUpgradeData Create()

@@ -8,7 +8,7 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
     public required CharacterSimpleStatDisplay UpgradedCunningStat { get; init; }
     public required TextChange SpellDescription { get; init; }
 
-    protected override string CollectablePickupMenuAddress => "PF_Menu_MinionPicker";
+    protected override string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker_Minion;
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_MINION]";
 
     public static PanelMinionUpgradeData Create()

@@ -6,7 +6,7 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
     public required Label UpgradeEffectLabel { get; init; }
     public required TextChange SpellDescription { get; init; }
 
-    protected override string CollectablePickupMenuAddress => "PF_Menu_SpellPicker";
+    protected override string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker_Spell;
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_SPELL]";
 
     public static PanelSpellUpgradeData Create()

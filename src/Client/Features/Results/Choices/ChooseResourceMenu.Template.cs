@@ -6,7 +6,7 @@ public sealed partial class ChooseResourceMenu
 {
     const float Width = 1180, ShelfHeight = 560, Gap = 16;
 
-    [Template("PF_Menu_ChooseResource")]
+    [Template(AssetAddressConstants.Menu_ChooseResource)]
     static SceneObject Build()
     {
         ChooseResourceMenu menu = null!;

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What players can do with their user of the platform. Of its services only those are offered that it has.</summary>
 public sealed class PlatformAccountButtons : VyrnBehaviour
 {
-    const string SyncMenu = "PF_SyncLoadingMenu";
+    const string SyncMenu = AssetAddressConstants.Menu_SyncLoading;
 
     readonly Button logIn, logOut, achievements, cloudSave, unlink;
 

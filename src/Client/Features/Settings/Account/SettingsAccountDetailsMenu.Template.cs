@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SettingsAccountDetailsMenu
 {
-    [Template("PF_Menu_AccountDetails")]
+    [Template(AssetAddressConstants.Menu_AccountDetails)]
     static SceneObject Build()
     {
         var menu = new SettingsAccountDetailsMenu

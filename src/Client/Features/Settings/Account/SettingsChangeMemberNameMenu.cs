@@ -8,7 +8,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
     public required Label TimeRemainingText { get; init; }
     public required Button ChangeButton { get; init; }
 
-    [Template("PF_Menu_ChangeMemberName")]
+    [Template(AssetAddressConstants.Menu_ChangeMemberName)]
     static SceneObject Build()
     {
         var menu = new SettingsChangeMemberNameMenu

@@ -12,7 +12,7 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
     public required Label ErrorText { get; init; }
     public required Button RegisterButton { get; init; }
 
-    [Template("PF_Menu_RegisterAccount")]
+    [Template(AssetAddressConstants.Menu_RegisterAccount)]
     static SceneObject Build()
     {
         var menu = new SettingsRegisterAccountMenu

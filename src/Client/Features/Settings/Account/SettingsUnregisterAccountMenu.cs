@@ -13,7 +13,7 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
     public required Label ErrorText { get; init; }
     public required Button UnregisterButton { get; init; }
 
-    [Template("PF_Menu_UnregisterAccount")]
+    [Template(AssetAddressConstants.Menu_UnregisterAccount)]
     static SceneObject Build()
     {
         var menu = new SettingsUnregisterAccountMenu

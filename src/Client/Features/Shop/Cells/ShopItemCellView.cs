@@ -1,3 +1,5 @@
+using static Ostrevan.ShopProductData;
+
 namespace Ostrevan.Client;
 
 /// <summary>Shows one entry of a shop's list.</summary>
@@ -25,4 +27,12 @@ public abstract class ShopItemCellView : VyrnScrollListCellView
     public virtual void SetData(PurchasableItem[] products) => Product = null;
     public virtual void SetData(string text) => Product = null;
     public virtual void SetData(int number) => Product = null;
+
+    /// <summary>What the product brings, unless there is none of it now.</summary>
+    private protected void ShowContents(ResourceList contents)
+    {
+        var isThere = Product?.IsPurchaseRestricted(Member!, Member!.GetDate()) is RestrictedStatus.None or RestrictedStatus.RequiresVIP;
+        contents.Object.SetActive(isThere);
+        if (isThere) contents.SetResources(RewardUtility.GetDisplayResourceChangeRewards(Product!.GetResourceChanges() ?? []));
+    }
 }

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 static class ShopItemCells
 {
     const int Contents = 3;
-    const float ContentSize = 52, HalfThing = 96;
+    const float ContentSize = 52, HalfThing = 96, FrameWidth = 8, BoosterShift = 64;
 
     static readonly Dictionary<DisplayPrefabType, Func<ShopItemCellViewMetro>> kinds = new()
     {
@@ -40,6 +40,30 @@ static class ShopItemCells
         pictures.Place(Vector2.UnitY, 12, -16, ContentSize, 4 * ContentSize);
         pictures.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
         return InCompartment(cell, pictures);
+    }
+
+    /// <summary>For the shops of adventures: somebody stands behind the thing, where it is from.</summary>
+    public static ShopItemCellViewMetroBooster CreateBooster()
+    {
+        var (place, character) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
+        var (effect, more) = (BundleResourceIcon.Create(ContentSize), Kit.Note("[AND_MORE]", Palette.Cream));
+        more.Alignment = Anchor.UpperRight;
+        var cell = InCompartment(
+            new ShopItemCellViewMetroBooster
+            {
+                BackgroundImage = new TWImage { Image = place }, CharacterDisplayImage = new TWImage { Image = character },
+                RewardItem = effect.ResourceIcon, RewardItemGroup = effect.Object, AndMoreText = more,
+            },
+            effect.Object.Placed(Vector2.UnitY, new Vector2(12, -16)), more.Object.Placed(Vector2.One, new Vector2(-12, -16)));
+        var scene = new SceneObject("Place", new RectTransform().Stretch(FrameWidth, FrameWidth, FrameWidth, FrameWidth))
+        {
+            new ClipMask(), MetroTile.Covering(place), cell.BackgroundImage, cell.CharacterDisplayImage,
+            new SceneObject("Character", new RectTransform()) { character }.Within(new(-0.1f, 0.38f), new(0.75f, 1)),
+        };
+        ((RectTransform)cell.Layout.ThingGroup!.Transform).AnchoredPosition += new Vector2(BoosterShift, 0);
+        cell.Object.Add(scene);
+        scene.Transform.SiblingIndex = 0;
+        return cell;
     }
 
     /// <summary>Two shelves in one compartment.</summary>

@@ -190,6 +190,16 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         else MakePurchase();
     }
 
+    /// <summary>A page about the product asks for the decision in place of this menu's button.</summary>
+    public void OnChildMenuPushed(VyrnMenu childMenuInstance) =>
+        (childMenuInstance as ConsoleProductMenu)?.SetPurchaseDecisionDelegate(OnChildMenuPopped);
+
+    void OnChildMenuPopped(bool isPurchasing)
+    {
+        if (isPurchasing) MakePurchase();
+        else if (!IsCurrentlyPurchasing) SetPurchasing(false);
+    }
+
     protected override void SendPurchaseEvent()
     {
         switch (SelectedShopItem)

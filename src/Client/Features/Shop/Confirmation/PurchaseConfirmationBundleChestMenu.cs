@@ -30,7 +30,7 @@ public sealed partial class PurchaseConfirmationBundleChestMenu : PurchaseConfir
             yield break;
         }
         var (owner, chest) = (Owner!, (VyrnMenu?)null);
-        yield return Wait.For(owner.BeginPushChildMenu("PF_OpenChestMenu", new OpenChestMenu.InitData(
+        yield return Wait.For(owner.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestMenu.InitData(
             OpenChestPrefabAddress, openRarity, resourceChanges, backgroundImageAddress, Tutorials.StepId.Invalid, isFromRewardsList: false,
             onRewardListCloseOverride: null), menu => chest = menu));
         yield return Wait.While(() => chest.Exists(), mayLast: true);

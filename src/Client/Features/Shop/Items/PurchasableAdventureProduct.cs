@@ -25,7 +25,7 @@ public class PurchasableAdventureProduct : PurchasableItem
     public bool IsBooster => Data.ShopCategory == AdventureShopCategory.Booster;
     public override string Id => $"{DealIndex}";
     public override string? PortraitFileBase => Data.DisplayCharacterFileBase;
-    public string? BundleIconAddress => Data.IconOverrideAddress;
+    public override string? BundleIconAddress => Data.IconOverrideAddress;
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
     {
@@ -38,7 +38,7 @@ public class PurchasableAdventureProduct : PurchasableItem
 
     /// <summary>What heals every wound does it once.</summary>
     public override bool CanPurchaseMultipleAtOnce() => GetMainRewardChange() is not ChangeIntSet;
-    public ResourceChange[]? GetRequirements() => recipe?.Requirements;
+    public override ResourceChange[]? GetRequirements() => recipe?.Requirements;
     public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => recipe?.Changes;
 
     // How it looks. What it grants can be an effect in battles.

@@ -21,7 +21,10 @@ public abstract class PurchasableItem
 
     /// <summary>The season whose pictures it has, if any.</summary>
     public virtual string? SeasonFileBase => null;
+    public virtual int RarityColorIndex => 0;
     public virtual string? PortraitFileBase => null;
+    public virtual string? BundleIconAddress => null;
+    public virtual string? BannerFileBase => null;
 
     /// <summary>Which of the rewards stands for the whole.</summary>
     public virtual int MainResourceIndex => 0;
@@ -48,6 +51,8 @@ public abstract class PurchasableItem
 
     /// <summary>Whether the shop lists other things once it is bought.</summary>
     public virtual bool RequiresShopRebuildOnPurchase => false;
+
+    public virtual ResourceChange[]? GetRequirements() => null;
 
     /// <summary>What the player pays and gets.</summary>
     public abstract ResourceChange[]? GetResourceChanges(bool resetCachedValues = false);
@@ -93,7 +98,7 @@ public abstract class PurchasableItem
 
     public virtual string GetPassRequiredImageAddress() => PurchasePassRequirement switch
     {
-        PassRequirement.VIP => AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "icon_vip"),
+        PassRequirement.VIP => AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "icon_vip"),
         PassRequirement.SeasonGold => AssetAddressUtility.SeasonPassIcon(SeasonFileBase, (int)BattlePassType.Premium),
         PassRequirement.SeasonPlatinum => AssetAddressUtility.SeasonPassIcon(SeasonFileBase, (int)BattlePassType.PremiumPlus),
         _ => "",
@@ -113,6 +118,7 @@ public abstract class PurchasableItem
     /// <summary>-1 for no limit.</summary>
     public virtual int GetMaxStock() => -1;
     public virtual int GetAvailableStock(Member member) => GetMaxStock();
+    public virtual long GetLastResetDate(Member member, long currentDate) => 0;
     public virtual long GetNextResetDate(Member member, long currentDate) => -1;
 
     /// <summary>-1 for no end.</summary>
@@ -126,6 +132,12 @@ public abstract class PurchasableItem
 
     public virtual float GetIAPCost() => 0;
     public virtual string? GetIAPCostString() => null;
+
+    public bool HasPremiumResourceCost(out List<ChangeIntRemove> premiumCost)
+    {
+        premiumCost = [.. RewardUtility.GetPremiumResourceCost(GetResourceChanges())];
+        return premiumCost.Count > 0;
+    }
 
     /// <summary>True when it gives NO currency of a season: lists of past seasons keep such items.</summary>
     public bool HasSeasonalCurrencyReward() =>

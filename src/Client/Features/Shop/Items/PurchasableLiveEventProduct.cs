@@ -20,7 +20,8 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
     public ResourceRecipe Recipe { get; }
     public ElementType ElementType { get; }
     public override string Id => Recipe.Name!;
-    public int RarityColorIndex { get; }
+    public override int RarityColorIndex { get; }
+    public override string BundleIconAddress => AssetAddressUtility.MasteryIcon(ElementType);
     public override string GetLocalisedName() => localisedName;
     public override string GetLocalisedDescription(bool extended) => localisedDescription;
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => Recipe.Changes;

@@ -21,7 +21,10 @@ public class PurchasableShopProduct : PurchasableItem
     public override bool IsIAP => Data.IsIAP;
     public override PassRequirement PurchasePassRequirement => Data.PurchasePassRequirement;
     public override string? SeasonFileBase => Data.SeasonFileBase;
+    public override int RarityColorIndex => Data.RarityColorIndex;
     public override string? PortraitFileBase => Data.PortraitFileBase;
+    public override string? BundleIconAddress => Data.BundleIconIndex < 0 ? null : AssetAddressUtility.ShopBundleIcon(Data.BundleIconIndex);
+    public override string? BannerFileBase => Data.BannerFileBase;
     public override int MainResourceIndex => Data.ShopListHighlight;
 
     public override RestrictedStatus IsPurchaseRestricted(Member member, long date, out long unlockDate, out int restrictedData)
@@ -63,6 +66,8 @@ public class PurchasableShopProduct : PurchasableItem
         ResetValues.Always => IsPurchaseRestricted(member, now) == RestrictedStatus.Unavaliable,
         _ => false,
     };
+
+    public override ResourceChange[]? GetRequirements() => Recipe?.Requirements;
 
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false)
     {
@@ -149,7 +154,7 @@ public class PurchasableShopProduct : PurchasableItem
         return isOfThisPeriod ? GetMaxStock() - member.GetProductByGuid(Id)!.PurchaseCount : GetMaxStock();
     }
 
-    public long GetLastResetDate(Member member, long currentDate) => Data.GetLastPurchaseResetDate(member, currentDate);
+    public override long GetLastResetDate(Member member, long currentDate) => Data.GetLastPurchaseResetDate(member, currentDate);
     public override long GetNextResetDate(Member member, long currentDate) => Data.GetNextPurchaseResetDate(member, currentDate);
     public override long GetAvailabilityTillDate(Member member, long currentDate) => Data.GetAvailableTillDate(member, currentDate);
 

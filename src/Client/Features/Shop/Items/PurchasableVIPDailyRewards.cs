@@ -10,7 +10,9 @@ public sealed class PurchasableVIPDailyRewards(int currentVIPDay, int collectabl
 
     public override string Id => "VIP_DAILY_REWARDS";
     public override PassRequirement PurchasePassRequirement => PassRequirement.VIP;
+    public override int RarityColorIndex => 2;
     public override string PortraitFileBase => "RedDragon";
+    public override string BannerFileBase => "banner_freedailyoffer";
     public override bool RequiresShopRebuildOnPurchase => true;
     public override ResourceChange[] GetResourceChanges(bool resetCachedValues = false) => rewards;
 

@@ -68,6 +68,13 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
         DailyDealResetButton.Object.SetActive(false);
     }
 
+    /// <summary>For things that no category of the shop has.</summary>
+    public void Initialise(IShopItemListMenu parentMenu, PurchasableItem[] products)
+    {
+        Initialise(parentMenu, ShopMajorCategory.Custom, [ShopMinorCategory.Custom], ShopMinorCategory.Custom);
+        CustomProducts = products;
+    }
+
     /// <summary>The list can only be filled when the shop knows what the store sells.</summary>
     /// <param name="focusedProductId">The list starts there.</param>
     public void BeginLoadDataAsync(Action? onCompleteCallback = null, string? focusedProductId = null) =>

@@ -7,7 +7,7 @@ public partial class FlashOfferListMenu
     const int MostRows = 6;
     const float Width = 620, Edge = 24, Padding = 26, RowSpacing = 8;
 
-    [Template("PF_Menu_FlashOfferList")]
+    [Template(AssetAddressConstants.Menu_FlashOfferList)]
     static SceneObject Build()
     {
         FlashOfferListMenu menu = null!;

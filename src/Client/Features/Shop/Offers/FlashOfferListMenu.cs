@@ -57,7 +57,7 @@ public partial class FlashOfferListMenu : VyrnMenu
     {
         if (Get(LayerType.Primary) is not { InputBlocked: false } primary) return false;
         if (primary.HasMenuOfType<VIPMenu>()) primary.BeginPopToMenuOfType<VIPMenu>();
-        else primary.BeginPushChildMenu("PF_Menu_VIP");
+        else primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
         return true;
     }
 

@@ -4,7 +4,7 @@ public partial class FlashOfferMenu
 {
     const float ThingWidth = 350, UpgradeWidth = 620;
 
-    [Template("PF_Menu_FlashOffer")]
+    [Template(AssetAddressConstants.Menu_FlashOffer)]
     static SceneObject Build() => Stage(new FlashOfferMenu());
 
     private protected static SceneObject Stage(FlashOfferMenu menu)

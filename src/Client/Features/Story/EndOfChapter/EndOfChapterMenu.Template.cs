@@ -9,7 +9,7 @@ public sealed partial class EndOfChapterMenu
     /// <summary>With room for a sword that is held up, and for a jump.</summary>
     static readonly Vector2 figureSize = new(1160, 980);
 
-    [Template("PF_Menu_EndOfChapter")]
+    [Template(AssetAddressConstants.Menu_EndOfChapterEffect)]
     static SceneObject Build()
     {
         var text = Kit.Text("", FontSizes.Title, bold: true, alignment: Anchor.MiddleCenter);
@@ -27,10 +27,10 @@ public sealed partial class EndOfChapterMenu
             new SceneObject("Stage", menu.Stage), text.Object);
     }
 
-    [Template("PF_EndOfChapterDisplay")]
+    [Template(AssetAddressConstants.EndOfChapterEffect)]
     static SceneObject BuildForChapter() => BuildEffect("EndOfChapter", seconds: 5, confetti: 26);
 
-    [Template("PF_EndOfStoryDisplay")]
+    [Template(AssetAddressConstants.EndOfStoryEffect)]
     static SceneObject BuildForStory() => BuildEffect("EndOfStory", seconds: 8, confetti: 60);
 
     [Sample]

@@ -23,8 +23,8 @@ public sealed partial class EndOfChapterMenu : VyrnMenu
         var given = menuData!.As<InitData>();
         returnToAnchorMenu = given.ReturnToAnchor;
         ActiveEffectData = given.ChapterCompleteIndex == WholeStory
-            ? new("PF_EndOfStoryDisplay", "StoryComplete", "[STORY_COMPLETE]")
-            : new("PF_EndOfChapterDisplay", "ChapterComplete", "[CHAPTER_N_COMPLETE]");
+            ? new(AssetAddressConstants.EndOfStoryEffect, "StoryComplete", "[STORY_COMPLETE]")
+            : new(AssetAddressConstants.EndOfChapterEffect, "ChapterComplete", "[CHAPTER_N_COMPLETE]");
         ChapterCompleteLabel.SetLocalizedText(ActiveEffectData.CompleteText, given.ChapterCompleteIndex.ToRoman());
         ChapterCompleteLabelGroup.SetAlpha(0);
         ClientAssetManager.Inst.BeginLoadPrefab(ActiveEffectData.EffectAddress, OnEffectLoaded, this);

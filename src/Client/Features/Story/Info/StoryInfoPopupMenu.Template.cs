@@ -4,7 +4,7 @@ public sealed partial class StoryInfoPopupMenu
 {
     const float Width = 980, RewardHeight = 176;
 
-    [Template("Hero/PF_Menu_StoryInfoPopup")]
+    [Template(AssetAddressConstants.Menu_StoryInfo)]
     static SceneObject Build()
     {
         Label title = Kit.Heading(""), chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),

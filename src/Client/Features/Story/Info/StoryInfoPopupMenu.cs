@@ -31,6 +31,9 @@ public sealed partial class StoryInfoPopupMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
+    public void SetBattleDataQuest(int questId, int progressFlags, int difficulty) =>
+        SetBattle(GetNextBattleDataInPart(questId, progressFlags), difficulty);
+
     /// <summary>None when the rest of the part is told without a fight.</summary>
     public static BattleData? GetNextBattleDataInPart(int questId, int progressFlags)
     {

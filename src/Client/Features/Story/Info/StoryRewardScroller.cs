@@ -16,6 +16,11 @@ public sealed class StoryRewardScroller : VyrnBehaviour, IListSource
     public float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)ResourceListItemPrefab.Prototype.Transform).SizeDelta.X;
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex) => list.TakeCell(ResourceListItemPrefab);
 
+    public void RefreshVisibleCells()
+    {
+        foreach (var cell in Scroller.ActiveCells) RefreshCellView(cell);
+    }
+
     public void RefreshCellView(ListCell? cell)
     {
         if (cell is not SimpleListItem item) return;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.ChapterPartQuestData;
 
 namespace Ostrevan.Client;
@@ -48,7 +49,7 @@ public sealed partial class QuestMapNodeStepUI : VyrnBehaviour
         else BaseIcon.SetIconAddress(IconOf(type, actionId));
         Button.SetVisualTheme(!IsCurrentStep && IsCache(type) ? "VIP" : "", instant: true);
         BackgroundImage.SetImageAddress(
-            AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", IsCurrentStep ? "pointed_panel_blue" : "pointed_panel_grey"));
+            AssetAddressUtility.LocalAtlasedSpriteAddress(SA_LocalCommon, IsCurrentStep ? "pointed_panel_blue" : "pointed_panel_grey"));
         SetScale(IsCurrentStep ? CurrentScale : ScaleOf(type));
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.ChapterPartQuestData;
 
 namespace Ostrevan.Client;
@@ -15,11 +16,13 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 
     public enum State { Locked, Current, Done, Collect }
 
+    public TWImage? BackingImage { get; init; }
     public required MapNodeSelectedStepPanel SelectedStepPanel { get; init; }
     /// <summary>Holds the steps.</summary>
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
     public required Label NameLabel { get; init; }
+    public RectTransform? RectTransformToTest { get; init; }
 
     public Mode DisplayMode { get; private set; } = Mode.StepList;
     public List<QuestMapNodeStepUI> NodeSteps { get; } = [];
@@ -75,6 +78,16 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     {
         if (ParentMenu?.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
     }
+
+    public RectTransform GetRectTransform() => RectTransformToTest ?? Rectangle!;
+
+    public void SetMode(State state) => BackingImage?.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(SA_QuestMap, state switch
+    {
+        State.Current => "map_hunt_active2",
+        State.Done => "map_hunt_done",
+        State.Collect => "map_hunt_chest2",
+        _ => "map_hunt_locked",
+    }));
 
     public MapNodeSelectedStepPanel.InitData CreateActiveStepPanelDisplayData(int stepIndex)
     {

@@ -25,6 +25,7 @@ public sealed partial class StoryMapMenu
         menu = new StoryMapMenu
         {
             SystemBarMode = SystemBarModeType.Full, MapInputReceiver = input, LoadingFader = cover, HeaderLoadoutItems = equipment,
+            HeroButton = AnchorHeroButton.Create(StoryMapLayout.HeroSize, () => menu.ButtonReturnHome()),
             InitialSelection = go.Rectangle, ChapterTitleLabel = chapter, ChapterPartLabel = part, ContinueSubTextLabel = next,
             ContinueButton = go, NodeParent = nodes.Transform, QuestMapNodeUIPrefabAsset = NodeAddress,
             QuestMapNodeStepUIPrefabAsset = StepAddress, Summary = new ActiveHeroCollectableMetroTileButton
@@ -41,8 +42,9 @@ public sealed partial class StoryMapMenu
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         var sheet = Kit.Parchment(next.Object.Growing(), end.Object.Growing(), scores, go);
         sheet.Add(menu.Summary);
-        var root = Kit.Menu(menu, area, title, sheet, equipment.Object, practice, hunts, cover.Object);
-        root.Add(new StoryMapLayout { Title = title, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
+        var hero = menu.HeroButton.Object;
+        var root = Kit.Menu(menu, area, title, hero, sheet, equipment.Object, practice, hunts, cover.Object);
+        root.Add(new StoryMapLayout { Title = title, Hero = hero, Next = sheet, Equipment = equipment.Object, Others = [practice, hunts] });
         root.Add(new StoryHandler { ParentMenu = menu });
         return root;
 
@@ -57,7 +59,10 @@ sealed class StoryMapLayout : WindowLayout
     const float Margin = 40, NarrowMargin = 24, CardWidth = 560, CardHeight = 262, TitleWidth = 620, TitleHeight = 168,
         OtherWidth = 400, Gap = 16;
 
+    internal const float HeroSize = 64;
+
     public required SceneObject Title { get; init; }
+    public required SceneObject Hero { get; init; }
     public required SceneObject Next { get; init; }
     public required SceneObject Equipment { get; init; }
     /// <summary>Ways to other battles, of which there is one at most.</summary>
@@ -68,6 +73,7 @@ sealed class StoryMapLayout : WindowLayout
         var margin = IsNarrow ? NarrowMargin : Margin;
         Title.Place(new Vector2(0.5f, 1), 0, -SystemBarLook.GetBottom(IsNarrow) - (IsNarrow ? Margin : NarrowMargin / 2),
             IsNarrow ? Engine.Screen.Width - 2 * margin : TitleWidth, TitleHeight);
+        Hero.At(margin, SystemBarLook.GetBottom(IsNarrow) + (IsNarrow ? Margin + TitleHeight + Gap : NarrowMargin / 2), HeroSize, HeroSize);
         Next.Place(IsNarrow ? new Vector2(0.5f, 0) : new Vector2(1, 0), IsNarrow ? 0 : -margin, margin,
             IsNarrow ? Engine.Screen.Width - 2 * margin : CardWidth, CardHeight);
         var floor = IsNarrow ? 2 * margin + CardHeight : margin;

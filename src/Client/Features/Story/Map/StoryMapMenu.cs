@@ -13,6 +13,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     ChapterQuestData? loadedChapter;
 
     public required HeaderLoadoutItems HeaderLoadoutItems { get; init; }
+    public required AnchorHeroButton HeroButton { get; init; }
     public required Label ChapterTitleLabel { get; init; }
     public required Label ChapterPartLabel { get; init; }
     public required Label ContinueSubTextLabel { get; init; }
@@ -101,7 +102,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         var picture = AssetAddressUtility.DungeonBackground(Math.Max(Place?.ChapterIndex ?? 0, 0));
         StructureController.BeginReturnToAnchorMenuWithLoadingScreen(
-            AnchorTabType.Count, "PF_LoadingScreenMenu", new LoadingMenu.InitData(picture));
+            AnchorTabType.Count, AssetAddressConstants.Menu_LoadingScreen, new LoadingMenu.InitData(picture));
     }
 
     static void Take<T>(Template? template, out Template? storage) where T : Component
@@ -117,6 +118,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         // Who has nothing yet to compare would only lose heart.
         if (StoryHandler.IsBeginning(place)) Summary.GearScores?.Object.SetActive(false);
         HeaderLoadoutItems.SetData(member);
+        HeroButton.SetData(member, NetClient);
         if (place.QuestComplete) ChapterPartLabel.SetLocalizedText("[STORY_COMPLETE]");
         else Describe(place);
     }

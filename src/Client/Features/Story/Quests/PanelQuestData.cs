@@ -68,6 +68,23 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         Show();
     }
 
+    /// <summary>For a battle that belongs to no quest.</summary>
+    public void SetBattleData(string nameCode, int battleId)
+    {
+        (SelectedBattleId, SelectedQuestId, SelectedQuestProgressFlags) = (battleId, -1, -1);
+        TextQuestName.Text = LocalizationManager.GetText(nameCode).ToUpperInvariant();
+        TextChapterNumber.Text = "";
+        QuestProgressBar.Object.SetActive(false);
+        ShowRewards(null, null, null);
+        StartButton.SetText("[BATTLE_START_HEADER]");
+        StartButton.SetInteratable(true);
+        ShowRewardsFirst();
+        Show();
+    }
+
+    public void OnPlayerLoadoutChanged(HeroResource hero) =>
+        GearScoreGroup.SetData(hero.GetGearScore(), GearScoreGroup.EnemyGearScore.CachedEnemyGearScore);
+
     /// <param name="showsEnemies">In place of the rewards.</param>
     public void ToggleMode(bool showsEnemies)
     {

@@ -89,7 +89,7 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
     IEnumerator<Wait> EndChapterAsync()
     {
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, "PF_Menu_EndOfChapter",
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_EndOfChapterEffect,
             new EndOfChapterMenu.InitData(chapter.ChapterIndex, returnToAnchor: true)));
         CloseMenu();
     }

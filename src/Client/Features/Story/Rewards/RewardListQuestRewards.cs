@@ -10,7 +10,7 @@ public sealed class RewardListQuestRewards : MapRewardsMenu
 
     MapLitterContainer[] previousLitterTiles = [];
 
-    [Template("PF_Menu_RewardListQuestRewards")]
+    [Template(AssetAddressConstants.Menu_RewardsList_QuestRewards)]
     static SceneObject Build()
     {
         var menu = new RewardListQuestRewards();

@@ -5,7 +5,7 @@ public sealed class RewardListStoryRewards : MapRewardsMenu
 {
     const float MomentSeconds = 0.3f;
 
-    [Template("PF_Menu_RewardListStoryRewards")]
+    [Template(AssetAddressConstants.Menu_RewardsList_StoryRewards)]
     static SceneObject Build() => Build(new RewardListStoryRewards());
 
     protected override IEnumerator<Wait> SetOutPlacesAsync()

@@ -23,6 +23,7 @@ public sealed partial class BuildingMenuReforge
             ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             AttributesLabel = Kit.Text(""), ElementSelectionButtons = elements,
         };
+        menu.SelectGearOption.OnPrimaryClicked = _ => menu.ShowDetails();
         var root = Build(menu,
         [
             menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight), menu.AttributesLabel, row,

@@ -25,7 +25,8 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     /// <summary>−1 for none.</summary>
     public int SelectedElementIndex => Array.FindIndex(ElementSelectionButtons, button => button.IsOn);
 
-    ItemResource? Selected => NetMember!.GetItem(SelectedCollectableId);
+    ItemDataProgress? Selected => NetMember!.GetItem(SelectedCollectableId)
+        ?.GetProgress(NetMember.GetActiveHero()!.Level, disableItemAbilities: false);
 
     public override void LoadData(MenuData? menuData)
     {
@@ -80,10 +81,18 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         RefreshDisplay();
     }
 
+    /// <summary>What the player is about to give away.</summary>
+    public void ShowDetails()
+    {
+        if (Selected is { } item)
+            Owner!.BeginPushChildMenu(
+                AssetAddressUtility.CollectableDetailsMenu(item), new CollectableDetailsMenu.InitData(item, onAction: null, default));
+    }
+
     protected override void RefreshDisplay()
     {
         ShowCost(GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
-        var item = Selected?.GetProgress(NetMember!.GetActiveHero()!.Level, disableItemAbilities: false);
+        var item = Selected;
         ReforgeSelectionHelpLabel.Object.SetActive(item == null);
         SelectGearOption.Object.SetActive(item != null);
         AttributesLabel.Object.SetActive(item != null);

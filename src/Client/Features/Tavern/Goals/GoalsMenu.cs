@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The player's achievements on a screen of their own.</summary>
 public sealed class GoalsMenu : VyrnMenu
 {
-    public const string Address = "Tavern/PF_Menu_Goals";
+    public const string Address = AssetAddressConstants.Menu_Goals;
 
     public required PanelGoalAchievementsData GoalAchievementsPanel { get; init; }
 

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CitadelReportMenu
 {
-    public const string Address = "Tavern/PF_Menu_CitadelReport";
+    public const string Address = AssetAddressConstants.Menu_CitadelReportMenu;
     const float Width = 940, ArrowSize = 56, BarHeight = 40, ButtonWidth = 340;
 
     [Template(Address)]

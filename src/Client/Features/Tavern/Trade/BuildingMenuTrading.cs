@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Utility.ResourceUtility;
 
 namespace Ostrevan.Client;
@@ -109,7 +110,7 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
     }
 
     void Choose(string title, string help, int[] relics, int[] selected, bool isGiven, Action<int[]> take) =>
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_ChooseResource", new ChooseResourceMenu.InitData(
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, Menu_ChooseResource, new ChooseResourceMenu.InitData(
             title, "[N_RELICS]".Localize(selected.Length), help, selected.Length, (names, amounts) =>
             {
                 take([.. names.Zip(amounts).SelectMany(relic => Enumerable.Repeat(ResourceCache.TypeHash[relic.First], relic.Second))]);

@@ -8,6 +8,7 @@ public sealed partial class CheatsMenu : VyrnMenu
 
     string[] cheatGroupKeys = [];
     Toggle[] tabs = [];
+    string shownGroup = "";
 
     public static IReadOnlyList<string> CheatGroupOrder => groups.Keys;
     public static IReadOnlyList<CheatData> CheatsOf(string cheatGroupName) => groups[cheatGroupName];
@@ -32,6 +33,12 @@ public sealed partial class CheatsMenu : VyrnMenu
         var cheat = cheats.FindIndex(cheat => cheat.Name == cheatName);
         if (cheat >= 0) cheats.RemoveAt(cheat);
         if (cheats.Count == 0) groups.Remove(cheatGroupName);
+    }
+
+    /// <summary>Shows what has changed in the group.</summary>
+    public static void RefreshActiveCheatsTab()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is CheatsMenu menu) menu.ShowCheatGroup(menu.shownGroup);
     }
 
     public static void Close()
@@ -105,6 +112,7 @@ public sealed partial class CheatsMenu : VyrnMenu
     {
         if (!groups.TryGetValue(groupName, out var cheats))
             throw new InvalidOperationException("Failed to get cheats for group name " + groupName);
+        shownGroup = groupName;
         CheatScrollView.SetRows(cheats.Zip(FindBands(cheats), (cheat, band) => CreateRow(cheat, bandColors[band])));
     }
 

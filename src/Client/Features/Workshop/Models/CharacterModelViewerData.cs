@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The character that the model viewer shows: with any weapon and look, moving and casting as in battle.</summary>
 public sealed class CharacterModelViewerData : VyrnBehaviour
 {
-    const string MirroredHeroes = "AC_Battle_Heroes_Mirror";
+    const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
 
     BattleCharacterController? fighter;
     SceneObject? model;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -101,7 +102,7 @@ public static class FigureSheet
         public void Pose(string state, float moment)
         {
             var animator = Figure.GetOrAddComponent<Animator>();
-            (animator.Controller, animator.Speed) = (Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes"), 0);
+            (animator.Controller, animator.Speed) = (Engine.Current.Assets.Hold<AnimatorController>(AC_Battle_Hero), 0);
             animator.SetBool(state, true);
             animator.Play(state);
             animator.Advance(moment);

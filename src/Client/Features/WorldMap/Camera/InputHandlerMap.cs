@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>An area of the screen over a view: what the player does there with mouse, fingers, keys or gamepad moves the view, brings it
 /// closer, or turns what is shown.</summary>
-public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IScroll
+public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IScroll
 {
     const int MouseId = -1, MostTouches = 2;
     const float Nothing = 1e-5f, SlowestGlide = 0.001f, ShortestGlide = 1e-10f, Settling = 0.4f, Smoothing = 0.1f;
@@ -73,6 +73,23 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
         if (setAnchorPosition) AnchorDragPosition = position;
         return movement = Engine.Tasks.StartSingle(
             MoveAsync(position, canDragTarget, instant), movement, SingleRule.Replace, under: Object);
+    }
+
+    public void SetDragAnchorPosition(Vector3 anchorPosition) => AnchorDragPosition = anchorPosition;
+    public void ClearDragAnchor() => AnchorDragPosition = null;
+
+    public void ResetFocus() => FocusCameraOnScreenSpace(new Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2);
+
+    /// <summary>Keeps what the camera follows under a point of the screen.</summary>
+    public void FocusCameraOnScreenSpace(Vector2 screenPosition)
+    {
+        if (MapInputSettings is not { MapCamera: { } camera, ActiveFramingTransposer: { } framing } || DragTarget is not { } target) return;
+        framing.Damping = Vector3.Zero;
+        var corrected = GetCorrectedScreenPosForRayCast(screenPosition);
+        target.Position = MeetPlane(corrected);
+        framing.Distance = Vector3.Dot(target.Position - camera.Transform.Position, camera.Transform.Forward);
+        (framing.ScreenX, framing.ScreenY) = (corrected.X / Engine.Screen.Width,
+            (Engine.Screen.Height - corrected.Y) / Engine.Screen.Height);
     }
 
     /// <summary>The camera may fill a part of the screen only.</summary>
@@ -316,6 +333,12 @@ public sealed class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPointerDow
 
     Vector3 GetWorldPoint(Vector2 place) =>
         DragUsesZAxis ? GetScreenWorldPositionAtZ(place, DragTarget!.Position.Z) : GetScreenWorldPositionAtY(place, DragTarget!.Position.Y);
+
+    Vector3 MeetPlane(Vector3 corrected)
+    {
+        var (ray, plane) = (GetRay(corrected), DragTarget!.Position);
+        return ray.At(DragUsesZAxis ? (plane.Z - ray.Origin.Z) / ray.Direction.Z : (plane.Y - ray.Origin.Y) / ray.Direction.Y);
+    }
 
     Ray GetRay(Vector3 corrected) => MapInputSettings!.MapCamera!.ScreenToRay(new Vector2(corrected.X, corrected.Y));
 

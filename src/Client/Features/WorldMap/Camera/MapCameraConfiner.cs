@@ -14,6 +14,8 @@ public sealed class MapCameraConfiner : VyrnBehaviour, ICameraExtension
     /// <summary>From the camera to what it looks at on the ground.</summary>
     public Vector3 CenterOffset { get; private set; }
 
+    public bool IsValid() => MapSettings.Exists();
+
     /// <summary>Several cameras share the bounds of a map; those of the one that is in use hold.</summary>
     public void AfterBody(VirtualCamera camera, ref CameraState state, float delta)
     {

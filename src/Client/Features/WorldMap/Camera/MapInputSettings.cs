@@ -13,6 +13,11 @@ public sealed class MapInputSettings : VyrnBehaviour
     public float CoveredBelow { get; set; }
     /// <summary>The same for its upper part.</summary>
     public float CoveredAbove { get; set; }
+    public float CloseDistanceDragSpeed { get; set; } = 15;
+    public float FarDistanceDragSpeed { get; set; } = 50;
+    public float OnDragStartSmoothTime { get; set; } = 0.1f;
+    public float OnDragMoveSmoothTime { get; set; } = 0.3f;
+    public float OnDragEndSmoothTime { get; set; } = 0.2f;
     public float MinCameraDistance { get; set; } = 100;
     public float MaxCameraDistance { get; set; } = 200;
     /// <summary>For players who have chosen the large map.</summary>
@@ -21,6 +26,8 @@ public sealed class MapInputSettings : VyrnBehaviour
     public float MaxCameraDistanceTerrain { get; set; } = 700;
     public float CameraZoomSpeed { get; set; } = 10;
     public bool InvertCameraZoom { get; set; }
+    public bool InvertyCameraPanX { get; set; }
+    public bool InvertyCameraPanY { get; set; }
 
     /// <summary>Whether the player may move the view.</summary>
     public bool CanDragTarget { get; set; }
@@ -48,6 +55,7 @@ public sealed class MapInputSettings : VyrnBehaviour
 
     public void SetActiveTarget(Transform? target) => ActiveTarget = target;
     public void SetCamera(Camera? outputCamera) => MapCamera = outputCamera;
+    public void SetRotateTarget(Transform? target) => RotateTarget = target;
 
     /// <param name="overrideCameraDistance">Holds even where the limits would forbid it; they give way.</param>
     public void SetActiveCamera(VirtualCamera? value, float? overrideCameraDistance = null)
@@ -65,6 +73,13 @@ public sealed class MapInputSettings : VyrnBehaviour
         if (ActiveFramingTransposer is not { } framing) return;
         var (min, max) = DistanceLimits;
         framing.Distance = Keep(framing.Distance + (InvertCameraZoom ? CameraZoomSpeed : -CameraZoomSpeed) * amount, new Vector2(min, max));
+    }
+
+    public float GetRelativeDragSpeed()
+    {
+        var (min, max) = DistanceLimits;
+        var share = ActiveFramingTransposer is { } framing ? (framing.Distance - min) / (max - min) : 0.5f;
+        return CloseDistanceDragSpeed + (FarDistanceDragSpeed - CloseDistanceDragSpeed) * share;
     }
 
     /// <param name="target">For what the camera follows, not for the camera.</param>

@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -7,7 +8,7 @@ namespace Ostrevan.Client;
 /// <summary>The account: its name, its e-mail login, its way to another device, its end.</summary>
 static class AccountEvents
 {
-    const string RestoreMenu = "PF_Menu_RestoreAccount";
+    const string RestoreMenu = Menu_RestoreAccount;
 
     public static readonly ControllerEventTable Table = new()
     {
@@ -26,12 +27,12 @@ static class AccountEvents
         { RenameMember, (room, name) => room.Do_ChangeMemberName(name) },
         { GetSupportId, (room, isNew) => room.Do_GetSupportId(isNew), WrongData.TypedForMessage },
         { UnlinkPlatform, room => room.Do_UnlinkPlatformID() },
-        { ShowAccountDetails, Open(Popup, "PF_Menu_AccountDetails") },
-        { ShowAccountSupport, Open(Popup, "PF_Menu_AccountSupportCode") },
-        { ShowChangeMemberName, Open(Popup, "PF_Menu_ChangeMemberName") },
-        { ShowRegisterAccount, Open(Popup, "PF_Menu_RegisterAccount") },
-        { ShowUnregisterAccount, Open(Popup, "PF_Menu_UnregisterAccount") },
-        { ShowDeletedAccount, Open(Popup, "PF_Menu_DeleteAccountQueue") },
+        { ShowAccountDetails, Open(Popup, Menu_AccountDetails) },
+        { ShowAccountSupport, Open(Popup, Menu_AccountSupportCode) },
+        { ShowChangeMemberName, Open(Popup, Menu_ChangeMemberName) },
+        { ShowRegisterAccount, Open(Popup, Menu_RegisterAccount) },
+        { ShowUnregisterAccount, Open(Popup, Menu_UnregisterAccount) },
+        { ShowDeletedAccount, Open(Popup, Menu_DeleteAccountQueue) },
         {
             ShowRestoreCloudAccount,
             (_, login) => ControllerEvent.Open(
@@ -42,5 +43,5 @@ static class AccountEvents
     };
 
     static void ShowTemplates(ControllerEvent call) =>
-        ControllerEvent.Open(Popup, "PF_Menu_AccountTemplate", new AccountTemplateMenu.AccountTemplateData(call.Data is true));
+        ControllerEvent.Open(Popup, Menu_AccountTemplate, new AccountTemplateMenu.AccountTemplateData(call.Data is true));
 }

@@ -38,7 +38,7 @@ static class HelpEvents
             return;
         }
         var isExplained = GameVariables.Inst.Tutorial.TutorialIdToHowToPlayMenuData.TryGetValue(tutorial, out var guide)
-            ? ControllerEvent.Open(Popup, "PF_Menu_HowToPlay", Describe(tutorial, guide, page, call.Account))
+            ? ControllerEvent.Open(Popup, AssetAddressConstants.Menu_Base_HowToPlay, Describe(tutorial, guide, page, call.Account))
             : Explain(new HowToMenu.InitData(tutorial, helpCenterUrl: page));
         if (isExplained && call.Account?.HasCompletedTutorial(tutorial) == false) call.Continue(CompleteTutorial, tutorial);
     }
@@ -76,7 +76,7 @@ static class HelpEvents
 
     static void ToggleGuide()
     {
-        const string guide = "PF_Menu_AdventurersGuide";
+        const string guide = AssetAddressConstants.Menu_AdventurersGuide;
         if (ControllerEvent.FindOpen(Primary, guide) is { } open) open.CloseMenu();
         else ControllerEvent.Open(Primary, guide);
     }

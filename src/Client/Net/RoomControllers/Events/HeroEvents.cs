@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 /// <summary>The player's heroes, and those of others.</summary>
 static class HeroEvents
 {
-    const string SelectHeroMenu = "PF_Menu_SelectHero", ProfileMenu = "PF_Menu_HeroProfile";
+    const string SelectHeroMenu = AssetAddressConstants.Menu_SelectHero, ProfileMenu = AssetAddressConstants.Menu_HeroProfile;
 
     public static readonly ControllerEventTable Table = new()
     {

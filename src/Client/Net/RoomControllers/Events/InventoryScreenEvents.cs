@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -8,9 +9,9 @@ namespace Ostrevan.Client;
 /// <summary>Screens that show single items, spells and minions.</summary>
 static class InventoryScreenEvents
 {
-    const string ItemUpgrade = "Inventory/PF_Menu_ItemUpgrade", SpellUpgrade = "Inventory/PF_Menu_SpellUpgrade";
-    const string MinionUpgrade = "Inventory/PF_Menu_MinionUpgrade", MinionVault = "Inventory/PF_Menu_MinionVault";
-    const string SpellDetails = "Inventory/PF_Menu_SpellDetails";
+    const string ItemUpgrade = Menu_ItemUpgrade, SpellUpgrade = Menu_SpellUpgrade;
+    const string MinionUpgrade = Menu_MinionUpgrade, MinionVault = Menu_MinionVault;
+    const string SpellDetails = Menu_SpellDetails;
 
     public static readonly ControllerEventTable Table = new()
     {
@@ -30,8 +31,8 @@ static class InventoryScreenEvents
             Open<long>(Primary, MinionVault, chest => new MinionVaultMenu.MinionVaultInitData(
                 chest, onVaultModeSwitched: null, equipMinionSlot: -1, elementFilterFlags: 0) { BeginsWithMinions = true })
         },
-        { ShowGearSet, Open<string>(Popup, "Inventory/PF_Menu_GearSetDetails", set => new GearSetDetailsMenu.InitData(set)) },
-        { ShowSpellSet, Open<int>(Popup, "Inventory/PF_Menu_SpellSetDetails", element => new SpellSetDetailsMenu.InitData(element)) },
+        { ShowGearSet, Open<string>(Popup, Menu_GearSetDetails, set => new GearSetDetailsMenu.InitData(set)) },
+        { ShowSpellSet, Open<int>(Popup, Menu_SpellSetDetails, element => new SpellSetDetailsMenu.InitData(element)) },
 
         // What the inventory has done already, and who hears that a menu has gone.
         { SwapDisplayMode, WrongData.Ignored },
@@ -49,9 +50,9 @@ static class InventoryScreenEvents
     {
         var address = call.Data switch
         {
-            ItemDataProgress => "Inventory/PF_Menu_CollectableCompareItem",
-            SpellDataProgress => "Inventory/PF_Menu_CollectableCompareSpell",
-            MinionDataProgress => "Inventory/PF_Menu_CollectableCompareMinion",
+            ItemDataProgress => Menu_CollectableCompareItem,
+            SpellDataProgress => Menu_CollectableCompareSpell,
+            MinionDataProgress => Menu_CollectableCompareMinion,
             _ => null,
         };
         if (address == null) return false;

@@ -130,6 +130,6 @@ static class ShopEvents
 
     static void OpenMerchantVault(ControllerEvent call)
     {
-        if (call.Account?.MerchantVault != null) ControllerEvent.Open(Popup, "PF_Menu_MerchantVault");
+        if (call.Account?.MerchantVault != null) ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MerchantVault);
     }
 }

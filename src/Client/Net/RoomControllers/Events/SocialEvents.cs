@@ -1,3 +1,4 @@
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.Acts;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
@@ -12,7 +13,7 @@ static class SocialEvents
         { InviteToKingdom, (room, member) => room.Do_SendKingdomInvite(member) },
         { InviteToKingdomByCode, (room, code) => room.Do_SendKingdomInvite(code) },
         { DismissKingdomInvite, (room, kingdom) => room.Do_DismissKingdomInvite(kingdom), WrongData.TypedForMessage },
-        { ShowKingdom, Open<KingdomInfo>(Overlay, "PF_Menu_KingdomProfile", kingdom => new KingdomProfileMenu.InitData(kingdom, 0)) },
+        { ShowKingdom, Open<KingdomInfo>(Overlay, Menu_KingdomProfile, kingdom => new KingdomProfileMenu.InitData(kingdom, 0)) },
         { GetKingdom, (room, kingdom) => room.Do_GetKingdomProfileData(kingdom), WrongData.TypedForMessage },
         { InviteToParty, (room, member) => room.Do_PartyInvite(member) },
         { GetParty, (room, party) => room.Do_GetPartyInfo(party) },
@@ -25,7 +26,7 @@ static class SocialEvents
         {
             ShowReport,
             Open<(int ChatMessage, long Member, string Name)>(
-                Popup, "PF_Menu_Report", about => new ReportMenu.InitData(about.ChatMessage, about.Member, about.Name))
+                Popup, Menu_Report, about => new ReportMenu.InitData(about.ChatMessage, about.Member, about.Name))
         },
         { MenuMessages.JoinSecondaryRoom, JoinSecondaryRoom, WrongData.TypedForMessage },
         { MenuMessages.LeaveSecondaryRoom, LeaveSecondaryRoom, WrongData.TypedForMessage },

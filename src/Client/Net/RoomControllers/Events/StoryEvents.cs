@@ -1,4 +1,5 @@
 using System.Globalization;
+using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.MenuMessages;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -30,7 +31,7 @@ static class StoryEvents
     {
         if (Engine.Current.Templates.Exists(RoomController.StoryMapMenu))
             LoadingScreenUtility.DoWithLoadingScreen(
-                call.Controller.PushStoryMapAsync(), "PF_Menu_LoadingScreen_QuestPart", DescribeNextPart(call.Account?.GetActiveHero()));
+                call.Controller.PushStoryMapAsync(), Menu_LoadingScreen_QuestPart, DescribeNextPart(call.Account?.GetActiveHero()));
         else if (StoryHandler.GetActiveStoryHandler() is { } story) story.PlayStory(skipPreBattle: false);
         else ControllerEvent.Open(Primary, RoomController.StoryMapMenu);
     }

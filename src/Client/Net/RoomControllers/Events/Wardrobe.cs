@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// news any more.</summary>
 static class Wardrobe
 {
-    const string CalloutMenu = "Inventory/PF_Menu_EquippedCallout";
+    const string CalloutMenu = AssetAddressConstants.Menu_EquippedItemCallout;
 
     public static SyncInfo<List<ResourceChange>> EquipItem(ClientRoom room, long id, EquipSlotType slot)
     {

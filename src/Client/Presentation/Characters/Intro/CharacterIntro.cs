@@ -27,8 +27,8 @@ sealed class CharacterIntro : Component
 
     static Transform PlaceOf(AttachLocationType location, Transform model) => location switch
     {
-        AttachLocationType.Left => model.GetChildWithTag("AnimLeftAttach") ?? model,
-        AttachLocationType.Right => model.GetChildWithTag("AnimRightAttach") ?? model,
+        AttachLocationType.Left => model.GetChildWithTag(ClientConstants.AnimTagLeftAttach) ?? model,
+        AttachLocationType.Right => model.GetChildWithTag(ClientConstants.AnimTagRightAttach) ?? model,
         _ => model,
     };
 }

@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Knows the effects that it has playing.</summary>
 public interface IActiveEffect
 {
+    /// <param name="autoClear">Forgets those first that have gone.</param>
+    bool HasActiveEffects(bool autoClear = true);
     /// <param name="region">Whether a spell or an animation plays it: the hash of its table's kind.</param>
     void RegisterEffect(SceneObject effect, int region);
     void UnregisterEffect(SceneObject? effect, int region);
@@ -46,6 +48,7 @@ public interface IEffectsKeeper
 public interface IWeaponEffect : IEffectsKeeper
 {
     IReadOnlyList<WeaponAnimationData>? GetWeapons();
+    SceneObject? GetProjectile();
 }
 
 public interface ICameraShakeEffect

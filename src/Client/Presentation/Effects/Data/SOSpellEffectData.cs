@@ -40,4 +40,10 @@ public sealed class SOSpellEffectData : DataAsset
         };
         effect.Asset?.ApplyEffect(character, $"{eventType}", SpellEffectContextHash);
     }
+
+    public void ApplySpellEffects(string eventName, VyrnBehaviour character)
+    {
+        if (!EventData.Apply(eventName, character, SpellEffectContextHash))
+            Debug.Log($"Failed to play spell effect '{Name}' with event name '{eventName}'");
+    }
 }

@@ -53,7 +53,7 @@ static class StatusLooks
         var toad = Build(Magic.Poison, CharacterLocatorType.Base,
             Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
         var figure = Engine.Current.Figures.Find("Figures/Toad")!.Build();
-        var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
+        var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Battle_Hero) };
         figure.Add(animator);
         toad.Add(figure);
         toad.GetComponent<StatusEffectObject>()!.StandIn = animator;

@@ -5,8 +5,16 @@ public sealed class SetParticleSystemColour : VyrnBehaviour
 {
     public List<ParticleSystem> ParticleSystems { get; init; } = [];
 
+    public void SetColour(Color colour, bool keepUniqueAlphaValues, bool applyToStart = true, bool applyToOverLifetime = true,
+        bool applyToBySpeed = true) =>
+        ApplyColor(ParticleSystems, colour, keepUniqueAlphaValues, applyToStart, applyToOverLifetime, applyToBySpeed);
+
     public void SetStartColour(Color colour, bool keepUniqueAlphaValues) =>
         ApplyColor(ParticleSystems, colour, keepUniqueAlphaValues, applyToOverLifetime: false, applyToBySpeed: false);
+
+    public void SetGradient(
+        ColorGradient gradient, bool applyToStart = true, bool applyToOverLifetime = true, bool applyToBySpeed = true) =>
+        ApplyGradient(ParticleSystems, gradient, applyToStart, applyToOverLifetime, applyToBySpeed);
 
     public void Play()
     {

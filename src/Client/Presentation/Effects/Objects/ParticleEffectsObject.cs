@@ -8,4 +8,5 @@ public sealed class ParticleEffectsObject : VyrnBehaviour
 
     public void StopDeathParticles() => DeathParticles.ForEach(static system => system.Stop());
     public void StopDissolveParticles() => DissolveParticles.ForEach(static system => system.Stop());
+    public void PlayDissolveParticles() => DissolveParticles.ForEach(static system => system.Play());
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -13,7 +14,7 @@ sealed class TownHost : Component
 
     const float Aside = 0.35f, Forward = 0.45f;
 
-    readonly Animator animator = new() { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") };
+    readonly Animator animator = new() { Controller = Engine.Current.Assets.Hold<AnimatorController>(AC_Battle_Hero) };
     Vector3 doorstep;
     TaskHandle walking;
 

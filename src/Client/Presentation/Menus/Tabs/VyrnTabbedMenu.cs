@@ -86,6 +86,11 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
     public virtual void ToggleOnTab(int index, bool firstLoad) => ToggleOnTab(index);
     public void SetInitialTab(int index) => InitialTabIndex = index;
 
+    public void HideActiveTabs()
+    {
+        if (TabButtons.ElementAtOrDefault(ActiveTabIndex) is { } tab) tab.IsOn = false;
+    }
+
     public virtual void OnActiveTabChanged(int index)
     {
         ActivePanel?.DeactivateTabCheats();
@@ -93,9 +98,16 @@ public abstract class VyrnTabbedMenu : VyrnMenu, ITabbedMenu
         ActivePanel?.ActivateTabCheats();
     }
 
+    public virtual void OnActiveTabChanged(int index, bool firstLoad) => OnActiveTabChanged(index);
+
     /// <summary>The screen's name and that of its page.</summary>
     protected static string JoinTitles(string screen, string page) =>
         $"{screen.Localize()}{"[HEADER_TITLE_DIVIDER]".Localize()}{page.ToUpperInvariant().Localize()}";
+
+    public virtual void SetSideTabsActive(bool active)
+    {
+        foreach (var tab in TabButtons) tab?.Object.SetActive(active);
+    }
 }
 
 /// <summary>A tabbed menu that stands in a place of the world.</summary>

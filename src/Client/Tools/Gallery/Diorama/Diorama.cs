@@ -73,7 +73,7 @@ sealed class Diorama
         (placed.Transform.LocalPosition, placed.Transform.LocalAngles, placed.Layer) = (new Vector3(x, 0, 0),
             new Vector3(0, turn, 0), FigureLayer);
         placed.Transform.LocalScale = new Vector3(size);
-        placed.Add(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>("AC_Battle_Heroes") });
+        placed.Add(new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Battle_Hero) });
         placed.Add(new BoxCollider { Center = new Vector3(0, 1.5f, 0), Size = new Vector3(1.7f, 3, 1.5f) });
         return placed.AddComponent(new Fighter { Name = name });
     }

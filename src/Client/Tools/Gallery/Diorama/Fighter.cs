@@ -80,7 +80,7 @@ sealed class Fighter : Component, I3DInputReceiver
 
     void Launch()
     {
-        var hand = (Find("AnimRightAttach") ?? Transform).Position;
+        var hand = (Find(ClientConstants.AnimTagRightAttach) ?? Transform).Position;
         Missile.Launch(this, magic, hand, Opponent);
     }
 
@@ -88,7 +88,7 @@ sealed class Fighter : Component, I3DInputReceiver
     void SpellStartEvent()
     {
         var charge = Kit.Charge(magic, 0.6f);
-        charge.Transform.SetParent(Find("AnimRightAttach") ?? Transform, keepWorldPlacement: false);
+        charge.Transform.SetParent(Find(ClientConstants.AnimTagRightAttach) ?? Transform, keepWorldPlacement: false);
         charge.Destroy(2);
     }
 

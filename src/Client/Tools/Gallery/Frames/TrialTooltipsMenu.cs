@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client.Tools.Gallery;
 
@@ -21,8 +22,8 @@ sealed class TrialTooltipsMenu : VyrnMenu
             Kit.Row(
                 Kit.Button("Coin", () => menu.Explain(place => new TooltipMenu.InitData(place, ResourceCache.TypeHash["Coin"]))),
                 Kit.Button("Attribute", () => menu.Open(
-                    "PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData("Power", 3, 2, 1, 1, menu.Transform.Position))),
-                Kit.Button("Options", () => menu.Open("PF_Menu_QuickOptionsPopup", options))));
+                    Menu_AttributeTooltip, new AttributeTooltipMenu.AttributeInitData("Power", 3, 2, 1, 1, menu.Transform.Position))),
+                Kit.Button("Options", () => menu.Open(Menu_QuickOptionsPopup, options))));
     }
 
     static readonly QuickOptionsPopupMenu.InitData options = new(
@@ -52,7 +53,7 @@ sealed class TrialTooltipsMenu : VyrnMenu
     }
 
     void Explain(Func<Vector3, TooltipMenu.InitData> describe) =>
-        Open("PF_Menu_Tooltip", describe(TooltipMenu.PositionOf(Transform, MenuSystem.Get(MenuSystem.LayerType.Popup)!)));
+        Open(Menu_Tooltip, describe(TooltipMenu.PositionOf(Transform, MenuSystem.Get(MenuSystem.LayerType.Popup)!)));
 
     void Open(string address, MenuData data) => MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, address, data);
 }

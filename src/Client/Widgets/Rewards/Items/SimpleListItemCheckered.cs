@@ -6,6 +6,13 @@ namespace Ostrevan.Client;
 public sealed class SimpleListItemCheckered : SimpleListItem
 {
     public required RectTransform CheckeredPatternTransform { get; init; }
+    public TWImage? BackgroundIcon { get; set; }
+
+    public void SetData(ResourceChange? change, string? backgroundAddress)
+    {
+        if (backgroundAddress != null) BackgroundIcon?.SetImageAddress(backgroundAddress);
+        SetData(change);
+    }
 
     public override void SetData(ResourceChange? change, bool setSubLabelActive = false, bool useSmallBackgrounds = false,
         Member? member = null, string? overrideSpriteName = null)

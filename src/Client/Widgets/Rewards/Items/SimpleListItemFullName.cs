@@ -10,6 +10,12 @@ public sealed class SimpleListItemFullName : SimpleListItem
     public override void SetColorScheme(ShopColorScheme scheme) =>
         BackgroundColorImage?.SetRGB(ColorPaletteManager.GetColorForShop(scheme, text: false));
 
+    public void SetData(ResourceChange? change, ShopColorScheme scheme, bool setSubLabelActive = false)
+    {
+        SetColorScheme(scheme);
+        SetData(change, setSubLabelActive);
+    }
+
     public override string GetNumberString(int number, string resourceName) => Named(base.GetNumberString(number), resourceName);
     public override string GetNumberString(int number, int resourceHash = 0) =>
         Named(base.GetNumberString(number, resourceHash), GetResourceName(resourceHash, plural: number != 1));

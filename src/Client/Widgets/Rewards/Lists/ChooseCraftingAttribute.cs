@@ -29,6 +29,11 @@ public class ChooseCraftingAttribute : VyrnScrollListCellView
         ShowPlaceholder(attribute);
     }
 
+    /// <summary>In the colours of whoever makes such gear.</summary>
+    public void SetData(CraftingAttribute attribute, GearCategory category, bool active, bool? random = null) => SetData(
+        attribute, active, category switch { GearCategory.Weapon => "Weaponsmith", GearCategory.Armor => "Armorer",
+            GearCategory.Accessory => "Artisan", _ => "" }, random);
+
     public void SetIcon(string address, bool active)
     {
         iconAddress = address;

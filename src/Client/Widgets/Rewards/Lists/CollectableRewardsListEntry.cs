@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan.Client;
 
 /// <summary>One tier: its name, what it asks for, and what it gives.</summary>
@@ -19,10 +21,10 @@ public sealed class CollectableRewardsListEntry : VyrnBehaviour
         var (sprite, tint, theme) = tier.CollectStatus switch
         {
             CollectStatusType.Collected =>
-                (AssetAddressUtility.LocalAtlasedSpriteAddress("SA_Common", "tick"), Color.White, ShopColorScheme.Gray),
+                (AssetAddressUtility.LocalAtlasedSpriteAddress(SA_LocalCommon, "tick"), Color.White, ShopColorScheme.Gray),
             CollectStatusType.Collectable =>
-                (AssetAddressUtility.AtlasedSpriteAddress("SA_ButtonIcons", "upgrade"), Color.White, ShopColorScheme.Teal),
-            _ => (AssetAddressUtility.AtlasedSpriteAddress("SA_Conversation", "locked"), outOfReach, ShopColorScheme.Blue),
+                (AssetAddressUtility.AtlasedSpriteAddress(SA_ButtonIcons, "upgrade"), Color.White, ShopColorScheme.Teal),
+            _ => (AssetAddressUtility.AtlasedSpriteAddress(SA_ConversationIcons, "locked"), outOfReach, ShopColorScheme.Blue),
         };
         CollectStatusImage.SetImageAddress(sprite, tint);
         Tile.Color = ColorPaletteManager.GetColorForShop(theme, text: false);

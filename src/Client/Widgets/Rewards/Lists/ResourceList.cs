@@ -90,6 +90,8 @@ public partial class ResourceList : VyrnBehaviour, IListSource
             resetScrollPosition, showPlayerResources, associatedHeroClass, delay);
     }
 
+    public void SetInteractable(bool interactable) => SetInteractable(interactable, interactable);
+
     public void SetInteractable(bool interactable, bool blocksRaycasts)
     {
         if (CanvasAlpha.Exists()) (CanvasAlpha.Interactable, CanvasAlpha.BlocksRaycasts) = (interactable, blocksRaycasts);

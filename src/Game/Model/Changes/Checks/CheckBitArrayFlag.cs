@@ -17,6 +17,9 @@ public abstract class CheckBitArrayFlag : NamedChange
     protected CheckBitArrayFlag(string key, Queue<Token> tokens, RecipeParser parser)
         : this(key, parser.ExpectInt(tokens)) { }
 
+    /// <summary>The name of the array, as long as the word index has one digit.</summary>
+    public string ResourceTypeNoIndex => ResourceType[..^1];
+
     public override void Stringify(StringBuilder sb, bool forLogs) =>
         sb.Append(Invariant, $"{{{ChangeType},\"{BitArrayFlag.Key(ResourceType, Value)}\", {Value}}}");
 

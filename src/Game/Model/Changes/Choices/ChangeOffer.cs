@@ -12,6 +12,8 @@ public abstract class ChangeOffer<TChoice> : NamedChange, IResourceChangeWithCho
 
     public override string ResourceType => Hash == 0 ? "" : base.ResourceType;
 
+    public int GetChoiceKey => ChoiceKey;
+
     public void InvalidateChoice() => Choice = null;
 
     public bool ValidateChoiceData(ResourceChangeChoice? choiceData) => choiceData is TChoice choice && Fits(choice);

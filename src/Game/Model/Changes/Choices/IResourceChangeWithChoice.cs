@@ -3,6 +3,9 @@ namespace Ostrevan;
 /// <summary>A change whose content the player chooses.</summary>
 public interface IResourceChangeWithChoice
 {
+    /// <summary>Ties a choice to this change.</summary>
+    int GetChoiceKey { get; }
+
     void InvalidateChoice();
 
     bool ValidateChoiceData(ResourceChangeChoice? choiceData);

@@ -16,6 +16,8 @@ public class ChangeIntAddFollowerCrystal : NamedChange
     public ChangeIntAddFollowerCrystal(string type, Queue<Token> tokens, RecipeParser parser)
         : this(parser.ExpectInt(tokens)) => Then = parser.SoftExpectNext(tokens, parser.ExpectResourceChangeArray);
 
+    public override bool IsRandomChange() => true;
+
     public override void Apply(ChangeContext context)
     {
         if (Then is null or [] && Value > 0 && Hash == ResourceCache.TypeHash[AnyFollower])

@@ -36,6 +36,8 @@ public class ChangeIntAddRandomFromPool : ResourceChange, IPossibleResourceChang
 
     public virtual int Hash => DisplayChange?.Hash ?? 0;
 
+    public override bool IsRandomChange() => true;
+
     public override void Apply(ChangeContext context)
     {
         Then ??= DrawUnits(context.Random);

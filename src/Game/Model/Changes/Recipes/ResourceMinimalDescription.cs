@@ -30,4 +30,12 @@ public class ResourceMinimalDescription
             $"\"{RecipeParser.Stringify(field.Key)}\":\"{RecipeParser.Stringify(field.Value)}\"");
         sb.Append(CultureInfo.InvariantCulture, $"{{{Hash},\"{Type}\",{{{string.Join(',', fields)}}}}}");
     }
+
+    public void StringifyJson(StringBuilder sb)
+    {
+        var fields = Fields.Select(field => $"{JsonConvert.ToString(field.Key)}:{JsonConvert.ToString(field.Value)}");
+        sb.Append(
+            CultureInfo.InvariantCulture,
+            $"{{\"Hash\":{Hash},\"Type\":\"{Type}\",\"Fields\":{{{string.Join(',', fields)}}}}}");
+    }
 }

@@ -56,6 +56,9 @@ public partial class RecipeParser
     public WeightedData<ResourceChange>? SoftExpectWeightedResourceChange(Queue<Token> tokens) =>
         SoftExpectWeighted(tokens, ExpectResourceChange);
 
+    public WeightedData<ResourceChange> ExpectWeightedResourceChange(Queue<Token> tokens) =>
+        SoftExpectWeightedResourceChange(tokens) ?? throw new FormatException("Expected WeightedResourceChange!");
+
     public WeightedData<ResourceChange>[]? SoftExpectWeightedResourceChangeArray(Queue<Token> tokens) =>
         SoftExpectArray(tokens, SoftExpectWeightedResourceChange);
 

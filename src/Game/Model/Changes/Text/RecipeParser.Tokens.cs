@@ -24,6 +24,9 @@ public partial class RecipeParser
 
     public Token? Peek(Queue<Token> tokens) => tokens.TryPeek(out var token) ? token : null;
 
+    public Token Pop(Queue<Token> tokens) =>
+        tokens.TryDequeue(out var token) ? token : throw new FormatException("no tokens left!");
+
     /// <summary>Takes the next token when it is of the type, otherwise none.</summary>
     public Token? SoftExpect(Queue<Token> tokens, string tokenType) =>
         Peek(tokens)?.Type == tokenType ? tokens.Dequeue() : null;

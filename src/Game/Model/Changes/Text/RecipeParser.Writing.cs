@@ -10,6 +10,10 @@ public partial class RecipeParser
     public static string Stringify(string str) => str.Replace("\"", "\\\"", StringComparison.Ordinal);
 
     public static void Stringify(
+        List<ResourceChange> resourceChanges, StringBuilder sb, bool forLogs = false, int tabDepth = -1) =>
+        Stringify(resourceChanges.ToArray(), sb, forLogs, tabDepth);
+
+    public static void Stringify(
         ResourceChange[] resourceChanges, StringBuilder sb, bool forLogs = false, int tabDepth = -1) =>
         StringifyItems(resourceChanges, sb, tabDepth, change =>
         {

@@ -11,6 +11,7 @@ public partial class ResourceCache
     [ThreadStatic] static int[]? _FollowerRoleHashes;
     [ThreadStatic] static int[]? _FollowerCrystalHashes;
     [ThreadStatic] static int[]? _CollectableHashes;
+    [ThreadStatic] static int[]? _FluxHashes;
     [ThreadStatic] static int[]? _EventMedalHashes;
     [ThreadStatic] static int[]? _LiveEventResourceHashes;
     [ThreadStatic] static int[]? _RelicHashes;
@@ -27,6 +28,7 @@ public partial class ResourceCache
 
     public static int[] FollowerCrystalHashes => Generated(ref _FollowerCrystalHashes);
     public static int[] CollectableHashes => Generated(ref _CollectableHashes);
+    public static int[] FluxHashes => Generated(ref _FluxHashes);
     public static int[] EventMedalHashes => Generated(ref _EventMedalHashes);
     public static int[] LiveEventResourceHashes => Generated(ref _LiveEventResourceHashes);
     public static int[] RelicResourceHashes => Generated(ref _RelicHashes);
@@ -43,6 +45,7 @@ public partial class ResourceCache
     public static bool IsFollowerRoleHash(int hash) => FollowerRoleHashes.Contains(hash);
     public static bool IsFollowerCrystalHash(int hash) => FollowerCrystalHashes.Contains(hash);
     public static bool IsCollectableHash(int hash) => CollectableHashes.Contains(hash);
+    public static bool IsFluxHash(int hash) => FluxHashes.Contains(hash);
     public static bool IsEventMedalHash(int hash) => EventMedalHashes.Contains(hash);
     public static bool IsLiveEventResourceHash(int hash) => LiveEventResourceHashes.Contains(hash);
     public static bool IsRelic(int hash) => RelicResourceHashes.Contains(hash);
@@ -116,6 +119,7 @@ public partial class ResourceCache
         _FollowerRoleHashes = HashesOf([.. followers, "Citadel"]);
         _FollowerCrystalHashes = HashesOf(crystals);
         _CollectableHashes = HashesOf(["Item", "Minion", "Spell"]);
+        _FluxHashes = HashesOf(flux);
         _EventMedalHashes = HashesOf(LiveEvents.Select(MedalResourceType));
         _LiveEventResourceHashes = HashesOf(
         [

@@ -76,9 +76,27 @@ public partial class ResourceCache
     /// <param name="resourceHash">The name of a collectable type: "Item", "Spell" or "Minion".</param>
     public static string UniqueCollectableSeenBitArrayFieldName(string resourceHash) => $"Unique{resourceHash}Seen";
 
+    public static string CompletedTutorialsBitArray(int word) => CompletedTutorialsFieldName + word;
+    public static string AccountFlagsBitArray(int word) => AccountFlags + word;
+    public static string RateUsFlagsBitArray(int word) => RateUsFlags + word;
+    public static string AppliedAccountPatchesBitArray(int word) => AppliedAccountPatches + word;
+    public static string AppliedKingdomPatchesBitArray(int word) => AppliedKingdomPatches + word;
+    public static string CollectedFreebieBitArray(int word) => CollectedFreebieFieldName + word;
+    public static string PhobiaFirstEncounterFlagsBitArray(int word) => PhobiaFirstEncounterFlags + word;
+    public static string SeasonPassOwnedBitArray(int word) => SeasonPassOwned + word;
+    public static string PortraitFramesOwnedBitArray(int word) => PortraitFramesOwned + word;
+    public static string EmojiPacksOwnedBitArray(int word) => EmojiPacksOwned + word;
+    public static string EnemiesDefeatedBitArray(int word) => EnemiesDefeatedFieldName + word;
+    public static string UniqueItemSeenBitArray(int word) => UniqueItemSeenFieldName + word;
+    public static string UniqueSpellSeenBitArray(int word) => UniqueSpellSeenFieldName + word;
+    public static string UniqueMinionSeenBitArray(int word) => UniqueMinionSeenFieldName + word;
     public static string CompletedNodesBitArray(int word) => CompletedNodes + word;
+    public static string RewardedNodesBitArray(int word) => RewardedNodes + word;
 
     public static int GetChestKeyResourceHash(int tier) => TypeHash[GetChestKeyResourceName(tier)];
+
+    public static int GetDungeonMarkResourceHash(int dungeonMarkId) =>
+        TypeHash[GetDungeonMarkResourceName(dungeonMarkId)];
 
     public static int GetShardResourceHash(string shardBase) => TypeHash[GetShardResourceName(shardBase)];
 

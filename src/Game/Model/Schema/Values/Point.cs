@@ -7,6 +7,8 @@ namespace Ostrevan;
 [BlobPack]
 public record struct Point([property: BlobPack] sbyte X, [property: BlobPack] sbyte Y)
 {
+    public static Point Zero => default;
+
     public Point(int x, int y) : this((sbyte)x, (sbyte)y) { }
 
     /// <summary>Cuts off the fractions.</summary>

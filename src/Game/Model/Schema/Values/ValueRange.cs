@@ -9,3 +9,4 @@ public class ValueRange<T>(T min, T max)
 
 public class IntRange(int min, int max) : ValueRange<int>(min, max);
 
+public class FloatRange(float min, float max) : ValueRange<float>(min, max);

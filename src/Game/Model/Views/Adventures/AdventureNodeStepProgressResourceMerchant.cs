@@ -25,6 +25,10 @@ public class AdventureNodeStepProgressResourceMerchant : AdventureNodeStepProgre
         return Create(nodeId, stepIndex, purchases);
     }
 
+    public static ChangeObjectAdd Create(
+        int nodeId, int stepIndex, NodeStepMerchant merchantData, int purchaseIndex, int purchaseCount) =>
+        Create(nodeId, stepIndex, merchantData.AvailableProducts?.Length ?? 0, purchaseIndex, purchaseCount);
+
     public override ResourceChange Clone() => Create(NodeId, StepIndex, PurchaseCount);
 
     /// <param name="retainedIndices">Products that stay bought.</param>

@@ -46,14 +46,22 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
 
     public bool IsNodeCompleted(int nodeId) => CompletedNodes.IsSet(nodeId);
 
+    public virtual int GetStackCountForModifier(BattleData.BattleMod modifier) => 1;
+
     public BattleData.BattleMod[] GetBattleModifiers() =>
         [.. Modifiers.Concat(PerminentModifiers).Select(BattleData.BattleMod.FromString)];
 
     public T? GetNodeSaveData<T>(int nodeId, int stepIndex) where T : AdventureNodeStepProgressResource =>
         (T?)NodeStepSaveData.Find(step => step.NodeId == nodeId && step.StepIndex == stepIndex);
 
+    public T? GetNodeSaveData<T>(long resourceId) where T : AdventureNodeStepProgressResource =>
+        (T?)NodeStepSaveData.Find(step => step.ResourceId == resourceId);
+
     public bool TryGetNodeSaveData<T>(int nodeId, int stepIndex, [NotNullWhen(true)] out T? saveData)
         where T : AdventureNodeStepProgressResource => (saveData = GetNodeSaveData<T>(nodeId, stepIndex)) != null;
+
+    public bool TryGetNodeSaveData<T>(long resourceId, [NotNullWhen(true)] out T? saveData)
+        where T : AdventureNodeStepProgressResource => (saveData = GetNodeSaveData<T>(resourceId)) != null;
 
     /// <summary>Only the map that is open knows the icons of its currencies.</summary>
     public virtual string? GetResourceTypeFileBase(ref int resourceHash) =>

@@ -18,6 +18,26 @@ public class SingleBattleResource : WrappedResource
     public int EnvironmentId => GetInt(NameHash.EnvironmentId);
     public int Level => GetInt(NameHash.Level);
 
+    public static string EnvironmentIdToLitterFileBase(int environmentId) => environmentId switch
+    {
+        1 => "Dungeon",
+        3 => "Snow",
+        4 => "Ruins",
+        5 => "Desert",
+        _ => "Forest",
+    };
+
+    public string GetLitterName() => EnvironmentIdToLitterFileBase(EnvironmentId);
+
+    /// <summary>Where the battle's marker stands.</summary>
+    public Vector3 GetLocation() => BattleIndex switch
+    {
+        0 => new Vector3(127.0f, 0, -103.0f),
+        1 => new Vector3(-85.2f, 0, 99.0f),
+        2 => new Vector3(-24.45f, 0, -21.5f),
+        _ => Vector3.Zero,
+    };
+
     /// <summary>Draws the enemy, the environment and the enemy's level.</summary>
     /// <param name="levelOverride">From 1 on, the level that counts instead of the hero's.</param>
     public static ResourceChange CreateResource(

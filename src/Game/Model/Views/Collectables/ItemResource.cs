@@ -29,6 +29,10 @@ public class ItemResource : WrappedResource, ICollectable
     public CharacterAttributes BuildAttributes(int heroLevel) =>
         new(Data, GetAttributes(), heroLevel == 0 ? Level : heroLevel, CurrentRarity, Element);
 
+    public List<StatValue> BuildStatValueArray() =>
+        [.. IntFields.Where(field => ResourceCache.IsCharacaterStatHash(field.Hash))
+            .Select(field => new StatValue(field.Type, field.Value))];
+
     public ItemDataProgress GetProgress(int heroLevel, bool disableItemAbilities)
     {
         var level = this.GetLevelFor(heroLevel);
@@ -39,6 +43,10 @@ public class ItemResource : WrappedResource, ICollectable
             ActualLevel = Level,
         };
     }
+
+    public ItemDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) => new(
+        ResourceId, ItemId, Element, AbilityLuaAddress, targetLevelRarity, targetLevel, Flags,
+        BuildAttributes(targetLevel));
 
     public override string GetMinimalDescription() => GetName();
 

@@ -26,6 +26,9 @@ public class MinionResource : WrappedResource, ICollectableMinion
     public MinionDataProgress GetProgress(int heroLevel) =>
         new(MinionId, this.GetLevelFor(heroLevel), CurrentRarity, ResourceId, Flags, IsResting) { ActualLevel = Level };
 
+    public MinionDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
+        new(MinionId, targetLevel, targetLevelRarity, ResourceId, Flags, IsResting);
+
     public override string GetMinimalDescription() => DataManager<MinionData>.Get(MinionId)?.FileBase ?? "";
 
     public override void OnValidate(WrappedResource? parentWrappedResource)

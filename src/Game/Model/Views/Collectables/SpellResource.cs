@@ -16,6 +16,9 @@ public class SpellResource : WrappedResource, ICollectable
     public SpellDataProgress GetProgress(int heroLevel) =>
         new(SpellId, this.GetLevelFor(heroLevel), CurrentRarity, 0, 0, ResourceId, Flags) { ActualLevel = Level };
 
+    public SpellDataProgress GetProgressAtLevel(int targetLevel, int targetLevelRarity) =>
+        new(SpellId, targetLevel, targetLevelRarity, 0, 0, ResourceId, Flags);
+
     public static ChangeObjectAdd CreateSpell(int spellId, int level, int rarity, bool newFlag) => new("Spell",
     [
         new ChangeIntSet("SpellId", spellId),

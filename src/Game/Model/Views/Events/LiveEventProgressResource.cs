@@ -11,6 +11,7 @@ public class LiveEventProgressResource : WrappedResource, IActiveProgressResourc
     public int Score => GetInt(NameHash.Score);
     public int Rank => GetInt(NameHash.Rank);
     public int Tier => GetInt(NameHash.Tier);
+    public int BattleTier => GetInt(NameHash.BattleTier);
     public int RemainingLife => GetInt(NameHash.RemainingLife);
     public long ActiveHeroId => GetLong(NameHash.ActiveHeroId);
     public int BattlesWon => GetInt(NameHash.BattlesWon);

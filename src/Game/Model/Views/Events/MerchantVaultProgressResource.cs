@@ -48,4 +48,7 @@ public class MerchantVaultProgressResource : WrappedResource
             new ChangeIntSet("Count", amount),
             new ChangeStringSet("RewardType", resourceType),
         ]);
+
+    public static ChangeObjectAdd CreateForResource(int resourceHash, int capacity, int amount) =>
+        CreateForResource(ResourceCache.HashType[resourceHash], capacity, amount);
 }

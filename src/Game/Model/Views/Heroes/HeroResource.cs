@@ -203,7 +203,19 @@ public class HeroResource : WrappedResource
         return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level);
     }
 
+    public static float GetCollectableGearScore(int level, int rarity, int heroLevel, float modifier) =>
+        GameVariables.Inst.GetCollectableGearScore(level, rarity, heroLevel, modifier);
+
+    public static float GetItemGearScore(int level, int rarity, int heroLevel, GearGroupType gearGroup) =>
+        GameVariables.Inst.GetItemGearScore(level, rarity, heroLevel, gearGroup);
+
+    public static float GetSpellGearScore(int level, int rarity, int heroLevel, bool isUltimate) =>
+        GameVariables.Inst.GetSpellGearScore(level, rarity, heroLevel, isUltimate);
+
     // The hero's story, side quests, dungeons and difficulties.
+
+    public QuestProgressResource? GetQuestProgress(long resourceId) =>
+        QuestProgress.Find(quest => quest.ResourceId == resourceId);
 
     public QuestProgressResource? GetQuestProgressByQuestId(int questId) =>
         QuestProgress.Find(quest => quest.QuestId == questId);
@@ -244,6 +256,9 @@ public class HeroResource : WrappedResource
         return story.IsChapterComplete(chapter) ? chapter.ChapterIndex : chapter.ChapterIndex - 1;
     }
 
+    public bool HasUnlockedDungeon(int dungeonBattleId) =>
+        HasUnlockedDungeonByChapterIndex(StoryQuestDataManager.GetChapterIndexFromDungeonBattleId(dungeonBattleId));
+
     public bool HasUnlockedDungeonByChapterIndex(int dungeonChapterIndex)
     {
         if (StoryQuestProgress is not { } story)
@@ -272,6 +287,8 @@ public class HeroResource : WrappedResource
     public int GetHighestUnlockedDifficulty(int modeDifficultyUnlocked) => Level < GameVariables.Inst.MaxHeroLevel
         ? GameVariables.Inst.BaseDifficultyCount - 1
         : Math.Min(modeDifficultyUnlocked, GameVariables.Inst.MaxDifficulties - 1);
+
+    public int GetHighestUnlockedSkirmishDifficulty() => GetHighestUnlockedDifficulty(SkirmishMaxDifficulty);
 
     public bool IsFollowerSideQuestActive(string followerRole, int chapterIndex) =>
         GetNextSideQuestChapter(followerRole)?.ChapterIndex == chapterIndex;

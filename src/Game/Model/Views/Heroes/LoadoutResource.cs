@@ -122,6 +122,8 @@ public class LoadoutResource : WrappedResource
         ? UltimateSpellEquipSlot
         : ParseIndex(name, SpellResourceTypeBase);
 
+    public static int ResourceTypeToMinionEquipIndex(string name) => ParseIndex(name, ResourceCache.EquippedMinionBase);
+
     static int ParseIndex(string name, string prefix) =>
         int.Parse(name.Replace(prefix, "", StringComparison.Ordinal), CultureInfo.InvariantCulture);
 

@@ -12,7 +12,9 @@ public sealed class MailResource : WrappedResource
     public const int NUM_MAIL_TYPE = 4;
 
     public const int INVITE_TYPE_KINGDOM = 0;
+    public const int INVITE_TYPE_FRIEND = 1;
     public const int INVITE_TYPE_PARTY = 2;
+    public const int NUM_INVITE_TYPE = 3;
 
     public const string DEFAULT_MAIL_SENDER = "[MAIL_SENDER_Vyrn]";
 

@@ -77,6 +77,12 @@ public class MinionMissionResource : WrappedResource
 
     public int MinionSlots() => GameVariables.Inst.MinionMissions.MinionSlotsPerRarity[(int)Rarity];
 
+    public bool AreStatRequirementsMet(IReadOnlyList<MinionDataProgress?> selectedMinions)
+    {
+        var statsOverRequired = 0;
+        return AreStatRequirementsMet(selectedMinions, ref statsOverRequired);
+    }
+
     /// <param name="statsOverRequired">What the minions bring beyond the requirements that they meet.</param>
     public bool AreStatRequirementsMet(IReadOnlyList<MinionDataProgress?> selectedMinions, ref int statsOverRequired)
     {

@@ -5,6 +5,7 @@ public class MissionResource : WrappedResource
 {
     public long MinionResourceId => GetLong(NameHash.MinionResourceId);
     public long ChestResourceId => GetLong(NameHash.ChestResourceId);
+    public int MinionLevel => GetInt(NameHash.Level);
     public int ChestTier => GetInt(NameHash.Tier);
     public MinionResource? Minion => Member!.GetMinion(MinionResourceId);
     public ChestResource? Chest => Member!.GetChest(ChestResourceId);

@@ -10,6 +10,9 @@ public class ProfessionQuestProgressResource : WrappedResource
     /// <summary>The quest progress that belongs to no follower.</summary>
     public QuestProgressResource? StoryQuestProgress { get; set; }
 
+    public QuestProgressResource? GetQuestProgress(long resourceId) =>
+        QuestProgress.Find(quest => quest.ResourceId == resourceId);
+
     public QuestProgressResource? GetQuestProgressByQuestId(int questId) =>
         QuestProgress.Find(quest => quest.QuestId == questId);
 

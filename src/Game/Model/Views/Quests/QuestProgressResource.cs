@@ -25,6 +25,7 @@ public class QuestProgressResource : WrappedResource
 
     [ExportToBrannock] public int PartIndex => QuestData.GetPartIndexByFlag(ProgressFlags);
     [ExportToBrannock] public int StepIndex => QuestData.GetStepIndexByFlag(ProgressFlags);
+    [ExportToBrannock] public bool CurrentPartComplete => IsCurrentPartComplete();
     [ExportToBrannock] public bool ChapterComplete => IsChapterComplete();
 
     public bool IsSeasonQuestProgress => Hash == NameHash.SeasonQuestProgress;

@@ -5,6 +5,8 @@ public sealed class PortraitResource : WrappedResource
 {
     public int PortraitId => GetInt("PortraitId");
 
+    public static PortraitResource StaticCreate() => new();
+
     public override void OnAdd(WrappedResource? parentResource)
     {
         var portraits = Member!.Portraits;

@@ -30,6 +30,8 @@ public class BattlePassResource : WrappedResource
     /// <summary>The premium track of accounts that are older than the tracks of two words.</summary>
     public int PremiumCollectedRewardFlags => GetInt(NameHash.CollectedFlagsPremium);
 
+    public int PremiumPlusDaysCollected => GetInt(NameHash.CollectedDailyRewards);
+
     public int GetCurrentLevel() => Math.Min(
         Horns / GameVariables.Inst.HornsPerBattlePassLevel, GameVariables.Inst.MaxBattlePassLevel);
 

@@ -7,6 +7,11 @@ public class TaskResource : WrappedResource
     public const int ProgressFlag_Complete = 4;
     public const int ProgressFlag_Collected = 8;
 
+    /// <summary>The bit of the first boolean condition.</summary>
+    public const int ProgressFlag_ProgressBoolStart = 4;
+
+    public const int ProgressFlag_MaxBooleanValues = 27;
+
     public string TaskId => GetString(NameHash.TaskId);
     public string Context => GetString(NameHash.Context);
     public int Count => GetInt(NameHash.Count);
@@ -14,6 +19,9 @@ public class TaskResource : WrappedResource
     public bool Completed => GetBoolCondition(ProgressFlag_Complete);
     public bool Collected => GetBoolCondition(ProgressFlag_Collected);
     public bool IsReadyToCollect => Completed && !Collected;
+    public bool RequiresOnStartProcessing => !InProgress && Completed;
+
+    public static int GetProgressFlagBoolIndex(int boolIndex) => 1 << (boolIndex + ProgressFlag_ProgressBoolStart);
 
     /// <param name="flag">The flag's value, not its index.</param>
     public bool GetBoolCondition(int flag) => (GetInt(NameHash.ProgressFlags) & flag) != 0;

@@ -49,6 +49,12 @@ public class TourneyBattleResultResource : WrappedResource
     public static int SortByDate(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
         b.Date.CompareTo(a.Date);
 
+    public static int SortByName(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        string.Compare(b.Name, a.Name, StringComparison.CurrentCulture);
+
+    public static int SortByTrophiesEarned(TourneyBattleResultResource a, TourneyBattleResultResource b) =>
+        b.TrophiesEarned.CompareTo(a.TrophiesEarned);
+
     public override void OnAdd(WrappedResource? parentResource)
     {
         BattleResultType = GetResultTypeFromMemberName(Type);
@@ -67,6 +73,14 @@ public class TourneyBattleResultResource : WrappedResource
     }
 
     // Recipes that write a result.
+
+    public static ChangeObjectAdd Create(
+        TourneyBattleResultType resultType, string name, long memberId, string platformUserName,
+        PlatformType platformType, int opponentPowerLevel, int score, int baseScore, int scoreBonusPercentage,
+        int trophiesEarned, bool isVictory, bool isDefense, long tourneyLeaderboardEntryId, long date) => new(
+        GetMemberNameFromResultType(resultType), ReplaceObject(
+            name, memberId, platformUserName, platformType, opponentPowerLevel, score, baseScore, scoreBonusPercentage,
+            trophiesEarned, isVictory, isDefense, tourneyLeaderboardEntryId, date));
 
     public static ResourceChange[] ReplaceObject(
         string name, long memberId, string platformUserName, PlatformType platformType, int heroPowerLevel, int score,

@@ -18,6 +18,7 @@ public class TourneyProgressResource : WrappedResource
     public int CollectedRewardTier => GetInt(NameHash.CollectedRewardTier);
 
     public int Rank => GetInt(NameHash.Rank);
+    public int LeaderboardRank => Rank;
     public int WinStreak => GetInt(NameHash.WinStreak);
     public int TrophiesInitial => GetInt(NameHash.TrophiesInitial);
     public int BattlesFought => GetInt(NameHash.BattlesFought);
@@ -34,6 +35,12 @@ public class TourneyProgressResource : WrappedResource
 
     public List<TourneyBattleResultResource> TourneyBattleResultsHistory { get; } = [];
     public List<TourneyBattleResultResource> TourneyBattleResultsTop { get; } = [];
+
+    public TourneyBattleResultResource? GetTourneyBattleResultHistory(long resourceId) =>
+        TourneyBattleResultsHistory.Find(result => result.ResourceId == resourceId);
+
+    public TourneyBattleResultResource? GetTourneyBattleResultTop(long resourceId) =>
+        TourneyBattleResultsTop.Find(result => result.ResourceId == resourceId);
 
     /// <param name="tierPointsRequired">The points of each reward tier, ascending.</param>
     public bool CanCollectRewards(int[] tierPointsRequired) =>

@@ -95,6 +95,15 @@ public class AISettings
     static float Draw(RNGoddess rng, MathUtility.TweenEaseType easeType, float min, float max) =>
         MathUtility.Lerp(min, max, MathUtility.ApplyTween(easeType, rng.rand()));
 
+    public void AddWeightingOverrideForAciton(string? actionType, float weighting)
+    {
+        if (!string.IsNullOrEmpty(actionType))
+            (ActionWeightingModifications ??= [])[actionType] = weighting;
+    }
+
+    public void AddWeightingOverrideForAciton(BaseAIAction checkAction, float weighting) =>
+        AddWeightingOverrideForAciton(checkAction.Type.ToString(), weighting);
+
     public float GetWeightingOverrideForType(string actionType) =>
         ActionWeightingModifications?.GetValueOrDefault(actionType) ?? 0;
 

@@ -119,6 +119,7 @@ public class BattleData : IGameData
         }
 
         public static readonly char SPLIT = '|';
+        public static readonly BattleMod[] ARRAY_EMPTY = [];
 
         [BlobPack] public string? StatusEffectBaseId;
         [BlobPack] public TargetType Target;

@@ -30,6 +30,9 @@ public class BattleRuleSetData
     public int GetEnemyGearScore(int baseGearScore) =>
         baseGearScore + (int)MathF.Round(EnemyGearScorePercentageOffset / 100 * baseGearScore);
 
+    public int GetEnemyGearScoreByDifficulty(int difficultyIndex) =>
+        EnemyGearScoreByDifficulty![Math.Clamp(difficultyIndex, 0, EnemyGearScoreByDifficulty.Length - 1)];
+
     /// <summary>A battle by these rules; it shares their arrays.</summary>
     public BattleData CreateBattleData() => new()
     {

@@ -14,4 +14,6 @@ public class DailyBattleData : IGameData
     [BlobPack] public float Weighting;
 
     public int GetId() => Id;
+
+    public ResourceChange GetRewardChange() => new ChangeIntAdd(CurrencyType!, CurrencyRewards);
 }

@@ -5,6 +5,7 @@ namespace Ostrevan;
 public class MinigameData : IGameData
 {
     public const int BASE_MINIGAME_ID = 2000000;
+    public const int MAX_BASE_MINIGAME_ID = 2099999;
 
     [BlobPack] public int Id;
     [BlobPack] public int EnvironmentId;
@@ -22,6 +23,8 @@ public class MinigameData : IGameData
         EnvironmentId = otherData.EnvironmentId;
         MinigameLuaScript = otherData.MinigameLuaScript;
     }
+
+    public static bool IsInMinigameIdRange(int id) => id >= BASE_MINIGAME_ID && id < MAX_BASE_MINIGAME_ID;
 
     public int GetId() => Id;
 }

@@ -5,6 +5,8 @@ public partial class CharacterDataProgress
     public SpellDataProgress? GetSpell(int index) =>
         index >= 0 && index < Spells?.Length ? Spells[index] : null;
 
+    public SpellDataProgress? GetSpellById(int spellId) => Array.Find(Spells!, spell => spell.SpellId == spellId);
+
     public int GetItemId(int equipIndex) => GetItem(equipIndex)?.BaseItemData?.Id ?? -1;
 
     public int GetItemId(EquipSlotType equipSlot) => GetItemId((int)equipSlot);
@@ -41,4 +43,27 @@ public partial class CharacterDataProgress
     }
 
     public string GetSpellName(int spellIndex) => GetSpell(spellIndex)?.SpellData?.Name ?? "NONE";
+
+    public int GetSpellDamage(int spellId) =>
+        GetSpellDamage(GetSpellById(spellId)!, GameVariables.Inst.ScalingSpellLevelMultiplier);
+
+    public int GetSpellDamage(SpellDataProgress spell, int levelMultiplier) =>
+        CurrentStats!.GetBaseSpellDamage(spell, levelMultiplier);
+
+    public int GetSpellHealValue(int spellId) => GetSpellHealValue(GetSpellById(spellId)!);
+
+    public int GetSpellHealValue(SpellDataProgress spell) => CurrentStats!.GetSpellHealValue(spell);
+
+    public int GetSpellHealArmorValue(int spellId) => GetSpellHealArmorValue(GetSpellById(spellId)!);
+
+    public int GetSpellHealArmorValue(SpellDataProgress spell) => CurrentStats!.GetSpellHealArmorValue(spell);
+
+    public int GetSpellHealResistanceValue(int spellId) => GetSpellHealResistanceValue(GetSpellById(spellId)!);
+
+    public int GetSpellHealResistanceValue(SpellDataProgress spell) =>
+        CurrentStats!.GetSpellHealResistanceValue(spell);
+
+    public int GetSpellPowerValue(int spellId) => GetSpellPowerValue(GetSpellById(spellId)!);
+
+    public int GetSpellPowerValue(SpellDataProgress spell) => CurrentStats!.GetSpellPowerValue(spell);
 }

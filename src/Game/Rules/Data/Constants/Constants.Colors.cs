@@ -27,6 +27,15 @@ public static partial class Constants
         _ => ShopColorScheme.None,
     };
 
+    public static ShopColorScheme ToColorScheme(this Kingdom.KingdomRankType rank) => rank switch
+    {
+        Kingdom.KingdomRankType.Grunt => ShopColorScheme.Green,
+        Kingdom.KingdomRankType.Captain => ShopColorScheme.Purple,
+        Kingdom.KingdomRankType.General => ShopColorScheme.Gold,
+        Kingdom.KingdomRankType.Leader => ShopColorScheme.Red,
+        _ => ShopColorScheme.Gray,
+    };
+
     public static ShopColorScheme ToColorScheme(this RarityType rarity) => rarity switch
     {
         RarityType.Common => ShopColorScheme.GrayTeal,

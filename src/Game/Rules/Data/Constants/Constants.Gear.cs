@@ -70,4 +70,7 @@ public static partial class Constants
         var bit = group == WeaponGroupType.Common ? WeaponGroupType.Dual : group;
         return ((int)value & (1 << (int)bit)) != 0;
     }
+
+    public static bool HasWeaponType(this WeaponGroupFlag value, WeaponType weaponType) =>
+        HasWeaponGroupType(value, AsWeaponGroupType(weaponType));
 }

@@ -4,6 +4,7 @@ public static partial class Constants
 {
     public static class RewardTypes
     {
+        public const string XP = "xp";
         public const string Coin = "coin";
         public const string Crown = "crown";
         public const string Gem = "gem";
@@ -16,6 +17,7 @@ public static partial class Constants
         public const string Rune = "rune";
         public const string Material = "material";
         public const string Companion = "companion";
+        public const string KingdomCrest = "kingdomcrest";
         public const string Chest = "chest";
         public const string ChestRegular = "ChestRegular";
         public const string ChestSkirmish = "ChestSkirmish";

@@ -4,6 +4,8 @@ public static partial class Constants
 {
     public static class Followers
     {
+        public const string RecipeCategory = "Follower";
+
         public const string Armorer = "Armorer";
         public const string Artisan = "Artisan";
         public const string Bard = "Bard";
@@ -22,8 +24,23 @@ public static partial class Constants
         public const string Weaponsmith = "Weaponsmith";
         public const string Fae = "Fae";
 
+        public static readonly int ArmorerHash = ResourceCache.TypeHash[Armorer];
+        public static readonly int ArtisanHash = ResourceCache.TypeHash[Artisan];
+        public static readonly int BardHash = ResourceCache.TypeHash[Bard];
         public static readonly int CitadelHash = ResourceCache.TypeHash[Citadel];
+        public static readonly int DragonHash = ResourceCache.TypeHash[Dragon];
+        public static readonly int FarmerHash = ResourceCache.TypeHash[Farmer];
         public static readonly int GuardHash = ResourceCache.TypeHash[Guard];
+        public static readonly int HunterHash = ResourceCache.TypeHash[Hunter];
+        public static readonly int LocksmithHash = ResourceCache.TypeHash[Locksmith];
+        public static readonly int MageHash = ResourceCache.TypeHash[Mage];
+        public static readonly int MerchantHash = ResourceCache.TypeHash[Merchant];
+        public static readonly int MinerHash = ResourceCache.TypeHash[Miner];
+        public static readonly int RunesmithHash = ResourceCache.TypeHash[Runesmith];
+        public static readonly int SeneschalHash = ResourceCache.TypeHash[Seneschal];
+        public static readonly int StablemasterHash = ResourceCache.TypeHash[Stablemaster];
+        public static readonly int WeaponsmithHash = ResourceCache.TypeHash[Weaponsmith];
+        public static readonly int FaeHash = ResourceCache.TypeHash[Fae];
     }
 
     public static class Resources
@@ -45,6 +62,11 @@ public static partial class Constants
         public static readonly int GemHash = ResourceCache.TypeHash[Gem];
         public static readonly int CrownHash = ResourceCache.TypeHash[Crown];
         public static readonly int CrownSubscriptionDaysHash = ResourceCache.TypeHash[CrownSubscriptionDays];
+        public static readonly int ShardAccessoryHash = ResourceCache.TypeHash[ShardAccessory];
+        public static readonly int ShardArmorHash = ResourceCache.TypeHash[ShardArmor];
+        public static readonly int ShardSpellHash = ResourceCache.TypeHash[ShardSpell];
+        public static readonly int ShardMinionHash = ResourceCache.TypeHash[ShardMinion];
+        public static readonly int ShardWeaponHash = ResourceCache.TypeHash[ShardWeapon];
         public static readonly int ItemHash = ResourceCache.TypeHash[Item];
         public static readonly int MinionHash = ResourceCache.TypeHash[Minion];
         public static readonly int SpellHash = ResourceCache.TypeHash[Spell];

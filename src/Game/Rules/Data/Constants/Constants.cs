@@ -2,6 +2,12 @@ namespace Ostrevan;
 
 public static partial class Constants
 {
+    /// <summary>The build symbol that enables the developers' cheats.</summary>
+    public const string GAME_CHEAT_SYMBOL_NAME = "CHEATS_ENABLED";
+    public const string HEROIC_EFFORT_STATUS_ID = "HeroicEffort";
+    public const string NOTIFICATION_METADATA_SENDER_MEMBER_ID = "SenderMemberId";
+    public const string NOTIFICATION_METADATA_SENDER_NAME = "SenderName";
+
     public static readonly ElementType[] AllElements =
         [ElementType.Ice, ElementType.Poison, ElementType.Fire, ElementType.Light, ElementType.Dark];
 
@@ -21,6 +27,7 @@ public static partial class Constants
 
     /// <summary>Width over height of the background pictures.</summary>
     public static readonly float DungeonBackgroundAspectRatio = 1.58f;
+    public static readonly float ShopBackgroundAspectRatio = 1.58f;
 
     public static readonly string[] EMPTY_ARRAY_STRING = [];
     public static readonly int[] EMPTY_ARRAY_INT = [];
@@ -29,6 +36,10 @@ public static partial class Constants
     /// <summary>Reward names of the chests, by <see cref="ChestType"/>.</summary>
     public static readonly string[] ChestTypes =
         [RewardTypes.ChestRegular, RewardTypes.ChestSkirmish, RewardTypes.ChestDungeon, RewardTypes.ChestStory];
+
+    public static string NotificationMetaDataPlatformId(int platformType) => $"SenderPlatformId{platformType}";
+
+    public static bool IsRewardTypeAChestType(string? rewardType) => IsRewardTypeAChestType(rewardType, out _);
 
     public static bool IsRewardTypeAChestType(string? rewardType, out ChestType chestType)
     {

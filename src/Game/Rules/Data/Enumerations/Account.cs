@@ -95,6 +95,13 @@ public enum ResourceCapType
     Count = 12,
 }
 
+public enum RarityDropCapType
+{
+    Minion = 0,
+    Spell = 1,
+    Count = 2,
+}
+
 public enum CitadelSkillGroup
 {
     OffenseSkill = 0,

@@ -2,6 +2,8 @@ namespace Ostrevan;
 
 public class EmojiPackDataManager : DataManager<EmojiPackData>
 {
+    public const int INVALID_ID = -1;
+
     static EmojiPackData[] Packs => Instance.AllData ?? [];
 
     public static void Add(string? dataJson, string dataHash) => Instance.AddData(dataJson, dataHash);
@@ -14,6 +16,9 @@ public class EmojiPackDataManager : DataManager<EmojiPackData>
 
     public static EmojiPackData? GetLatestEmojiPack(long date) =>
         Array.FindLast(Packs, pack => pack.IsReleased(date));
+
+    public static EmojiPackData[] GetAvailableEmojiPacks(long date) =>
+        Array.FindAll(Packs, pack => pack.IsReleased(date));
 
     public static EmojiPackData[] GetOwnedEmojiPacks(Member member) =>
         Array.FindAll(Packs, pack => IsOwned(pack, member));

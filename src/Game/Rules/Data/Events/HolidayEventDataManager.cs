@@ -2,6 +2,7 @@ namespace Ostrevan;
 
 public class HolidayEventDataManager : DataManager<HolidayEventData>
 {
+    public const string DataAddress = "GameData/HolidayEventData.json";
     public const int UPCOMING_HOLIDAY_EVENT_LOOK_AHEAD_SECONDS = 259200;
     public static readonly int[] HOLIDAY_NEWS_ACCOUNT_FLAGS = [(int)AccountFlag.LiveEventsUnlocked];
 

@@ -10,6 +10,12 @@ public class ItemAbilityTableData : IGameData
     public WeightedData<string>[]? ItemAbilityTable;
 
     public int GetId() => Id;
+
+    public string? GetRandomEntryData(RNGoddess RNG) => ItemAbilityTable?.GetRandomEntryData(RNG);
+
+    public string? GetEntry(string statName) => ItemAbilityTable!.FirstOrDefault(entry => entry.Data == statName)?.Data;
+
+    public string? GetEntry(StatValue statValue) => GetEntry(statValue.StatName);
 }
 
 public class ItemAbilityTableDataManager : DataManager<ItemAbilityTableData>

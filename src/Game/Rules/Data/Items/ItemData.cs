@@ -27,6 +27,10 @@ public class ItemData : IGameData
     [BlobPack] public string? GearSet;
     [BlobPack] public long ReleaseDate;
 
+    string? _UpperFileBase;
+
+    public string UpperFileBase => _UpperFileBase ??= FileBase?.ToUpperInvariant() ?? "";
+
     public static bool IsInItemIdRange(int id) => id >= BASE_ITEM_ID && id < MAX_BASE_ITEM_ID;
 
     public int GetId() => Id;

@@ -26,5 +26,7 @@ public class MinionData : IGameData
 
     public int GetId() => Id;
 
+    public bool HasTypeTag(string tag) => TypeTags != null && Array.IndexOf(TypeTags, tag) >= 0;
+
     public bool IsReleased(long date) => ReleaseDate > 0 && date >= ReleaseDate;
 }

@@ -7,6 +7,8 @@ public class MinionDataManager : DataManager<MinionData>
     public static void AddMinions(string? minionDataJson, string dataHash) =>
         Instance.AddData(minionDataJson, dataHash);
 
+    public static int GetReleasedCount(long date) => Instance.AllData?.Count(minion => minion.IsReleased(date)) ?? 0;
+
     /// <summary>The minions that random rewards draw from.</summary>
     /// <param name="element">The element asked for, or -1 for any.</param>
     public static List<int> GetReleasedIdsOfElement(long date, int element) =>

@@ -21,6 +21,17 @@ public class MissionData : IGameData
 
     static bool HasRecipes(string[][]? recipes, int rarity) => rarity < recipes?.Length && recipes[rarity]?.Length > 0;
 
+    /// <summary>Adds the mission with the names of its reward recipes, where a generated one has the rewards.</summary>
+    public ResourceChange CreateNewMissionChange(
+        int rarity, MinionStatType[]? statsRequired, ElementType[]? elementsRequired, long date, RNGoddess rng) =>
+        new ChangeObjectAdd("MinionMission",
+        [
+            new ChangeStringSet("Name", Name),
+            new ChangeStringSet("Reward", RewardRecipesPerRarity![rarity].GetRandom(rng)),
+            new ChangeStringSet("BonusReward", BonusRewardRecipesPerRarity![rarity].GetRandom(rng)),
+            .. Describe(rarity, statsRequired, elementsRequired, date),
+        ]);
+
     internal static IEnumerable<ResourceChange> Describe(
         int rarity, MinionStatType[]? stats, ElementType[]? elements, long date)
     {

@@ -29,6 +29,7 @@ public class QuestData : IGameData, IMapData
     public Vector3 Location => new(LocationX, LocationHeight, LocationY);
     public string? TileFilebase => "";
     public bool IsStoryQuest => string.IsNullOrEmpty(FollowerFileBase);
+    public bool IsSideQuest => !IsStoryQuest;
 
     public static bool IsInQuestIdRange(int id) => id >= BASE_QUEST_ID && id < MAX_BASE_QUEST_ID;
 
@@ -41,8 +42,12 @@ public class QuestData : IGameData, IMapData
 
     /// <summary>A chapter that has not been started.</summary>
     public const int InvalidProgress = -1;
+    public const int PartStart = 0;
+    public const int PartLast = 21;
     public const int PartEnd = 22;
     public const int StepStart = 22;
+    public const int StepLast = 26;
+    public const int StepRewardsCollected = 27;
     public const int StepEnd = 28;
     public const int AllSteps = 0x0FC00000;
     public const int ClearSteps = ~AllSteps;

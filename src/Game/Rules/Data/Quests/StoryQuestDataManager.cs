@@ -12,6 +12,8 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
 
     public static void AddQuests(string? questDataJson, string dataHash) => Instance.AddData(questDataJson, dataHash);
 
+    public static int GetLastQuestId() => Instance.AllData is { Length: > 0 } chapters ? chapters[^1].Id : -1;
+
     /// <summary>The running number of a chapter's first part.</summary>
     public static int GetFirstNumberForPart(int storyQuestId) =>
         1 + (Instance.AllData ?? []).Where(chapter => chapter.Id < storyQuestId).Sum(chapter => chapter.GetNumParts());
@@ -86,6 +88,12 @@ public class StoryQuestDataManager : DataManager<ChapterQuestData>
             ? LocalizationCodesUtility.GetDungeonName(chapter.Id)
             : LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part);
     }
+
+    public static ChapterQuestData? GetQuestDataFromDungeonBattleId(int dungeonBattleId) =>
+        Array.Find(Instance.AllData ?? [], chapter => (chapter.GetDungeonId() ?? 0) == dungeonBattleId);
+
+    public static int GetChapterIndexFromDungeonBattleId(int dungeonBattleId) =>
+        GetQuestDataFromDungeonBattleId(dungeonBattleId)?.ChapterIndex ?? -1;
 
     public static ChapterQuestData? GetStoryQuestDataFromChapterIndex(int chapterIndex) =>
         Array.Find(

@@ -37,6 +37,7 @@ public class SeasonData : IGameData, IAdventureContainerData
     public string Subtitle => LocalizationCodesUtility.SeasonSubtitle(UpperFileBase);
     public string NewContentString => LocalizationCodesUtility.SeasonNewContent(UpperFileBase);
     public string GoalGroupContext => GetTaskContextId(FileBase);
+    public int MaxDifficulty => DifficultyUnlockDates![^1].Data;
     public bool HasAdventureData => AdventureId >= 0;
     public string SeasonVersionString => SeasonVersion.ToString("F1", CultureInfo.InvariantCulture);
 
@@ -54,6 +55,12 @@ public class SeasonData : IGameData, IAdventureContainerData
     public string GetSeasonBankFullPassMailIdentifier() => $"{SEASON_BANK_FULL_PASS_MAIL_IDENTIFIER}{Id}";
 
     // Battles of the chapters that are open. The caller draws the number that chooses one.
+
+    public BattleRuleSetData GetBattleSkirmishRuleSetData(long date, int rand, AdventureData adventureData) =>
+        adventureData.GetAllPossibleSkirmishRegularBattles(ChapterCount(date)).CycledGet(rand);
+
+    public BattleRuleSetData GetBattleDungeonRuleSetData(long date, int rand, AdventureData adventureData) =>
+        adventureData.GetAllPossibleSkirmishDungeonBattles(ChapterCount(date)).CycledGet(rand);
 
     public int GetBattleSkirmishId(long date, int rand)
     {
@@ -84,9 +91,14 @@ public class SeasonData : IGameData, IAdventureContainerData
             ?? throw new InvalidOperationException($"Could not get Dungeon Battle Id for Season {Id}. Date: {date}");
     }
 
+    int ChapterCount(long date) => GetHighestChapterIndexUnlocked(date) + 1;
+
     public bool IsQuestUnlocked(int questId, long date) => ChapterUnlock(questId).Date <= date;
 
     public long GetQuestUnlockDate(int questId) => questId == 0 ? 0 : ChapterUnlock(questId).Date;
+
+    public UnlockDate? GetNextQuestUnlockDate(long date) =>
+        Array.Find(ChapterQuestUnlockDates ?? [], unlock => unlock.Date > date);
 
     public int GetHighestChapterIndexUnlocked(long date) =>
         Math.Max(0, Array.FindLastIndex(ChapterQuestUnlockDates ?? [], unlock => unlock.Date < date));
@@ -97,9 +109,14 @@ public class SeasonData : IGameData, IAdventureContainerData
     public bool IsDifficultyUnlocked(int difficulty, long date) =>
         difficulty == 0 || DifficultyUnlock(difficulty).Date <= date;
 
+    public long GetDifficultyUnlockDate(int difficulty) => difficulty == 0 ? 0 : DifficultyUnlock(difficulty).Date;
+
     public UnlockDate? GetNextDifficultyUnlock(int currentDifficulty) =>
         DifficultyUnlockDates?.ElementAtOrDefault(
             Array.FindIndex(DifficultyUnlockDates, unlock => unlock.Data == currentDifficulty) + 1);
+
+    public UnlockDate? GetNextDifficultyUnlockDate(long date) =>
+        Array.Find(DifficultyUnlockDates ?? [], unlock => unlock.Date > date);
 
     UnlockDate ChapterUnlock(int questId) =>
         Array.Find(ChapterQuestUnlockDates ?? [], unlock => unlock.Data == questId)

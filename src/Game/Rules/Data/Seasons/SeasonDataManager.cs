@@ -4,6 +4,7 @@ namespace Ostrevan;
 public class SeasonDataManager : DataManager<SeasonData>
 {
     public const int INVALID_ID = -1;
+    public const int ENABLE_KINGDOM_SEASON_LEADERBOARDS_FROM_SEASON_ID = 1;
 
     static SeasonData[] Seasons => Instance.AllData ?? [];
 
@@ -39,8 +40,8 @@ public class SeasonDataManager : DataManager<SeasonData>
     public static SeasonData[] GetAllPreviousSeasons(long date) =>
         Array.FindAll(Seasons, season => season.StartDate < date);
 
-    public static readonly long SEASON_UPCOMING_LOOK_BACK_SECONDS = 604800;
-    public static readonly long SEASON_NEWS_SHOW_TIME_SECONDS = 604800;
+    public static readonly long SEASON_UPCOMING_LOOK_BACK_SECONDS = TimeUtility.SECONDS_IN_WEEK;
+    public static readonly long SEASON_NEWS_SHOW_TIME_SECONDS = TimeUtility.SECONDS_IN_WEEK;
     public static readonly int[] SEASON_NEWS_ACCOUNT_FLAGS = [(int)AccountFlag.SeasonsUnlocked];
 
     /// <summary>The backgrounds that announce a season, in turn by its id.</summary>

@@ -224,6 +224,10 @@ public class ShopProductData : IGameData
 
     public string GetGooglePlayCode() => FirstCode(OverrideGooglePlayCode, IAPMobileCode);
     public string GetIOSCode() => FirstCode(OverrideAppleCode, IAPMobileCode);
+    public string GetAmazonCode() => FirstCode(OverrideAmazonCode, IAPMobileCode);
+    public string GetSamsungCode() => FirstCode(OverrideSamsungCode, IAPMobileCode);
+    public string GetPlayStationCode() => FirstCode(IAPPlayStationCode);
+    public string GetXboxCode() => FirstCode(IAPXboxCode);
 
     static string FirstCode(params string?[] codes) => Array.Find(codes, code => !string.IsNullOrEmpty(code)) ?? "None";
 

@@ -47,7 +47,18 @@ public class ShopProductDataManager : DataManager<ShopProductData>
 
     public static ShopProductData? GetByIOSCode(string code) => Find(product => product.GetIOSCode() == code);
 
+    public static ShopProductData? GetByAmazonCode(string code) => Find(product => product.GetAmazonCode() == code);
+
+    public static ShopProductData? GetBySamsungCode(string code) => Find(product => product.GetSamsungCode() == code);
+
+    public static ShopProductData? GetByPlayStationCode(string code) =>
+        Find(product => product.GetPlayStationCode() == code);
+
+    public static ShopProductData? GetByXboxCode(string code) => Find(product => product.GetXboxCode() == code);
+
     public static ShopProductData? GetBySwitchCode(string code) => Find(product => product.SwitchCode == code);
+
+    public static ShopProductData? GetBySteamId(int id) => Find(product => product.IAPSteamID == id);
 
     static ShopProductData? Find(Predicate<ShopProductData> match) => Array.Find(Table?.AllData ?? [], match);
 }

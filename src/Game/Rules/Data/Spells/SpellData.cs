@@ -7,6 +7,8 @@ public class SpellData : IGameData
 {
     public const int BASE_SPELL_ID = 200000;
     public const int MAX_BASE_SPELL_ID = 299999;
+    public const string SPELL_ANIMATION_TRIGGER = "Spell";
+    public const string SPELLBUFF_ANIMATION_TRIGGER = "SpellBuff";
     public const string DEFAULT_ANIMATION_TRIGGER = "Spell";
 
     [BlobPack] public int Id;

@@ -4,12 +4,15 @@ namespace Ostrevan;
 public class CharacterStatBlock : IGameData
 {
     public const int BASE_ID = 110000;
+    public const int MAX_ID = 119999;
 
     public int Id;
 
     /// <summary>By the name of a stat; for an array also by the name with "_" and a two-digit index, and by the
     /// name after "Primary" or "Secondary" for the elements of the owner.</summary>
     public Dictionary<string, float[]> Stats = [];
+
+    public static bool IsInIdRange(int id) => id >= BASE_ID && id <= MAX_ID;
 
     public int GetId() => Id;
 

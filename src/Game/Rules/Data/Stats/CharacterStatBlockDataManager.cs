@@ -2,6 +2,8 @@ namespace Ostrevan;
 
 public class CharacterStatBlockDataManager : DataManager<CharacterStatBlock>
 {
+    public const string DataAddress = AssetAddressConstants.CharacterStatBlockDataJsonAddress;
+
     public override int BASE_ID => CharacterStatBlock.BASE_ID;
 
     public static void AddStatBlocks(string? statBlockDataJson, string dataHash) =>

@@ -16,6 +16,8 @@ public partial class CharacterStats
     public int GetScalingSpellDamage(SpellData spellData, int level) =>
         GetBaseSpellDamage(spellData, level, GameVariables.Inst.ScalingSpellLevelMultiplier);
 
+    public int GetScalingSpellDamage(SpellDataProgress spell) => GetScalingSpellDamage(spell.SpellData!, spell.Level);
+
     [SpellDescriptionFunction("SPELL_HEAL_VALUE", true)]
     public int GetSpellHealValue(SpellData spellData, int level) =>
         HealingOf(spellData, level, GameVariables.Inst.BaseSpellHealDivider);
@@ -44,6 +46,8 @@ public partial class CharacterStats
 
     [SpellDescriptionFunction("SPELL_CHARGE_COUNT", false)]
     public int GetSpellChargeCount(SpellData spellData, int level) => spellData.GetSpellChargeCount();
+
+    public int GetSpellChargeCount(SpellDataProgress spell) => GetSpellChargeCount(spell.SpellData!, spell.Level);
 
     int HealingOf(SpellData spellData, int level, int divider) =>
         MathUtility.Round(BonusHealingMultiplier * BuffOf(spellData, level, divider));

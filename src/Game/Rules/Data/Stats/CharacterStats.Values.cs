@@ -36,6 +36,10 @@ public partial class CharacterStats
         return applyLifeBonus ? life + MathUtility.Round(LifeBonus / 100 * life) : life;
     }
 
+    public int GetMaxArmor() => Armor;
+
+    public int GetMaxResistance() => Resistance;
+
     public float GetMasteryBonusManaMultiplier(ElementType element) => GetMasteryBonusManaMultiplier((int)element);
 
     public float GetMasteryBonusManaMultiplier(int element)

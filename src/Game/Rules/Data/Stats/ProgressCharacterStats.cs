@@ -51,4 +51,8 @@ public class ProgressCharacterStats
     public ProgressStatFloat CoinBonus;
     public ProgressStatFloat HealingBoost;
     public ProgressStatFloat HonorBonus;
+
+    /// <param name="normalisedRatio">The position on the curves, from 0 to 1.</param>
+    public CharacterStats GetCharacterStats(float normalisedRatio, ElementType element) =>
+        new(this, normalisedRatio, element);
 }

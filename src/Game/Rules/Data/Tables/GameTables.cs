@@ -1,3 +1,5 @@
+using static Ostrevan.AssetAddressConstants;
+
 namespace Ostrevan;
 
 /// <summary>One table of design records: the file that it is read from and what takes its text.</summary>
@@ -11,39 +13,39 @@ public static class GameTables
 {
     public static readonly GameTable[] All =
     [
-        Of("ItemData", () => new ItemDataManager(), ItemDataManager.AddItems),
-        Of("ItemAbilityTableData", () => new ItemAbilityTableDataManager(), ItemAbilityTableDataManager.AddItems),
-        Of("SpellData", () => new SpellDataManager(), SpellDataManager.AddSpells),
-        Of("CharacterData", () => new CharacterDataManager(), CharacterDataManager.AddCharacters),
-        Of("Battles", () => new BattleDataManager(), BattleDataManager.AddBattles),
-        Of("DailyBattleData", () => new DailyBattleDataManager(), DailyBattleDataManager.AddDailyBattles),
-        Of("DailyDealData", () => new DailyDealDataManager(), DailyDealDataManager.AddDailyDeals),
-        Of("FreebieData", () => new FreebieDataManager(), FreebieDataManager.AddFreebies),
-        Of("GearScoreData", () => new GearScoreDataManager(), GearScoreDataManager.AddGearScore),
-        Of("Minigames", () => new MinigameDataManager(), MinigameDataManager.AddMinigames),
-        Of("MinionData", () => new MinionDataManager(), MinionDataManager.AddMinions),
-        Of("MissionData", () => new MissionDataManager(), MissionDataManager.AddMissions),
-        Of("HuntData", () => new HuntDataManager(), HuntDataManager.Add),
-        Of("SeasonData", () => new SeasonDataManager(), SeasonDataManager.Add),
-        Of("EventAdventureData", () => new AdventureEventDataManager(), AdventureEventDataManager.AddAdventure),
+        Of(ItemDataJsonAddress, () => new ItemDataManager(), ItemDataManager.AddItems),
+        Of(ItemAbilityTableDataJsonAddress, () => new ItemAbilityTableDataManager(), ItemAbilityTableDataManager.AddItems),
+        Of(SpellDataJsonAddress, () => new SpellDataManager(), SpellDataManager.AddSpells),
+        Of(CharacterDataJsonAddress, () => new CharacterDataManager(), CharacterDataManager.AddCharacters),
+        Of(BattleDataJsonAddress, () => new BattleDataManager(), BattleDataManager.AddBattles),
+        Of(DailyBattleDataJsonAddress, () => new DailyBattleDataManager(), DailyBattleDataManager.AddDailyBattles),
+        Of(DailyDealDataJsonAddress, () => new DailyDealDataManager(), DailyDealDataManager.AddDailyDeals),
+        Of(FreebieDataJsonAddress, () => new FreebieDataManager(), FreebieDataManager.AddFreebies),
+        Of(GearScoreDataJsonAddress, () => new GearScoreDataManager(), GearScoreDataManager.AddGearScore),
+        Of(MinigameDataJsonAddress, () => new MinigameDataManager(), MinigameDataManager.AddMinigames),
+        Of(MinionDataJsonAddress, () => new MinionDataManager(), MinionDataManager.AddMinions),
+        Of(MissionDataJsonAddress, () => new MissionDataManager(), MissionDataManager.AddMissions),
+        Of(HuntDataJsonAddress, () => new HuntDataManager(), HuntDataManager.Add),
+        Of(SeasonDataJsonAddress, () => new SeasonDataManager(), SeasonDataManager.Add),
+        Of(EventAdventureDataJsonAddress, () => new AdventureEventDataManager(), AdventureEventDataManager.AddAdventure),
         new(
-            "GameData/EventArchiveData.json", () => new EventIdDataManager().Init(), EventIdDataManager.AddArchive,
+            EventArchiveDataJsonAddress, () => new EventIdDataManager().Init(), EventIdDataManager.AddArchive,
             () => EventIdDataManager.Inst?.SortedDataHash.GetValueOrDefault(EventIdDataManager.ARCHIVE_GROUP) ?? ""),
-        Of("EmojiPackData", () => new EmojiPackDataManager(), EmojiPackDataManager.Add),
-        Of("StoryQuestData", () => new StoryQuestDataManager(), StoryQuestDataManager.AddQuests),
-        Of("ConversationData", () => new ConversationDataManager(), ConversationDataManager.AddConversations),
-        Of("ShopProductData", () => new ShopProductDataManager(), ShopProductDataManager.AddShopProduct),
-        Of("CharacterStatBlockData", () => new CharacterStatBlockDataManager(), CharacterStatBlockDataManager.AddStatBlocks),
+        Of(EmojiPackDataJsonAddress, () => new EmojiPackDataManager(), EmojiPackDataManager.Add),
+        Of(StoryQuestDataJsonAddress, () => new StoryQuestDataManager(), StoryQuestDataManager.AddQuests),
+        Of(ConversationDataJsonAddress, () => new ConversationDataManager(), ConversationDataManager.AddConversations),
+        Of(AssetAddressConstants.ShopProductData, () => new ShopProductDataManager(), ShopProductDataManager.AddShopProduct),
+        Of(CharacterStatBlockDataJsonAddress, () => new CharacterStatBlockDataManager(), CharacterStatBlockDataManager.AddStatBlocks),
         new(
-            "GameData/TaskData.json", () => new TaskDataManager().Init(),
+            TaskDataManager.DataAddress, () => new TaskDataManager().Init(),
             (text, version) => TaskDataManager.Inst!.AddData(text, version), () => TaskDataManager.Inst?.DataHash ?? ""),
-        Of("HolidayEventData", () => new HolidayEventDataManager(), HolidayEventDataManager.Add),
+        Of(HolidayEventDataManager.DataAddress, () => new HolidayEventDataManager(), HolidayEventDataManager.Add),
     ];
 
-    static GameTable Of<T>(string file, Func<DataManager<T>> create, Action<string?, string> add)
+    static GameTable Of<T>(string address, Func<DataManager<T>> create, Action<string?, string> add)
         where T : class, IGameData =>
         new(
-            $"GameData/{file}.json",
+            address,
             () =>
             {
                 if (DataManager<T>.Inst == null) create().Init();

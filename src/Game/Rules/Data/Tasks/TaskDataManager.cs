@@ -5,6 +5,8 @@ namespace Ostrevan;
 /// <summary>The tasks in their named contexts, and by their ids.</summary>
 public class TaskDataManager
 {
+    public const string DataAddress = "GameData/TaskData.json";
+
     public static TaskDataManager? Inst { get; private set; }
 
     readonly object LockObject = new();
@@ -20,6 +22,8 @@ public class TaskDataManager
     public static bool IsGoalTask(string id) => id.StartsWith("Goal_", StringComparison.Ordinal);
     public static bool IsGoalsTask(string id) => id.StartsWith("Goals_", StringComparison.Ordinal);
     public static bool IsQuestPassTask(string id) => id.StartsWith("QuestPass_", StringComparison.Ordinal);
+    public static bool IsEventTask(string id) => id.StartsWith("Event_", StringComparison.Ordinal);
+    public static bool IsSeasonTask(string id) => id.StartsWith("Season_", StringComparison.Ordinal);
 
     public static TaskData? GetTask(string id) => Instance.GetTaskData(id);
 

@@ -32,6 +32,11 @@ public abstract class BaseAIAction
 
     public abstract ActionType Type { get; }
 
+    public abstract void CalculateWeighting(BattleGame battleGame);
+
+    /// <summary>Queues what the move does.</summary>
+    public abstract bool PerformAction(BattleInstance battleInstance, BattleGame battleGame);
+
     public virtual void OverrideAISettingsWeighting(AISettings? settings) =>
         Weighting += settings?.GetWeightingOverrideForAciton(this) ?? 0;
 

@@ -7,9 +7,15 @@ public class MatchAIAction(int characterId, MatchData? boardMatch) : BaseAIActio
 
     public override ActionType Type => ActionType.GemMatch;
 
-    public void CalculateWeighting(BattleGame battleGame) =>
+    public override void CalculateWeighting(BattleGame battleGame) =>
         Weighting = BattleGameUtility.GetMatchWeighting(
             BoardMatch, battleGame.GetCharacter(CharacterId)?.CachedManaColorWeightings);
+
+    public override bool PerformAction(BattleInstance battleInstance, BattleGame battleGame)
+    {
+        QueueSwap(battleGame);
+        return true;
+    }
 
     /// <summary>The swap that a character without a player makes; none when the board has no move.</summary>
     /// <param name="rng">Decides between equal moves.</param>

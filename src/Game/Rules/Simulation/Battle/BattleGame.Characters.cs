@@ -33,6 +33,13 @@ public partial class BattleGame
         BeginLoadScripts(enemyCharacter, null, initialiseEnemyStartingValues);
     }
 
+    public void UpdatePlayerCharacter(PuzzleCharacter newPuzzleCharacter, bool initialiseStartingValues)
+    {
+        if (PlayerCharacter != null) throw new InvalidOperationException("should not happen twice??");
+        PlayerCharacter = newPuzzleCharacter;
+        BeginLoadScripts(newPuzzleCharacter, null, initialiseStartingValues);
+    }
+
     public void UpdateEnemyCharacter(
         PuzzleCharacter newPuzzleCharacter, Action<ILuaObject?>? onPuzzleCharacterComplete,
         bool initialiseStartingValues)

@@ -32,7 +32,7 @@ public partial class BattleGame
         latestDeathDateMs + Variables.BattleGameOverDeathTimeMs
         < DeathDateMs + Variables.BattleGameRespawnTimePerDeathMs * DeathCount;
 
-    public bool ShouldGameFinish()
+    public override bool ShouldGameFinish()
     {
         if (PlayerCharacter.IsDead && IsGameOverPending(DeathDateMs)
             && BattleInstance.IsGameOverForPlayers(DeathDateMs, MemberId))

@@ -5,6 +5,21 @@ public static class BattleGameExtensions
     public static bool IsPhysicalDamageType(this DamageType damageType) =>
         (damageType & (DamageType.Physical | DamageType.Melee | DamageType.Missile)) != 0;
 
+    public static int AsInt(this BattleData.Type battleType)
+    {
+        if (battleType is not (BattleData.Type.Regular or BattleData.Type.PvP or BattleData.Type.PvPInterception
+            or BattleData.Type.Dungeon or BattleData.Type.Single or BattleData.Type.ChallengeSkirmish
+            or BattleData.Type.ChallengeDungeon))
+            Debug.Log($"{battleType} has not been added to the AsInt function. Please add it here.");
+        return (int)battleType;
+    }
+
+    public static int TotalAttemptedDamage(this PuzzleBattleDamageData[] damageData) =>
+        damageData.Sum(hit => hit.TotalDamage);
+
+    public static int TotalBlockedDamage(this PuzzleBattleDamageData[] damageData) =>
+        damageData.Sum(hit => hit.BlockedDamage);
+
     public static int TotalAppliedDamage(this PuzzleBattleDamageData[] damageData) =>
         damageData.Sum(hit => hit.AppliedDamage);
 
@@ -34,6 +49,15 @@ public static class BattleGameExtensions
         foreach (var bonus in bonuses) bonus.BeginInit(luaManager, puzzleGameId, assets, _ => pending.Finish());
         foreach (var item in items) item!.BeginInit(luaManager, puzzleGameId, assets, _ => pending.Finish());
         pending.Finish();
+    }
+
+    /// <param name="onSegmentLoadComplete">Called once for the spells and once for the items.</param>
+    public static void BeginLoadCharacterLua(
+        this CharacterDataProgress characterProgress, LuaManager luaManager, int puzzleGameId, ITextAssets assets,
+        Action? onSegmentLoadComplete, bool log)
+    {
+        characterProgress.BeginLoadSpellLua(luaManager, puzzleGameId, assets, onSegmentLoadComplete);
+        characterProgress.BeginLoadItemLua(luaManager, puzzleGameId, assets, onSegmentLoadComplete, log);
     }
 
     public static void UnloadSpellLua(this CharacterDataProgress characterProgress) =>

@@ -6,4 +6,5 @@ public interface IPuzzleGemInfo
     int BigLevel { get; }
     int Color { get; }
     int Type { get; }
+    byte DamageMultiplier { get; }
 }

@@ -57,6 +57,7 @@ public class MatchData
     }
 
     public int Size => Gems?.Count ?? 0;
+    public int OriginalBigGemLevel => BigGemLevel - BigGemLevelModifier;
     public bool HasCompleteRow => CompleteRowIndex >= 0;
     public bool HasCompleteColumn => CompleteColumnIndex >= 0;
 
@@ -115,6 +116,8 @@ public class MatchData
 
     public int GetGemValue() => Gems.GetGemValue();
 
+    public int GetGemValue(out int damageMultiplier) => Gems.GetGemValue(out damageMultiplier);
+
     public void SetExtraDestroyedGemData(GemDestroyedData extraGemData, PuzzleGemData?[] destroyedGems)
     {
         if (ExtraDestroyedGemData != null)
@@ -157,11 +160,14 @@ public class MatchData
         readonly int IPuzzleGemInfo.BigLevel => BigLevel;
         readonly int IPuzzleGemInfo.Color => Color;
         readonly int IPuzzleGemInfo.Type => Type;
+        readonly byte IPuzzleGemInfo.DamageMultiplier => DamageMultiplier;
 
         public void SetData(int id, int x, int y, PuzzleGemData gem) =>
             SetData(id, x, y, gem.GemLevel, (int)gem.Color, gem.Type, gem.DamageMultiplier);
 
         public void SetData(int id, int x, int y, int bigLevel, int color, int type, byte damageMultiplier) =>
             this = new GemInfo(id, new Point(x, y), bigLevel, color, type, damageMultiplier);
+
+        public void SetBoardPoint(Point boardPoint) => BoardPoint = boardPoint;
     }
 }

@@ -35,4 +35,19 @@ public abstract partial class PuzzleBoard
     /// <summary>The step of each <see cref="MoveDirections"/>.</summary>
     public static readonly Point[] MoveDirectionsArray =
         [new(0, -1), new(-1, 0), new(0, 1), new(1, 0), new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)];
+
+    /// <summary><see cref="MoveDirections.Count"/> for a diagonal one.</summary>
+    public static MoveDirections GetOppositeDirection(MoveDirections direction)
+    {
+        switch (direction)
+        {
+            case MoveDirections.Down: return MoveDirections.Up;
+            case MoveDirections.Up: return MoveDirections.Down;
+            case MoveDirections.Left: return MoveDirections.Right;
+            case MoveDirections.Right: return MoveDirections.Left;
+            default:
+                Debug.LogError($"Opposite Direction for {direction} does not exist");
+                return MoveDirections.Count;
+        }
+    }
 }

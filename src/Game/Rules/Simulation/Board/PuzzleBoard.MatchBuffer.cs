@@ -15,6 +15,8 @@ public abstract partial class PuzzleBoard
 
         public void Clear() => MatchGemInfo.Clear();
 
+        public void AddGemToMatchIds(int x, int y) => AddGemToMatchIds(GameBoard.GetGem(x, y), x, y);
+
         public void AddGemToMatchIds(PuzzleGemData? gem, int x, int y)
         {
             if (gem == null) return;

@@ -134,8 +134,22 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
 
     // What lies in a cell. Colour, type and lock can only be asked of a cell that holds a gem.
 
+    public int GetGemId(int x, int y) => PuzzleBoard.GetGemId(x, y);
+
     public void GetBoardPositionFromId(int gemId, out int x, out int y) =>
         PuzzleBoard.GetBoardPositionFromId(gemId, out x, out y);
+
+    public GemColor GetGemColor(int x, int y) => PuzzleBoard.GetGem(x, y)!.Color;
+
+    public GemColor GetGemColor(int gemId) => PuzzleBoard.GetGem(gemId)!.Color;
+
+    public int GetGemType(int x, int y) => PuzzleBoard.GetGem(x, y)!.Type;
+
+    public int GetGemType(int gemId) => PuzzleBoard.GetGem(gemId)!.Type;
+
+    public bool GetGemLocked(int gemId) => PuzzleBoard.GetGem(gemId)!.IsLockedForMatch;
+
+    public int GetGemLevel(Point point) => PuzzleBoard.GetGem(point)?.GemLevel ?? 0;
 
     public int GetGemLevel(int x, int y) => PuzzleBoard.GetGem(x, y)?.GemLevel ?? 0;
 
@@ -269,6 +283,8 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
         PuzzleBoard.GetBaseCharacterActionPoints(characterSpeed);
 
     public virtual void ResetMoveCounter() => PuzzleBoard.ResetMoveCounter(ActiveCharacterId, 0);
+
+    public virtual bool ShouldGameFinish() => false;
 
     /// <param name="matchCount">The number of the match in this turn, from 1.</param>
     public virtual void OnMatchMade(int matchCount, MatchData matchData, StringBuilder deepLog) { }

@@ -16,9 +16,19 @@ public static class PuzzleGameExtensions
 
     public static GemColor Next(this GemColor color) => (GemColor)(((int)color + 1) % 6);
 
+    public static float GetAffinityMultiplerToElement(this ElementType baseColor, ElementType otherColor) =>
+        baseColor.GetAffinityMultiplerToElement(otherColor, out _);
+
     public static float GetAffinityMultiplerToElement(
         this ElementType baseColor, ElementType otherColor, out ElementAffinityType affinity) =>
         Multiplier(GameVariables.Inst.ElementalDamageAffinities, baseColor, otherColor, out affinity);
+
+    public static float GetManaAffinityMultiplierToElement(this ElementType baseColor, ElementType otherColor) =>
+        baseColor.GetManaAffinityMultiplierToElement(otherColor, out _);
+
+    public static float GetManaAffinityMultiplierToElement(
+        this ElementType baseColor, ElementType otherColor, out ElementAffinityType affinity) =>
+        Multiplier(GameVariables.Inst.ElementalManaAffinities, baseColor, otherColor, out affinity);
 
     public static bool ContainsGemId(this List<MatchData.GemInfo> gems, int gemId)
     {

@@ -99,6 +99,18 @@ public class PuzzleInstance
         DeepActionLogging_Blob.Pack(action);
     }
 
+    /// <summary>Makes a game for a member and fills its board when the game's script has loaded.</summary>
+    public void CreateGame(long memberId, string memberName, PuzzleBoard.Data puzzleBoardInitData)
+    {
+        if (GetPuzzleGameByMemberId(memberId) != null) throw new InvalidOperationException("game already exists!");
+
+        var id = ++LastPuzzleGameId;
+        var seed = (uint)InstanceRNG.Range(1000000000, 1999999999);
+        var game = new PuzzleGame(this, id, puzzleBoardInitData, memberId, memberName, seed);
+        BeginLoadGameScript(game, _ => game.PuzzleBoard.InitialiseBoard());
+        AddPuzzleGame(game);
+    }
+
     /// <summary>Reads a game back.</summary>
     public virtual PuzzleGame CreateGame(Blob blob) => new(blob, this);
 

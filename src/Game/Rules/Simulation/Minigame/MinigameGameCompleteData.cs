@@ -5,6 +5,7 @@ namespace Ostrevan;
 public class MinigameGameCompleteData : Dictionary<string, object>
 {
     public const string KEY_GEMS_DESTROYED_PER_COLOR = "gemsDestroyedPerColor";
+    public const string KEY_SPELLS_CAST_PER_MANA_SOURCE = "spellsCastPerManaSource";
 
     static readonly string[] OrderedKeys =
     [

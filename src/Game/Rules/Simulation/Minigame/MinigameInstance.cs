@@ -40,4 +40,6 @@ public class MinigameInstance : PuzzleInstance
         if (new MinigameGameCompleteData(this, game).GemsDestroyedPerColor!.Sum() >= GemsToDestroy) return true;
         return game.TurnCount >= Turns ? false : null;
     }
+
+    public bool IsGameOverForPlayers(long latestDeathDateMs, long ignoreMemberId) => true;
 }

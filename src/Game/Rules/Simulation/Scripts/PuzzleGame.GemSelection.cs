@@ -36,6 +36,9 @@ public partial class PuzzleGame
     public List<int> GetAllGemIdsOfType(int type, bool includeLockedGems, bool includeBigGems) =>
         SelectGemIds(gem => gem.Type == type, includeLockedGems, includeBigGems);
 
+    public List<int> GetAllGemIdsNotOfType(int type, bool includeLockedGems, bool includeBigGems) =>
+        SelectGemIds(gem => gem.Type != type, includeLockedGems, includeBigGems);
+
     /// <summary>The value of a game variable by the name of its property.</summary>
     public T GetGameVariablesValue<T>(string propertyName)
     {

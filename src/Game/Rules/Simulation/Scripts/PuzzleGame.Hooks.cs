@@ -24,6 +24,10 @@ public partial class PuzzleGame
         CreateGem = null;
     }
 
+    public int[]? InvokeGetGemTypes() => GetGemTypes == null ? null : CallHook(GetGemTypes).ToIntArray();
+
+    public int[]? InvokeGetGemColors() => GetGemColors == null ? null : CallHook(GetGemColors).ToIntArray();
+
     /// <summary>Makes the gem for a cell. A type of -1 leaves the choice to the game.</summary>
     public PuzzleGemData InvokeCreateGem(
         int boardX, int boardY, int gemType, int gemLevel, byte gemMultiplier, bool isBoardInitialisation)
@@ -66,6 +70,9 @@ public partial class PuzzleGame
 
     public void InvokeOnGemDropped(PuzzleGemData[] gemsMoved) => React(OnGemsDropped, gemsMoved);
 
+    /// <param name="clientGem">The gem as the client shows it.</param>
+    public void InvokeOnGemClicked(PuzzleGemData gem, object? clientGem) => React(OnGemClicked, gem, clientGem);
+
     public void InvokeOnGemActivated(PuzzleGemData gem) => React(OnGemActivated, gem);
 
     public bool InvokeCanGemActivate(PuzzleGemData gem) => CanGemActivate != null && Ask(CanGemActivate, gem.ToLuaObject());
@@ -82,6 +89,19 @@ public partial class PuzzleGame
         try
         {
             CallEventHook(hook, subject.ToLuaObject());
+        }
+        catch (Exception e)
+        {
+            Debug.LogException(e);
+        }
+    }
+
+    void React(LuaFunction? hook, object subject, object? other)
+    {
+        if (hook == null) return;
+        try
+        {
+            CallEventHook(hook, subject.ToLuaObject(), other.ToLuaObject());
         }
         catch (Exception e)
         {

@@ -31,6 +31,14 @@ public class BattleStatusEffect : BattleEventLuaObjectBase
         LoadLuaScript(luaScriptText, id, luaManager, luaVmid, onComplete: null);
     }
 
+    public void BeginInit(
+        string luaFileBaseAddress, string id, LuaManager luaManager, int luaVmid, ITextAssets assets,
+        Action<ILuaObject?>? onComplete)
+    {
+        Id = id;
+        BeginLoadLuaFile(luaFileBaseAddress, luaManager, luaVmid, assets, onComplete);
+    }
+
     protected LuaFunction? OnApplyStatusEffect { get; set; }
     protected LuaFunction? ClientOnApplyStatusEffect { get; set; }
     protected LuaFunction? OnRemoveStatusEffect { get; set; }

@@ -62,6 +62,7 @@ public static partial class AssetAddressConstants
     public const string SA_Professsions = "SA_Professions";
     public const string SA_SpellIcons = "SA_Spells";
     public const string SA_StatusEffectIcons = "SA_StatusEffects";
+    public const string SA_LocalCommon = "SA_Common";
     public const string SA_LocalSoftMasks = "SA_SoftMasks";
 
     public static string AchievementIcon(string iconFileBase) =>

@@ -30,6 +30,8 @@ public static partial class AssetAddressConstants
 
     public static string ManaBarBackgroundSpriteName(int elementIndex) => $"manabar_progress_{elementIndex:00}";
 
+    public static string SpellReadyGemIconSpriteName(int elementIndex) => $"spellready_{elementIndex:00}";
+
     public static string StatusEffectFrameSpriteName(bool isDebuff) =>
         isDebuff ? "statuseffect_debuff_frame" : "statuseffect_buff_frame";
 

@@ -9,4 +9,8 @@ public static class PuzzleGameUtility
 
     public static void GetBoardPositionFromId(int gemId, int boardWidth, out int x, out int y) =>
         (x, y) = gemId < 0 ? (-1, -1) : (gemId % boardWidth, gemId / boardWidth);
+
+    public static GemColor GemTypeToColor(int gemType) => (GemColor)gemType;
+
+    public static int GemColorToType(GemColor gemColor) => (int)gemColor;
 }

@@ -27,6 +27,10 @@ public static partial class ResourceUtility
         ConvertToResourceChanges(
             ref results, values, multiplier, (hash, amount) => new ChangeIntRemove(hash, -Math.Abs(amount)));
 
+    public static void ConvertToChangeIntSet(
+        List<ResourceChange> results, Dictionary<string, float> values, double multiplier = 1) =>
+        ConvertToResourceChanges(ref results, values, multiplier, (hash, amount) => new ChangeIntSet(hash, amount));
+
     /// <summary>Adds the costs to those that the map holds for the same resources.</summary>
     public static void AddCostToDictionary(
         Dictionary<int, ChangeIntRemove> finalCosts, Dictionary<string, MultiplyValue> costs, int evolutionMaterialHash,

@@ -13,6 +13,7 @@ public static partial class ResourceUtility
     public const string DYNAMIC_GLYPH = "Glyph";
     public const string DYNAMIC_RELIC = "Relic";
     public const string DYNAMIC_SUPERIOR_RELIC = "Relic3";
+    public const string DYNAMIC_GEARSHARD = "ShardGear";
     public const string DYNAMIC_FOLLOWERCRYSTAL = "Crystal_Follower";
     public const string SPECIFIC_KEYWORD = "Specific";
     public const string SPECIFIC_SUPERIOR_RELIC = "SpecificRelic3";
@@ -118,6 +119,13 @@ public static partial class ResourceUtility
         }
         wrappedResource.GetIntField(ResourceCache.TypeHash[fieldName])!.Value = value;
     }
+
+    public static string GetMissionCollectRecipeName(long missionResourceId) => $"mission_collect_{missionResourceId}";
+
+    public static string GetMissionCompleteRecipeName(long missionResourceId) =>
+        $"mission_complete_{missionResourceId}";
+
+    public static string GetMissionCancelRecipeName(long missionResourceId) => $"mission_cancel_{missionResourceId}";
 
     static int LastDigit(string name) => name[^1] - '0';
 

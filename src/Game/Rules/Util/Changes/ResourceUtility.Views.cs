@@ -18,6 +18,9 @@ public static partial class ResourceUtility
         this IReadOnlyList<ResourceChange> changes, bool canNavigate = false) =>
         [.. changes.SelectMany(change => CostsOf(change, canNavigate))];
 
+    public static int GetResourceCost(this IReadOnlyList<ResourceChange> changes, string resourceName) =>
+        changes.GetResourceCost(ResourceCache.TypeHash[resourceName]);
+
     /// <summary>Navigations are not entered.</summary>
     public static int GetResourceCost(this IReadOnlyList<ResourceChange> changes, int resourceHash) =>
         changes.OfType<ChangeIntRemove>().Where(remove => remove.Hash == resourceHash).Sum(remove => -remove.Value);

@@ -25,6 +25,10 @@ public static partial class CollectableUtility
         return loadouts.Count > 0;
     }
 
+    public static bool IsEquippedInAnyLoadout<T>(
+        this T collectable, Member member, out List<(long HeroId, long LoadoutId)> loadouts) where T : ICollectable =>
+        collectable.IsEquippedInAnyLoadout(member, out loadouts);
+
     /// <summary>Appends the changes that empty every slot which holds the collectable.</summary>
     public static void RemoveCollectableFromActiveLoadouts(
         this ICollectable collectable, Member member, List<ResourceChange> changes)

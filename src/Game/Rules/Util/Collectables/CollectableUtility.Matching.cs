@@ -17,6 +17,8 @@ public static partial class CollectableUtility
         return x.RarityIndex == y.RarityIndex ? CompareIds(x, y) : y.RarityIndex.CompareTo(x.RarityIndex);
     }
 
+    public static int CompareLevel(ICollectable? x, ICollectable? y) => CompareIds(x, y);
+
     public static bool Matches(this ICollectable? collectable, int collectableId, int rarityIndex) =>
         collectable != null && collectable.CollectableId == collectableId && collectable.RarityIndex == rarityIndex;
 
@@ -38,6 +40,10 @@ public static partial class CollectableUtility
             DataManager<ItemData>.Inst?.AllData ?? [],
             item => validGearSetSlots.Contains(item.GearSet) && validEquipSlots.Contains(item.Type)
                 && (item.Craftable || allowNonCraftables) && item.IsReleased(date));
+
+    public static ItemData[] GetMatchingItemData(
+        string validGearSetSlot, GearType validEquipSlot, long date, bool allowNonCraftables) =>
+        GetMatchingItemData([validGearSetSlot], [validEquipSlot], date, allowNonCraftables);
 
     static int CompareMissing(ICollectable? x, ICollectable? y) => (x == null).CompareTo(y == null);
 }

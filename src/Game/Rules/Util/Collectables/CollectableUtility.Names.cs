@@ -17,11 +17,21 @@ public static partial class CollectableUtility
         return GetCollectableName(KnownText.Of($"{fileBase}_{tier:00}_{element}"));
     }
 
+    public static string GetCollectableName(string? fileBase, int rarity, int element) =>
+        GetCollectableName(fileBase, (RarityType)rarity, (ElementType)element);
+
     public static string GetCollectableName(ChangeObjectAdd addObject)
     {
         if (!addObject.IsCollectable()) throw NotACollectable(addObject);
         addObject.GetCollectableVariables(out _, out _, out _, out var collectableId, out _);
         return RecordName(addObject.ResourceType, collectableId);
+    }
+
+    public static string GetCollectableName(ChangeObjectRemove objRemove)
+    {
+        if (!objRemove.IsCollectable()) throw NotACollectable(objRemove);
+        objRemove.GetCollectableVariables(out _, out _, out _, out var collectableId);
+        return RecordName(objRemove.ResourceType, collectableId);
     }
 
     static string RecordName(string resourceType, int collectableId) => resourceType switch

@@ -73,6 +73,12 @@ public static partial class CollectableUtility
             .Min(equipped => equipped?.GetGearScore(hero.Level) ?? float.NegativeInfinity);
     }
 
+    public static int GetUpdatedClientFlags(this ICollectable collectable, Member member) =>
+        collectable.GetUpdatedClientFlags(collectable.DisplayFlags, member, member.GetDate());
+
+    public static int GetUpdatedClientFlags(this ICollectable collectable, Member member, long date) =>
+        collectable.GetUpdatedClientFlags(collectable.DisplayFlags, member, date);
+
     public static int GetUpdatedClientFlags(this ICollectable collectable, int displayFlags, Member member) =>
         collectable.GetUpdatedClientFlags(displayFlags, member, member.GetDate());
 

@@ -41,6 +41,9 @@ public static partial class CollectableUtility
         return errorMessage.Length == 0;
     }
 
+    public static float GetGearScore<T>(this T collectable, int heroLevel) where T : ICollectable =>
+        collectable.GetGearScore(heroLevel);
+
     /// <summary>The hash of the type that the id belongs to; 0 for none.</summary>
     public static int GetCollectableHashFromId(int id) =>
         GetCollectableTypeFromId(id) is { } type ? ResourceCache.TypeHash[type] : 0;

@@ -46,6 +46,10 @@ public static partial class ListExtensions
     [return: NotNullIfNotNull(nameof(array))]
     public static T[]? Append<T>(this T[]? array, T other) => array == null ? null : [.. array, other];
 
+    [return: NotNullIfNotNull(nameof(array))]
+    public static T[]? Append<T>(this T[]? array, T[]? otherArray) =>
+        array == null || otherArray == null ? array : [.. array, .. otherArray];
+
     public static T[] WithoutNullValues<T>(this T?[]? array) =>
         array == null ? [] : [.. array.Where(element => element is not null)!];
 
@@ -55,12 +59,25 @@ public static partial class ListExtensions
         while (otherQ.TryPeek(out var head) && head is not null) thisQ.Enqueue(otherQ.Dequeue());
     }
 
+    public static void DoActionOnElements<T>(this IReadOnlyList<T?>? list, Action<T>? action)
+    {
+        if (list == null || action == null) return;
+        foreach (var element in list)
+        {
+            if (element is not null) action(element);
+        }
+    }
+
     public static string ToStringList<T>(
         this IReadOnlyList<T> list, string seperator, bool surroundWithQuotes = false)
     {
         var texts = list.Select(element => Convert.ToString(element, CultureInfo.InvariantCulture));
         return string.Join(seperator, surroundWithQuotes ? texts.Select(text => $"\"{text}\"") : texts);
     }
+
+    [return: NotNullIfNotNull(nameof(dictionary))]
+    public static K[]? GetKeys<K, V>(this IReadOnlyDictionary<K, V>? dictionary) =>
+        dictionary == null ? null : [.. dictionary.Keys];
 
     public static int GetHighestValue(this int[] intArray) => intArray.Aggregate(int.MinValue, Math.Max);
 
@@ -164,6 +181,11 @@ public static partial class ListExtensions
         this IReadOnlyList<T>? list, int index, T? defaultValue = default, bool throwException = false) =>
         list.SafeGet(index, defaultValue, throwException) is { } element ? (U)(object)element : default;
 
+    public static T? SafeGetAs<T>(
+        this IReadOnlyList<ICollectable>? list, int index, ICollectable? defaultValue = null,
+        bool throwException = false) where T : ICollectable =>
+        list.SafeGetAs<ICollectable, T>(index, defaultValue, throwException);
+
     public static bool TryGet<T>(this IReadOnlyList<T>? list, int index, [MaybeNullWhen(false)] out T result)
     {
         var isFound = index.IsInRange(list);
@@ -196,7 +218,13 @@ public static partial class ListExtensions
 
     public static T? LastOrDefault<T>(this T[]? array) => array.IsNullOrEmpty() ? default : array[^1];
 
+    public static T? SafePeek<T>(this Queue<T>? queue) => queue is { Count: > 0 } ? queue.Peek() : default;
+
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IReadOnlyList<T>? list) => list is not { Count: > 0 };
+
+    /// <summary>Also true when every element is null.</summary>
+    public static bool IsNullOrEmptyDeep<T>([NotNullWhen(false)] this IReadOnlyList<T?>? list) =>
+        list == null || list.All(element => element is null);
 
     public static bool IsEmptyOrNull<K, V>([NotNullWhen(false)] this IReadOnlyDictionary<K, V>? dictionary) =>
         dictionary is not { Count: > 0 };

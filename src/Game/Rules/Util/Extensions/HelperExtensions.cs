@@ -22,8 +22,16 @@ public static partial class HelperExtensions
     public static int GetChestTier(this ChangeObjectAdd objAdd) =>
         objAdd.IsChest() ? FieldsSet(objAdd).FirstOrDefault(set => set.ResourceType == "Tier")?.Value ?? -1 : -1;
 
+    /// <summary>−1 when the change has not removed a chest.</summary>
+    public static int GetChestTier(this ChangeObjectRemove objRemove) =>
+        objRemove.GetResource<ChestResource>()?.Tier ?? -1;
+
     public static void GetChestVariables(this ChangeObjectAdd objAdd, out int chestTier, out int typeIndex) =>
         objAdd.GetChestVariables(out chestTier, out typeIndex, out _, out _);
+
+    public static void GetChestVariables(
+        this ChangeObjectAdd objAdd, out int chestTier, out int typeIndex, out int level) =>
+        objAdd.GetChestVariables(out chestTier, out typeIndex, out level, out _);
 
     public static void GetChestVariables(
         this ChangeObjectAdd objAdd, out int chestTier, out int typeIndex, out int level, out int dungeonChapterId)
@@ -125,6 +133,16 @@ public static partial class HelperExtensions
     public static long ToUnixTime(this DateTime dateTime) =>
         (dateTime.ToUniversalTime() - UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
+    public const int KingdomSettingsFlag_None = 0;
+    public const int KingdomSettingsFlag_InviteOnly = 1;
+    public const int KingdomSettingsFlag_PvP = 2;
+    public const int KingdomSettingsFlag_PvE = 4;
+    public const int KingdomSettingsFlag_Casual = 8;
+    public const int KingdomSettingsFlag_NewbieFriendly = 16;
+    public const int KingdomSettingsFlag_Leveling = 32;
+
+    public static int AsInt(this Kingdom.KingdomSettingsFlag flag) => (int)flag;
+
     /// <summary>Whether every bit of the flag is set.</summary>
     public static bool HasFlag(this int flags, int flag) => (flags & flag) == flag;
 
@@ -153,10 +171,30 @@ public static partial class HelperExtensions
     public static void CopyTo<T>(T objectToCopy, T recepientObject) where T : class =>
         CopyTo(objectToCopy, recepientObject, typeof(T));
 
+    /// <summary>The JSON value of a stored file. The bytes cannot name the type that is created.</summary>
+    public static object? Deserialize(byte[]? bytes) =>
+        bytes == null
+            ? null
+            : JsonUtility.DeserializeObject<object>(Encoding.UTF8.GetString(bytes.StripByteOrderMark()));
+
     // What lists of rewards hold, and how they are shown.
 
     static readonly string[] FullDisplayFlags =
         [ResourceCache.CharacterSkinsOwned, ResourceCache.EmojiPacksOwned, ResourceCache.PortraitFramesOwned];
+
+    public static bool IsChest(this RewardData reward) => Constants.IsRewardTypeAChestType(reward.Type);
+
+    /// <summary>−1 when the reward is no chest.</summary>
+    public static int GetChestType(this RewardData reward)
+    {
+        Constants.IsRewardTypeAChestType(reward.Type, out var chestType);
+        return (int)chestType;
+    }
+
+    public static bool HasChest(this RewardData[] rewards) => rewards.HasChest(out _);
+
+    public static bool HasChest(this RewardData[] rewards, [NotNullWhen(true)] out RewardData? chestReward) =>
+        (chestReward = Array.Find(rewards, IsChest)) != null;
 
     public static bool HasChest(this IReadOnlyList<ResourceChange> rewards) => rewards.HasChest(out _);
 
@@ -185,7 +223,13 @@ public static partial class HelperExtensions
     public static ResourceChange[] CloneResources(this IReadOnlyList<ResourceChange> changes) =>
         [.. changes.Select(change => change.Clone())];
 
+    public static bool IsCoin(this ChangeIntAdd change) => ResourceCache.IsCoinHash(change.Hash);
+    public static bool IsCoin(this ChangeIntRemove change) => ResourceCache.IsCoinHash(change.Hash);
+    public static bool IsGems(this ChangeIntAdd change) => ResourceCache.IsGemHash(change.Hash);
+    public static bool IsGems(this ChangeIntRemove change) => ResourceCache.IsGemHash(change.Hash);
     public static bool IsCrowns(this ChangeIntAdd change) => ResourceCache.IsCrownHash(change.Hash);
+    public static bool IsCrowns(this ChangeIntRemove change) => ResourceCache.IsCrownHash(change.Hash);
+    public static bool IsExperience(this ChangeLongAdd longAdd) => longAdd.ResourceType == "Experience";
 
     static bool PrefersFullDisplay(ResourceChange reward)
     {

@@ -7,6 +7,8 @@ namespace Ostrevan.Utility;
 /// <summary>The one road between JSON text and objects, so that every data file is read by the same rules.</summary>
 public static class JsonUtility
 {
+    const BindingFlags PublicInstance = BindingFlags.Public | BindingFlags.Instance;
+
     static readonly JsonSerializerSettings WriterSettings =
         new() { ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
 
@@ -23,6 +25,10 @@ public static class JsonUtility
 
     public static string SerializeObject(object? obj, bool pretty = false) =>
         JsonConvert.SerializeObject(obj, pretty ? Formatting.Indented : Formatting.None, WriterSettings);
+
+    public static PropertyInfo[] GetSerializedPropertyInfos(Type type) => type.GetProperties(PublicInstance);
+
+    public static FieldInfo[] GetSerializedTypeFields(Type type) => type.GetFields(PublicInstance);
 
     /// <summary>Reads a JSON object into the class that its members call for.</summary>
     public abstract class CreationConverter<T> : JsonConverter

@@ -9,11 +9,17 @@ public static partial class LocalizationCodesUtility
     public static string GetRarityName(RarityType rarity, bool inCapsLock = false) =>
         GetRarityName((int)rarity, inCapsLock);
 
+    public static string GetRarityLevels(int rarityIndex) => Key($"[RARITY_{rarityIndex:00}_LEVELS]");
+
     public static string GetRarityEvolution(int rarityIndex) => Key($"[RARITY_EVOLUTION_{rarityIndex:00}_HEADER]");
 
     public static string GetRarityEvolutionBonus(int rarityIndex) => Key($"[RARITY_EVOLUTION_BONUS_{rarityIndex:00}]");
 
     public static string EnemyTag(string tag) => $"[ENEMYTAG_{Upper(tag)}_NAME]";
+
+    public static string EnemyDifficulty(int difficultyIndex) => Key($"[ENEMY_DIFFICULTY_{difficultyIndex:00}]");
+
+    public static string EnemyDifficulty(EnemyDifficultyType difficulty) => EnemyDifficulty((int)difficulty);
 
     public static string GetGemName(int gemType, bool isBigGem = false, bool isPlural = false) =>
         isPlural ? Key($"[GEMS_{gemType:000}_NAME]") : Key($"[GEM_{gemType:000}{(isBigGem ? "_BIG" : "")}_NAME]");
@@ -33,6 +39,8 @@ public static partial class LocalizationCodesUtility
 
     public static string GetGemInPlay(int gemType) => Key($"[GEM_{gemType:000}_IN_PLAY]");
 
+    public static string GetManaSourceName(int manaSourceIndex) => Key($"[MANASOURCE_{manaSourceIndex:00}]");
+
     public static string GetRemovedGems(int gemsRemoved, int gemType) => GemCount("REMOVED", gemsRemoved, gemType);
 
     public static string GetDestroyedGems(int gemsDestroyed, int gemType) =>
@@ -47,16 +55,30 @@ public static partial class LocalizationCodesUtility
 
     public static string GetCharacterDescription(int id) => Key($"[CHARACTER_{id:000000}_DESC]");
 
+    public static string GetCharacterJobTitle(CharacterData characterData)
+    {
+        if (characterData.IsBoss) return "[CHARACTER_BOSS]";
+        return characterData.IsMiniBoss ? "[CHARACTER_MINIBOSS]" : "";
+    }
+
     public static string GetProfessionName(int professionId, bool isheader = false) =>
         Key($"[PROFESSION_{professionId:000}{Header(isheader)}]");
 
     public static string GetProfessionName(ProfessionType profession, bool isheader = false) =>
         GetProfessionName((int)profession, isheader);
 
+    public static string GetCharacterStatName(string statBase, bool isHeader = false) =>
+        $"[STAT_{Upper(statBase)}{Header(isHeader)}]";
+
+    public static string GetCharacterStatIncrease(string statBase) => $"[{Upper(statBase)}_+N]";
+
     public static string GetCharacterStatDescription(string statBase) => $"[STAT_{Upper(statBase)}_DESCRIPTION]";
 
     public static string GetCharacterStatNameColonValue(string statBase, bool isHeader = false) =>
         $"[STAT_{Upper(statBase)}:_N{Header(isHeader)}]";
+
+    public static string GetEquippedCharacterStatNameColonValue(string statBase) =>
+        $"[STAT_EQUIPPED_{Upper(statBase)}:_N_HEADER]";
 
     public static string GetAttributeName(string statBase) => $"[ATTRIBUTE_{Upper(statBase)}_NAME]";
 

@@ -5,6 +5,11 @@ public static partial class LocalizationCodesUtility
 {
     public static string VersusLeague(int leagueIndex) => Key($"[VERSUS_LEAGUE_{leagueIndex:00}]");
 
+    public static string YouAreInVersusLeague(int leagueIndex) => Key($"[YOU_ARE_IN_VERSUS_LEAGUE_{leagueIndex:00}]");
+
+    public static string ElementRequiredTourneyRules(int elementTypeIndex) =>
+        Key($"[ELEMENT_TOURNEY_RULES_DESC_{elementTypeIndex:00}]");
+
     public static string TourneyRulesWeapon(string weaponString) => $"[TOURNEY_WEAPON_{Upper(weaponString)}]";
 
     public static string TourneyName(PvPTourneyData.TourneyType type, bool header = false) =>
@@ -29,6 +34,9 @@ public static partial class LocalizationCodesUtility
     public static string GetShopProductDescription(string productId, bool extended = false) =>
         $"[SHOP_{Upper(productId)}_{(extended ? "LONG_" : "")}DESC]";
 
+    public static string GetShopProductVIPLockedDescription(string productId) =>
+        $"[SHOP_{Upper(productId)}_VIP_RESTRICTED]";
+
     public static string SeasonName(string upperFileBase) => $"[SEASON_{upperFileBase}_NAME]";
 
     public static string SeasonSubtitle(string upperFileBase) => $"[SEASON_{upperFileBase}_SUBTITLE]";
@@ -41,4 +49,7 @@ public static partial class LocalizationCodesUtility
 
     public static string LiveEventLootReward(string lootBase, int elementIndex = -1) =>
         $"[LOOT_{Upper(lootBase)}{ElementSuffix(elementIndex)}_NAME]";
+
+    public static string LiveEventLootRewardDescription(string lootBase, int elementIndex = -1) =>
+        $"[LOOT_{Upper(lootBase)}{ElementSuffix(elementIndex)}_DESC]";
 }

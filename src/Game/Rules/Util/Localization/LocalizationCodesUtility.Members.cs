@@ -112,6 +112,9 @@ public static partial class LocalizationCodesUtility
             ? memberName
             : $"{memberName} <color=#FBF5C7><size=75%>({platformUserName})</size></color>";
 
+    public static string GetMemberDisplayNameWithPlatform(Member member) =>
+        GetMemberDisplayNameWithPlatform(member.Name, member.PlatformUserName);
+
     static long ParseId(string text) =>
         long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var id) ? id : 0;
 }

@@ -74,6 +74,15 @@ public static partial class LocalizationCodesUtility
     public static string GetKingdomRankName(int rankIndex, int characterId) =>
         GetKingdomRankName(rankIndex, DataManager<CharacterData>.Get(characterId)!.Gender);
 
+    public static string NotificationName(string notificationType) => $"[NOTIFICATION_{Upper(notificationType)}_NAME]";
+
+    public static string NotificationDescription(string notificationType) =>
+        $"[NOTIFICATION_{Upper(notificationType)}_DESC]";
+
+    public static string GetOldGoalGroupName(string fileBase) => $"[GOAL_GROUP_{Upper(fileBase)}_HEADER]";
+
+    public static string GetOldGoalContextName(string fileBase) => $"[GOAL_CONTEXT_{Upper(fileBase)}]";
+
     public static string GetGoalCategoryName(string fileBase) => $"[GOALS_CATEGORY_{Upper(fileBase)}]";
 
     public static string GetGoalCategoryHeading(string fileBase) => $"[GOALS_CATEGORY_{Upper(fileBase)}_HEADER]";
@@ -83,6 +92,8 @@ public static partial class LocalizationCodesUtility
     public static string GetNumberedTaskFileBaseName(string fileBase) => $"[TASK_N_{Upper(fileBase)}_NAME]";
 
     public static string TutorialDescription(Tutorials.StepId tutorialId) => $"[TUTORIAL_{Upper(tutorialId)}]";
+
+    public static string TutorialDescription(int tutorialId) => Key($"[TUTORIAL_{tutorialId:0000}]");
 
     public static string AdventurersGuideTitle(Tutorials.Id tutorialId) => $"[GUIDE_{Upper(tutorialId)}_TITLE]";
 
@@ -98,10 +109,14 @@ public static partial class LocalizationCodesUtility
     public static string GetMaterialFinderLocationDescription(string resourceType, string location) =>
         $"[MATERIAL_FINDER_LOCATION_{Upper(location)}_{Upper(resourceType)}_DESC]";
 
+    public static string GetRecipeName(string recipeId) => $"[{Upper(recipeId)}_NAME]";
+
     public static string AdventureModifier(BattleData.BattleMod.TargetType target) =>
         $"[ADVENTURE_MODIFIER_{Upper(target)}]";
 
     public static string AdventureName(int adventureId) => Key($"[ADVENTURE_{adventureId}_NAME]");
+
+    public static string AdventureDescription(int adventureId) => Key($"[ADVENTURE_{adventureId}_DESC]");
 
     public static string AdventureBoosterTitle(string? upperFileBase) =>
         $"[ADVENTURE_BOOSTER{OptionalPart(upperFileBase)}_TITLE]";

@@ -49,6 +49,9 @@ public static partial class LocalizationCodesUtility
     public static string SeasonCurrencyName(string filebase, int amount = 0, bool plural = false) =>
         GetResourceName(AssetAddressConstants.SeasonCurrencyFileBase(filebase), -1, amount, plural);
 
+    public static string SkinName(ProfessionType profession, int skinId) =>
+        GetResourceName(profession.ToString(), skinId);
+
     /// <param name="skinId">Negative for the skins of the class as a whole.</param>
     public static string SkinName(string filebase, int skinId) =>
         skinId < 0
@@ -69,6 +72,8 @@ public static partial class LocalizationCodesUtility
     public static string GetResourceDescription(int resourceType, int data = -1) =>
         GetResourceDescription(GetResourceStringBase(resourceType), data);
 
+    public static string GetResourceDescription(Resource resource) => GetResourceDescription(resource.Hash);
+
     public static string GetResourceDescription(ResourceChange change) =>
         change is ChangeIntAddEnergy energy
             ? GetResourceDescription(AssetAddressConstants.EnergyFileBase(energy.TokenType))
@@ -78,6 +83,9 @@ public static partial class LocalizationCodesUtility
         GetResourceDescription(AssetAddressConstants.SeasonCurrencyFileBase(change.SeasonType ?? ""));
 
     public static string GetResourceCapped(ResourceCapType capType) => $"[RESOURCE_CAPPED_{Upper(capType)}]";
+
+    public static string GetCollectableReceivedHelp(ICollectable collectable) =>
+        $"[GAIN_{Upper(ResourceCache.HashType[collectable.ResourceHash])}_HELP]";
 
     public static string GetEmojiPackName(int packId) => Key($"[EMOJIPACKSOWNED_{packId:00}_NAME]");
 
@@ -93,4 +101,7 @@ public static partial class LocalizationCodesUtility
 
     public static string? GetChestTypeTextTag(int chestType, int chapterId) =>
         GetChestTypeTextTag((ChestType)chestType, chapterId);
+
+    public static string? GetChestTypeTextTag(ChestResource chest) =>
+        GetChestTypeTextTag((ChestType)chest.ChestType, chest.DungeonChapterId);
 }

@@ -44,6 +44,18 @@ public static partial class LocalizationCodesUtility
     public static string GetLocalizationFile(string fileBase, string localizationCode) =>
         $"Localization/Tarnwyrd_{fileBase}_{localizationCode}.json";
 
+    /// <summary>Names the culture calendars, so that a build which strips unused code keeps them.</summary>
+    public static void InitializeLocalizationCalendars(string? checkVariable)
+    {
+        if (checkVariable != "_never_POSSIBLE_90210") return;
+        _ = new Calendar[]
+        {
+            new ChineseLunisolarCalendar(), new HebrewCalendar(), new HijriCalendar(), new JapaneseCalendar(),
+            new JapaneseLunisolarCalendar(), new KoreanCalendar(), new KoreanLunisolarCalendar(), new PersianCalendar(),
+            new TaiwanCalendar(), new TaiwanLunisolarCalendar(), new ThaiBuddhistCalendar(), new UmAlQuraCalendar(),
+        };
+    }
+
     static string Key(ref PlainLetters key) => KnownText.Of(ref key);
 
     static string Upper(string? text) => text == null ? "" : KnownText.Upper(text);

@@ -4,11 +4,16 @@ namespace Ostrevan;
 
 public static class TimeUtility
 {
+    public const int WEEK_TO_DAYS = 7;
     public const int DAYS_TO_HOURS = 24;
     public const int HOURS_TO_MINUTES = 60;
     public const int MINUTES_TO_SECONDS = 60;
+    public const int SECONDS_TO_MILLISECONDS = 1000;
+    public const int MILLISECONDS_TO_TICKS = 10000;
+    public const long SECONDS_TO_TICKS = 10000000;
     public const int HOURS_TO_SECONDS = HOURS_TO_MINUTES * MINUTES_TO_SECONDS;
     public const int SECONDS_IN_DAY = DAYS_TO_HOURS * HOURS_TO_SECONDS;
+    public const int SECONDS_IN_WEEK = WEEK_TO_DAYS * SECONDS_IN_DAY;
 
     const int MonthsInYear = 12;
 
@@ -60,4 +65,7 @@ public static class TimeUtility
     }
 
     public static long GetEpochTimeOfFirstDayOfNextMonth(long date) => GetEpochTimeOfFirstDayOfTheMonth(date, 1);
+
+    public static long GetEpochTimeOfFirstDayOfThePreviousMonth(long date) =>
+        GetEpochTimeOfFirstDayOfTheMonth(date, -1);
 }

@@ -39,5 +39,9 @@ public class ObjectDictionary
 
     public long GetLong(string key, long def = 0) => (long)(Get(key) ?? def);
 
+    public bool GetBool(string key, bool def = false) => (bool)(Get(key) ?? def);
+
     public string? GetString(string key, string? def = null) => (string?)(Get(key) ?? def);
+
+    public string toString() => ToString()!;
 }

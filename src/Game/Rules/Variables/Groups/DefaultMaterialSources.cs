@@ -3,12 +3,12 @@ namespace Ostrevan;
 /// <summary>The built-in answers to where a material comes from, in the order in which they are searched.</summary>
 static class DefaultMaterialSources
 {
-    const string Chests = "menu0=AnchorBase";
-    const string Battles = "menu0=Battles";
-    const string Challenges = "menu0=Battles&menu1=Challenges";
-    const string GearVault = "menu0=Inventory&data0=Gear";
-    const string SpellVault = "menu0=Inventory&data0=Spell";
-    const string MinionVault = "menu0=Tavern&tab0=MinionVault";
+    const string Chests = DeepLinkConstants.Chests;
+    const string Battles = DeepLinkConstants.Battles;
+    const string Challenges = DeepLinkConstants.Challenges;
+    const string GearVault = DeepLinkConstants.InventoryGear;
+    const string SpellVault = DeepLinkConstants.InventorySpells;
+    const string MinionVault = DeepLinkConstants.InventoryMinions;
     const int FirstChapter = 700001;
     const int RelicTypesOfChapters = 15;
 

@@ -37,11 +37,20 @@ public sealed partial class GameVariables
         public bool GetNotificationsEnabled(PlatformType[] platforms, PlatformType platform) =>
             platforms.Contains(platform);
 
+        public bool IsResolutionAspectRatioAllowable(out float aspectRatio) =>
+            IsResolutionAspectRatioAllowable(
+                GameServices.Device.ScreenWidth, GameServices.Device.ScreenHeight, out aspectRatio);
+
         public bool IsResolutionAspectRatioAllowable(int width, int height, out float aspectRatio)
         {
             aspectRatio = (float)width / (height == 0 ? 1 : height);
             return aspectRatio >= MinAllowableAspectRatio && aspectRatio <= MaxAllowableAspectRatio;
         }
+
+        public List<DeviceInformation?>? GetQuitButtonDeviceList() => BlockQuitButtonAndroidDevices;
+
+        public bool IsDeviceQuitBlocked() =>
+            IsDeviceQuitBlocked(GameServices.Device.Model, GameServices.Device.OperatingSystem);
 
         public bool IsDeviceQuitBlocked(string model, string version) =>
             model != "" && version != ""

@@ -18,6 +18,48 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     static TWImage Picture() => Place(new TWImage { Image = Place(new Image()) });
     static MenuNotificationIcon Badge() => MenuNotificationIcon.OnCorner(SceneObject.Create("Corner", transform: new RectTransform()));
 
+    [Theory]
+    [InlineData(new[] { RestrictedStatus.None, RestrictedStatus.None, RestrictedStatus.OutOfStock }, true, 2)]
+    [InlineData(new[] { RestrictedStatus.OutOfStock, RestrictedStatus.Unavaliable }, true, 0)]
+    [InlineData(new[] { RestrictedStatus.Unavaliable, RestrictedStatus.Unavaliable }, false, 0)]
+    [InlineData(new RestrictedStatus[0], false, 0)]
+    public void AFollowerIsShownWhileSomethingCanBeBoughtSometime(RestrictedStatus[] products, bool isShown, int count)
+    {
+        var badge = Badge();
+        var button = Place(
+            new AnchorFollowerButton { FollowerImage = Picture(), FollowerLabel = Place(new Label()), NotificationIcon = badge });
+        button.SetData("Merchant", hub.Member, [.. products.Select(status => new Product(status))], out var shouldShow, null);
+        Assert.Equal((isShown, count > 0), (shouldShow, badge.Object.ActiveSelf));
+        if (count > 0) Assert.Equal($"{count}", badge.NotificationLabel.Text);
+    }
+
+    [Fact]
+    public void ATabInUseStaysUsableWhenItIsLocked()
+    {
+        var tab = Place(new AnchorTabButton
+        {
+            AnchorTab = AnchorTabType.Tavern, Toggle = Place(new VyrnToggle()), LockedLevelLabel = Place(new Label()),
+            OnParent = Place(new Image()).Rectangle!, OffParent = Place(new Image()).Rectangle!,
+        });
+        List<AnchorTabType> chosen = [];
+        tab.OnSelectedEvent += chosen.Add;
+
+        tab.SetLocked(true, 7);
+        Assert.Equal((false, "7"), (tab.IsInteractable, tab.LockedLevelLabel!.Text));
+        tab.SetLocked(true, 0);
+        Assert.Equal("", tab.LockedLevelLabel.Text);
+        tab.SetLocked(false, 0);
+
+        tab.OnToggled(true);
+        Assert.Equal([AnchorTabType.Tavern], chosen);
+        Assert.Equal((true, false), (tab.OnParent.Object.ActiveSelf, tab.OffParent.Object.ActiveSelf));
+        tab.SetIsOn(true);
+        tab.SetLocked(true, 7);
+        Assert.False(tab.IsInteractable);
+        tab.SetLocked(false, 7);
+        Assert.False(tab.IsInteractable);
+    }
+
     [Fact]
     public void TimedEventsTellHowFarTheyHaveCome()
     {

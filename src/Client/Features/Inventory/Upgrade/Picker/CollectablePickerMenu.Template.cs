@@ -6,10 +6,10 @@ public partial class CollectablePickerMenu
     /// <summary>Room for the frames round what is chosen.</summary>
     const float MarkEdge = 10;
 
-    [Template("PF_Menu_CollectablePicker")]
-    [Template("PF_Menu_ItemPicker")]
-    [Template("PF_Menu_SpellPicker")]
-    [Template("PF_Menu_MinionPicker")]
+    [Template(AssetAddressConstants.Menu_CollectablePicker)]
+    [Template(AssetAddressConstants.Menu_CollectablePicker_Item)]
+    [Template(AssetAddressConstants.Menu_CollectablePicker_Spell)]
+    [Template(AssetAddressConstants.Menu_CollectablePicker_Minion)]
     static SceneObject Build()
     {
         CollectablePickerMenu menu = null!;

@@ -25,4 +25,10 @@ public sealed class BenchmarkPvPHeroesIntervalData : BenchmarkIntervalData
         (WeaponRarity, WeaponElement) = ($"{weaponRarity}", $"{weaponElement}");
         if (heroCharacter != null) EnemyData = new EnemyDataHolder(heroCharacter) { EnemyId = heroCharacter.CharacterId };
     }
+
+    public void AddOnEndData(PuzzleCharacter? character, float timeAlive)
+    {
+        TimeAlive = timeAlive;
+        if (character != null) (SpellsCast, TurnsTaken) = (character.SpellsCast, character.TurnsTaken);
+    }
 }

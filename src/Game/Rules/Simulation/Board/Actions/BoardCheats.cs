@@ -31,6 +31,13 @@ public class PuzzleBoardCheatChangeBigGemLevel : PuzzleBoardActionChangeBigGemLe
     public override bool IsCheat => true;
 }
 
+public class PuzzleBoardCheatChangeGemMultiplier(
+    int[]? gemIds, byte[]? oldGemMultipliers, byte[]? newGemMultipliers, PuzzleBoard board)
+    : PuzzleBoardActionChangeGemDamageMultiplier(gemIds, oldGemMultipliers, newGemMultipliers, board)
+{
+    public override bool IsCheat => true;
+}
+
 /// <summary>The turn ends when the destruction leaves no possible match.</summary>
 public class PuzzleBoardCheatDestroyGems : PuzzleBoardActionDestroyGems
 {

@@ -38,6 +38,10 @@ public class PuzzleBoardActionSwapGems : PuzzleBoardAction
     [BlobPack] public Point SwapPoint { get; private set; }
     [BlobPack] public long ActionDateMs { get; private set; }
 
+    public PuzzleBoard.MatchDirections GetDirection =>
+        (OriginPoint.X != SwapPoint.X ? PuzzleBoard.MatchDirections.Horizontal : PuzzleBoard.MatchDirections.None)
+        | (OriginPoint.Y != SwapPoint.Y ? PuzzleBoard.MatchDirections.Vertical : PuzzleBoard.MatchDirections.None);
+
     public override void Execute(PuzzleInstance instance, PuzzleGame puzzleGame, PuzzleBoard puzzleBoard)
     {
         var character = (puzzleGame as BattleGame)?.ActiveCharacter;

@@ -1,0 +1,49 @@
+namespace Ostrevan.Client;
+
+/// <summary>One of several offers, of which the player picks one. What is free asks to be looked at until it is picked.</summary>
+public sealed class ShopItemCellViewProductOffer : ShopItemCellView
+{
+    readonly Label titleText = Kit.Text("", bold: true), priceText = Kit.Note("");
+    Action<PurchasableItem>? onProductSelectedCallback;
+    bool showFreeNotification;
+
+    public ShopItemCellViewProductOffer()
+    {
+        ShopProductToggle = Kit.StateTab(new ToggleGroup(), titleText, priceText);
+        ShopProductToggle.ValueChanged += OnSelected;
+        FreeNotification = MenuNotificationIcon.OnCorner(ShopProductToggle);
+        Kit.Column(8, ShopProductToggle, ProductResources).Add(this);
+    }
+
+    public VyrnToggle ShopProductToggle { get; }
+    public MenuNotificationIcon FreeNotification { get; }
+    public ResourceList ProductResources { get; } = ResourceList.Create();
+
+    public override void SetData(PurchasableItem product)
+    {
+        base.SetData(product);
+        var config = new ShopItemUILayout.Config(product, Member!);
+        titleText.SetLocalizedText(config.TitleText);
+        priceText.SetLocalizedText(config.PriceText);
+        showFreeNotification = !config.IsClosed && !product.IsIAP && !RewardUtility.HasResourceCost(product.GetResourceChanges() ?? []);
+        ShowContents(ProductResources);
+        RefreshNotification();
+    }
+
+    public void SetToggleData(ToggleGroup offerToggleGroup, PurchasableItem? selectedProduct,
+        Action<PurchasableItem>? onProductSelectedCallback)
+    {
+        this.onProductSelectedCallback = onProductSelectedCallback;
+        ShopProductToggle.Group = offerToggleGroup;
+        ShopProductToggle.SetIsOnWithoutNotify(selectedProduct != null && selectedProduct == Product);
+        RefreshNotification();
+    }
+
+    void OnSelected(bool isOn)
+    {
+        if (isOn && Product != null) onProductSelectedCallback?.Invoke(Product);
+        RefreshNotification();
+    }
+
+    void RefreshNotification() => FreeNotification.SetData(showFreeNotification && !ShopProductToggle.IsOn);
+}

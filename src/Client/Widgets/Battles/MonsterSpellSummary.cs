@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>The picture of a spell or talent of an enemy; a press tells more.</summary>
+public sealed class MonsterSpellSummary : VyrnBehaviour
+{
+    Func<Vector3, TooltipMenu.InitData>? explain;
+
+    public required TWImage SpellIcon { get; init; }
+
+    public void SetSpellData(SpellData spellData, string spellIconAddress, CharacterStats? ownerStats)
+    {
+        SpellIcon.SetImageAddress(spellIconAddress);
+        explain = place => new TooltipMenu.InitData(place, spellData, rarityIndex: 0, ownerStats);
+    }
+
+    public void SetAbilityData(string monsterAbilityName, string monsterAbilityDescription, string abilityIconAddress)
+    {
+        SpellIcon.SetImageAddress(abilityIconAddress);
+        explain = place => new TooltipMenu.InitData(
+            place, monsterAbilityName, monsterAbilityDescription, abilityIconAddress,
+            AssetAddressUtility.ResourceBackground(0, small: true), rarityIndex: 0);
+    }
+
+    public void HideIcon() => SpellIcon.ClearImage();
+
+    /// <summary>For the press on the icon.</summary>
+    public void ShowTooltip()
+    {
+        if (explain == null) return;
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, explain(TooltipMenu.PositionOf(Transform, popups)));
+    }
+}

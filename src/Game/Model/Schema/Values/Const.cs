@@ -1,0 +1,6 @@
+namespace Ostrevan;
+
+public static class Const
+{
+    public const int GridSize = 7;
+}

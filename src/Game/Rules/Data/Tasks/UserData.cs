@@ -1,0 +1,6 @@
+namespace Ostrevan;
+
+public class UserData
+{
+    public int Id = 1337;
+}

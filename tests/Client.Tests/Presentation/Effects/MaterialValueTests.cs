@@ -1,0 +1,47 @@
+using System.Numerics;
+using Ostrevan.Client.Tests.Assets;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Presentation.Effects;
+
+public sealed class MaterialValueTests : IDisposable
+{
+    readonly AssetBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void ValuesHoldForOneRendererWhileTheCustomiserIsOn()
+    {
+        var (renderer, eyes) = (new MeshRenderer(), new SkullEyesGlow { EyeColor = Palette.Fire });
+        new SceneObject("Skull") { renderer, eyes }.Awaken();
+        eyes.SetValue("_Opacity", 0.5f);
+        eyes.SetValue("_Opacity", 0.25f);
+        eyes.SetValue("_Opacity", new Vector4(1));
+        Assert.Equal(2, eyes.Values.Count);
+        eyes.Refresh();
+        Assert.Equal((Palette.Fire, 1f), (renderer.Properties!.Get("_FresCol")!.Value, renderer.Properties.Get("_Opacity")!.Value.R));
+        eyes.Enabled = false;
+        Assert.Null(renderer.Properties);
+    }
+
+    [Theory]
+    [InlineData(true, null)]
+    [InlineData(false, 0.5f)]
+    public void SharedValuesComeOnTopOfOthersOrAlone(bool alone, float? other)
+    {
+        var renderer = new MeshRenderer { Properties = new PropertyBlock() };
+        renderer.Properties.Set("_Opacity", 0.5f);
+        var glow = Value("_FresCol");
+        var off = Value("_EmissionColor");
+        off.Enabled = false;
+        var group = new MaterialPropertyBlockController { Renderers = [renderer], Values = [glow, off], AlwaysClean = alone };
+        new SceneObject("Group") { renderer, glow, off, group }.Awaken();
+        bench.Frames();
+        Assert.Equal((Palette.Ice, null), (renderer.Properties!.Get("_FresCol"), renderer.Properties.Get("_EmissionColor")));
+        Assert.Equal(other, renderer.Properties.Get("_Opacity")?.R);
+
+        static MaterialPropertyBlockElement Value(string name) =>
+            new() { Property = new() { Name = name, Type = CustomMaterialProperty.ValueType.Color, ValueColor = Palette.Ice } };
+    }
+}
