@@ -6,7 +6,9 @@ namespace Ostrevan.Client;
 static class TableKit
 {
     public const float StateTabHeight = 92;
-    const float BubblePadding = 34;
+    /// <summary>Of things that are for sale together.</summary>
+    public const float GoodsSize = 180;
+    const float BubblePadding = 34, GoodsGap = 46;
 
     extension(Kit)
     {
@@ -28,6 +30,21 @@ static class TableKit
             {
                 shadow, picture.Within(Vector2.Zero, Vector2.One),
             }.Sized(size, size);
+        }
+
+        /// <summary>Things that stand on a counter, and the tag that hangs from them over its edge.</summary>
+        public static SceneObject Goods(SceneObject things, params SceneObject[] lines)
+        {
+            var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
+            ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(34, 54);
+            eyelet.Add(new LayoutElement { IgnoresLayout = true });
+            var tag = new SceneObject("Tag", new RectTransform())
+            {
+                Kit.Ornament("tag"),
+                new VerticalGroup { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, lines,
+                eyelet,
+            };
+            return Kit.Column(GoodsGap, things.Tall(GoodsSize), tag.Growing());
         }
 
         /// <summary>How many of a thing, in a dark pill that every ground bears.</summary>

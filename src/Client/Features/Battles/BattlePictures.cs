@@ -32,6 +32,8 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
         ["kingdomdefense"] = (Citadel, [new("Guard", -1.5f, 0, -18), new("BridgeOgre", 1.9f, 1.6f, 22)]),
         ["kingdom"] = (Chairs, [new("Shaman", -0.1f, 0.4f, 4), new("Mercenary", -2.1f, 0, -24), new("Paladin", 1.9f, 0, 24)]),
         ["founding"] = (Citadel, [new("Seneschal", 0.3f, 0, 6)]),
+        ["treasury"] = (Attic, [new("CoinCounter", 1, -0.6f, 6)]),
+        ["bazaar"] = (Mill, [new("Merchant", 1, -0.6f, 8)]),
         ["archive"] = (Attic, [new("Seneschal", 1, 0, 12), new("DustValet", -1.6f, 0.6f, -18)]),
         ["adventure"] = (Edge, [new("LanternKnight", 0.4f, 0, -10)]),
     };

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Ostrevan.Client.KingdomMenu;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -6,9 +5,10 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomLandingMenu
 {
-    const float Gap = 18, ButtonHeight = 76, BossWidth = 400, BossHeight = 300, GuestWidth = 330, GuestHeight = 248, GuestGap = 150,
-        CrestsHeight = 128;
-    const int GuestCount = 3;
+    const float Gap = 18, ButtonHeight = 76, GuestWidth = 472, GuestHeight = 354, CounterHeight = 170, CardHeight = 164, UprightCard = 330,
+        CrestsWidth = 760, TableWidth = 330, MarkSize = 84, RoomHeight = 206;
+    const float Shade = 0.9f;
+    const int GuestCount = 7, UprightGuests = 3;
 
     [Template(AssetAddressConstants.Menu_KingdomLanding)]
     static SceneObject Build()
@@ -17,70 +17,125 @@ public sealed partial class KingdomLandingMenu
         var (join, create) = (Tile(() => menu.ShowKingdomList(true)), Tile(() => menu.Send(MenuMessages.ShowFoundKingdom)));
         join.SetText("[JOIN_A_KINGDOM]", "[JOIN_A_KINGDOM_DESC]");
         create.SetText("[CREATE_KINGDOM_HEADER]", "[CREATE_KINGDOM_DESC]");
-        var (overview, defend, roster, treasury, bazaar) = (Tile(() => menu.ShowKingdom(TabType.Overview)),
-            Tile(() => menu.ShowKingdom(TabType.Defense)), MetroTile.Create(() => menu.ShowKingdom(TabType.Roster)),
-            MetroTile.Create(() => menu.ShowKingdom(TabType.Treasury)), MetroTile.Create(() => menu.ShowKingdom(TabType.Bazaar)));
-        var admin = MetroTile.Create(() => menu.Send(MenuMessages.ShowKingdomAdmin));
-        treasury.SetIconImage("SA_Resources[ingot]");
-        admin.SetIconImage("SA_MenuIcons[gear]");
-        admin.SetText("[KINGDOM_ADMIN]", "[KINGDOM_ADMIN_DESC]");
+        var (roster, defend, treasury, bazaar) =
+            (Room(TabType.Roster), Room(TabType.Defense), Room(TabType.Treasury), Room(TabType.Bazaar));
+        roster.SetBackgroundImage("SA_Battles[tab_kingdom_small]");
+        treasury.SetBackgroundImage("SA_Battles[tab_treasury_small]");
+        bazaar.SetBackgroundImage("SA_Battles[tab_bazaar_small]");
+        var table = (VyrnButton)Kit.CallToAction("[KINGDOM_TAB_TABLE]", () => menu.ShowKingdom(TabType.Overview));
         var look = Kit.CallToAction("[KINGDOM_LOOK_ROUND]", () => menu.ShowKingdomList(true));
+        var boss = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         menu = new KingdomLandingMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Social, PrimaryMenu = true,
             JoinTile = join, CreateTile = create, SearchPanel = new KingdomSearchPanel(() => menu, () => menu.ShowKingdomList(false)),
             ChoicePanel = Kit.Halves(Kit.Column(Gap, join.Object.Growing(), look.Object), create.Object.Growing()),
-            OverviewTile = overview, SeasonCrests = new(), WeeklyCrests = new(), TotalCrests = new(), DefendTile = defend,
-            Guests = [.. Enumerable.Range(0, GuestCount).Select(i => StandOn(overview, GuestWidth, GuestHeight, i * GuestGap))],
-            BossPortrait = StandOn(defend, BossWidth, BossHeight), RosterTile = roster, TreasuryTile = treasury,
-            BazaarTile = bazaar, RestockNotification = MenuNotificationIcon.OnCorner(bazaar.Object), AdminTile = admin,
+            OverviewTile = new MetroTile
+            {
+                Button = table, TitleText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+                SubTitleText = Kit.Note("", Palette.QuietInk),
+            },
+            SeasonCrests = new(), WeeklyCrests = new(), TotalCrests = new(), DefendTile = defend,
+            Guests = [.. Enumerable.Range(0, GuestCount).Select(_ => new TWImage
+            {
+                Image = new Image { KeepsAspect = true, RaycastTarget = false },
+            })],
+            BossPortrait = boss, RosterTile = roster, TreasuryTile = treasury, BazaarTile = bazaar,
+            RestockNotification = MenuNotificationIcon.OnCorner(bazaar.Object),
+            AdminTile = new MetroTile
+            {
+                Button = (VyrnButton)Kit.Button("[KINGDOM_ADMIN]", () => menu.Send(MenuMessages.ShowKingdomAdmin)),
+            },
             NonMemberGroup = Kit.Box("Visitors"), MemberGroup = Kit.Box("Members"),
         };
         menu.InitialSelection = look.Rectangle;
         menu.SearchPanel.Object.SetActive(false);
-        var crests = Kit.Panel(Kit.Row(20, [.. new[] { menu.TotalCrests, menu.SeasonCrests, menu.WeeklyCrests }.Select(display =>
-            display.Object.Growing())]));
-        crests.GetComponent<VerticalGroup>()!.Padding = new Padding(26, 12);
-        var hall = Kit.Halves(
-            Kit.Column(Gap, overview.Object.Growing(2), crests.Tall(CrestsHeight), Row(roster, admin)),
-            Kit.Column(Gap, defend.Object.Growing(2), Row(treasury, bazaar), Kit.EvenRow(
-                Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards),
-                Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)),
-                Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)))
-                .Tall(ButtonHeight)));
-        foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object, hall }) part.Add(new ScreenFrame { Menu = menu });
-        foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object }) menu.NonMemberGroup.Add(part);
-        menu.MemberGroup.Add(hall);
+        foreach (var part in new[] { menu.ChoicePanel, menu.SearchPanel.Object }) part.Add(new ScreenFrame { Menu = menu });
+        foreach (var part in new[] { MenuBlocker.Build(), menu.ChoicePanel, menu.SearchPanel.Object }) menu.NonMemberGroup.Add(part);
+        menu.LayTable(table);
         foreach (var group in new[] { menu.NonMemberGroup, menu.MemberGroup }) ((RectTransform)group.Transform).Stretch();
-        return Kit.Menu(menu, MenuBlocker.Build(), menu.NonMemberGroup, menu.MemberGroup);
+        return Kit.Menu(menu, menu.NonMemberGroup, menu.MemberGroup);
+
+        MetroTile Room(TabType tab) => Tile(() => menu.ShowKingdom(tab));
+    }
+
+    /// <summary>Some who sit at the table, whose kingdom it is, and below the ways into its rooms.</summary>
+    void LayTable(VyrnButton table)
+    {
+        // The boss stands behind the words, and signs hang in the corner.
+        var (words, boss) = (DefendTile.TitleText!.Object.Parent!, Standing(BossPortrait).Within(new(0.42f, 0), new(1, 1)));
+        words.Parent!.Add(boss);
+        boss.Transform.SiblingIndex = words.Transform.SiblingIndex - 1;
+        foreach (var tile in new[] { RosterTile, BazaarTile })
+            ((RectTransform)tile.ResourceIcon!.Object.Placed(new(1, 1), new(-8, -8)).Transform).SizeDelta = new(MarkSize);
+        var guests = Guests.Select(Standing).ToArray();
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var name = Kit.Column(2, OverviewTile.TitleText!, OverviewTile.SubTitleText!);
+        var crests = Kit.Inset(Kit.Row(20, [.. new[] { TotalCrests, SeasonCrests, WeeklyCrests }.Select(display =>
+            display.Object.Growing())]));
+        var card = new SceneObject("Kingdom", new RectTransform()) { Kit.Ornament("parchment"), OverviewTile, name, crests, table };
+        SceneObject[] rooms = [RosterTile.Object, DefendTile.Object, TreasuryTile.Object, BazaarTile.Object];
+        var ways = Kit.EvenRow(
+            AdminTile.Button!, Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards),
+            Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)),
+            Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)));
+        AdminTile.Button!.Object.Add(AdminTile);
+        foreach (var part in (SceneObject[])[.. guests, counter, front, card, .. rooms, ways]) MemberGroup.Add(part);
+        MemberGroup.Add(new TableLayout(isNarrow =>
+        {
+            var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow));
+            var (stage, bottom, cardHeight) = (width - 2 * edge, TableLayout.Height - edge, isNarrow ? UprightCard : CardHeight);
+            var (columns, waysTop) = (isNarrow ? 2 : rooms.Length, bottom - ButtonHeight);
+            var room = (stage - (columns - 1) * Gap) / columns;
+            var roomHeight = isNarrow ? room * 0.6f : RoomHeight;
+            var roomsTop = waysTop - rooms.Length / columns * (roomHeight + Gap);
+            var cardTop = roomsTop - Gap - cardHeight;
+            var edgeOfTable = cardTop - CounterHeight / 2;
+            counter.At(0, edgeOfTable, width, CounterHeight);
+            front.At(0, edgeOfTable + CounterHeight - 1, width, TableLayout.Height);
+            Seat(guests, edgeOfTable, isNarrow ? UprightGuests : GuestCount);
+            card.At(edge, cardTop, stage, cardHeight);
+            foreach (var (i, part) in rooms.Index())
+                part.At(edge + i % columns * (room + Gap), roomsTop + i / columns * (roomHeight + Gap), room, roomHeight);
+            ways.At(edge, waysTop, stage, ButtonHeight);
+            const float padding = 32;
+            var inside = stage - 2 * padding;
+            if (isNarrow)
+            {
+                name.At(padding, 22, inside - TableWidth - Gap, 120);
+                table.Object.At(padding + inside - TableWidth, 32, TableWidth, 100);
+                crests.At(padding, 154, inside, cardHeight - 154 - 28);
+            }
+            else
+            {
+                name.At(padding, 18, inside - CrestsWidth - TableWidth - 2 * Gap, cardHeight - 36);
+                crests.At(padding + inside - CrestsWidth - TableWidth - Gap, 18, CrestsWidth, cardHeight - 36);
+                table.Object.At(padding + inside - TableWidth, (cardHeight - 100) / 2, TableWidth, 100);
+            }
+        }));
+    }
+
+    /// <summary>As many as have room; the others stand beside the screen.</summary>
+    static void Seat(SceneObject[] guests, float edgeOfTable, int seats)
+    {
+        var (edge, width) = (TableLayout.Edge, TableLayout.Width);
+        var seat = (width - 2 * edge) / seats;
+        foreach (var (i, guest) in guests.Index())
+        {
+            var left = i < seats ? edge + i * seat + (seat - GuestWidth) / 2 : 2 * width;
+            guest.At(left, edgeOfTable - GuestHeight + 32, GuestWidth, GuestHeight);
+        }
     }
 
     static void Open(MenuSystem.LayerType layer, string address) => MenuSystem.BeginOpenMenu(layer, address);
-
-    static SceneObject Row(MetroTile first, MetroTile second)
-    {
-        var row = Kit.Row(Gap, first.Object.Growing(), second.Object.Growing()).Growing();
-        row.GetComponent<HorizontalGroup>()!.FillsAcross = true;
-        return row;
-    }
 
     /// <summary>A photograph that leads somewhere.</summary>
     static MetroTile Tile(Action onPressed)
     {
         var tile = MetroTile.Create(onPressed);
-        tile.ShowPhotographs();
+        tile.ShowPhotographs(Shade);
         return tile;
     }
 
-    /// <param name="distance">From the right edge.</param>
-    static TWImage StandOn(MetroTile tile, float width, float height, float distance = 0)
-    {
-        var image = new Image { KeepsAspect = true, RaycastTarget = false };
-        var picture = new TWImage { Image = image };
-        var place = new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(image) }
-            .Sized(width, height).Placed(Vector2.UnitX, new Vector2(-10 - distance, 6));
-        place.Add(new LayoutElement { IgnoresLayout = true });
-        tile.Object.Add(place);
-        return picture;
-    }
+    static SceneObject Standing(TWImage figure) => new("Figure", new RectTransform()) { figure, Kit.Stretched(figure.Image!) };
 }

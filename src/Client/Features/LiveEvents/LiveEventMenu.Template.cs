@@ -4,7 +4,11 @@ namespace Ostrevan.Client;
 
 public sealed partial class LiveEventMenu
 {
-    const float ColumnWidth = 760, Gap = 24, IconSize = 64, ChestSize = 116, OfferHeight = 108, ButtonHeight = 92, BattleShare = 0.56f;
+    const float CardWidth = 700, Gap = 16, IconSize = 64, ChestSize = 100, CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76,
+        PlateHeight = 148, CounterHeight = 170, FightHeight = 84, LineHeight = 34, UprightCard = 892;
+
+    /// <summary>How far the enemy stands before the edge of the table.</summary>
+    const float Foot = 92;
 
     [Template(AssetAddressConstants.Menu_LiveEvent_Siege)]
     static SceneObject BuildSiege() => Build(RoomType.EventSiege);
@@ -21,62 +25,70 @@ public sealed partial class LiveEventMenu
         menu = new LiveEventMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, InitialSelection = fight.Rectangle,
-            BattleDetails = MetroTileBattleDetails.Create(ColumnWidth, hasFigure: true), BattleButton = fight,
+            BattleDetails = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth), BattleButton = fight,
             CollectRewardsButton = collect,
-            HeaderText = Kit.Text("", bold: true), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.Light, bold: true),
-            EnergyTokensCountLabel = Kit.Text("", FontSizes.Heading, bold: true), EnergyTokensRegenLabel = Kit.Note(""),
+            HeaderText = Kit.Note("", Palette.QuietInk), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
+            EnergyTokensCountLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            EnergyTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             BattleMods = new StatusEffectList { ModificationParent = new RectTransform() },
-            PlayerHeroNameLabel = Kit.Note("", Palette.Cream), PlayerHealthBar = ProgressBar.Create("bar_life", isTold: true),
-            WinStreakLabel = Kit.Text("", FontSizes.Note, Palette.Good, bold: true), TotalScoreLabel = Kit.Note("", Palette.Cream),
+            PlayerHeroNameLabel = Kit.Note("", Palette.QuietInk), PlayerHealthBar = ProgressBar.Create("bar_life", isTold: true),
+            WinStreakLabel = Kit.Text("", FontSizes.Note, Palette.Ink, bold: true), TotalScoreLabel = Kit.Note("", Palette.QuietInk),
             RewardProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardChestImage = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
-            RewardChestLevel = Kit.Text("", bold: true), Offer = CreateOffer(), Equipment = equipment,
+            RewardChestLevel = Kit.Text("", color: Palette.Ink, bold: true), Offer = CreateOffer(), Equipment = equipment,
             LeaderboardButton = (VyrnButton)Kit.Button("[LEADERBOARDS_HEADER]", () => menu.ButtonShowLeaderboards()),
         };
         menu.LeaderboardButton.Object.SetActive(room == RoomType.EventDungeon);
-        var chapters = menu.BattleDetails.ChapterSelector!;
-        foreach (var step in new[] { chapters.ButtonDecrease!, chapters.ButtonIncrease! }) step.Object.SetActive(false);
-        var battle = Kit.Column(12, menu.BattleDetails.Object, BuildStrain(menu), fight.Object);
-        var rewards = Kit.Column(12, BuildRewards(menu), menu.Offer.Object, Kit.Row(
-            12, Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu).Object.Growing(),
-            Kit.Button("[LOOT_HEADER]", menu.ButtonShowEventLootMenu).Object.Growing(),
-            Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay).Object.Growing()).Tall(ButtonHeight));
-        foreach (var column in new[] { battle, rewards }) column.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperCenter;
-        var root = Kit.Menu(menu, MenuBlocker.Build(), battle, rewards, equipment.Object);
-        root.Add(new TableLayout(isNarrow => Arrange(battle, rewards, equipment.Object, isNarrow)));
+        var side = Kit.Column(Gap, BuildCard(menu).Growing(), menu.Offer.Object,
+            BuildLine(Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu),
+                Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu),
+                Kit.Button("[LOOT_HEADER]", menu.ButtonShowEventLootMenu)),
+            BuildLine(Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton,
+                Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay)));
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var root = Kit.Menu(
+            menu, counter, front, menu.BattleDetails.CharacterPreview!.Object, menu.BattleDetails.Object, equipment.Object, side);
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, side, isNarrow)));
         return root;
     }
 
-    /// <summary>What the event does to those who fight in it, how the hero has borne it, and how often there is to fight.</summary>
-    static SceneObject BuildStrain(LiveEventMenu menu)
+    /// <summary>Small buttons, as wide as their words.</summary>
+    static SceneObject BuildLine(params Button[] buttons) =>
+        Kit.Row(12, [.. buttons.Select(button => button.Object.Growing())]).Tall(ButtonHeight);
+
+    /// <summary>The rule, the next reward, what is left of the hero, and how often there is to fight.</summary>
+    static SceneObject BuildCard(LiveEventMenu menu)
     {
+        var (title, chest) = (menu.BattleDetails.MetroTile!,
+            new SceneObject("Chest", new RectTransform()) { menu.RewardChestImage, menu.RewardChestImage.Image! });
         menu.BattleModsArea = new SceneObject("Modifications", menu.BattleMods.ModificationParent!)
         {
             menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
-        }.Sized(2 * IconSize + 8, IconSize);
-        menu.EnergyTokensArea = Kit.Row(12, Kit.Icon("SA_MenuIcons[battle]", 40), menu.EnergyTokensCountLabel, menu.EnergyTokensRegenLabel);
-        return Kit.Panel(Kit.Row(
-            18, menu.BattleModsArea, Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu).Object,
-            Kit.Column(4, Kit.Row(12, menu.PlayerHeroNameLabel.Object.Growing(), menu.WinStreakLabel), menu.PlayerHealthBar).Growing())
-            .Tall(IconSize), menu.EnergyTokensArea.Tall(44));
-    }
+        }.Sized(2 * IconSize + 8, IconSize, flexible: 0);
+        var battles = Kit.Icon("SA_MenuIcons[battle]", 40);
+        (battles.Color, menu.EnergyTokensCountLabel.Wraps) = (Palette.Ink, false);
+        menu.EnergyTokensArea = Kit.Row(12, battles, menu.EnergyTokensCountLabel,
+            menu.EnergyTokensRegenLabel.Object.Growing());
+        var card = Kit.Parchment(
+            Kit.Column(2, Line(menu.HeaderText, Kit.Hourglass(menu.TimeRemainingText, onParchment: true)), title.TitleText!,
+                title.SubTitleText!),
+            Kit.Row(20, chest.Sized(ChestSize, ChestSize),
+                Kit.Column(8, Line(menu.RewardChestLevel, menu.TotalScoreLabel), menu.RewardProgressBar).Growing(),
+                menu.CollectRewardsButton.Object.Sized(CollectWidth, flexible: 0)).Tall(ChestSize),
+            Kit.Column(4, Line(menu.PlayerHeroNameLabel, menu.WinStreakLabel), menu.PlayerHealthBar),
+            Kit.Row(18, menu.BattleModsArea, menu.EnergyTokensArea.Growing()).Tall(IconSize), menu.BattleButton.Object.Tall(FightHeight));
+        card.Add(title);
+        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.Spacing) = (new Padding(32, 20), 12);
+        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleCenter;
+        return card;
 
-    static SceneObject BuildRewards(LiveEventMenu menu)
-    {
-        var chest = new SceneObject("Chest", new RectTransform()) { menu.RewardChestImage, menu.RewardChestImage.Image! };
-        return Kit.Panel(
-            Kit.Row(12, menu.HeaderText.Object.Growing(), Kit.Hourglass(menu.TimeRemainingText)).Tall(44), Kit.Divider(),
-            Kit.Row(20, chest.Sized(ChestSize, ChestSize), Kit.Column(
-                8, Kit.Row(12, menu.RewardChestLevel.Object.Growing(), menu.TotalScoreLabel), menu.RewardProgressBar).Growing())
-                .Tall(ChestSize),
-            Kit.EvenRow(menu.CollectRewardsButton, Kit.Button("[REWARDS]", menu.ButtonShowEventRewards),
-                menu.LeaderboardButton).Tall(ButtonHeight));
+        static SceneObject Line(Label start, SceneObject end) => Kit.Row(12, start.Object.Growing(), end).Tall(LineHeight);
     }
 
     /// <summary>One thing at a time, with its price on the button.</summary>
     static ShopItemCellViewMetroDailyReward CreateOffer()
     {
-        var (name, about, contents) = (Kit.Text("", bold: true), Kit.Note(""), ResourceList.Create(OfferHeight - 16));
+        var (name, about, contents) = (Kit.Text("", bold: true), Kit.Note(""), ResourceList.Create(OfferHeight - 8));
         ShopItemCellViewMetroDailyReward offer = null!;
         var buy = (VyrnButton)Kit.Button("", () => offer.OnPressed());
         var layout = new ShopItemUILayout
@@ -87,22 +99,30 @@ public sealed partial class LiveEventMenu
         offer = new ShopItemCellViewMetroDailyReward { Layout = layout, ResourceList = contents };
         var card = Kit.Panel(
             Kit.Row(16, Kit.Column(2, name, about).Growing(), contents.Object.Sized(96), buy.Object.Sized(170)).Tall(OfferHeight));
+        card.GetComponent<VerticalGroup>()!.Padding = new Padding(28, 14);
         card.Add(layout);
         card.Add(offer);
         return offer;
     }
 
-    static void Arrange(SceneObject battle, SceneObject rewards, SceneObject equipment, bool isNarrow)
+    /// <summary>The enemy stands on the table in its own place, before it its plate, and below what the hero brings along.</summary>
+    void Arrange(SceneObject counter, SceneObject front, SceneObject side, bool isNarrow)
     {
-        var (edge, top) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
-        var width = isNarrow ? TableLayout.Width - 2 * edge : ColumnWidth;
-        var left = isNarrow ? edge : (TableLayout.Width - 2 * width - Gap) / 2;
-        var room = TableLayout.Height - top - edge - Gap;
-        var height = isNarrow ? room * BattleShare : TableLayout.Height - top - HubTile.WideHeight - 2 * Gap;
-        battle.At(left, top, width, height);
-        rewards.At(
-            isNarrow ? left : left + width + Gap, isNarrow ? top + height + Gap : top, width, isNarrow ? room - height : height);
-        if (isNarrow) equipment.At(left, top + height - HubTile.WideHeight, width, HubTile.WideHeight);
-        else equipment.Place(new Vector2(0.5f, 0), 0, Gap, HeaderLoadoutItems.Width, HubTile.WideHeight);
+        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
+        var bottom = TableLayout.Height - edge;
+        var stage = width - 2 * edge - (isNarrow ? 0 : CardWidth + Gap);
+        var plate = Math.Min(stage, HeaderLoadoutItems.Width);
+        var (plateLeft, equipmentTop) = (edge + (stage - plate) / 2, bottom - HubTile.WideHeight);
+        var sideTop = isNarrow ? equipmentTop - Gap - UprightCard : top;
+        var plateTop = (isNarrow ? sideTop : equipmentTop) - Gap - PlateHeight;
+        var table = plateTop - CounterHeight + 2 * Gap;
+        var figure = table + Foot - top;
+        counter.At(0, table, width, CounterHeight);
+        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        BattleDetails.CharacterPreview!.Object.At(edge + (stage - figure) / 2, top, figure, figure);
+        BattleDetails.Object.At(plateLeft, plateTop, plate, PlateHeight);
+        Equipment.Object.At(plateLeft, equipmentTop, plate, HubTile.WideHeight);
+        side.At(isNarrow ? edge : width - edge - CardWidth, sideTop, isNarrow ? stage : CardWidth,
+            isNarrow ? UprightCard : bottom - sideTop);
     }
 }

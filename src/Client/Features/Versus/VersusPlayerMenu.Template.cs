@@ -2,7 +2,12 @@ namespace Ostrevan.Client;
 
 public sealed partial class VersusPlayerMenu
 {
-    const float ButtonSize = 64, FightWidth = 330, FightHeight = 84, StakeHeight = 150;
+    const float ButtonSize = 64, FightWidth = 330, FightHeight = 84, TitleHeight = 36, Gap = 20, CounterHeight = 170,
+        CardWidth = 1240, CardHeight = 184, UprightCard = 240, SideWidth = 480, MinionsHeight = 300;
+
+    /// <summary>How far the fighters stand from each other and before the edge of the table, how much wider their pictures are than
+    /// they, and the most that a wide window has of the stage.</summary>
+    const float Distance = 520, Foot = 100, PictureShare = 1.45f, StageWidth = 1840;
 
     [Template(AssetAddressConstants.Menu_VersusPlayer)]
     static SceneObject Build() => Build(RoomType.PvPQuickBattle);
@@ -13,29 +18,66 @@ public sealed partial class VersusPlayerMenu
     static SceneObject Build(RoomType room)
     {
         VersusPlayerMenu menu = null!;
-        var (loadouts, header) = (Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)), Kit.Heading(""));
-        (header.Wraps, header.Shrinks) = (false, true);
+        var (loadouts, header) = (Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)),
+            Kit.Text("", FontSizes.Note, bold: true));
         var wardrobe = Kit.Row(8, Kit.IconButton("SA_Hub[gear]", () => menu.ButtonOpenInventoryGear(), ButtonSize),
-            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize), loadouts.Object.Growing()).Tall(
-                ButtonSize);
+            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize),
+            loadouts.Object.Sized(200).Growing()).Tall(ButtonSize);
+        var stats = HeroStatList.Create<PuzzleCharacterStatList>();
         menu = new VersusPlayerMenu
         {
-            MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
-            // As much room below the minions as the wardrobe takes: those of both sides stand face to face.
-            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, Kit.Box("Room").Tall(ButtonSize)),
-            OpponentDetailsList = HeroStatList.Create<PuzzleCharacterStatList>(),
-            DetailsTitle = Kit.Text("", bold: true), DetailsLabel = Kit.Note(""), StakeLabel = Kit.Text(""),
-            PvPTokensRegenLabel = Kit.Note(""),
+            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null),
+            OpponentDetailsList = stats, OpponentDetails = Kit.Panel(stats.Object),
+            DetailsTitle = Kit.Text("", color: Palette.Ink, bold: true), DetailsLabel = Kit.Note("", Palette.QuietInk),
+            StakeLabel = Kit.Text("", color: Palette.Ink), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             BattleButton = new VyrnButton { Clicked = () => menu.ButtonStartBattle() },
             BattleLabel = Kit.Text("[START_THE_FIGHT]", bold: true, alignment: Anchor.MiddleCenter),
         };
-        var fight = Kit.Pressable("Fight", menu.BattleButton, "button_go", Kit.Stretched(menu.BattleLabel, 10).Object);
-        var opponent = Kit.Column(8, menu.OpponentSummaryPanel.Object.Growing(), menu.OpponentDetailsList.Object.Growing());
-        var stake = Kit.Row(20, Kit.Column(2, menu.DetailsTitle, menu.DetailsLabel, menu.StakeLabel, menu.PvPTokensRegenLabel).Growing(),
+        var fight = Kit.Pressable("Fight", menu.BattleButton, "button_go", Kit.Stretched(menu.BattleLabel, 18).Object);
+        var stake = Kit.Parchment(Kit.Row(Gap,
+            Kit.Column(2, menu.DetailsTitle, menu.DetailsLabel, menu.StakeLabel, menu.PvPTokensRegenLabel).Growing(),
             Kit.IconButton("SA_MenuIcons[search]", () => menu.ToggleViewOpponentDetails(), ButtonSize),
             Kit.IconButton("SA_MenuIcons[lamp]", () => menu.ButtonShowHowToPlay(), ButtonSize),
-            fight.Sized(FightWidth, FightHeight, flexible: 0)).Tall(StakeHeight);
-        return Kit.Screen(header, menu, Kit.Halves(menu.PlayerSummaryPanel, opponent), stake);
+            fight.Sized(FightWidth, FightHeight, flexible: 0)).Growing());
+        stake.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 16);
+        var title = Kit.Count(header);
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var root = Kit.Menu(menu, counter, front, menu.PlayerSummaryPanel.Object, menu.OpponentSummaryPanel.Object, title,
+            menu.OpponentDetails, stake);
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, title, stake, isNarrow)));
+        return root;
+    }
+
+    /// <summary>Both stand on the table and look at each other. Their minions wait behind them, or below them in an upright
+    /// window.</summary>
+    void Arrange(SceneObject counter, SceneObject front, SceneObject title, SceneObject stake, bool isNarrow)
+    {
+        var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
+        var stage = Math.Min(StageWidth, width - 2 * edge);
+        var (left, half, cardWidth, cardHeight) =
+            ((width - stage) / 2, (stage - Gap) / 2, Math.Min(stage, CardWidth), isNarrow ? UprightCard : CardHeight);
+        var cardTop = TableLayout.Height - edge - cardHeight;
+        var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
+        var table = isNarrow ? cardTop - 2 * Gap - MinionsHeight - CounterHeight : cardTop + Gap - CounterHeight;
+        var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : float.MaxValue);
+        var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
+        var minionsTop = isNarrow ? table + CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
+        counter.At(0, table, width, CounterHeight);
+        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        title.Placed(new(0.5f, 1), new(0, -top));
+        foreach (var (panel, isOpponent) in new[] { (PlayerSummaryPanel, false), (OpponentSummaryPanel, true) })
+        {
+            var sideLeft = isOpponent ? left + stage - side : left;
+            panel.Object.At(0, 0, width, TableLayout.Height);
+            panel.Header.Object.At(sideLeft, headerTop, side, CharacterSummaryHeader.Height);
+            panel.HeroDisplay.Object.At((width + (isOpponent ? distance : -distance) - size) / 2, figureTop, size, size);
+            panel.Minions.At(sideLeft, minionsTop, side, MinionsHeight);
+        }
+        stake.At((width - cardWidth) / 2, cardTop, cardWidth, cardHeight);
+        var detailsTop = top + TitleHeight + Gap / 2;
+        OpponentDetails.At(
+            isNarrow ? left : left + stage - half, detailsTop, isNarrow ? stage : half, cardTop - Gap - detailsTop);
     }
 }

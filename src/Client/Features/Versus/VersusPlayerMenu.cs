@@ -9,6 +9,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
     public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
     public required VersusPlayerSummaryPanel OpponentSummaryPanel { get; init; }
     public required PuzzleCharacterStatList OpponentDetailsList { get; init; }
+    /// <summary>What the list stands on.</summary>
+    public required SceneObject OpponentDetails { get; init; }
     public required Dropdown LoadoutDropdown { get; init; }
 
     /// <summary>The name of the contest, and its rules.</summary>
@@ -114,10 +116,10 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
     void ShowDetails(bool isOn)
     {
         OpponentSummaryPanel.Object.SetActive(!isOn);
-        OpponentDetailsList.Object.SetActive(isOn);
+        OpponentDetails.SetActive(isOn);
     }
 
-    public void ToggleViewOpponentDetails() => ShowDetails(!OpponentDetailsList.Object.ActiveSelf);
+    public void ToggleViewOpponentDetails() => ShowDetails(!OpponentDetails.ActiveSelf);
 
     /// <summary>The menu takes no input until the server has answered. A party gets no answer, only a reason.</summary>
     public void ButtonStartBattle()

@@ -3,13 +3,16 @@ namespace Ostrevan.Client;
 /// <summary>One side of a duel: the hero, and the minions beside it.</summary>
 public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
 {
-    const float FigureWidth = 290;
+    /// <summary>They look at each other.</summary>
+    const float Turn = 36;
 
     long heroResourceId;
 
     public required CharacterSummaryHeader Header { get; init; }
     public required ConversationCharacterLoader HeroDisplay { get; init; }
     public required DuelMinionTile[] MinionTiles { get; init; }
+    /// <summary>Holds the minions, and what stands below them.</summary>
+    public SceneObject Minions { get; private set; } = null!;
 
     /// <param name="onMinionPressed">None for the other side.</param>
     /// <param name="footer">Below the minions.</param>
@@ -17,16 +20,17 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
     {
         var panel = new VersusPlayerSummaryPanel
         {
-            Header = CharacterSummaryHeader.Create(), HeroDisplay = ConversationCharacterLoader.Create(),
+            Header = CharacterSummaryHeader.Create(),
+            HeroDisplay = ConversationCharacterLoader.Create(rotation: onMinionPressed == null ? Turn : -Turn),
             MinionTiles = [.. Enumerable.Range(0, ResourceCache.MaxEquippedMinions).Select(slot =>
                 DuelMinionTile.Create(onMinionPressed == null ? null : () => onMinionPressed(slot)))],
         };
-        SceneObject figure = panel.HeroDisplay.Object.Sized(FigureWidth, flexible: 0),
-            minions = Kit.Column(8, [.. panel.MinionTiles.Select(tile => tile.Object), .. footer]).Growing();
-        // They look at each other.
-        var line = onMinionPressed == null ? Kit.Row(12, minions, figure) : Kit.Row(12, figure, minions);
-        line.GetComponent<HorizontalGroup>()!.FillsAcross = true;
-        Kit.Column(8, panel.Header, line.Growing()).Add(panel);
+        panel.Minions = new SceneObject("Minions", new RectTransform())
+        {
+            Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(16, 14), Spacing = 8 },
+            new ContentFitter { Height = FitMode.Preferred }, panel.MinionTiles.Select(tile => tile.Object), footer,
+        };
+        _ = new SceneObject("Fighter", new RectTransform()) { panel, panel.HeroDisplay, panel.Header, panel.Minions };
         return panel;
     }
 

@@ -2,7 +2,11 @@ namespace Ostrevan.Client;
 
 public sealed partial class VersusTourneyMenu
 {
-    const float ButtonSize = 64, IconSize = 84, RewardHeight = 120, LineHeight = 116, BarHeight = 40;
+    const float ButtonSize = 64, IconSize = 76, RewardHeight = 120, LineHeight = 104, BarHeight = 40, Gap = 16;
+
+    /// <summary>The card before the table, and what stands beside it or below.</summary>
+    const float CardHeight = 330, ScoreWidth = 860, ScoreHeight = 780, CounterHeight = 170, FigureShape = 4 / 3f, MostFigureWidth = 600;
+    const int Seats = 3;
 
     [Template(AssetAddressConstants.Menu_TourneySummary)]
     static SceneObject Build()
@@ -15,10 +19,16 @@ public sealed partial class VersusTourneyMenu
         var history = Kit.Button("[TOURNEY_SHOW_HISTORY]", () => menu.ButtonShowHistory());
         menu = new VersusTourneyMenu
         {
-            MenuRoomRequest = (int)RoomType.PvPTourney, HeaderLabel = Kit.Heading(""),
-            BackgroundImage = new TWImage { Image = place }, TourneyTypeLabel = Kit.Note("", Palette.Cream),
-            RulesLabel = Kit.Text(""), TourneyTimeRemainingLabel = Kit.Note(""), PvPTokensLabel = Kit.Text("", bold: true),
-            PvPTokensRegenLabel = Kit.Note(""), PlayerGearScoreLabel = Kit.Text("", bold: true, color: Palette.Brass),
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.PvPTourney,
+            HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            BackgroundImage = new TWImage { Image = place }, TourneyTypeLabel = Kit.Note("", Palette.QuietInk),
+            Opponents = [.. Enumerable.Range(0, Seats).Select(_ => new TWImage
+            {
+                Image = new Image { KeepsAspect = true, RaycastTarget = false },
+            })],
+            RulesLabel = Kit.Text("", color: Palette.Ink), TourneyTimeRemainingLabel = Kit.Note("", Palette.QuietInk),
+            PvPTokensLabel = Kit.Text("", color: Palette.Ink, bold: true), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),
+            PlayerGearScoreLabel = Kit.Text("", bold: true, color: Palette.Brass),
             LoadoutDropdown = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index)),
             RulesImage = new TWImage { Image = rules }, LeagueImage = new TWImage { Image = league },
             LeagueLabel = Kit.Text("", bold: true), TrophyLabel = Kit.Text(""), WinStreakLabel = Kit.Note(""),
@@ -26,26 +36,54 @@ public sealed partial class VersusTourneyMenu
             RewardsList = ResourceList.Create(RewardHeight),
             AllRewardsCollectedGroup = Kit.Text("[TOURNEY_ALL_COLLECTED]", alignment: Anchor.MiddleCenter).Object.Tall(RewardHeight),
             CollectRewardsButton = collect, RewardsToCollectNotification = MenuNotificationIcon.OnCorner(collect.Object),
+            FindOpponentButton = Kit.CallToAction("[FIND_OPPONENT]", () => menu.ButtonFindOpponent()),
             BetterScoreAvailableThroughRematchNotification = MenuNotificationIcon.OnCorner(history.Object),
             TopScoreList = Kit.List<TourneyBattleResultResource?>(
                 "", () => new TourneyBattleResultCellView { GetMember = () => menu.NetMember }),
         };
-        var find = Kit.CallToAction("[FIND_OPPONENT]", () => menu.ButtonFindOpponent());
-        var seat = Kit.Panel(
-            menu.HeaderLabel, Line(menu.RulesImage, menu.TourneyTypeLabel, menu.RulesLabel, menu.TourneyTimeRemainingLabel),
-            Line(menu.LeagueImage, menu.LeagueLabel, menu.TrophyLabel, menu.WinStreakLabel), 
-            new SceneObject("Place", new RectTransform())
-            {
-                menu.BackgroundImage, new ClipMask(), MetroTile.Covering(place), Kit.Stretched(Kit.Ornament("tile_frame")),
-            }.Growing(), menu.CreateWardrobe(),
+        menu.RewardTierLabel.Wraps = false;
+        var card = Kit.Parchment(
+            Line(menu.RulesImage, menu.TourneyTypeLabel, menu.HeaderLabel, menu.TourneyTimeRemainingLabel), menu.RulesLabel,
             Kit.Row(16, Kit.Column(0, Kit.Row(10, Kit.Icon("SA_PvPMenu[token]", 32), menu.PvPTokensLabel.Object.Growing()).Tall(BarHeight),
-                menu.PvPTokensRegenLabel).Growing(), find).Tall(BarHeight * 2));
+                menu.PvPTokensRegenLabel).Growing(), menu.FindOpponentButton).Tall(BarHeight * 2));
+        (card.GetComponent<VerticalGroup>()!.Padding, card.GetComponent<VerticalGroup>()!.ChildAlignment) =
+            (new Padding(32, 20), Anchor.MiddleCenter);
         var score = Kit.Panel(
+            Line(menu.LeagueImage, menu.LeagueLabel, menu.TrophyLabel, menu.WinStreakLabel),
             Kit.Row(16, menu.RewardTierLabel, menu.ScoreProgressBar.Object.Growing()).Tall(BarHeight), menu.RewardsList,
             menu.AllRewardsCollectedGroup,
             Kit.Row(12, collect, Kit.Button("[TOURNEY_SHOW_REWARDS]", () => menu.ButtonShowRewards()), history),
             Kit.Note("[TOURNEY_TOP_SCORES_TITLE]"), menu.TopScoreList.View.Object.Growing());
-        return Kit.PanelScreen(menu, seat, score);
+        var wardrobe = menu.CreateWardrobe();
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        SceneObject[] figures = [.. menu.Opponents.Select(
+            figure => new SceneObject("Opponent", new RectTransform()) { figure, Kit.Stretched(figure.Image!) })];
+        var root = Kit.Menu(menu, [MetroTile.Covering(place), .. figures, counter, front, card, wardrobe, score]);
+        root.Add(menu.BackgroundImage);
+        root.Add(new TableLayout(isNarrow => Arrange(figures, counter, front, card, wardrobe, score, isNarrow)));
+        return root;
+    }
+
+    /// <summary>Those who could be met sit at the other side of the table.</summary>
+    static void Arrange(SceneObject[] figures, SceneObject counter, SceneObject front, SceneObject card, SceneObject wardrobe,
+        SceneObject score, bool isNarrow)
+    {
+        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
+        var bottom = TableLayout.Height - edge;
+        var stage = width - 2 * edge - (isNarrow ? 0 : ScoreWidth + Gap);
+        var wardrobeTop = (isNarrow ? bottom - ScoreHeight - Gap : bottom) - ButtonSize;
+        var cardTop = wardrobeTop - Gap - CardHeight;
+        var table = cardTop - CounterHeight / 2;
+        counter.At(0, table, width, CounterHeight);
+        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        var seat = stage / figures.Length;
+        var figure = Math.Min(MostFigureWidth, Math.Min(seat * 1.6f, (table - top) * FigureShape));
+        foreach (var (i, part) in figures.Index())
+            part.At(edge + i * seat + (seat - figure) / 2, table - figure / FigureShape + Gap, figure, figure / FigureShape);
+        card.At(edge, cardTop, stage, CardHeight);
+        wardrobe.At(edge, wardrobeTop, stage, ButtonSize);
+        if (isNarrow) score.At(edge, bottom - ScoreHeight, stage, ScoreHeight);
+        else score.At(width - edge - ScoreWidth, top, ScoreWidth, bottom - top);
     }
 
     SceneObject CreateWardrobe() => Kit.Row(8,

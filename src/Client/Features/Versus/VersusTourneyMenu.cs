@@ -5,11 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>A tourney that the player takes part in: what counts, how it stands, and what comes next.</summary>
 public sealed partial class VersusTourneyMenu : EnvironmentMenu
 {
-    /// <summary>So many of the best battles make the score.</summary>
-    const int TopScores = ResourceCache.NumBestTourneyPointsKept;
-
     public required Label HeaderLabel { get; init; }
     public required TWImage BackgroundImage { get; init; }
+    /// <summary>Who could be met next.</summary>
+    public required TWImage[] Opponents { get; init; }
     public required Label TourneyTypeLabel { get; init; }
     public required Label RulesLabel { get; init; }
     public required Label TourneyTimeRemainingLabel { get; init; }
@@ -29,6 +28,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
     public required ResourceList RewardsList { get; init; }
     public required SceneObject AllRewardsCollectedGroup { get; init; }
     public required Button CollectRewardsButton { get; init; }
+    public required Button FindOpponentButton { get; init; }
     public required MenuNotificationIcon RewardsToCollectNotification { get; init; }
     public required MenuNotificationIcon BetterScoreAvailableThroughRematchNotification { get; init; }
     public required ItemList<TourneyBattleResultResource?> TopScoreList { get; init; }
@@ -69,11 +69,22 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, member, TourneyData, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
         PlayerGearScoreLabel.Text = member.GetActiveHero()!.GetGearScore().Localize();
         LoadoutDropdown.SetLoadoutDropdownOptions(member.GetActiveHero()!);
+        ShowOpponents();
         ShowLeague(member, progress);
         ShowRewards(progress);
-        TopScoreList.Items = Pad(progress.TourneyBattleResultsTop, TourneyBattleResultResource.SortByScore, TopScores);
+        var battles = progress.TourneyBattleResultsTop.Where(battle => battle.TourneyScore > 0).ToList();
+        TopScoreList.Items = Pad(battles, TourneyBattleResultResource.SortByScore, battles.Count);
         BetterScoreAvailableThroughRematchNotification.SetData(
             Room.NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints.Length > 0);
+    }
+
+    void ShowOpponents()
+    {
+        var info = Room.NetTourneyRoomInfo;
+        Opponent?[] opponents = info.PossibleOpponents.Length > 0 ? [.. info.PossibleOpponents] : [info.CurrentOpponent];
+        foreach (var (i, figure) in Opponents.Index())
+            figure.SetImageAddress(opponents.ElementAtOrDefault(i)?.HeroDataProgress is { } hero
+                ? AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase) : "");
     }
 
     /// <summary>The places that are still free show as well.</summary>
@@ -109,6 +120,8 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
         var canCollect = progress.CanCollectRewards(points);
         RewardsToCollectNotification.SetData(canCollect);
         CollectRewardsButton.Interactable = canCollect;
+        CollectRewardsButton.SetCallToAction(canCollect);
+        FindOpponentButton.SetCallToAction(!canCollect);
 
         var unreached = Array.FindIndex(points, least => least > progress.TotalPoints);
         var last = unreached < 0 ? points.Length - 1 : unreached;

@@ -13,7 +13,7 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     public required CanvasGroupController CharacterViewCanvasController { get; init; }
     public CanvasGroupController? LoadingCanvasController { get; init; }
     /// <summary>How far the character turns from the one who looks at it, in degrees.</summary>
-    public float CharacterRotation { get; init; } = -24;
+    public float CharacterRotation { get; init; }
     public float EpicCharacterOffset { get; init; } = 35;
     /// <summary>In degrees, for characters that move far.</summary>
     public float CameraFieldOfViewAdjustment { get; init; }
@@ -23,14 +23,15 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     public bool Initialised { get; private set; }
 
     /// <param name="canBeTurned">By the player.</param>
-    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, bool canBeTurned = false)
+    /// <param name="rotation">See <see cref="CharacterRotation"/>.</param>
+    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, bool canBeTurned = false, float rotation = -24)
     {
         var group = new CanvasGroup();
         var loader = new ConversationCharacterLoader
         {
             CharacterRawImage = new RawImage { RaycastTarget = false },
             CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
-            CameraFieldOfViewAdjustment = fieldOfViewAdjustment,
+            CameraFieldOfViewAdjustment = fieldOfViewAdjustment, CharacterRotation = rotation,
         };
         _ = new SceneObject("Character", new RectTransform())
         {

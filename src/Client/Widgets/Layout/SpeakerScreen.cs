@@ -7,22 +7,28 @@ namespace Ostrevan.Client;
 sealed class SpeakerScreen : WindowLayout
 {
     const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, TableHeight = 170;
+    const float GoodsHeight = 466, GoodsRise = 96, DrawerEdge = 8;
 
     public required SceneObject Speaker { get; init; }
     /// <summary>The speaker stands behind it.</summary>
     public required SceneObject Table { get; init; }
     public required SceneObject Front { get; init; }
+    /// <summary>Below the counter, where goods stand on it.</summary>
+    public SceneObject Drawer { get; } = new("Drawer", new RectTransform()) { Kit.Ornament("drawer"), Pull(0.16f), Pull(0.84f) };
     public required SceneObject Words { get; init; }
     public SceneObject? Things { get; init; }
+    /// <summary>The things stand on the table, with tags that hang over its edge: see <see cref="TableKit"/>. Others lie there.</summary>
+    public bool AreGoods { get; init; }
     public required SceneObject Actions { get; init; }
     public required SceneObject Close { get; init; }
 
     /// <param name="speaker">Has no picture yet, as the place.</param>
     /// <param name="words">What is said, in ink.</param>
     /// <param name="ribbon">In the corner.</param>
+    /// <param name="areGoods">See <see cref="AreGoods"/>.</param>
     public static SceneObject Build(
         VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? things, SceneObject actions,
-        SceneObject? ribbon = null)
+        SceneObject? ribbon = null, bool areGoods = false)
     {
         menu.SystemBarMode = SystemBarModeType.Full;
         menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
@@ -30,7 +36,7 @@ sealed class SpeakerScreen : WindowLayout
         var stage = new SpeakerScreen
         {
             Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
-            Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(),
+            AreGoods = areGoods, Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(),
             Actions = actions, Close = menu.CloseButton.Object,
         };
         var shade = new SceneObject("Shade", new RectTransform())
@@ -38,7 +44,9 @@ sealed class SpeakerScreen : WindowLayout
             new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
         }.Within(Vector2.Zero, new Vector2(1, 0.9f));
         var screen = Kit.Menu(
-            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Table, stage.Front, stage.Words, actions, stage.Close);
+            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Table, stage.Front, stage.Drawer, stage.Words, actions,
+            stage.Close);
+        stage.Drawer.SetActive(areGoods);
         if (things != null) screen.Add(things);
         if (ribbon != null) stage.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
         foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
@@ -53,19 +61,29 @@ sealed class SpeakerScreen : WindowLayout
         return list.Object.AddComponent(new ItemList<T>(list, createThing));
     }
 
+    static SceneObject Pull(float share)
+    {
+        var pull = Kit.Thing("pull").Placed(new Vector2(share, 0.5f));
+        ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
+        return pull;
+    }
+
     protected override void Arrange()
     {
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
-        var things = Things == null ? 0f : IsNarrow ? 380f : 350f;
+        var things = Things == null ? 0f : AreGoods ? GoodsHeight : IsNarrow ? 380f : 350f;
         var top = height - ActionsHeight - things - Edge;
-        var speaker = IsNarrow ? 700f : Things == null ? 840f : 620f;
-        Speaker.At(0, top - speaker * 0.75f, speaker, speaker * 0.75f);
-        Table.At(0, top, width, TableHeight);
-        Front.At(0, top + TableHeight - 1, width, height - top - TableHeight + 1);
+        var table = AreGoods ? top + GoodsRise : top;
+        // Feathers and horns stay below the system bar.
+        var speaker = MathF.Min(IsNarrow ? 700f : Things == null ? 840f : 620f, (table - SystemBarLook.GetBottom(IsNarrow)) / 0.75f);
+        Speaker.At(0, table - speaker * 0.75f, speaker, speaker * 0.75f);
+        Table.At(0, table, width, TableHeight);
+        Front.At(0, table + TableHeight - 1, width, height - table - TableHeight + 1);
         // In an upright window they stand over a shoulder, so that both have room.
         var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.47f) : (speaker + Edge, 40);
         Words.At(left, top - WordsHeight - above, MathF.Min(900, width - left - Edge), WordsHeight);
         Things?.At(Edge, top, width - 2 * Edge, things);
+        Drawer.At(Edge, height - ActionsHeight - DrawerEdge - 16, width - 2 * Edge, ActionsHeight + 2 * DrawerEdge);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
         Close.At(width - CloseSize - Edge, SystemBarLook.GetBottom(IsNarrow) + Edge / 2, CloseSize, CloseSize);
     }

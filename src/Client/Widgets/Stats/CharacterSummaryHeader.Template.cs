@@ -11,7 +11,8 @@ public sealed partial class CharacterSummaryHeader
             new Image { KeepsAspect = true, RaycastTarget = false });
         var (name, profession, level, score) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Text(""), Kit.Text("", bold: true),
             Kit.Text("", FontSizes.Heading, Palette.Brass, bold: true));
-        (name.Wraps, name.Shrinks) = (false, true);
+        foreach (var label in new[] { name, profession, level, score }) label.Wraps = false;
+        (name.Shrinks, profession.Shrinks) = (true, true);
         var facts = Kit.Row(16, level, profession);
         facts.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var header = new CharacterSummaryHeader

@@ -4,13 +4,32 @@ namespace Ostrevan.Client;
 
 public partial class MetroTileBattleDetails
 {
-    const float TileHeight = 190, FacesHeight = 120, StepSize = 64, BadgeSize = 96, PanelEdges = 64;
+    const float TileHeight = 190, FacesHeight = 120, StepSize = 64, BadgeSize = 96, PanelEdges = 64, ScoresWidth = 420;
 
     /// <summary>A picture of the place, on which the player steps through the chapters, and below it those who wait there.</summary>
     /// <param name="width">The list of the enemies gets no wider.</param>
-    /// <param name="hasFigure">Shows the enemies as figures.</param>
-    public static MetroTileBattleDetails Create(float width, bool hasFigure = false) =>
-        Dress(new MetroTileBattleDetails { CharacterPreview = hasFigure ? CreateFigure() : null }, width);
+    public static MetroTileBattleDetails Create(float width) => Dress(new MetroTileBattleDetails(), width);
+
+    /// <summary>For a stage on which the enemies stand themselves: the plate before them, which a press turns to all who may come. The
+    /// figure and what the battle is called have their own places there.</summary>
+    /// <param name="width">Up to here it shows them side by side.</param>
+    public static MetroTileBattleDetails CreatePlate(float width)
+    {
+        var (toggle, chosen) = (new VyrnToggle(), Kit.Ornament("focus"));
+        var tile = new MetroTileBattleDetails
+        {
+            CharacterPreview = CreateFigure(), DetailsToggle = toggle,
+            MetroTile = new MetroTile
+            {
+                TitleText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), SubTitleText = Kit.Text("", color: Palette.Ink),
+            },
+        };
+        (toggle.Mark, toggle.ValueChanged) = (chosen, tile.ToggleSetDetailsActive);
+        var faces = CreateFaces(tile, width - PanelEdges, [], CreateScores(tile).Sized(ScoresWidth, flexible: 0));
+        ((RectTransform)faces.Transform).Stretch(PanelEdges / 2, 14, PanelEdges / 2, 14);
+        Kit.Pressable("Enemies", toggle, "panel", faces, Kit.Stretched(chosen).Object, tile.PhobiaWarningDisplay!.ContentArea).Add(tile);
+        return tile;
+    }
 
     /// <summary>With room for hats.</summary>
     protected static ConversationCharacterLoader CreateFigure() => ConversationCharacterLoader.Create(fieldOfViewAdjustment: 3);
@@ -18,35 +37,46 @@ public partial class MetroTileBattleDetails
     /// <param name="more">Below what all battles tell.</param>
     protected static T Dress<T>(T tile, float width, params SceneObject[] more) where T : MetroTileBattleDetails
     {
-        var frame = MetroTile.Create(new VyrnToggle(), width, TileHeight);
-        var name = Kit.Text("", bold: true);
-        var scores = GearScoreRow.Create();
-        var (badge, list) = (EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true));
-        var (chapters, enemies) = (Stepper(), Stepper());
-        (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector, tile.CharacterSelector) = (frame, frame.Toggle, chapters, enemies);
-        (tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) = (new TWText { TargetText = name }, badge,
-            PrebattlePhobiaPromptDisplay.Create());
-        (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
-        tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = width - PanelEdges };
+        var (frame, chapters) = (MetroTile.Create(new VyrnToggle(), width, TileHeight), Stepper());
+        (tile.MetroTile, tile.DetailsToggle, tile.ChapterSelector) = (frame, frame.Toggle, chapters);
         frame.ShowPhotographs(BattlePictures.StripShade);
-        enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
         frame.Toggle!.ValueChanged = tile.ToggleSetDetailsActive;
+        frame.Object.Add(chapters);
+        frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
+        frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
+        SceneObject[] figure = tile.CharacterPreview is { } enemy ? [enemy.Object.Sized(FacesHeight, FacesHeight)] : [];
+        var panel = Kit.Panel([CreateFaces(tile, width - PanelEdges, figure), CreateScores(tile), .. more]);
+        panel.Add(tile.PhobiaWarningDisplay!.ContentArea);
+        Kit.Column(12, frame, panel).Add(tile);
+        return tile;
+    }
+
+    static SceneObject CreateScores(MetroTileBattleDetails tile)
+    {
+        var scores = GearScoreRow.Create();
+        (tile.HeroGearScoreText, tile.EnemyGearScore, tile.GearScoresGroup) = (scores.HeroGearScoreText, scores.EnemyGearScore, scores);
+        return scores.Object;
+    }
+
+    /// <summary>The enemy whose turn it is to be looked at, and behind it all who may come.</summary>
+    /// <param name="figure">Stands before its name.</param>
+    /// <param name="more">Behind it.</param>
+    static SceneObject CreateFaces(MetroTileBattleDetails tile, float listWidth, SceneObject[] figure, params SceneObject[] more)
+    {
+        var (name, badge, list, enemies) =
+            (Kit.Text("", bold: true), EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true), Stepper());
+        (tile.CharacterSelector, tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) =
+            (enemies, new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
+        tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = listWidth };
+        enemies.OnValueChanged += tile.CycleSetCharacterPreviewIndex;
         var steps = Kit.Row(12, enemies.ButtonDecrease!, enemies.ButtonIncrease!);
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         name.Object.Add(tile.CharacterNameText);
-        SceneObject[] figure = tile.CharacterPreview is { } enemy ? [enemy.Object.Sized(FacesHeight, FacesHeight)] : [];
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, name.Object.Growing(), steps])),
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, name.Object.Growing(), .. more, steps])),
             Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
-        frame.Object.Add(chapters);
-        frame.Object.Add(chapters.ButtonDecrease!.Object.Placed(new Vector2(0, 1), new Vector2(14, -14)));
-        frame.Object.Add(chapters.ButtonIncrease!.Object.Placed(Vector2.One, new Vector2(-14, -14)));
-        var faces = new SceneObject("Enemies",
+        return new SceneObject("Enemies",
             new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
-        var panel = Kit.Panel([faces, scores, .. more]);
-        panel.Add(tile.PhobiaWarningDisplay.ContentArea);
-        Kit.Column(12, frame, panel).Add(tile);
-        return tile;
     }
 
     static CycleValueInt Stepper()

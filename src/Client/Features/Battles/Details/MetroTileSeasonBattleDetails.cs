@@ -12,7 +12,7 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
     public required ResourceToolTipButton RewardTooltipButton { get; init; }
 
     /// <inheritdoc cref="MetroTileBattleDetails.Create"/>
-    public static MetroTileSeasonBattleDetails Create(float width)
+    public static new MetroTileSeasonBattleDetails Create(float width)
     {
         var (text, explanation, button) = (Kit.Text("", bold: true), new ResourceToolTipButton(), (VyrnButton)Kit.NewButton());
         (explanation.Button, button.Clicked) = (button, explanation.ShowTooltip);

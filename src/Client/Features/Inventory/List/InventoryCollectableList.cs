@@ -223,11 +223,12 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     // The rows.
 
-    /// <summary>At least as many as fill the view; the last ones may be empty.</summary>
+    /// <summary>At least as many as fill the view, where free places count; the last ones may be empty.</summary>
     public virtual int GetNumberOfCells(ListView list)
     {
         var rows = (SortedDataIndex.Count + EntriesPerCell - 1) / EntriesPerCell;
-        return Math.Max(rows, (int)(list.ViewLength / (GetCellViewSize(list, 0) + list.Spacing)));
+        return VaultMode == CollectableVaultMode.View ? rows
+            : Math.Max(rows, (int)(list.ViewLength / (GetCellViewSize(list, 0) + list.Spacing)));
     }
 
     public virtual float GetCellViewSize(ListView list, int dataIndex) => ((RectTransform)VaultRowPrefab.Prototype.Transform).SizeDelta.Y;

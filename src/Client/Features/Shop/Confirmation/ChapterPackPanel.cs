@@ -5,20 +5,16 @@ namespace Ostrevan.Client;
 /// <summary>One of the things in a pack, with a button where the player may choose what exactly it is.</summary>
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
-    const float IconSize = 104;
-
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
-    readonly TWResourceIcon displayImage = TWResourceIcon.Create(IconSize);
+    readonly TWResourceIcon displayImage = TWResourceIcon.Create();
     readonly MenuNotificationIcon choiceIsMissing;
 
     public ChapterPackPanel()
     {
         ChoiceButton = TWButton.On(Kit.Button("", () => OnButtonCallback?.Invoke()));
         choiceIsMissing = MenuNotificationIcon.OnCorner(ChoiceButton);
-        var card = Kit.Parchment(Kit.Row(0, displayImage), title, help.Object.Growing(), ChoiceButton);
-        card.GetComponent<VerticalGroup>()!.Padding = new Padding(20, 18);
-        card.Add(this);
+        Kit.Goods(Kit.Row(0, Kit.Standing(displayImage, TableKit.GoodsSize)), title, help, ChoiceButton).Add(this);
     }
 
     public TWButton ChoiceButton { get; }

@@ -53,14 +53,14 @@ public abstract partial class PurchaseConfirmationBaseMenu
             (Kit.IconButton("SA_MenuIcons[minus]", count.DecrementValue), Kit.IconButton("SA_MenuIcons[plus]", count.IncrementValue));
         foreach (var step in new[] { count.ButtonDecrease, count.ButtonIncrease }) ((VyrnButton)step).RepeatOnClickWhileHeld = true;
         count.OnValueChanged += menu.SetPurchaseCount;
-        var howMany = Kit.Row(18, count.ButtonDecrease, menu.PurchaseCountLabel.Object.Sized(CountWidth), count.ButtonIncrease);
-        howMany.Add(count);
 
         var buy = Kit.Button("", menu.OnConfirmPurchaseEvent);
         menu.PurchaseButton = TWButton.On(buy);
         (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
         menu.InitialSelection = buy.Rectangle;
-        menu.PurchaseButtonGroup = Kit.Row(30, howMany, buy.Object.Sized(ButtonWidth));
+        menu.PurchaseButtonGroup = Kit.Row(18, count.ButtonDecrease, menu.PurchaseCountLabel.Object.Sized(CountWidth), count.ButtonIncrease,
+            buy.Object.Sized(ButtonWidth));
+        menu.PurchaseButtonGroup.Add(count);
 
         (menu.PurchasingText, menu.PurchasingAnimationText) =
             (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Text("", bold: true));

@@ -20,7 +20,7 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
         return SpeakerScreen.Build(
             menu, menu.BackgroundImage, menu.FollowerImage, [menu.TitleText, menu.SubTitleText, menu.DescriptionText], things,
-            Kit.Column(10, [menu.VIPAmountText, .. End(menu)]), menu.ValueGroup);
+            Kit.Column(10, [menu.VIPAmountText, .. End(menu)]), menu.ValueGroup, areGoods: true);
     }
 
     [Sample]

@@ -7,6 +7,9 @@ public sealed class ShopListLayout : WindowLayout
 {
     const float Edge = 40, NarrowEdge = 24, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290;
 
+    float top;
+    int rows;
+
     public required SceneObject Tabs { get; init; }
     public required SceneObject Drawer { get; init; }
     public required ShopItemListPanel Panel { get; init; }
@@ -14,18 +17,34 @@ public sealed class ShopListLayout : WindowLayout
     public SceneObject? Head { get; init; }
     public float HeadHeight { get; init; }
 
+    static float DrawerEdge => IsNarrow ? NarrowEdge : Edge;
+
     internal static int Columns =>
         Math.Max(2, (int)MathF.Round((Engine.Current.Screen.Width - 2 * Edge) / (CompartmentWidth + ShopRowCellView.Spacing)));
 
     protected override void Arrange()
     {
-        var (edge, top) = (IsNarrow ? NarrowEdge : Edge, SystemBarLook.GetBottom(IsNarrow) + TabsGap);
-        var width = Engine.Screen.Width - 2 * edge;
+        var (edge, width) = (DrawerEdge, Engine.Screen.Width - 2 * DrawerEdge);
+        top = SystemBarLook.GetBottom(IsNarrow) + TabsGap;
         Head?.At(edge, top, width, HeadHeight);
         if (Head != null) top += HeadHeight + TabsGap;
         Tabs.At(edge, top, width, TableKit.StateTabHeight);
         top += TableKit.StateTabHeight + TabsGap;
-        Drawer.At(edge, top, width, Engine.Screen.Height - top - LowerEdge);
+        FitDrawer();
         if (Panel.ShopScroller.CellCount > 0) Panel.ShopScroller.ReloadInPlace();
+    }
+
+    /// <summary>Each tab has as many goods as it likes.</summary>
+    protected override void OnUpdate()
+    {
+        if (rows != Panel.ShopScroller.CellCount) FitDrawer();
+    }
+
+    /// <summary>It is pulled out as far as there are goods in it.</summary>
+    void FitDrawer()
+    {
+        rows = Panel.ShopScroller.CellCount;
+        Drawer.At(DrawerEdge, top, Engine.Screen.Width - 2 * DrawerEdge,
+            Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(rows)));
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class ChooseSkinFlashOfferMenu
     /// <summary>A look on its hero, to be seen closely or bought.</summary>
     sealed class ChooseSkinProductCellView : ItemRow<ChangeSkinGroupAdd>
     {
-        const float Width = 420, PictureWidth = 170;
+        const float Width = 400, ButtonHeight = 76;
 
         readonly ChooseSkinFlashOfferMenu menu;
         readonly TWImage skinImage = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
@@ -30,10 +30,10 @@ public sealed partial class ChooseSkinFlashOfferMenu
         {
             this.menu = menu;
             purchaseButton = TWButton.On(Kit.Button("", () => menu.PurchaseSkin(Item)));
-            var about = Kit.Column(14, title.Object.Growing(), Kit.Button("[SKIN_PREVIEW]", () => menu.PreviewSkin(Item)), purchaseButton);
-            var picture = new SceneObject("Skin", new RectTransform()) { skinImage.Image! }.Sized(PictureWidth);
-            var card = Kit.Parchment(Kit.Row(14, picture, about.Growing()).Growing());
-            card.GetComponent<VerticalGroup>()!.Padding = new Padding(18);
+            var look = Kit.IconButton("SA_MenuIcons[search]", () => menu.PreviewSkin(Item), ButtonHeight);
+            var picture = new SceneObject("Skin", new RectTransform()) { skinImage.Image! };
+            var card = Kit.Goods(Kit.Row(0, Kit.Standing(picture, TableKit.GoodsSize)), title,
+                Kit.Row(12, look, purchaseButton.Object.Growing()).Tall(ButtonHeight));
             ((RectTransform)card.Transform).SizeDelta = new(Width, 0);
             foreach (var part in new Component[] { this, skinImage }) card.Add(part);
         }

@@ -19,6 +19,6 @@ public abstract partial class FlashOfferBaseMenu
         return SpeakerScreen.Build(
             menu, menu.BackgroundImage, menu.DisplayCharacter, [menu.TitleText, menu.SubTitleText, menu.DescriptionText, terms], things,
             Kit.Row(30, menu.BonusRewardDisplay.Object.Sized(BonusWidth, flexible: 0), Kit.Column(10, [menu.VIPText, .. End(menu)])),
-            menu.ValueGroup);
+            menu.ValueGroup, areGoods: true);
     }
 }

@@ -10,7 +10,7 @@ public partial class FlashOfferMenu
     private protected static SceneObject Stage(FlashOfferMenu menu)
     {
         (menu.Things, menu.Upgrade) = (SpeakerScreen.Lay(() => new Thing(menu)), new OfferUpgradePanel());
-        return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth), menu.Things.Object.Growing()));
+        return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth, flexible: 0), menu.Things.Object.Growing()));
     }
 
     [Sample]

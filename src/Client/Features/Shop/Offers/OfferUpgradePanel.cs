@@ -4,22 +4,20 @@ namespace Ostrevan.Client;
 public sealed class OfferUpgradePanel : VyrnBehaviour
 {
     const int BestRarity = (int)RarityType.Mythic;
-    const float IconSize = 150;
 
     readonly Label calloutTitle = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
     readonly Label calloutDescription = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
 
     public OfferUpgradePanel()
     {
-        var icons = Kit.Row(20, CurrentStateIcon, UpgradeIcon, UpgradedStateIcon);
-        var card = Kit.Parchment(icons, calloutTitle, calloutDescription.Object.Growing());
-        card.GetComponent<VerticalGroup>()!.Padding = new Padding(20, 18);
-        card.Add(this);
+        var icons = Kit.Row(20, Kit.Standing(CurrentStateIcon, TableKit.GoodsSize), UpgradeIcon,
+            Kit.Standing(UpgradedStateIcon, TableKit.GoodsSize));
+        Kit.Goods(icons, calloutTitle, calloutDescription).Add(this);
     }
 
-    public TWResourceIcon CurrentStateIcon { get; } = TWResourceIcon.Create(IconSize);
+    public TWResourceIcon CurrentStateIcon { get; } = TWResourceIcon.Create();
     public SceneObject UpgradeIcon { get; } = Kit.Icon("SA_MenuIcons[next]", 48).Object;
-    public TWResourceIcon UpgradedStateIcon { get; } = TWResourceIcon.Create(IconSize);
+    public TWResourceIcon UpgradedStateIcon { get; } = TWResourceIcon.Create();
     public string Title => calloutTitle.Text;
 
     /// <param name="contents">Of the offer.</param>
@@ -28,7 +26,8 @@ public sealed class OfferUpgradePanel : VyrnBehaviour
         var target = FindTargetRarity(collectable, contents);
         var hasStep = target != collectable.RarityIndex && !collectable.IsMinion();
         CurrentStateIcon.SetCollectableIcon(collectable);
-        CurrentStateIcon.Object.SetActive(hasStep);
+        // With its shadow.
+        new[] { CurrentStateIcon.Object, CurrentStateIcon.Object.Parent! }.SetActive(hasStep);
         UpgradeIcon.SetActive(hasStep);
         UpgradedStateIcon.SetCollectableIcon(collectable.CollectableId, target, collectable.ElementIndex);
         calloutTitle.Text = LocalizationUtility.GetRarityCollectableName(collectable, target);

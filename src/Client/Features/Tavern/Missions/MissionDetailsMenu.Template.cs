@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class MissionDetailsMenu
 {
-    const float StatIconSize = 40, TotalsHeight = 72;
+    const float StatIconSize = 36, TotalsHeight = 72;
     const int SlotsPerRow = 2;
 
     [Template(AssetAddressConstants.Menu_MissionDetails)]
@@ -12,8 +12,9 @@ public sealed partial class MissionDetailsMenu
         var group = new ToggleGroup();
         menu = new MissionDetailsMenu
         {
-            MenuRoomRequest = (int)RoomType.Tavern, Header = Kit.Heading(""), Duration = Kit.Note(""), Reward = Words(bold: true),
-            BonusReward = Words(), VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
+            MenuRoomRequest = (int)RoomType.Tavern, Header = Kit.Heading(""), Duration = Kit.Note(""),
+            Reward = Words(FontSizes.Title, Palette.Ink), BonusReward = Words(FontSizes.Body, Palette.QuietInk),
+            VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
             MinionSlots = [.. Enumerable.Range(0, GameVariables.Inst.MinionMissions.GetMaxNumMinionSlots())
                 .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotToggledOn(index)))],
             TotalStatsLabels = [.. Enumerable.Range(0, (int)MinionStatType.Count).Select(_ => Kit.Text("", bold: true))],
@@ -29,8 +30,8 @@ public sealed partial class MissionDetailsMenu
         })]);
         var panel = Kit.Panel(
         [
-            menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), menu.Reward, menu.BonusReward, Kit.Spacer(),
-            Kit.Row(menu.StartButton),
+            menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), Kit.Spacer(),
+            Kit.Parchment(menu.Reward, menu.BonusReward), Kit.Spacer(), menu.StartButton,
         ]);
         panel.Add(group);
         // There is nothing to take apart here.
@@ -38,7 +39,7 @@ public sealed partial class MissionDetailsMenu
         return Kit.PanelScreen(menu, panel.Half(), menu.VaultList.Object.Half());
     }
 
-    static Label Words(bool bold = false) => Kit.Text("", bold: bold, alignment: Anchor.MiddleCenter);
+    static Label Words(float size, Color color) => Kit.Text("", size, color, bold: true, Anchor.MiddleCenter);
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(member.MinionMissions.MaxBy(mission => mission.Rarity)!);

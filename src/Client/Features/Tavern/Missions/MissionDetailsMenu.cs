@@ -109,8 +109,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         {
             var (total, needed) = (SelectedMinions.Sum(minion => minion?.GetStat(stat) ?? 0), SelectedMission.GetStatRequirement(stat));
             var label = TotalStatsLabels[(int)stat];
-            if (needed < 1) label.Text = total.Localize();
-            else label.SetLocalizedText("[TOTAL_MINION_REQ]", total, needed);
+            label.Text = MissionTexts.Describe(stat, needed < 1 ? total.Localize() : "[TOTAL_MINION_REQ]".Localize(total, needed));
             label.Color = total < needed ? Palette.Bad : Palette.Cream;
         }
         BonusReward.Text = MissionTexts.DescribeBonus(

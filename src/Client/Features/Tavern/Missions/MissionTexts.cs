@@ -3,7 +3,10 @@ namespace Ostrevan.Client;
 /// <summary>How missions of minions are told.</summary>
 static class MissionTexts
 {
-    public static string Describe(MinionStatType stat, int points) => $"[MINION_+{$"{stat}".ToUpperInvariant()}]".Localize(points);
+    public static string Describe(MinionStatType stat, int points) => Describe(stat, points.Localize());
+
+    /// <param name="points">How many, or how many of those that are asked for.</param>
+    public static string Describe(MinionStatType stat, string points) => $"[MINION_+{$"{stat}".ToUpperInvariant()}]".Localize(points);
 
     /// <summary>What the minions bring for sure.</summary>
     public static string DescribeReward(MinionMissionResource mission, RecipeParser parser) =>
