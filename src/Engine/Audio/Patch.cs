@@ -25,6 +25,8 @@ public sealed class Patch
 {
     public Tone[] Tones { get; set; } = [];
     public float Echo { get; set; }
+    /// <summary>So many seconds later each tone may begin when a score plays it: a fire never crackles twice alike.</summary>
+    public float Loose { get; set; }
 }
 
 /// <summary>A piece of music, or the air of a place: steps of equal length in sections that follow each other.</summary>

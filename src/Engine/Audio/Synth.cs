@@ -11,7 +11,7 @@ public static class Synth
     public static float[] Render(Patch patch, float transpose = 1, int rate = SamplesPerSecond, uint seed = 0)
     {
         var samples = new float[GetLength(patch, rate)];
-        foreach (var tone in patch.Tones) Add(tone, transpose, rate, seed, samples);
+        foreach (var tone in patch.Tones) Add(patch, tone, transpose, rate, seed, samples);
         if (patch.Echo > 0) AddEcho(samples, patch.Echo, rate);
         return Limit(samples);
     }
@@ -19,7 +19,7 @@ public static class Synth
     /// <summary>In samples.</summary>
     public static int GetLength(Patch patch, int rate)
     {
-        var seconds = patch.Tones.Length == 0 ? 0 : patch.Tones.Max(tone => tone.Delay + tone.Attack + tone.Hold + tone.Fade);
+        var seconds = patch.Tones.Length == 0 ? 0 : patch.Tones.Max(tone => tone.Delay + patch.Loose + tone.Attack + tone.Hold + tone.Fade);
         if (patch.Echo > 0) seconds += EchoSeconds * 4;
         return (int)(seconds * rate) + 1;
     }
@@ -37,9 +37,10 @@ public static class Synth
     /// <summary>From −1 to 1, as it is kept.</summary>
     internal static short Store(float sample) => (short)Math.Clamp(sample * 32768, short.MinValue, short.MaxValue);
 
-    static void Add(Tone tone, float transpose, int rate, uint seed, float[] into)
+    static void Add(Patch patch, Tone tone, float transpose, int rate, uint seed, float[] into)
     {
-        var start = (int)(tone.Delay * rate);
+        var late = seed == 0 ? 0 : patch.Loose * (0.5f + 0.5f * new Noise(seed * 31 + (uint)(tone.Delay * 1000) + 7).Next());
+        var start = (int)((tone.Delay + late) * rate);
         var length = Math.Min(into.Length - start, (int)((tone.Attack + tone.Hold + tone.Fade) * rate));
         if (length <= 0) return;
         var voice = new Voice(tone, transpose, rate, new Noise(seed + 1));

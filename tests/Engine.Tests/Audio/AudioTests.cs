@@ -36,8 +36,8 @@ public sealed class AudioTests : IDisposable
 
     [Theory]
     [InlineData("MUS_Menu_Play", "MenuScene")]
-    [InlineData("MUS_Battle_Play", "BattleIntensity")]
-    [InlineData("MUS_Dragon_Play", "BattleIntensity")]
+    [InlineData("MUS_Battle_Play", "BattleHeat")]
+    [InlineData("MUS_Dragon_Play", "BattleHeat")]
     [InlineData("ENV_Local_Start", "Environment")]
     public void EachPlaceAndMomentHasAPieceThatExists(string music, string group)
     {
@@ -89,11 +89,11 @@ public sealed class AudioTests : IDisposable
         engine.Audio.Post("MUS_Menu_Play");
         Frames(20);
         Assert.Equal((1, 1), (speaker.Started, speaker.Voices.Count));
-        engine.Audio.SetState("BattleIntensity", "Intensity_02");
+        engine.Audio.SetState("BattleHeat", "Heat_02");
         engine.Audio.Post("MUS_Battle_Play");
         Frames(20);
         Assert.Equal((2, 1), (speaker.Started, speaker.Voices.Count));
-        engine.Audio.SetState("BattleIntensity", "Intensity_03");
+        engine.Audio.SetState("BattleHeat", "Heat_03");
         Frames(20);
         Assert.Equal((3, 1), (speaker.Started, speaker.Voices.Count));
         engine.Audio.SetParameter("Volume_Music", 0);

@@ -174,9 +174,11 @@ public sealed partial class PuzzleBoardDisplay
             SetGemBoardPosition(first, swapPoint);
             SetGemBoardPosition(second, originPoint);
             LockGemIds(lockedGemIds);
+            if (lockedGemIds is { Count: > 0 }) AudioManager.PostEvent("GemsJoin");
         }
         else
         {
+            AudioManager.PostEvent("SwapRefused");
             moving = 2;
             MoveGem(second, swapPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
             MoveGem(first, originPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);

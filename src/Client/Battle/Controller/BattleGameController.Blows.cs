@@ -37,7 +37,6 @@ public sealed partial class BattleGameController
         }
         if (action.DamageSource == BattleActionDealDamage.SourceType.StatusEffect) AudioManager.PostEvent("DamageOverTime", figure.Object);
         var drift = damageDirectionalStrengthRange.Draw();
-        figure.SetHealth(target.LifePoints.Current);
         PlayCharacterAttack(action.DamageData ?? [], attacker, figure, target, attacker.HitEffectPrefab,
             target == PlayerCharacter ? -drift : drift, action.DamageSource);
     }
@@ -61,10 +60,15 @@ public sealed partial class BattleGameController
             attacker.PlayAttack(() =>
             {
                 BattleAnimationsPlaying = false;
+                target.SetHealth(targetCharacter.LifePoints.Current);
                 HitBody();
             });
         }
-        else if (physical.Length > 0) HitBody();
+        else
+        {
+            target.SetHealth(targetCharacter.LifePoints.Current);
+            if (physical.Length > 0) HitBody();
+        }
         if (elemental.Length > 0) BeginBusy(HitWithElementsAsync());
         else if (!hasSwing && physical.Length == 0) BeginShowHealth(targetCharacter);
 

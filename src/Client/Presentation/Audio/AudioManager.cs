@@ -22,7 +22,16 @@ public sealed class AudioManager : VyrnBehaviour
         }
     }
 
-    public static float enemyHealth { get; set; }
+    public static float enemyHealth
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value > 0 && enemyCount > 0) Heat((enemyCount - enemyRemain + 1 - value) / enemyCount);
+        }
+    }
+
     public static bool isMenuPlaying { get; set; }
     public static bool isBattlePlaying { get; set; }
 
@@ -82,6 +91,15 @@ public sealed class AudioManager : VyrnBehaviour
         SetState("CurrentGameState", newGameState);
     }
 
+    static float heat;
+
+    /// <summary>The music grows with the life that the enemies have lost, and stays as strong when one of them heals.</summary>
+    static void Heat(float progress)
+    {
+        heat = Math.Max(heat, progress);
+        SetState("BattleHeat", heat < 0.3f ? "Heat_01" : heat < 0.6f ? "Heat_02" : "Heat_03");
+    }
+
     /// <summary>The music grows with the share of enemies that are dead.</summary>
     public static void UpdateBattleProgress()
     {
@@ -105,6 +123,8 @@ public sealed class AudioManager : VyrnBehaviour
     {
         if (isBattlePlaying) return;
         UpdateBattleProgress();
+        heat = 0;
+        Heat(0);
         PostEvent(battleType);
         (isMenuPlaying, isBattlePlaying) = (false, true);
     }

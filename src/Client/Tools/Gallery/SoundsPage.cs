@@ -10,7 +10,7 @@ sealed class SoundsPage : Component
         ("Fall", "Impact_Ground"), ("Dissolve", "enemyTransition"),
     ];
 
-    static readonly string[] intensities = ["Intensity_01", "Intensity_02", "Intensity_03"];
+    static readonly string[] intensities = ["Heat_01", "Heat_02", "Heat_03"];
 
     public static SceneObject Build()
     {
@@ -38,7 +38,7 @@ sealed class SoundsPage : Component
                 Kit.RadioButton("Won", group, on => page.Music(on, "MUS_Victory_Play")),
                 Kit.RadioButton("Lost", group, on => page.Music(on, "MUS_Defeat_Play")),
                 Kit.Note("The battle, from first blow to last:"),
-                Kit.Slider(0, share => Engine.Audio.SetState("BattleIntensity", intensities[(int)MathF.Round(share * 2)])),
+                Kit.Slider(0, share => Engine.Audio.SetState("BattleHeat", intensities[(int)MathF.Round(share * 2)])),
                 Kit.Note("Volume of the music:"),
                 Kit.Slider(0.8f, volume => Engine.Audio.SetParameter("Volume_Music", volume)),
                 Kit.Spacer()));
