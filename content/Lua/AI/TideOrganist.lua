@@ -6,5 +6,5 @@ return Brains.plan("RisingTide", function(me, foe)
   for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
     if charges >= 1 then held = held + 1 end
   end
-  Brains.burn(me, foe, 8 + 8 * held)
+  Brains.burn(me, foe, 12 + 12 * held)
 end)

@@ -4,15 +4,15 @@ local Threats = {}
 
 -- For each stack of the sign.
 local blows = {
-  BellRope = 10, Counting = 8, Curtsy = 8, DeepBreath = 11, DrawnBow = 18, FinalNotice = 5, FullCup = 5, GuestList = 10,
-  HighNote = 14, Hissing = 8, HotSoup = 12, LiftedFoot = 15, LitWick = 16, Pawing = 12, RaisedLantern = 18, RaisedShield = 10,
-  TakingRoot = 14, Vespers = 10, Vow = 10, Windup = 14, WrongName = 10,
+  BellRope = 14, Counting = 8, Curtsy = 25, DeepBreath = 18, DrawnBow = 36, FinalNotice = 5, FullCup = 18, GuestList = 13,
+  HighNote = 27, Hissing = 8, HotSoup = 32, LiftedFoot = 28, LitWick = 28, Pawing = 12, RaisedLantern = 36, RaisedShield = 20,
+  TakingRoot = 30, Vespers = 15, Vow = 32, Windup = 36, WrongName = 18,
 }
 
 -- For each gem of a colour that is left on the board.
 local harvests = {
-  Crackling = { 2, GEM_BLUE }, DustSheet = { 2, GEM_PURPLE }, LongFingers = { 2, GEM_RED }, OpenMouth = { 2, GEM_YELLOW },
-  Overgrowth = { 3, GEM_GREEN }, RaisedToll = { 2, GEM_YELLOW },
+  Crackling = { 4, GEM_BLUE }, DustSheet = { 3, GEM_PURPLE }, LongFingers = { 3, GEM_RED }, OpenMouth = { 3, GEM_YELLOW },
+  Overgrowth = { 3, GEM_GREEN }, RaisedToll = { 3, GEM_YELLOW },
 }
 
 -- Nothing for a plan that looks at other things.
