@@ -14,7 +14,7 @@ public sealed class LocalizationBakingTests : IDisposable
         Directory.Delete(root, recursive: true);
     }
 
-    /// <summary>Stands in for the runtime that starts the baker on Linux, and keeps the command lines.</summary>
+    /// <summary>Stands in for the runtime that starts the baker, and keeps the command lines.</summary>
     void Install(string script)
     {
         if (!OperatingSystem.IsLinux())
@@ -23,8 +23,8 @@ public sealed class LocalizationBakingTests : IDisposable
             return;
         }
         Directory.CreateDirectory(root + "bin");
-        File.WriteAllText(root + "bin/mono", $"#!/bin/sh\nprintf '%s\\n' \"$*\" >> '{root}calls'\n{script}\n");
-        File.SetUnixFileMode(root + "bin/mono", UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        File.WriteAllText(root + "bin/dotnet", $"#!/bin/sh\nprintf '%s\\n' \"$*\" >> '{root}calls'\n{script}\n");
+        File.SetUnixFileMode(root + "bin/dotnet", UnixFileMode.UserRead | UnixFileMode.UserExecute);
         Environment.SetEnvironmentVariable("PATH", $"{root}bin:{path}");
 
         var baker = Project + LocalizationBuilderUtility.LOCALIZER_RELATIVE_PATH;
@@ -54,6 +54,22 @@ public sealed class LocalizationBakingTests : IDisposable
             + $"OutputDecoratorIsLocale=true OutputExt=json {Project}Game/Localization/Menus/ WriteBOM=False",
             call);
         Assert.True(Directory.Exists(Project + "Game/Localization/.Export/Menus"));
+    }
+
+    [Fact]
+    public void TheBakerMakesWhatTheGameReads()
+    {
+        var tools = Directory.CreateDirectory(Project + LocalizationBuilderUtility.LOCALIZER_RELATIVE_PATH).FullName;
+        foreach (var file in new[] { ".dll", ".runtimeconfig.json" })
+            File.Copy(Path.Combine(AppContext.BaseDirectory, "Localizer" + file), tools + "Localizer" + file);
+        Directory.CreateDirectory(Project + "Game/Localization/Menus");
+        File.WriteAllText(Project + "Game/Localization/Menus/Core_enUS.txt", "[A]\nenUS: Halt!\n\n[B]\nenUS: Go\\non");
+        File.WriteAllText(Project + "Game/Localization/Menus/Core_frFR.txt", "[A]\nenUS: Halt!\nfrFR: Halte !\n\n[B]\nenUS: Go\\non\nfrFR:");
+        Rebuild();
+        Assert.Empty(log.Errors);
+        var french = JsonUtility.DeserializeObject<Dictionary<string, string>>(
+            File.ReadAllText(Project + "Game/Localization/.Export/Menus/Tarnwyrd_Core_frFR.json"))!;
+        Assert.Equal(new Dictionary<string, string> { ["[A]"] = "Halte !", ["[B]"] = "Go\non" }, french);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public static class LocalizationBuilderUtility
 
     // Turns the translators' text files into localisation files, through an external program. Only developers run this.
 
-    public const string LOCALIZER_APPLICATION_NAME = "LocalizationBaker.exe";
+    public const string LOCALIZER_APPLICATION_NAME = "Localizer.dll";
     public const string LOCALIZER_RELATIVE_PATH = "../../Tools/Localization/";
     public const string LOCALIZATION_DIRECTORY_FROM_ASSETS = "Assets/Game/Localization/";
     public const string LOCALIZATION_DIRECTORY = "Game/Localization/";
@@ -133,9 +133,7 @@ public static class LocalizationBuilderUtility
 
     static bool RunBaker(string arguments, Stopwatch watch, ref string outputMessage)
     {
-        var baker = LocalizationApplicationLocation;
-        var isLinux = OperatingSystem.IsLinux();
-        var start = new ProcessStartInfo(isLinux ? "mono" : baker, isLinux ? $"\"{baker}\" {arguments}" : arguments)
+        var start = new ProcessStartInfo("dotnet", $"\"{LocalizationApplicationLocation}\" {arguments}")
         {
             UseShellExecute = false,
             CreateNoWindow = true,

@@ -1,0 +1,53 @@
+using System.Text.RegularExpressions;
+using Ostrevan.Localizer;
+
+namespace Ostrevan.Game.Tests.Content;
+
+public sealed partial class TranslationTests
+{
+    static string Folder => Path.Combine(ContentFiles.Folder, "Localization");
+
+    static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
+
+    public static TheoryData<string> Languages => [.. Directory.GetDirectories(Folder).Select(path => Path.GetFileName(path)!)
+        .Where(name => name != TextFile.English).Order(StringComparer.Ordinal)];
+
+    /// <summary>What was changed in English, and nobody has told the translators.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void TranslatorsKnowWhatHasChanged(string language)
+    {
+        var stale = from english in English
+            let own = Read(english, language)
+            from pair in english.Entries.Zip(own.Follow(english).Entries)
+            where !own.Entries.Contains(pair.Second)
+            select $"{own.Part} {pair.First.Key}";
+        Assert.True(!stale.Any(), $"'dotnet run --project tools/Localizer -- update content/Localization' marks these:\n"
+            + string.Join('\n', stale.Take(20)));
+    }
+
+    /// <summary>What the game puts into a text, and what it draws in it, is in every translation.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void TranslationsKeepWhatTheGameFillsIn(string language)
+    {
+        var wrong = from english in English
+            from entry in Read(english, language).Entries
+            where !entry.IsMissing && !MarksOf(entry.Own).SequenceEqual(MarksOf(entry.Was != "" ? entry.Was : entry.English))
+            select $"{entry.Key}\n  {entry.English}\n  {entry.Own}";
+        Assert.True(!wrong.Any(), string.Join('\n', wrong.Take(40)));
+    }
+
+    static TextFile Read(TextFile english, string language)
+    {
+        var path = Path.Combine(Folder, language, TextFile.NameOf(english.Part, language));
+        return File.Exists(path) ? TextFile.Read(path) : new TextFile(english.Part, language, []);
+    }
+
+    /// <summary>A number may be said twice, and its word may follow it in one language alone.</summary>
+    static IEnumerable<string> MarksOf(string text) =>
+        Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal);
+
+    [GeneratedRegex(@"%\d+|%[A-Z][A-Za-z_0-9]*%?|<[^>]+>")]
+    private static partial Regex Mark();
+}
