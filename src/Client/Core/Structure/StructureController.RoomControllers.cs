@@ -21,10 +21,7 @@ public sealed partial class StructureController
         RoomType.Season => new SeasonRoomController(),
         RoomType.Adventure => new AdventureRoomController(),
         RoomType.Event => new EventRoomController(),
-        RoomType.EventSiege => new EventSiegeRoomController(),
-        RoomType.EventDungeon => new EventDungeonRoomController(),
-        RoomType.EventKingdomRaid => new EventKingdomRaidRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
-        _ => null,
+        _ => LiveEventLook.Find(roomType)?.Controller(),
     };
 }
