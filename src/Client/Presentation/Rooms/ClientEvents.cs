@@ -2,19 +2,12 @@ using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
 
-/// <summary>The client itself, its developers' tools, and what others answer.</summary>
+/// <summary>The client itself, and what others answer.</summary>
 static class ClientEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
         { ReloadRoom, call => call.Controller.ReloadCurrentRoom() },
-        {
-            UploadBenchmark,
-            (room, file) => room.Do_UploadBenchmark(
-                file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, BenchmarkDevice.Title)
-        },
-        { GetBenchmarkList, room => room.Do_GetBenchmarkList() },
-        { GetAccountTemplates, room => room.Do_GetAccountTemplates() },
 
         { BuyOnSteam, NotHere("Attempting to purchase Steam IAP on a Non-Steam platform") },
         { InitGameCoreTokens, NotHere("Attempting to run GameCore code on a Xbox platform") },

@@ -44,11 +44,8 @@ public abstract class RoomController : VyrnBehaviour
         return (T)(NetClientRoom ?? throw new InvalidOperationException($"{GetType().Name} has no room."));
     }
 
-    static readonly ControllerEventTable events = new()
-    {
-        GearEvents.Table, CollectableEvents.Table, InventoryScreenEvents.Table, HeroEvents.Table, ShopEvents.Table, SocialEvents.Table,
-        AccountEvents.Table, HelpEvents.Table, StoryEvents.Table, SettingsEvents.Table, ClientEvents.Table,
-    };
+    /// <summary>What menus can ask for everywhere.</summary>
+    internal static ControllerEventTable Events { get; set; } = null!;
 
     /// <summary>What only this kind of room answers, or answers in its own way.</summary>
     private protected virtual ControllerEventTable? OwnEvents => null;
@@ -58,7 +55,7 @@ public abstract class RoomController : VyrnBehaviour
     public virtual void OnControllerEvent(VyrnMenu? menu, string message, object? data)
     {
         var call = new ControllerEvent(this, menu, message, data);
-        if (OwnEvents?.TryAnswer(call) != true && !events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
+        if (OwnEvents?.TryAnswer(call) != true && !Events.TryAnswer(call)) Debug.LogWarning("Unknown message : " + message);
     }
 
     // A request from its start to its end. The player can do nothing else meanwhile.

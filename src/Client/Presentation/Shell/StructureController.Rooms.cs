@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 // The server decides which room the client is in; the controller of that room answers the player.
 public sealed partial class StructureController
 {
+    /// <summary>None for a room that no screen of this client needs.</summary>
+    public static Func<RoomType, RoomController?> CreateController { get; set; } = null!;
+
     public RoomController? CurrentRoomController { get; private set; }
 
     public event Action<RoomController>? OnEnteredRoom;

@@ -21,7 +21,7 @@ public sealed partial class StructureController
             onRoomControllerLoaded?.Invoke(known);
         }
         else if (roomType == (int)RoomType.Friend)
-            EnterSecondaryRoomController(RoomType.Friend, Create(new FriendsRoomController()), onRoomControllerLoaded);
+            EnterSecondaryRoomController(RoomType.Friend, Create(CreateController(RoomType.Friend)!), onRoomControllerLoaded);
     }
 
     public void LeaveSecondaryRoom(int roomType)

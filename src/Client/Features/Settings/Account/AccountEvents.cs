@@ -39,9 +39,5 @@ static class AccountEvents
                 Popup, RestoreMenu, new SettingsRestoreAccountMenu.RestoreMenuData(login.CloudId, login.Token))
         },
         { ShowRestoreAccount, Open(Popup, RestoreMenu) },
-        { ShowAccountTemplates, ShowTemplates },
     };
-
-    static void ShowTemplates(ControllerEvent call) =>
-        ControllerEvent.Open(Popup, Menu_AccountTemplate, new AccountTemplateMenu.AccountTemplateData(call.Data is true));
 }
