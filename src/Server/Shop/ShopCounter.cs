@@ -8,9 +8,10 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
 
     public void AcceptPurchases()
     {
-        room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) => Refuse(purchase, refusal));
+        room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) =>
+            Refuse(purchase, refusal), Purchases.Failed);
         room.Accept(Requests.BuyOffer, request => Buy(request.Purchase, request.RemainingPurchases), (request, refusal) =>
-            Refuse(request.Purchase, refusal));
+            Refuse(request.Purchase, refusal), Purchases.Failed);
         room.Accept(Requests.CheckStoreProduct, request => Check(request.Product, request.Choice.Choice), (request, _) =>
             (request.Product, false, Nothing));
         room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));
@@ -36,14 +37,14 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
     ChangeSet Nothing => new(Member.GetDate());
     DailyDeals Deals => new(session.Server, Member);
 
-    PurchaseAnswer Buy(in Purchase purchase, int? shownPurchases) => Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
-    static PurchaseAnswer Refuse(in Purchase purchase, string refusal) => Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
+    PurchaseAnswer Buy(in ProductPurchaseData purchase, int? shownPurchases) => Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
+    static PurchaseAnswer Refuse(in ProductPurchaseData purchase, string refusal) => Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
 
     /// <summary>A product of the platform's store goes by its code there.</summary>
-    static PurchaseAnswer Answer(in Purchase purchase, PurchaseResult result)
+    static PurchaseAnswer Answer(in ProductPurchaseData purchase, PurchaseResult result)
     {
-        var product = ShopProductDataManager.GetByGuid(purchase.Product);
-        return new PurchaseAnswer(product is { IsIAP: true } ? product.GetProductCode() : purchase.Product, purchase.TransactionId, result);
+        var product = ShopProductDataManager.GetByGuid(purchase.ProductId);
+        return new PurchaseAnswer(product is { IsIAP: true } ? product.GetProductCode() : purchase.ProductId, purchase.TransactionId, result);
     }
 
     /// <summary>The records go ahead: what is in the answer is shown as won.</summary>
