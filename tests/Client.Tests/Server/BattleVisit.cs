@@ -119,8 +119,8 @@ sealed class BattleVisit : IAsyncDisposable
     }
 
     public void AssertInStep(string after) => Assert.True(
-            BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
-            $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
+            OnServer != null && BattleState.Hash(Game) == BattleState.Hash(OnServer.Game),
+            $"{after}: {string.Join(", ", BattleState.Of(Game).Except(BattleState.Of(OnServer!.Game)).Take(5))}");
 
     public T Await<T>(T request) where T : SyncInfo => connection.Await(request);
 
