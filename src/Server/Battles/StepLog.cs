@@ -23,7 +23,7 @@ public sealed class StepLog
         var (action, other) = (NameOf(here), NameOf(there));
         if (action != other) return $"{action} here, {other} there";
         var (value, otherValue) = here.Values.Split(';').Zip(there.Values.Split(';')).FirstOrDefault(pair => pair.First != pair.Second);
-        return $"{action}: {value} here, {otherValue} there";
+        return value == null ? action : $"{action}: {value} here, {otherValue} there";
     }
 
     static string NameOf(StepReport step) => PuzzleInstanceAction.GetActionTypeFromHash(step.Step.Action);

@@ -129,7 +129,7 @@ public sealed class BattleRoom : GameRoom
     void Compare(StepReport step)
     {
         if (isAbandoned || Host.IsVictory != null || battle.Steps.FindDifference(step) is not { } difference) return;
-        Debug.Log($"The sides of a battle differ: {difference}. {Game.GetGameDebugInfo()}");
+        Debug.LogError($"The sides of a battle differ after {difference}. {Game.GetGameDebugInfo()}");
         BeginAnew();
     }
 

@@ -70,7 +70,7 @@ public sealed class PartyBattleRoom : GameRoom
     void Compare(StepReport step)
     {
         if (isAbandoned || Battle.IsVictory != null || Fighter.FindDifference(step) is not { } difference) return;
-        Debug.Log($"The sides of a party's battle differ: {difference}. {Fighter.Game.GetGameDebugInfo()}");
+        Debug.LogError($"The sides of a party's battle differ after {difference}. {Fighter.Game.GetGameDebugInfo()}");
         Battle.NoteDifference(Fighter);
     }
 }

@@ -134,11 +134,15 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>As by poison: without a move of the player.</summary>
     public void DefeatEnemy()
     {
+        AwaitMoves();
         if (game.Server!.Battles.Find(game.Client.Member!.MemberId) is not { Host.IsVictory: null } running
             || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
         running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
         running.Host.Advance(running.Game);
     }
+
+    /// <summary>Until the server has made them: in play too it does nothing by itself that they could cross.</summary>
+    public void AwaitMoves() => game.Step(() => game.Client.GetSyncListCount() == 0, "moves");
 
     /// <summary>Waits until the player can do something, looks whether the screen tells the truth, and does it.</summary>
     public void MakeStep()

@@ -78,6 +78,7 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         for (var i = 0; i < 6; i++) battle.MakeStep();
         var host = game.Server.Battles.Find(account.MemberId)!.Host;
         var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.AwaitMoves();
         host.Do(new BattleActionCauseStatusEffect(
             hero, "Guarded", -1, hero, 1, (BattleGame)host.Instance.GetPuzzleGameByMemberId(account.MemberId)!,
             ElementType.None, canCleanse: false));
