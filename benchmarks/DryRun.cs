@@ -1,5 +1,6 @@
 using System.Reflection;
 using BenchmarkDotNet.Running;
+using Tabletop;
 
 namespace Ostrevan.Benchmarks;
 
@@ -26,8 +27,7 @@ static class DryRun
     /// <summary>Of benchmarks that are set up alike.</summary>
     static int CountFailures(BenchmarkCase[] benchmarks)
     {
-        // Each expects a process of its own.
-        GameVariables.Inst?.Dispose();
+        ForgetOthers();
         var (setUp, failed) = (benchmarks[0].Descriptor, 0);
         object? instance = null;
         if (!Try(setUp.Type.Name, () =>
@@ -40,6 +40,18 @@ static class DryRun
         foreach (var benchmark in benchmarks)
             if (!Try(benchmark.Descriptor.GetFilterName(), () => benchmark.Descriptor.WorkloadMethod.Invoke(instance, null))) failed++;
         return Try(setUp.Type.Name, () => setUp.GlobalCleanupMethod?.Invoke(instance, null)) ? failed : benchmarks.Length;
+    }
+
+    /// <summary>Each expects a process of its own.</summary>
+    static void ForgetOthers()
+    {
+        if (Client.MenuSystem.All.Any())
+        {
+            foreach (var root in Engine.Current.Scenes.Roots) root.Destroy();
+            Engine.Current.Frame(0);
+        }
+        Client.ClientAssetManager.Inst?.Deinit();
+        GameVariables.Inst?.Dispose();
     }
 
     static bool Try(string name, Action step)

@@ -4,7 +4,7 @@ using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Benchmarks;
 
-/// <summary>What each action of a battle costs more because both sides compare it: 1 µs, and no memory.</summary>
+/// <summary>What each action of a battle costs more because both sides compare it: half a microsecond, and no memory.</summary>
 [MemoryDiagnoser]
 public class StepBenchmarks
 {
@@ -20,6 +20,9 @@ public class StepBenchmarks
         var player = new AutoPlayer(battle.Game, 7);
         for (var i = 0; i < 20; i++) battle.Play(move = player.NextMove()!);
     }
+
+    [GlobalCleanup]
+    public void CleanUp() => battle.Dispose();
 
     [Benchmark]
     public StepReport? Report() => StepReport.Of(move, battle.Instance);
