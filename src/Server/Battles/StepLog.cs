@@ -1,25 +1,19 @@
 namespace Ostrevan.Server.Battles;
 
-/// <summary>Compares the steps of the two sides of a game, one after the other. Either side may be ahead.</summary>
+/// <summary>The steps of a game that were made here and that the player's side has not told of yet. It makes its moves first, but tells of
+/// them before it tells what they have led to, so it is never ahead.</summary>
 public sealed class StepLog
 {
-    readonly Queue<StepReport> made = [], told = [];
+    readonly Queue<StepReport> steps = [];
 
-    /// <summary>Notes a step that was made here.</summary>
-    public void Add(StepReport step) => made.Enqueue(step);
+    public void Add(StepReport step) => steps.Enqueue(step);
 
-    /// <summary>Takes a step as the player's side tells it.</summary>
-    /// <returns>The first difference, or none as far as both sides have come.</returns>
-    public string? FindDifference(StepReport step)
+    /// <summary>Compares the next step with what the player's side tells.</summary>
+    /// <returns>What differs, if anything.</returns>
+    public string? FindDifference(StepReport there)
     {
-        told.Enqueue(step);
-        while (made.Count > 0 && told.Count > 0)
-            if (made.Dequeue() is var here && told.Dequeue() is var there && here.Step != there.Step) return Describe(here, there);
-        return null;
-    }
-
-    static string Describe(StepReport here, StepReport there)
-    {
+        if (!steps.TryDequeue(out var here)) return $"{NameOf(there)} there alone";
+        if (here.Step == there.Step) return null;
         var (action, other) = (NameOf(here), NameOf(there));
         if (action != other) return $"{action} here, {other} there";
         var (value, otherValue) = here.Values.Split(';').Zip(there.Values.Split(';')).FirstOrDefault(pair => pair.First != pair.Second);

@@ -9,18 +9,23 @@ readonly struct StateText(string prefix, Dictionary<string, string> values) : IS
     public void Read(string owner, string name, int value) =>
         Add($"{owner}.{name}", value.ToString(CultureInfo.InvariantCulture), separator: ',');
 
-    /// <summary>Each gem by its type, with its level when it is a big one and a star when it is locked.</summary>
+    /// <summary>Each gem by its type, with its colour when that is another, its level when it is a big one and a star when it is locked.
+    /// </summary>
     public void Read(int row, PuzzleGemData? gem)
     {
         var text = gem == null ? "-" : gem.Type.ToString(CultureInfo.InvariantCulture);
+        if (gem != null && (int)gem.Color != gem.Type) text += $":{(int)gem.Color}";
         if (gem?.GemLevel > 0) text += $"^{gem.GemLevel}";
         if (gem?.DamageMultiplier > 1) text += $"x{gem.DamageMultiplier}";
         if (gem?.IsLockedForMatch == true) text += '*';
         Add($"row{row}", text, separator: ' ');
     }
 
-    public void Read(string owner, StatusEffectTracker effect) =>
-        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}", separator: ',');
+    public void Read(string owner, StatusEffectTracker effect)
+    {
+        var element = effect.ElementIndex < 0 ? "" : $"/{effect.ElementIndex}";
+        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}{element}", separator: ',');
+    }
 
     void Add(string name, string value, char separator)
     {

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Ostrevan;
 
-/// <summary>Tells the other side of a step.</summary>
-/// <param name="Values">What the state is the hash of, where a difference is to be explained: only in builds that log.</param>
+/// <summary>A step as the player's side tells the server of it.</summary>
+/// <param name="Values">What the state is the hash of. Only builds that log tell it, to name what differs.</param>
 public readonly record struct StepReport(int Game, Step Step, string Values) : ISelfPacked<StepReport>
 {
-    /// <summary>None for what belongs to no game, and for news: they may cross a move, and change nothing before the player's side has
-    /// answered.</summary>
+    /// <summary>None for what belongs to no game, and for what only announces something: it may cross a move, and changes nothing before
+    /// the player's side has answered.</summary>
     public static StepReport? Of(PuzzleInstanceAction action, PuzzleInstance instance)
     {
         if (action is BattleActionQueuePlayerEnemy or BattleActionSetPlayerAltarChoice or BattleActionShowConsumables
