@@ -62,7 +62,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Fight(() =>
         {
             AssertInStep();
-            if (events++ != 1) return;
+            if (events++ > 0) return;
             var (cheat, victim) = (players[1], players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!);
             cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false,
                 null);
@@ -84,9 +84,11 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Fight(() =>
         {
             AssertInStep();
-            if (events++ != 1) return;
+            if (events++ > 0) return;
             var game = (BattleGame)players[1].Instance.GetPuzzleGameByMemberId(players[spoilt].Client.Member!.MemberId)!;
             game.PlayerCharacter.Armor.Current++;
+            // Whatever happens there next tells of it.
+            players[spoilt].Room.Do_ActionExecute(new BattleCheatGiveSpellsMana(game.PlayerCharacter.CharacterId, [], [], game));
         });
         Assert.Equal(1, restarts);
         Assert.Contains("hero.armor=", Assert.Single(log.Errors), StringComparison.Ordinal);
