@@ -66,15 +66,8 @@ public sealed partial class CheatsMenu : VyrnMenu
         }
     }
 
-    static void AddTools()
-    {
-        OnScreenLoggingCheats.InitialiseCheats();
-        GraphicsTools.InitialiseCheats();
-        ProfilingTools.InitialiseCheats();
-        ProfilingTools.InitialiseBenchmarkCheats();
-        AutomationCheats.InitialiseCheats();
-        AccountTemplateMenu.InitialiseCheats();
-    }
+    /// <summary>Adds what belongs to no feature.</summary>
+    public static Action AddTools { get; set; } = null!;
 
     /// <summary>The menu below has its system bar back.</summary>
     public override void OnPop()

@@ -16,9 +16,6 @@ public sealed class PartyRoomController : AnchorRoomController
 
     PartyRoomInfo Party => PartyRoom!.NetRoomInfo;
 
-    /// <summary>A bit for each platform whose players may join; 0 where all play with all.</summary>
-    internal static int OwnPlatform => GameServices.Platform.HasCrossPlayPrivilege ? 0 : 1 << (int)GameServices.Platform.Type;
-
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {
         base.EnterRoom(clientRoom);
@@ -41,9 +38,9 @@ public sealed class PartyRoomController : AnchorRoomController
         { CreateParty, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, "") },
         { CreatePartyOfSession, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, wanted.Session),
             WrongData.ShownForQuotedMessage },
-        { SearchForParty, (ClientRoom_Party room) => room.Do_PartySearch(OwnPlatform) },
-        { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, OwnPlatform)) },
-        { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, OwnPlatform)),
+        { SearchForParty, (ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform) },
+        { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, ClientRoom_Party.OwnPlatform)) },
+        { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, ClientRoom_Party.OwnPlatform)),
             WrongData.ShownForQuotedMessage },
         { DismissPartyInvites, (ClientRoom_Party room, long[] parties) => room.Do_DismissPartyInvites(parties),
             WrongData.ShownForQuotedMessage },
