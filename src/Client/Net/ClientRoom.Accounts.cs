@@ -41,7 +41,7 @@ public abstract partial class ClientRoom
     public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) =>
         Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
 
-    /// <summary>The account will end on a date that it knows now.</summary>
+    /// <summary>The account knows now when it will end.</summary>
     public static event Action<Member>? OnDeletionQueued;
 
     public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Request(Requests.DeleteAccount, answer =>

@@ -1,5 +1,4 @@
 using Ostrevan.Client.Tools.Gallery;
-using PlatformIndependent;
 
 namespace Ostrevan.Client;
 
@@ -13,8 +12,7 @@ public static class Screens
         Kit.NewDropdown = static () => new VyrnDropDown();
         Kit.NewInputField = static () => new VyrnInputField();
         engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
-        Rooms.Register();
-        GiveWhatLowerFoldersAskFor();
+        Connections.Make();
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
         StatusLooks.Register(engine.Templates);
@@ -34,19 +32,5 @@ public static class Screens
         IntroScene.Register(engine.Scenes);
         WorldMapScene.Register(engine.Scenes);
         foreach (var page in Gallery.PageNames) engine.Templates.Register($"Gallery/{page}", () => Gallery.Build(page));
-    }
-    /// <summary>These know only what they need done.</summary>
-    static void GiveWhatLowerFoldersAskFor()
-    {
-        GameServices.Links = new GameLinks();
-        ErrorDialog.ShowInGame = static (message, title, button) =>
-            MessageDialog.CanShow ? MessageDialog.ShowError(message, title, button) : null;
-        PlatformManager.OpenCloudSaves = static (users, data) => new CloudSaves(users, data);
-        TestStore.AskPlayer = TestStoreDialog.Show;
-        CrashReporterManager.DescribeGame = CrashContext.Describe;
-        ResourceToolTipButton.DescribeMaterial = static material => new MaterialFinderMenu.InitData(material);
-        ResourceToolTipButton.DescribeOwned = static (place, owned, anchor) =>
-            new CollectableDetailsTooltipMenu.InitData(place, owned, anchor);
-        CheatsMenu.AddTools = WorkshopCheats.Add;
     }
 }

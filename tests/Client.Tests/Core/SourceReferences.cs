@@ -58,8 +58,9 @@ sealed class SourceReferences : IDisposable
         if (files.Count == 0) return;
         var home = files.Order(StringComparer.Ordinal).First();
         foreach (var method in type.GetMembers(Own).OfType<MethodBase>()) ReadMethod(type, method, home);
-        foreach (var named in type.GetInterfaces().Append(type.BaseType).Concat(type.GetFields(Own).Select(static field => field.FieldType)))
-            if (files.Count == 1) Use(home, named);
+        if (files.Count > 1) return;
+        foreach (var named in type.GetInterfaces().Append(type.BaseType)) Use(home, named);
+        foreach (var field in type.GetFields(Own)) Use(home, field.FieldType);
     }
 
     void ReadMethod(Type type, MethodBase method, string home)
@@ -89,10 +90,12 @@ sealed class SourceReferences : IDisposable
         if (used is MethodBase { DeclaringType: { IsArray: true } whole }) used = whole;
         while (used is Type { HasElementType: true } many) used = many.GetElementType();
         if (used is Type { IsGenericParameter: true } or null) return;
-        foreach (var part in (used as Type ?? used.DeclaringType)?.GetGenericArguments() ?? []) Use(from, part);
+        foreach (var part in (used as Type ?? used.DeclaringType!).GetGenericArguments()) Use(from, part);
+        foreach (var part in (used as MethodInfo)?.GetGenericArguments() ?? []) Use(from, part);
         // What the compiler has made belongs to the code that it was made from.
         if ((used as Type ?? used.DeclaringType!).Name.StartsWith('<')) return;
-        if (used.Module.Assembly == assembly) uses.Add((from, used is Type { IsGenericType: true } made ? made.GetGenericTypeDefinition() : used));
+        if (used is Type { IsGenericType: true } made) used = made.GetGenericTypeDefinition();
+        if (used.Module.Assembly == assembly) uses.Add((from, used));
     }
 
     string[] FilesOf(MemberInfo used) => used switch

@@ -10,6 +10,9 @@ public sealed partial class CheatsMenu : VyrnMenu
     Toggle[] tabs = [];
     string shownGroup = "";
 
+    /// <summary>Adds what belongs to no feature.</summary>
+    public static Action AddTools { get; set; } = null!;
+
     public static IReadOnlyList<string> CheatGroupOrder => groups.Keys;
     public static IReadOnlyList<CheatData> CheatsOf(string cheatGroupName) => groups[cheatGroupName];
 
@@ -65,9 +68,6 @@ public sealed partial class CheatsMenu : VyrnMenu
             yield return Wait.NextFrame;
         }
     }
-
-    /// <summary>Adds what belongs to no feature.</summary>
-    public static Action AddTools { get; set; } = null!;
 
     /// <summary>The menu below has its system bar back.</summary>
     public override void OnPop()

@@ -1,3 +1,4 @@
+using static Ostrevan.Client.ClientRoom_Party;
 using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
@@ -38,9 +39,9 @@ public sealed class PartyRoomController : AnchorRoomController
         { CreateParty, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, "") },
         { CreatePartyOfSession, (call, wanted) => Create(call, wanted.AllowFriend, wanted.AllowKingdom, wanted.AllowPublic, wanted.Session),
             WrongData.ShownForQuotedMessage },
-        { SearchForParty, (ClientRoom_Party room) => room.Do_PartySearch(ClientRoom_Party.OwnPlatform) },
-        { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, ClientRoom_Party.OwnPlatform)) },
-        { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, ClientRoom_Party.OwnPlatform)),
+        { SearchForParty, (ClientRoom_Party room) => room.Do_PartySearch(OwnPlatform) },
+        { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, OwnPlatform)) },
+        { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, OwnPlatform)),
             WrongData.ShownForQuotedMessage },
         { DismissPartyInvites, (ClientRoom_Party room, long[] parties) => room.Do_DismissPartyInvites(parties),
             WrongData.ShownForQuotedMessage },

@@ -1,6 +1,5 @@
 namespace Ostrevan.Client.Tools;
 
-// What the shop sells.
 static partial class Samples
 {
     /// <summary>What the shop sells.</summary>

@@ -48,6 +48,7 @@ public sealed class GameManager : VyrnBehaviour
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
         Engine.Application.FocusChanged += OnFocusChanged;
+        GameServices.Links = new GameLinks();
         Inst = this;
     }
 

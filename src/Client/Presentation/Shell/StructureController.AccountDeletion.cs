@@ -14,7 +14,8 @@ public sealed partial class StructureController
         // The minute that has just begun counts too.
         const int Reserve = 55;
         var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
-        MessageDialog.ShowMessage("[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => RestartGame());
+        MessageDialog.ShowMessage(
+            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => RestartGame());
     }
 
     void BeginAskAboutDeletion(Member member)
