@@ -35,6 +35,27 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatNeverEndsIsNamedAndTheFightGoesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        foreach (var part in Enum.GetValues<Part>().Where(static part => BitOperations.IsPow2((int)part)))
+        {
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            game.Engine.Tasks.Start(HangAsync(battle.Controller.Show, part));
+            game.Step(() => battle.IsOnTurn, $"the player's turn after {part}");
+            Assert.Contains($"{nameof(HangAsync)} has held {part}", Assert.Single(game.Errors));
+            game.Errors.Clear();
+        }
+    }
+
+    static IEnumerator<Wait> HangAsync(Show show, Part part)
+    {
+        using (show.Hold(part)) yield return Wait.Until(() => false, mayLast: true);
+    }
+
+    [Fact]
     public async Task TheEnemysTurnIsShownInOrderAndTwiceAsFastAtDoubleSpeed()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -12,9 +12,6 @@ public sealed partial class BattleGameController
 
     FighterEffects Effects { get; } = new();
 
-    /// <summary>A blow or a spell is under way, and has not landed yet.</summary>
-    bool BattleAnimationsPlaying { get; set; }
-
     // Where effects meet the figures, in the effects area of the interface.
 
     Vector3 GetCharacterMidEffectPosition(BattleCharacterController? character) =>
@@ -55,11 +52,11 @@ public sealed partial class BattleGameController
 
         if (hasSwing)
         {
-            BattleAnimationsPlaying = true;
+            var blow = Show.Hold(Part.Blow);
             DynamicResolution.TriggerHighFPS();
             attacker.PlayAttack(() =>
             {
-                BattleAnimationsPlaying = false;
+                blow.Dispose();
                 target.SetHealth(targetCharacter.LifePoints.Current);
                 HitBody();
             });
@@ -69,7 +66,7 @@ public sealed partial class BattleGameController
             target.SetHealth(targetCharacter.LifePoints.Current);
             if (physical.Length > 0) HitBody();
         }
-        if (elemental.Length > 0) BeginBusy(HitWithElementsAsync());
+        if (elemental.Length > 0) BeginBusy(HitWithElementsAsync(), Part.Elements);
         else if (!hasSwing && physical.Length == 0) BeginShowHealth(targetCharacter);
 
         void HitBody()
@@ -84,22 +81,14 @@ public sealed partial class BattleGameController
 
         IEnumerator<Wait> HitWithElementsAsync()
         {
-            striking++;
-            try
+            // Mana that strikes has to arrive beside its spell first.
+            yield return Wait.Until(() => Show.IsFree(Part.Blow | Part.Mana));
+            yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
             {
-                // Mana that strikes has to arrive beside its spell first.
-                yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
-                yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
-                {
-                    if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
-                    if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
-                    Shake(strength / elemental.Length, null, leastFelt: 0.5f);
-                }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
-            }
-            finally
-            {
-                striking--;
-            }
+                if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
+                if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
+                Shake(strength / elemental.Length, null, leastFelt: 0.5f);
+            }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
         }
 
         void Shake(float force, Template? effect, float leastFelt)

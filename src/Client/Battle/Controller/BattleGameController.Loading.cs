@@ -100,10 +100,10 @@ public sealed partial class BattleGameController
         stage.Object.Awaken();
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
             UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
-        BusyCounter++;
+        var creation = Show.Hold(Part.Table);
         UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
         {
-            BusyCounter--;
+            creation.Dispose();
             InitialiseHelp();
             UI.ShowStagedGems(Game.GetStagedGemCounts(), PlayerCharacter);
         });

@@ -10,8 +10,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public required PuzzleBattleUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
 
-    public override bool Busy => base.Busy || BattleAnimationsPlaying;
-
     /// <summary>Before the story proper, where players learn.</summary>
     public bool IsPrologueBattle { get; private set; }
     public BattleData? GetCurrentBattleData => GameInstance.BattleInformation;

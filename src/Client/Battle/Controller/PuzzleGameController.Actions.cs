@@ -53,9 +53,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         if (action is PuzzleGameAction gameAction && gameAction.PuzzleGameId != Game.PuzzleGameId)
             throw new ArgumentException("Should not be checking other player's actions here", nameof(action));
-        if (!IsStateFor(action)) return false;
-        return action is not PuzzleBoardAction boardAction || GamePuzzleBoard.CanResolveAction(boardAction);
+        return IsStateFor(action) && Show.IsFree(PartsFor(action))
+            && (action is not PuzzleBoardAction boardAction || GamePuzzleBoard.CanResolveAction(boardAction));
     }
+
+    /// <summary>What has to be free before an action is shown.</summary>
+    protected virtual Part PartsFor(PuzzleInstanceAction action) => action switch
+    {
+        PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn => Part.All,
+        // The board itself knows when it can follow these.
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
+            Part.Choice,
+        PuzzleBoardAction => Part.Choice | Part.Busy,
+        _ => Part.Busy,
+    };
 
     bool IsStateFor(PuzzleInstanceAction action) => action switch
     {

@@ -52,9 +52,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public bool GameVictory { get; set; }
     public PerformanceRecorder? PerformanceRecorder { get; set; }
 
-    /// <summary>Whatever has to be loaded or shown before the next action raises it, and lowers it again however it ends.</summary>
-    protected int BusyCounter { get; set; }
-    public virtual bool Busy => BusyCounter > 0;
+    /// <summary>Also that of the board and the interface.</summary>
+    internal Show Show { get; } = new();
+    public bool Busy => !Show.IsFree(Part.Busy);
 
     public BaseGameState CurrentState { get; set; } = BaseGameState.None;
     public BaseGameState LastState { get; set; } = BaseGameState.None;
@@ -123,6 +123,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public void SetBoardInformation(PuzzleBoardDisplay puzzleBoard, Camera uiCamera, Camera? worldCamera, Camera ui3dCamera)
     {
         (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
+        puzzleBoard.Show = GameUI.Show = Show;
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
         InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(

@@ -120,15 +120,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     // What the game has done.
 
-    protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
-    {
-        PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn =>
-            GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
-            base.CanResolvePendingAction(action),
-        _ => base.CanResolvePendingAction(action) && !Busy,
-    };
-
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
         if (action is PuzzleInstanceAction_GameResult result) EndGame(result.Victory);
