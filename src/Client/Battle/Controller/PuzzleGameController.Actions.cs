@@ -212,7 +212,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         TimeManager.ResetTimeScale();
         nextPuzzleHintTime = PuzzleHintDelay;
         suggestedMatch = FindSuggestedMatch();
-        wasResolvingPlayerInput = Busy || GamePuzzleBoard.IsResolving;
+        wasResolvingPlayerInput = !Show.IsFree(Part.Busy | Part.Gems);
         if (!wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(true, 1, 1);
         GamePuzzleBoard.CleanUpGemMovementTweens();
         RefreshUndoButton();
@@ -241,7 +241,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void DimWhileResolving()
     {
-        var isResolving = Busy || GamePuzzleBoard.IsResolving;
+        var isResolving = !Show.IsFree(Part.Busy | Part.Gems);
         if (isResolving != wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(!isResolving, 0.2f, 1);
         wasResolvingPlayerInput = isResolving;
     }

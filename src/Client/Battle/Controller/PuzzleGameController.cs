@@ -60,8 +60,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public BaseGameState LastState { get; set; } = BaseGameState.None;
     internal float IncapacitatedTimer { get; private protected set; }
 
-    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy
-        && !GamePuzzleBoard.IsResolving && HasOpponent
+    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && Show.IsFree(Part.Busy | Part.Gems)
+        && HasOpponent
         // What waits may use the last move.
         && (Game.TimedPuzzleBoard != null || !HasPendingAction);
 

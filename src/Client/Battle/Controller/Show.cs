@@ -22,27 +22,25 @@ public sealed class Show
     public bool IsFree(Part parts)
     {
         for (var i = held.Count - 1; i >= 0; i--)
-            if (held[i].HasEnded) held.RemoveAt(i);
+            if (held[i].IsOver()) held.RemoveAt(i);
             else if ((held[i].Part & parts) != 0) return false;
         return true;
     }
 
-    sealed class Held(List<Held> all, Part part, IEnding? during, string by) : IDisposable, IEnding
+    sealed class Held(List<Held> all, Part part, IEnding? during, string by) : IDisposable
     {
-        readonly double end = Now + LongestHold;
-
-        static double Now => Engine.Current.Clock.Time;
+        readonly double begun = Engine.Current.Clock.Time;
 
         public Part Part => part;
-        public bool HasEnded => during is { HasEnded: true } || IsStuck();
 
-        public void Dispose() => all.Remove(this);
-
-        bool IsStuck()
+        public bool IsOver()
         {
-            if (Now <= end) return false;
+            if (during is { HasEnded: true }) return true;
+            if (Engine.Current.Clock.Time - begun < LongestHold) return false;
             Debug.LogError($"{by} has held {part} for {LongestHold} s; the game goes on without it");
             return true;
         }
+
+        public void Dispose() => all.Remove(this);
     }
 }
