@@ -26,7 +26,7 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>Whether the next action may be shown.</summary>
     /// <param name="ignoreAreGemsMoving">Counts only gems on their way to a cell.</param>
     public bool HasBoardSettled(bool ignoreAreGemsMoving) =>
-        gems == null || Show.IsFree(Part.Gems | Part.Moves | (ignoreAreGemsMoving ? Part.None : Part.Hint));
+        gems == null || Show.IsFree(ignoreAreGemsMoving ? Part.Gems | Part.Moves : Part.Board);
 
     /// <summary>A movement of the same gem that still runs jumps to its end first.</summary>
     public Tween? GemTweenLocalPosition(PuzzleGem? gem, Vector3 endPosition, float duration, float delay, Ease easeType,

@@ -263,7 +263,7 @@ public sealed partial class BattleGameController
 
     void CountEnemies()
     {
-        AudioManager.enemyRemain = GameInstance.GetNumEnemiesRemaining();
+        TellAudio();
         AudioManager.UpdateBattleProgress();
     }
 

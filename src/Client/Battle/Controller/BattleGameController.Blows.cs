@@ -25,7 +25,7 @@ public sealed partial class BattleGameController
     void ShowDamage(BattleActionDealDamage action)
     {
         if (Game.GetCharacter(action.TargetCharacterId) is not { } target) return;
-        SetAudioHealth();
+        TellAudio();
         var (attacker, figure) = (GetBattleCharacter(action.AttackingCharacterId), GetBattleCharacter(action.TargetCharacterId));
         if (!attacker.Exists() || !figure.Exists())
         {
@@ -139,7 +139,7 @@ public sealed partial class BattleGameController
         if (character == null) return;
         BeginSetHealthBar(character, seconds);
         UpdateCharacterPortraitHealth(character);
-        SetAudioHealth();
+        TellAudio();
     }
 
     /// <summary>Partners have none.</summary>
@@ -149,8 +149,9 @@ public sealed partial class BattleGameController
         else if (character == EnemyCharacter) UI.EnemyHealthDisplay.BeginSet(character, seconds);
     }
 
-    void SetAudioHealth() =>
-        (AudioManager.playerHealth, AudioManager.enemyHealth) = (PlayerCharacter.LifePoints.Value, EnemyCharacter.LifePoints.Value);
+    void TellAudio() => AudioManager.Battle = new(
+        GameInstance.GetNumEnemies(), GameInstance.GetNumEnemiesRemaining(), PlayerCharacter.LifePoints.Value,
+        EnemyCharacter.LifePoints.Value);
 
     void UpdateCharacterPortraitHealth(PuzzleCharacter? character)
     {

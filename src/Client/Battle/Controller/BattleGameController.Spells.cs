@@ -87,7 +87,8 @@ public sealed partial class BattleGameController
             casting.Dispose();
             yield break;
         }
-        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, casting.Dispose, cast.Charges);
+        EnemyBattleCharacter.PlaySpell(
+            enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, casting.Dispose, cast.Charges);
         UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
         RefreshSpellUI(ofPlayer: false);
     }

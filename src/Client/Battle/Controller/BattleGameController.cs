@@ -47,8 +47,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         // The state in which the battle is now comes first.
         if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
             throw new InvalidOperationException("expecting a reset to start with!");
-        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
-        (AudioManager.enemyCount, AudioManager.enemyRemain) = (gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining());
+        AudioManager.Battle = new(gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining(), playerHealth: 1, enemyHealth: 1);
         if (gameInstance.BattleInformation is { } battle)
         {
             AudioManager.SetAudioEnvironment(battle.EnvironmentId);

@@ -33,7 +33,9 @@ public enum Part
     /// <summary>Everything that little else goes on beside: matches break in turn, an enemy comes, figures are loaded.</summary>
     Table = 256,
 
+    Board = Gems | Moves | Hint,
+
     /// <summary>While one of these is held, the player cannot move.</summary>
     Busy = Mana | Blow | Elements | Table,
-    All = Gems | Moves | Hint | Choice | Light | Busy,
+    All = Board | Choice | Light | Busy,
 }

@@ -21,7 +21,7 @@ public sealed partial class MinigameGameController
     /// <exception cref="InvalidOperationException">The server has not sent the game.</exception>
     public override void InitGame(long memberId, MinigameInstance gameInstance)
     {
-        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
+        AudioManager.Battle = AudioManager.Battle with { playerHealth = 1, enemyHealth = 1 };
         if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
             throw new InvalidOperationException("expecting a reset to start with!");
         if (gameInstance.MinigameInformation is { } minigame) AudioManager.SetAudioEnvironment(minigame.EnvironmentId);
