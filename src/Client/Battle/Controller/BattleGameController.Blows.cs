@@ -175,19 +175,4 @@ public sealed partial class BattleGameController
 
     internal static float GetShakeStrength(int physicalDamage, int elementalDamage, int mostLife, bool isCritical) =>
         MathF.Min((physicalDamage + 2f * elementalDamage) / mostLife * 18, StrongestShake) * (isCritical ? 1.5f : 1);
-
-    protected override void RequestCameraShake(Vector3 velocity)
-    {
-        stage.CameraShake.Emit(velocity);
-        VibrateControllerWithPosition(velocity, null);
-    }
-
-    void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
-    {
-        stage.CameraShake.EmitAt(worldPosition, velocity);
-        VibrateControllerWithPosition(velocity, worldPosition);
-    }
-
-    void VibrateControllerWithPosition(Vector3 velocity, Vector3? worldPosition) =>
-        VibrateController(velocity, duration: -1, delay: 0, worldPosition, vibrationMagnitudeDampener: 5);
 }

@@ -50,7 +50,7 @@ public sealed partial class BattleGameController
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
-        stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
+        Stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
         Send(MenuMessages.ClosePages);
     }
 

@@ -10,27 +10,13 @@ public sealed partial class BattleGameController
 
     bool areRewardsShown;
 
-    public bool CanRetreat { get; set; }
-    public bool CanShowTimeoutWarning { get; set; }
-
     protected override void PlayerInput_OnEnter()
     {
-        CanRetreat = CanShowTimeoutWarning = true;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
         UpdateActionCounter(PlayerCharacter.CharacterId);
         UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
-    }
-
-    protected override void PlayerInput_Update()
-    {
-        if (CanShowTimeoutWarning && GameInstance.ShowTimeOutWarning && !DraggingGem.Exists())
-        {
-            MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
-            GameInstance.ShowTimeOutWarning = false;
-        }
-        base.PlayerInput_Update();
     }
 
     protected override void PlayerInput_OnExit()
@@ -183,7 +169,7 @@ public sealed partial class BattleGameController
     protected override void GameComplete_OnEnter()
     {
         // It goes before the camera moves, so that the place has been painted without it by then.
-        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // Gems don't float where it was.
         FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
         UI.EffectsArea.Object.SetActive(false);

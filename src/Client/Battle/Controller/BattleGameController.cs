@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The battle: the board between the hero and the foe, and what surrounds it.</summary>
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>, IGuideEnemyIdContainer
 {
-    /// <summary>Would cover the board; the results tell of them.</summary>
-    static readonly GameNotificationContext[] heldBack =
-        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
-
     public required PuzzleBattleUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
 
@@ -17,8 +13,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public PuzzleCharacter PlayerCharacter => Game.PlayerCharacter;
     public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
     protected override bool HasOpponent => !EnemyCharacter.IsDead;
-
-    public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
 
     public required VyrnButton HelpGuideButton { get; init; }
     public required Selectable OptionsButton { get; init; }
@@ -95,13 +89,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnDestroyed()
     {
         PopWaitingForNewEnemySyncLoadMenu();
-        GameNotificationMenu.EnableNotificationContext(heldBack);
         base.OnDestroyed();
-    }
-
-    protected override void CleanUpScene()
-    {
-        if (stage != null) stage.Object.Destroy();
     }
 
     public sealed class InitData : MenuData

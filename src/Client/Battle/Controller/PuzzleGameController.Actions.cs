@@ -207,8 +207,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return Utc.GetDateMs() >= board.EndTurnDateMs + Variables.EndTurnDraggingGemGracePeriodMs || MessageDialog.ShowingDialog;
     }
 
+    public bool CanRetreat { get; set; }
+    public bool CanShowTimeoutWarning { get; set; }
+
     protected virtual void PlayerInput_OnEnter()
     {
+        CanRetreat = CanShowTimeoutWarning = true;
         TimeManager.ResetTimeScale();
         nextPuzzleHintTime = PuzzleHintDelay;
         suggestedMatch = FindSuggestedMatch();
@@ -220,12 +224,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void PlayerInput_Update()
     {
+        WarnBeforeTimeout();
         ignoreInputFrame = false;
         if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
         if (CurrentState != BaseGameState.PlayerInput) return;
         if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
         else ShowHintWhenDue();
         if (CurrentState == BaseGameState.PlayerInput) DimWhileResolving();
+    }
+
+    void WarnBeforeTimeout()
+    {
+        if (!CanShowTimeoutWarning || !GameInstance.ShowTimeOutWarning || DraggingGem.Exists()) return;
+        MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
+        GameInstance.ShowTimeOutWarning = false;
     }
 
     void FinishTurn()

@@ -59,8 +59,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
     }
 
-    protected abstract void RequestCameraShake(Vector3 velocity);
-
     // In words.
 
     protected static void NotifyPlayer(string title, string text) =>

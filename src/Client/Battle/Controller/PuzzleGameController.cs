@@ -8,8 +8,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     where TPuzzleGame : PuzzleGame
     where TPuzzleInstance : PuzzleInstance
 {
-    const float WaitingAbove = 1.5f;
-
     OnEnterStateDelegate[]? onEnterState;
     OnUpdateStateDelegate[]? onUpdateState;
     OnExitStateDelegate[]? onExitState;
@@ -81,6 +79,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected override void OnDestroyed()
     {
         TimeManager.ResetTimeScale();
+        GameNotificationMenu.EnableNotificationContext(heldBack);
         CleanUpAssets();
         CleanUpScene();
         if (GameInstance != null!)
@@ -93,7 +92,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         base.OnDestroyed();
     }
 
-    protected virtual void CleanUpScene() { }
     protected virtual void CleanUpAssets() { }
 
     /// <summary>The room hands over the board, and then starts the game with <see cref="InitGame"/>.</summary>
@@ -145,13 +143,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DisplayAutoPlayToggle();
         DisplayUndoButton();
         SubscribeToLuaEvents(gameInstance.LuaManager.GetVM(Game.PuzzleGameId));
-    }
-
-    /// <summary>Puts the gems above the board.</summary>
-    protected virtual void OnGameStarted()
-    {
-        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, WaitingAbove);
-        GameInitialised();
     }
 
     /// <summary>Lets them fall into their cells.</summary>
@@ -282,7 +273,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public PuzzleGem?[,]? GetBoardGems() => GamePuzzleBoard.PuzzleBoardGems;
     public SceneObject GetPuzzleBoardImageObject() => UI3DRawImage.Object;
     public RectTransform GetScreenRectTransform() => Rectangle!;
-    public virtual RectTransform? GetBoardRectTransform() => null;
 
     public PuzzleGemData MakeDummyGemData(int gemType) => gemType <= -1
         ? throw new ArgumentOutOfRangeException(

@@ -5,11 +5,7 @@ public sealed partial class MinigameGameController
 {
     const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BOARD_PROGRESS = 0.75f,
         LOAD_BUSY_PROGRESS = 0.9f;
-    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
-
-    /// <summary>Would cover the board; the results tell of them.</summary>
-    static readonly GameNotificationContext[] heldBack =
-        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
+    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f;
 
     public override void LoadData(MenuData? menuData)
     {
@@ -67,9 +63,7 @@ public sealed partial class MinigameGameController
 
     protected override void OnGameStarted()
     {
-        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
-        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
-        stage.Object.Awaken();
+        base.OnGameStarted();
         UI.Initialise(GameInstance, Game);
     }
 
@@ -82,7 +76,7 @@ public sealed partial class MinigameGameController
     /// <summary>Who comes back to a game that is over sees how it has ended.</summary>
     protected override void GameInitialised()
     {
-        GameNotificationMenu.DisableNotificationContext(heldBack);
+        HoldNewsBack();
         if ((InstanceMenuController as MinigameInstanceRoomController)?.ClientMinigameRoom is not { AlreadyComplete: true } room)
         {
             base.GameInitialised();

@@ -37,7 +37,7 @@ public sealed partial class MinigameGameController
     IEnumerator<Wait> ShowResultsAsync()
     {
         BoardPartsControllers.BeginFade(0, BattleEndBoardPartsFadeOutDuration, () => UI.SetBoardActive(false));
-        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         Send(MenuMessages.ClosePages);
         var (isOver, wantsRewards) = (false, false);
         yield return Wait.For(Owner!.BeginPushChildMenu(
