@@ -110,8 +110,7 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>What moves no gems can be shown at any time.</summary>
     public bool CanResolveAction(PuzzleBoardAction action) => action switch
     {
-        PuzzleBoardActionSwapGems swap =>
-            !IsResolving && !IsSwapping(swap.OriginPoint) && !IsSwapping(swap.SwapPoint),
+        PuzzleBoardActionSwapGems swap => !IsResolving && !IsSwapping(swap.OriginPoint) && !IsSwapping(swap.SwapPoint),
         PuzzleBoardActionSwapGemsUndo => Show.IsFree(Part.Gems | Part.Moves),
         PuzzleBoardActionEndTurn or PuzzleBoardActionDestroyMatches or PuzzleBoardActionDestroyGems or PuzzleBoardActionDropGems
             or PuzzleBoardActionShuffleBoard or PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems

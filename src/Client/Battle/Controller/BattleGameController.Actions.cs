@@ -5,6 +5,8 @@ public sealed partial class BattleGameController
 {
     const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
 
+    TaskHandle calming;
+
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
 
@@ -27,11 +29,21 @@ public sealed partial class BattleGameController
     {
         BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
         PuzzleBoardActionStartTurn start => !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
-            && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
+            && (start.CharacterId != PlayerCharacter.CharacterId || HasEnemyCalmedDown()),
         BattleActionDoMatchEffect => !Lessons.PendingTutorial,
         BattleAction and not BattleActionSetCharacterLife => CurrentStateValueForBattleActionResolution,
         _ => true,
     };
+
+    /// <summary>After its last blow.</summary>
+    bool HasEnemyCalmedDown()
+    {
+        if (IsCalm()) return true;
+        if (!calming.IsRunning) calming = BeginBusy(MecUtility.WaitUntilTrue(IsCalm, mayLast: true), Part.Pose);
+        return Show.IsFree(Part.Pose);
+
+        bool IsCalm() => EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false;
+    }
 
     protected override void ResolveAction(PuzzleInstanceAction action)
     {

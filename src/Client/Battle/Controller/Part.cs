@@ -33,6 +33,9 @@ public enum Part
     /// <summary>Everything that little else goes on beside: matches break in turn, an enemy comes, figures are loaded.</summary>
     Table = 256,
 
+    /// <summary>The enemy swings on after its last blow.</summary>
+    Pose = 512,
+
     Board = Gems | Moves | Hint,
 
     /// <summary>While one of these is held, the player cannot move.</summary>

@@ -92,7 +92,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 break;
             case PuzzleBoardActionDestroyMatches destroy:
                 if (destroy.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                BeginBusy(DestroyMatchesAsync(destroy));
+                BeginBusy(DestroyMatchesAsync(destroy), by: nameof(DestroyMatchesAsync));
                 break;
             case PuzzleBoardActionStartTurn:
                 ChangeState(BaseGameState.PlayerInput);
