@@ -21,7 +21,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         Stage.Object.Awaken();
     }
 
-    protected virtual void CleanUpScene()
+    /// <summary>The loading screen goes, and the gems come.</summary>
+    protected IEnumerator<Wait> OpenAsync(LoadingBarMenu? bar)
+    {
+        // On the way there the tray does not lie under the gems.
+        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
+        bar?.BeginSetProgress(1, 0.15f);
+        if (bar != null) yield return Wait.For(bar.CloseAsync());
+        SetAsLoaded();
+        Object.SetActive(true);
+        IntroStarted();
+        LoadInGems();
+    }
+
+    void CleanUpScene()
     {
         if (Stage != null!) Stage.Object.Destroy();
     }

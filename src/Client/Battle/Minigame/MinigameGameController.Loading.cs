@@ -52,13 +52,7 @@ public sealed partial class MinigameGameController
         OnGameStarted();
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
         yield return Wait.While(() => Busy);
-        // On the way there the tray does not lie under the gems.
-        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
-        bar?.BeginSetProgress(1, 0.15f);
-        if (bar != null) yield return Wait.For(bar.CloseAsync());
-        SetAsLoaded();
-        Object.SetActive(true);
-        LoadInGems();
+        yield return Wait.For(OpenAsync(bar));
     }
 
     protected override void OnGameStarted()
