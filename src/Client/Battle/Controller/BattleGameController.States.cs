@@ -8,8 +8,6 @@ public sealed partial class BattleGameController
     const float DelayBeforeOpeningRevivePrompt = 0.25f;
     const string RevivePlayerMenu = Menu_RevivePlayerDialog;
 
-    bool areRewardsShown;
-
     protected override void PlayerInput_OnEnter()
     {
         base.PlayerInput_OnEnter();
@@ -172,29 +170,17 @@ public sealed partial class BattleGameController
         Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // Gems don't float where it was.
         FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
-        UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
         Lessons.OnGameComplete();
-        MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
         if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu summary) summary.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
         winner?.PlayVictory();
         loser?.PlayDeath();
-        AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
+        base.GameComplete_OnEnter();
     }
 
-    bool IsLoserDown => StateTimer > LongestFall
+    protected override bool IsLoserDown => StateTimer > LongestFall
         || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
-
-    /// <summary>The results come when the rewards are there and the loser lies down.</summary>
-    protected override void GameComplete_Update()
-    {
-        if (areRewardsShown || GameInstance.GameRewards == null || !IsLoserDown) return;
-        areRewardsShown = true;
-        PopWaitingForNewEnemySyncLoadMenu();
-        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
-        BeginShowResults();
-    }
 }

@@ -235,10 +235,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DestroyedGemValue = 0;
     }
 
-    protected virtual void GameComplete_OnEnter() { }
-    protected virtual void GameComplete_Update() { }
-    protected virtual void GameComplete_OnExit() { }
-
     protected virtual void PlayerIncapacitated_OnEnter() { }
 
     protected virtual void PlayerIncapacitated_Update()
