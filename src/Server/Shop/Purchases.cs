@@ -60,7 +60,7 @@ sealed class Purchases(Session session)
         server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, purchase.Receipt, now));
 
         var offer = FindOffer(product);
-        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
+        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).Changes;
         var records = new List<ResourceChange>();
         var goods = Till.Add(
             member, [.. choices.SettleKept(product.Id!, offer?.OfferId ?? 0, contents, records), .. FindFirstBonus(product, contents)])
@@ -89,7 +89,7 @@ sealed class Purchases(Session session)
     OfferResource? FindOffer(ShopProductData product) => product.IsFlashOffer ? member.GetOfferByGuid(product.Id!) : null;
 
     ResourceRecipe RecipeOf(ShopProductData product) =>
-        server.Recipes.ByName.GetValueOrDefault(product.ProductRecipe ?? "") ?? throw new RefusedException(Unavailable);
+        server.Recipes.ByName.GetValueOrDefault(product.ProductRecipe ?? "")?.FitTo(member) ?? throw new RefusedException(Unavailable);
 
     /// <summary>What the player may buy now. A flash offer is only for those who were made it.</summary>
     ResourceChange[] FindForSale(ShopProductData product, int? shownPurchases, int count)
@@ -103,7 +103,7 @@ sealed class Purchases(Session session)
             : shownPurchases == null && member.EvaluateChanges(RecipeOf(product).Requirements, now);
         if (!isAsShown) throw new RefusedException(Unavailable);
 
-        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
+        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).Changes;
         var most = offer != null ? offer.RemainingPurchases : product.Stock > 0 ? stock : MostAtOnce;
         if (!product.CanPurchaseMultipleAtOnce(contents)) most = Math.Min(1, most);
         return count >= 1 && count <= most ? contents : throw new RefusedException(Unavailable);
