@@ -152,7 +152,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         public string? SubIconOverrideAddress { get; init; }
         /// <summary>What else is in it.</summary>
         public IReadOnlyList<ResourceChange> Contents { get; set; } = [];
-        public string? TagText { get; init; }
+        public string? TagText { get; set; }
         public string? BonusText { get; set; }
         public int Discount { get; init; }
         /// <summary>Below 1 there is any number.</summary>
@@ -175,6 +175,9 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
         public bool IsClosed => Locked || IsSoldOut || Status != RestrictedStatus.None;
 
+        /// <summary>Whether it keeps to itself how many are left.</summary>
+        public bool UseAlternateStockText { get; set; }
+
         /// <summary>How many of the thing there are, or the level that it has.</summary>
         public string? CountText => !ShowMainResourceCount ? null : MainResource switch
         {
@@ -184,7 +187,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         };
 
         /// <summary>How many are left, while there are few.</summary>
-        public string? StockText => field ??= IsScarce ? "[N_LEFT]".Localize(AvailableStock) : null;
+        public string? StockText => field ??= !UseAlternateStockText && IsScarce ? "[N_LEFT]".Localize(AvailableStock) : null;
 
         /// <summary>One word at the corner, the most telling.</summary>
         public string? RibbonText => field ??= !string.IsNullOrEmpty(BonusText) ? BonusText

@@ -53,7 +53,7 @@ public partial class PurchaseConfirmationSideBySideMenu
     [Sample]
     static MenuData Sample() => new InitData
     {
-        MenuStyle = Style.SideBySide, ShopItems = [.. Samples.Products(ShopMinorCategory.OtherBundles).Take(MostProducts)],
+        MenuStyle = Style.SideBySide, ShopItems = [.. Samples.Products(ShopMinorCategory.OtherBundles).Skip(1).Take(MostProducts)],
         HeaderText = "[PROVISIONS_OFFER_HEADER]", ProductNameText = "[SELECT_AN_OPTION]", DescriptionText = "[PROVISIONS_OFFER_DESC]",
     };
 }

@@ -108,6 +108,12 @@ public class PurchasableShopProduct : PurchasableItem
         return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize());
     }
 
+    public override string GetLocalisedName() =>
+        string.IsNullOrEmpty(Data.TitleTag) ? base.GetLocalisedName() : Data.TitleTag.Localize();
+
+    public override string GetLocalisedDescription(bool extended) =>
+        string.IsNullOrEmpty(Data.DescriptionTag) ? base.GetLocalisedDescription(extended) : Data.DescriptionTag.Localize();
+
     public override string? GetSubtitleText() => Data.SubtitleTag;
 
     public override string GetDescriptionText()
