@@ -131,9 +131,11 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
             foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
                 Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
+            var (claims, before) = (new CellClaims(item, Member, texts), new Possessions(Member));
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(new(product.Id!, new(choice)))).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));
+            Assert.Empty(claims.FindLies(new Possessions(Member).FindGains(before)));
             Assert.False(new PurchasableOffer(Member.GetOfferByGuid(product.Id!)!).IsVisible(Member));
             if (!product.IsIAP) Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, choice: choice));
             AssertSameOnServer();
