@@ -61,7 +61,7 @@ sealed class Purchases(Session session)
         server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, purchase.Receipt, now));
 
         var offer = FindOffer(product);
-        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).Changes;
+        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
         var records = new List<ResourceChange>();
         var goods = Till.Add(
             member, [.. choices.SettleKept(product.Id!, offer?.OfferId ?? 0, contents, records), .. FindFirstBonus(product, contents)])
@@ -104,7 +104,7 @@ sealed class Purchases(Session session)
             : shownPurchases == null && member.EvaluateChanges(RecipeOf(product).Requirements, now);
         if (!isAsShown) throw new RefusedException(Unavailable);
 
-        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).Changes;
+        var contents = offer?.GetResourceChanges(new RecipeParser(), appendBonusChanges: true) ?? RecipeOf(product).CloneResourceChanges();
         var most = offer != null ? offer.RemainingPurchases : product.Stock > 0 ? stock : MostAtOnce;
         if (!product.CanPurchaseMultipleAtOnce(contents)) most = Math.Min(1, most);
         return count >= 1 && count <= most ? contents : throw new RefusedException(Unavailable);

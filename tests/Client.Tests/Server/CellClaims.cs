@@ -53,7 +53,8 @@ sealed partial class CellClaims(PurchasableItem item, Member member, IReadOnlyDi
         var prices = item.GetResourceChanges()!.GetResourceCostChanges(canNavigate: true).Select(price => price.GetAmount(true));
         int[] amounts =
         [
-            .. prices, .. gains.Values.Select(gain => gain / times), gains.Values.Sum(), GameVariables.Inst.CrownSubscriptionDailyCrowns,
+            .. prices, .. gains.Values.Select(gain => gain / times), GameVariables.Inst.CrownSubscriptionDailyCrowns,
+            gains.Where(gain => gain.Key.StartsWith("Shard", StringComparison.Ordinal)).Sum(gain => gain.Value),
         ];
         return Numbers().Matches(texts.GetValueOrDefault(item.GetDescriptionText() ?? "", "")).Select(number => number.Value)
             .Except(amounts.Select(amount => amount.Localize())).Select(number => $"is said to have {number} of something");
