@@ -14,8 +14,8 @@ public partial class PurchaseConfirmationBundleChestMenu
             Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
         list = new ResourceChanceList
         {
-            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()).Tall(ParentHeight), ParentGroupItem = item, BackButton = back,
-            RewardsGroupCanvasController = fade,
+            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()).Tall(ParentHeight), ParentGroupItem = item,
+            BackButton = back, RewardsGroupCanvasController = fade,
         };
         var contents = Kit.Column(10, list.ParentGroup, rewards);
         foreach (var part in new Component[] { list, fade, fade.CanvasGroup! }) contents.Add(part);

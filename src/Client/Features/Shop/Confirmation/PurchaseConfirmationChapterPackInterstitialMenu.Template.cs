@@ -20,7 +20,7 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
         menu.TimerGroup = Kit.Hourglass(menu.TimerText, onParchment: true);
         var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
         return SpeakerScreen.Build(
-            menu, menu.BackgroundImage, menu.FollowerImage, 
+            menu, menu.BackgroundImage, menu.FollowerImage,
             [menu.TitleText, menu.SubTitleText, menu.DescriptionText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30)], things,
             Kit.Column(10, [menu.VIPAmountText, .. End(menu)]), menu.ValueGroup, areGoods: true);
     }
