@@ -143,7 +143,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var offer = (PurchaseConfirmationBundleMenu)Press(list, FindPlace(list, "shop_tailor"));
         Assert.False(offer.PurchaseButton!.IsInteractable());
 
-        offer.OpenChoiceMenu(offer.Contents.Items.Single());
+        var piece = (ChangeItemObjectAddWithChoice)offer.Contents.Items.Single();
+        offer.OpenChoiceMenu(piece);
         var question = game.WaitForMenu<ChooseItemMenu>(LayerType.Popup);
         foreach (var (group, index) in new[] { (question.GearTypeGroup, 2), (question.ElementTypeGroup, 1) })
         {
@@ -154,8 +155,9 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         question.ConfirmSelectionButton.OnSubmit();
         Buy(game.WaitForMenu<PurchaseConfirmationBundleMenu>(LayerType.Popup));
         var boots = Member.Items.MaxBy(item => item.ResourceId)!;
-        Assert.Equal(("RoyalBoots", ElementType.Poison),
-            (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex));
+        Assert.Equal(("RoyalBoots", ElementType.Poison, Member.HighestHeroLevel),
+            (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex, boots.ActualLevel));
+        Assert.Equal(boots.ActualLevel, piece.Level);
         Assert.Empty(game.Errors);
     }
 
