@@ -106,11 +106,12 @@ public sealed class ServerProcess
 
     static void Serve(GameServer server)
     {
-        while (!server.IsDeserted && !server.Database.IsDamaged)
+        while (!server.IsDeserted && server.Database.Fault == null)
         {
             server.WaitForRequests(pollTime);
             try
             {
+                server.Database.StayInPlace();
                 server.Update();
             }
             catch (Exception exception) when (exception is not OutOfMemoryException)
@@ -119,5 +120,6 @@ public sealed class ServerProcess
                 Debug.LogException(exception);
             }
         }
+        if (server.Database.Fault is { } fault) server.GiveUp(fault);
     }
 }

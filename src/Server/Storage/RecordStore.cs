@@ -74,10 +74,13 @@ public abstract class RecordStore<T> : IStore where T : class
     void FallBack(long id, long version, Exception damage)
     {
         Debug.LogError($"The {kind} {id} is damaged, so the version before holds: {damage.Message}");
-        Database.Execute(
-            $"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {version}");
+        PutAside(id, above: version);
         OnStepLost(id);
     }
+
+    /// <summary>Somebody may still find something in it.</summary>
+    protected void PutAside(long id, long above = 0) => Database.ExecuteInAnyCase(
+        $"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {above}");
 
     void IStore.Write()
     {
