@@ -126,6 +126,49 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(id, Connection.LocalServerLoginMemberId);
     }
 
+    /// <summary>As the settings promise it to whoever gets another computer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverCopiesTheFolderTakesEverythingAlong(bool isKilled)
+    {
+        var copied = Directory.CreateDirectory(Path.Combine(folder, "copied")).FullName;
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_SetActiveLoadoutName("Packed");
+        game.Step(rename.GetComplete, "name");
+        if (isKilled) End(Assert.Single(FindServers()));
+
+        // Somebody has played on the other computer before.
+        Move("another", copied);
+        Assert.NotEqual(id, game.EnterHub().MemberId);
+        game.StopClient();
+        End(FindServers().Single(server => ReadArguments(server).Contains(copied, StringComparison.Ordinal)));
+        Process.Start("cp", ["-r", Path.Combine(folder, "Accounts"), copied]).WaitForExit();
+        game.StartClient();
+        Assert.Equal((id, "Packed"), (game.EnterHub().MemberId, game.Client.Member!.GetActiveHero()!.ActiveLoadout!.Name));
+
+        void Move(string machine, string data)
+        {
+            game.StopClient();
+            (game.Machine, Connection.LocalServer) = (machine, new LocalServer(data));
+            game.StartClient();
+        }
+    }
+
+    [Fact]
+    public async Task AFolderThatIsDeletedInPlayIsToldAndComesBack()
+    {
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        Directory.Delete(Path.Combine(folder, "Accounts"), recursive: true);
+        Assert.Equal("[FOLDER_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        game.Press("[RESTART_HEADER]");
+        Assert.Equal(id, game.EnterHub().MemberId);
+    }
+
     [Fact]
     public async Task WindowsThatOpenTogetherShareOneServer()
     {
