@@ -7,7 +7,7 @@ namespace Ostrevan.Server.Storage;
 sealed class DatabaseCopy : IDisposable
 {
     /// <summary>In bytes. Small databases would be written anew all the time.</summary>
-    const long LeastGrowth = 4 * 1024 * 1024;
+    const long LeastGrowth = 16 * 1024 * 1024;
 
     readonly string path;
     FileStream file;

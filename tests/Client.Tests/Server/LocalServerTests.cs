@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tabletop;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -167,6 +168,39 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("[FOLDER_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
         game.Press("[RESTART_HEADER]");
         Assert.Equal(id, game.EnterHub().MemberId);
+    }
+
+    /// <summary>The settings show where everything is. A new password comes by a letter that stays in sight until it is used.</summary>
+    [Fact]
+    public async Task AccountsOfThisComputerAreToldAsWhatTheyAre()
+    {
+        const string Email = "wick@example.com";
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        game.EnterHub();
+        var link = ((ClientRoom)game.Client.PrimaryRoom!).Do_MemberRegister(Email, "forgotten", 0);
+        game.Step(link.GetComplete, "address");
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
+        var settings = game.WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains(settings.Object.GetComponentsInChildren<Label>(), label =>
+            label.Text.Contains(own.AccountFolder, StringComparison.Ordinal));
+        game.Press("[OPEN_FOLDER]");
+        Assert.Equal(Path.Combine(folder, "Accounts"), game.OpenedFolder);
+
+        game.Press("[RESTORE_HEADER]");
+        var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(MenuSystem.LayerType.Popup);
+        game.Press("[FORGOT_PASSWORD]");
+        restore.ForgottenEmailField.Text = "nobody@example.com";
+        game.Press("[SEND_PASSWORD]");
+        game.Step(() => restore.ForgottenErrorText.Text == "[PASSWORD_RESET_UNKNOWN]".Localize(), "nobody");
+        restore.ForgottenEmailField.Text = Email;
+        game.Press("[SEND_PASSWORD]");
+        game.Step(() => restore.LetterText.Object.ActiveInHierarchy, "letter");
+        Assert.Equal(Email, restore.EmailField.Text);
+        restore.PasswordField.Text = restore.LetterText.Text.Split('\n').Single(line => line.Length == 12 && !line.Contains(' '));
+        game.Press("[FIND_ACCOUNT]");
+        game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");
     }
 
     [Fact]
