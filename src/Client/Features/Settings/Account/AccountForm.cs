@@ -21,8 +21,8 @@ static class AccountForm
     public static string Choose(string here, string elsewhere) => Connection.OwnServer == null ? elsewhere : here;
 
     /// <summary>Where they live.</summary>
-    public static Button FolderButton(LocalServer own) => Kit.Button("[OPEN_FOLDER]", () =>
-        Engine.Current.Host.OpenFolder(own.AccountFolder));
+    public static SceneObject FolderButton(LocalServer own) =>
+        TWButton.On(Kit.Button("[OPEN_FOLDER]", () => Engine.Current.Host.OpenFolder(own.AccountFolder))).Object;
 
     public static Label About(string key) => Kit.Text(key, alignment: Anchor.MiddleCenter);
 

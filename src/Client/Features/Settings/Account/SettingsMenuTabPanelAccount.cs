@@ -43,7 +43,7 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
 
     static SceneObject CreateFolderRow(LocalServer own)
     {
-        var row = SettingsRow.Create("[ACCOUNT_FOLDER]", " ", AccountForm.FolderButton(own).Object);
+        var row = SettingsRow.Create("[ACCOUNT_FOLDER]", " ", AccountForm.FolderButton(own));
         row.Explain("[ACCOUNT_FOLDER_HELP]".Localize(own.AccountFolder));
         return row;
     }

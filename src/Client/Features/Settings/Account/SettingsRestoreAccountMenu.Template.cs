@@ -41,7 +41,7 @@ public sealed partial class SettingsRestoreAccountMenu
         (OverwriteButton.Button!.Clicked, StayButton.Clicked) = (OnOverwriteConfirmButton, OnCancelButton);
 
         RestoreBodyContent.Add([HelpText, Letter, EmailField, PasswordField, ErrorText,
-            Kit.Row([.. Connection.OwnServer is { } own ? new[] { AccountForm.FolderButton(own).Object } : [],
+            Kit.Row([.. Connection.OwnServer is { } own ? [AccountForm.FolderButton(own)] : Array.Empty<SceneObject>(),
                 Kit.Button("[FORGOT_PASSWORD]", OnForgotButton), find])]);
         FoundBodyContent.Add([
             Kit.Inset(Line("[PLAYER_NAME]", NameText), Line("[PLAYER_CODE]", NameCodeText), Line("[PLAYER_HEROES]", NumHeroesText),
