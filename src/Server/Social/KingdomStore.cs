@@ -48,8 +48,7 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         catch (InvalidDataException exception)
         {
             Debug.LogError($"The kingdom {id} is lost: {exception.Message}");
-            foreach (var member in Database.Query($"select member_id from seat where kingdom_id = {id}", row => row.GetInt64(0)))
-                if (!MadeUpPeople.Include(member)) losses.Note(member, "[KINGDOM_DAMAGED]");
+            TellMembers(id, "[KINGDOM_DAMAGED]");
             PutAside(id);
             Database.ExecuteInAnyCase($"delete from seat where kingdom_id = {id}");
             Database.ExecuteInAnyCase($"delete from kingdom where id = {id}");
@@ -62,6 +61,14 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     /// <summary>Where somebody has a seat.</summary>
     public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+
+    void TellMembers(long id, string loss)
+    {
+        foreach (var member in Database.Query($"select member_id from seat where kingdom_id = {id}", row => row.GetInt64(0)))
+            if (!MadeUpPeople.Include(member)) losses.Note(member, loss);
+    }
+
+    protected override void OnStepLost(long id) => TellMembers(id, "[KINGDOM_STEP_LOST]");
 
     /// <returns>False for a season that has been closed before.</returns>
     public bool TryCloseSeason(int season) => Database.Execute($"insert or ignore into closed_season values ({season})") > 0;

@@ -17,21 +17,20 @@ sealed class DatabaseCopy : IDisposable
     DatabaseCopy(string path, long end)
     {
         (this.path, this.end) = (path, end);
+        File.Delete(Fresh);
         file = Open();
         // Behind the last whole part is what a server was writing when it was killed.
         file.SetLength(end);
         PlanRenewal();
     }
 
-    static string BeforeOf(string path) => path + ".before";
-
     string Fresh => path + ".new";
 
-    /// <summary>False when somebody has deleted or moved it while it is open, or put another one in its place.</summary>
-    public bool IsInPlace => new FileInfo(path) is { Exists: true } found && found.Length == end;
+    /// <summary>False when somebody has deleted or moved it while it is open, or has written something else there.</summary>
+    public bool IsInPlace => FindLength() == end;
 
-    /// <summary>Whether there is another one in its place.</summary>
-    public bool IsTaken => !IsInPlace && File.Exists(path);
+    /// <summary>Whether there is something else in its place.</summary>
+    public bool IsReplaced => File.Exists(path) && !IsInPlace;
 
     /// <summary>Goes on behind what <see cref="Restore"/> has read.</summary>
     public static DatabaseCopy GoOn(string path, long end) => new(path, end);
@@ -41,7 +40,7 @@ sealed class DatabaseCopy : IDisposable
     {
         var fresh = path + ".new";
         var end = WriteFirst(fresh, database);
-        if (File.Exists(path)) File.Move(path, BeforeOf(path), overwrite: true);
+        if (File.Exists(path)) File.Move(path, path + ".before", overwrite: true);
         File.Move(fresh, path);
         return new DatabaseCopy(path, end);
     }
@@ -52,7 +51,7 @@ sealed class DatabaseCopy : IDisposable
     public static long? Restore(string path, string database, long until = long.MaxValue)
     {
         if (!File.Exists(path)) return null;
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
         if (CheckedPart.Read(file) is not { } first) return null;
         File.WriteAllBytes(database, first);
         using var connection = DatabaseFile.Connect(database);
@@ -79,6 +78,23 @@ sealed class DatabaseCopy : IDisposable
             commands.Execute($"rollback");
             return false;
         }
+    }
+
+    /// <summary>Takes as long as to open a database anew.</summary>
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        var database = path + ".opened";
+        if (Restore(path, database, end) == null) return [];
+        using (var connection = DatabaseFile.Connect(database))
+        using (var commands = new SqlCommands(connection))
+            try
+            {
+                return commands.Query(sql, read);
+            }
+            finally
+            {
+                File.Delete(database);
+            }
     }
 
     /// <summary>Returns when the disk has it. After an exception it is as before.</summary>
@@ -115,17 +131,17 @@ sealed class DatabaseCopy : IDisposable
     }
 
     /// <summary>Writes it anew where it was. The file itself is there as long as it is open.</summary>
-    /// <param name="isTaken">Another one is there now, and stays.</param>
-    public void PutBack(bool isTaken)
+    public void PutBack()
     {
+        renewal?.Wait();
+        renewal = null;
         file.Position = 0;
         using (var fresh = File.Create(Fresh))
         {
             file.CopyTo(fresh);
             fresh.Flush(flushToDisk: true);
         }
-        if (isTaken) File.Move(Fresh, BeforeOf(path), overwrite: true);
-        else Replace(end);
+        Replace(end);
     }
 
     public void Dispose()
@@ -134,7 +150,10 @@ sealed class DatabaseCopy : IDisposable
         file.Dispose();
     }
 
-    FileStream Open() => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete) { Position = end };
+    FileStream Open() => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0) { Position = end };
+
+    /// <summary>Windows lets nobody delete a file that is open.</summary>
+    long FindLength() => OperatingSystem.IsWindows() ? file.Length : new FileInfo(path) is { Exists: true } found ? found.Length : -1;
 
     /// <summary>When more has changed than there was.</summary>
     void PlanRenewal()

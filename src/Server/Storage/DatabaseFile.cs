@@ -15,14 +15,15 @@ sealed class DatabaseFile(string path)
     /// <returns>Whether something may be missing: the database was damaged or gone, and a part of the copy as well.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
-        foreach (var part in parts) File.Delete(Restored + part);
+        Delete(Restored);
         var existed = File.Exists(path) || File.Exists(Copy);
         var (own, end) = (CountSteps(path), DatabaseCopy.Restore(Copy, Restored));
         var hasLost = own == null && existed && end != (File.Exists(Copy) ? new FileInfo(Copy).Length : 0);
         // Older versions of the game have made plain copies now and then.
         if (end == null && own == null && File.Exists(Copy)) File.Copy(Copy, Restored);
         var restored = CountSteps(Restored);
-        if (own == null || own <= restored) PutAside();
+        if (own != null && own == restored) Delete(path);
+        else if (own == null || own < restored) PutAside();
         if (restored != null && !(own > restored)) File.Move(Restored, path);
         else end = null;
         BeginToCount();
@@ -33,9 +34,14 @@ sealed class DatabaseFile(string path)
     /// next.</summary>
     void PutAside()
     {
+        if (File.Exists(path)) Delete(path + ".before");
         foreach (var part in parts)
             if (File.Exists(path + part)) File.Move(path + part, path + ".before" + part, overwrite: true);
-            else File.Delete(path + ".before" + part);
+    }
+
+    static void Delete(string path)
+    {
+        foreach (var part in parts) File.Delete(path + part);
     }
 
     public static SqliteConnection Connect(string path)

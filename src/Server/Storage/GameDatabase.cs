@@ -194,28 +194,34 @@ public sealed class GameDatabase : IDisposable
     public void StayInPlace()
     {
         if (Fault != null || copy.IsInPlace) return;
-        var again = Run(() => FolderClaim.TryTake(Folder));
-        var isTaken = again == null && copy.IsTaken;
-        Run(() => copy.PutBack(isTaken));
-        if (again != null) (claim, again) = (again, claim);
-        again?.Dispose();
-        throw new DiskException(Fault = isTaken ? "[FOLDER_REPLACED]" : "[FOLDER_GONE]");
+        if (copy.IsReplaced) throw new DiskException(Fault = "[FOLDER_REPLACED]");
+        Run(PutBack);
+        throw new DiskException(Fault = "[FOLDER_GONE]");
+    }
+
+    void PutBack()
+    {
+        if (FolderClaim.TryTake(Folder) is { } again)
+        {
+            claim.Dispose();
+            claim = again;
+        }
+        copy.PutBack();
     }
 
     /// <inheritdoc cref="Execute"/>
-    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() =>
-    {
-        using var reader = commands.Prepare(sql).ExecuteReader();
-        var rows = new List<T>();
-        while (reader.Read()) rows.Add(read(reader));
-        return rows;
-    });
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() => commands.Query(sql, read));
+
+    /// <summary>Asks the copy, which takes its time, and knows nothing of what is being stored.</summary>
+    public List<T> QueryCopy<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() => copy.Query(sql, read));
 
     /// <summary>Takes part in all that is stored from now on.</summary>
     internal void Add(IStore store) => stores.Add(store);
 
     public void Dispose()
     {
+        // Whoever deletes a folder may not have been through with it.
+        if (Fault == "[FOLDER_GONE]" && !copy.IsInPlace && !copy.IsReplaced) PutBack();
         commands.Dispose();
         connection.Dispose();
         copy.Dispose();

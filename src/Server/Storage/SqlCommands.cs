@@ -25,6 +25,14 @@ sealed class SqlCommands(SqliteConnection connection) : IDisposable
 
     public int Execute(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
 
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var reader = Prepare(sql).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
     public void Dispose()
     {
         foreach (var command in prepared.Values) command.Dispose();

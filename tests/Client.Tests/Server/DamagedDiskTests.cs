@@ -62,6 +62,36 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         }
     }
 
+    /// <summary>The server may notice it or not; what it has answered is there after the next start.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(8, 300, Explicit = true)]
+    public async Task NothingIsLostWithOneFileInPlay(int first, int count)
+    {
+        for (var seed = first; seed < first + count; seed++)
+        {
+            Copy(left, damaged);
+            var (id, answered, what) = (players[0].Id, 520, "");
+            await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+            {
+                what = Damage(new Random(seed), seed % 2 == 0 ? "game.db.copy" : "game.db", isMore: true);
+                for (var step = 0; step < 5; step++)
+                    try
+                    {
+                        var member = connection.Server.Accounts.Load(id);
+                        connection.Server.Accounts.Change(member, [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+                        answered = member.RootResource.GetInt("Coin");
+                    }
+                    catch (IOException)
+                    {
+                        break;
+                    }
+            }
+            await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+                Assert.True(connection.Server.Accounts.Load(id).RootResource.GetInt("Coin") == answered, $"{seed}: {what}");
+        }
+    }
+
     [Theory]
     [InlineData(0, 6)]
     [InlineData(6, 200, Explicit = true)]
@@ -97,7 +127,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         if (kind == 4) file.Delete();
         else
         {
-            using var stream = file.Open(FileMode.Open);
+            using var stream = file.Open(FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
             stream.Position = at;
             if (kind is 0 or 1) stream.SetLength(kind * at);
             else
