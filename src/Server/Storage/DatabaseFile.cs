@@ -11,21 +11,30 @@ sealed class DatabaseFile(string path)
     string Copy => path + ".copy";
     string Restored => path + ".restored";
 
+    sealed record State(long Steps, bool IsOpen);
+
     /// <summary>Goes on with whichever holds more. Of two that hold the same, only the copy knows that it is whole.</summary>
-    /// <returns>Whether something may be missing: the database was damaged or gone, and a part of the copy as well.</returns>
+    /// <returns>Whether something may be missing, because neither was whole.</returns>
     public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
         Delete(Restored);
-        var existed = File.Exists(path) || File.Exists(Copy);
-        var (own, end) = (CountSteps(path), DatabaseCopy.Restore(Copy, Restored));
-        var hasLost = own == null && existed && end != (File.Exists(Copy) ? new FileInfo(Copy).Length : 0);
+        var (existed, hadLog) = (File.Exists(path) || File.Exists(Copy), File.Exists(path + "-wal"));
+        var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
+        var isWhole = end != null && end == new FileInfo(Copy).Length;
         // Older versions of the game have made plain copies now and then.
         if (end == null && own == null && File.Exists(Copy)) File.Copy(Copy, Restored);
-        var restored = CountSteps(Restored);
-        if (own != null && own == restored) Delete(path);
-        else if (own == null || own < restored) PutAside();
-        if (restored != null && !(own > restored)) File.Move(Restored, path);
-        else end = null;
+        if (Examine(Restored) is { } restored && !(own?.Steps > restored.Steps))
+        {
+            if (own?.Steps == restored.Steps) Delete(path);
+            else PutAside();
+            File.Move(Restored, path);
+        }
+        else
+        {
+            end = null;
+            if (own == null) PutAside();
+        }
+        var hasLost = !isWhole && (own == null ? existed : own.IsOpen && !hadLog);
         BeginToCount();
         return (Connect(path), end is { } whole ? DatabaseCopy.GoOn(Copy, whole) : DatabaseCopy.Begin(Copy, path), hasLost);
     }
@@ -51,16 +60,18 @@ sealed class DatabaseFile(string path)
         return connection;
     }
 
+    /// <summary>Notes in the file itself that the last steps are beside it as long as it is open.</summary>
     void BeginToCount()
     {
         using var connection = Connect(path);
         using var commands = new SqlCommands(connection);
-        commands.Execute($"create table if not exists history (steps integer not null)");
-        commands.Execute($"insert into history select 0 where not exists (select 1 from history)");
+        commands.Execute($"create table if not exists history (steps integer not null, is_open integer not null)");
+        commands.Execute($"insert into history select 0, 0 where not exists (select 1 from history)");
+        commands.Execute($"update history set is_open = 1");
     }
 
-    /// <summary>How much has happened to a database: none when it is damaged, empty or gone.</summary>
-    static long? CountSteps(string path)
+    /// <returns>None for a database that is damaged, empty or gone.</returns>
+    static State? Examine(string path)
     {
         if (!File.Exists(path)) return null;
         using var connection = Connect(path);
@@ -68,9 +79,11 @@ sealed class DatabaseFile(string path)
         try
         {
             if (commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is not "ok") return null;
-            if (commands.Prepare($"select count(*) from sqlite_schema").ExecuteScalar() is 0L) return null;
-            return commands.Prepare($"select count(*) from sqlite_schema where name = 'history'").ExecuteScalar() is 0L
-                ? 0 : commands.Prepare($"select steps from history").ExecuteScalar() as long?;
+            var tables = commands.Query($"select name from sqlite_schema", row => row.GetString(0));
+            if (tables.Count == 0) return null;
+            return tables.Contains("history")
+                ? commands.Query($"select steps, is_open from history", row => new State(row.GetInt64(0), row.GetBoolean(1))).FirstOrDefault()
+                : new State(0, IsOpen: false);
         }
         catch (SqliteException exception) when (new DiskException(exception).IsDamage)
         {

@@ -222,10 +222,23 @@ public sealed class GameDatabase : IDisposable
     {
         // Whoever deletes a folder may not have been through with it.
         if (Fault == "[FOLDER_GONE]" && !copy.IsInPlace && !copy.IsReplaced) PutBack();
+        TryClose();
         commands.Dispose();
         connection.Dispose();
         copy.Dispose();
         claim.Dispose();
+    }
+
+    void TryClose()
+    {
+        try
+        {
+            commands.Execute($"update history set is_open = 0");
+        }
+        catch (SqliteException exception)
+        {
+            Debug.LogException(exception);
+        }
     }
 
     int Run(FormattableString sql) => Run(() => commands.Execute(sql));

@@ -62,6 +62,31 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         }
     }
 
+    /// <summary>SQLite keeps the last steps in a file beside it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverBringsTheDatabaseAloneIsToldWhatItLacks(bool isKilled)
+    {
+        Copy(left, damaged);
+        var (id, token) = players[0];
+        var file = Path.Combine(damaged.FullName, "game.db");
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            connection.Server.Accounts.Change(
+                connection.Server.Accounts.Load(id), [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+            if (isKilled) File.Copy(file, file + ".alone");
+        }
+        if (!isKilled) File.Copy(file, file + ".alone");
+        foreach (var other in damaged.GetFiles().Where(other => other.Name != "game.db.alone")) other.Delete();
+        File.Move(file + ".alone", file);
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            Assert.Equal(isKilled ? 520 : 521, connection.Server.Accounts.Load(id).RootResource.GetInt("Coin"));
+            Assert.Equal(isKilled, connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0)).GetError());
+        }
+    }
+
     /// <summary>The server may notice it or not; what it has answered is there after the next start.</summary>
     [Theory]
     [InlineData(0, 8)]
