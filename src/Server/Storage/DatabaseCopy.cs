@@ -14,7 +14,8 @@ sealed class DatabaseCopy : IDisposable
     long end, nextRenewal;
     Task<long?>? renewal;
 
-    DatabaseCopy(string path, long end)
+    /// <summary>Goes on behind what <see cref="Restore"/> has read.</summary>
+    public DatabaseCopy(string path, long end)
     {
         (this.path, this.end) = (path, end);
         File.Delete(Fresh);
@@ -31,9 +32,6 @@ sealed class DatabaseCopy : IDisposable
 
     /// <summary>Whether there is something else in its place.</summary>
     public bool IsReplaced => File.Exists(path) && !IsInPlace;
-
-    /// <summary>Goes on behind what <see cref="Restore"/> has read.</summary>
-    public static DatabaseCopy GoOn(string path, long end) => new(path, end);
 
     /// <summary>Begins with a database that nobody has open. The copy before stays beside it.</summary>
     public static DatabaseCopy Begin(string path, string database)
@@ -159,7 +157,7 @@ sealed class DatabaseCopy : IDisposable
     void PlanRenewal()
     {
         file.Position = 0;
-        nextRenewal = 2 * CheckedPart.ReadLength(file) + LeastGrowth;
+        nextRenewal = 2L * CheckedPart.ReadLength(file) + LeastGrowth;
         file.Position = end;
     }
 

@@ -36,7 +36,7 @@ sealed class DatabaseFile(string path)
         }
         var hasLost = !isWhole && (own == null ? existed : own.IsOpen && !hadLog);
         BeginToCount();
-        return (Connect(path), end is { } whole ? DatabaseCopy.GoOn(Copy, whole) : DatabaseCopy.Begin(Copy, path), hasLost);
+        return (Connect(path), end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path), hasLost);
     }
 
     /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the
@@ -82,7 +82,8 @@ sealed class DatabaseFile(string path)
             var tables = commands.Query($"select name from sqlite_schema", row => row.GetString(0));
             if (tables.Count == 0) return null;
             return tables.Contains("history")
-                ? commands.Query($"select steps, is_open from history", row => new State(row.GetInt64(0), row.GetBoolean(1))).FirstOrDefault()
+                ? commands.Query($"select steps, is_open from history", row =>
+                    new State(row.GetInt64(0), row.GetBoolean(1))).FirstOrDefault()
                 : new State(0, IsOpen: false);
         }
         catch (SqliteException exception) when (new DiskException(exception).IsDamage)

@@ -79,9 +79,10 @@ public abstract class RecordStore<T> : IStore where T : class
     /// <summary>The disk may have spoilt it here, and not in the copy.</summary>
     T? TryRepair(long id, long version)
     {
-        if (!damaged.Add((id, version)) || Database.QueryCopy(
-            $"select packed from record where kind = {kind} and id = {id} and version = {version}", row => (byte[])row[0]) is not [var packed])
-            return null;
+        if (!damaged.Add((id, version))) return null;
+        var found = Database.QueryCopy(
+            $"select packed from record where kind = {kind} and id = {id} and version = {version}", row => (byte[])row[0]);
+        if (found is not [var packed]) return null;
         try
         {
             var record = Unpack(id, new Blob(packed, 0, packed.Length));

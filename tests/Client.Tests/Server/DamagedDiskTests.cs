@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using Ostrevan.Server.Accounts;
 using Ostrevan.Server.Social;
@@ -25,7 +26,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
                 var (member, token) = server.Accounts.Create();
                 players.Add((member.MemberId, token));
                 for (var step = 0; step < 20; step++)
-                    server.Accounts.Change(member, [new ChangeIntAdd("Coin", 1), new ChangeStringSet("NameCode", $"WICK{i}")], server.Random);
+                    server.Accounts.Change(
+                        member, [new ChangeIntAdd("Coin", 1), new ChangeStringSet("NameCode", $"WICK{i}")], server.Random);
                 server.Registrations.Save(new Registration(member.MemberId, $"wick{i}@example.com").WithPassword("candle"));
             }
             server.Friends.Save(new Friendship(players[0].Id, players[1].Id));
@@ -176,7 +178,8 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         var (table, column) = columns[random.Next(columns.Length)].Split(' ') is var names ? (names[0], names[1]) : default;
         var count = int.Parse(Read($"select count(*) from {table}")[0], null);
         var which = $"where {column} = (select {column} from {table} limit 1 offset {random.Next(Math.Max(1, count))})";
-        var sql = random.Next(2) == 0 ? $"delete from {table} {which}" : $"update or replace {table} set {column} = {random.Next()} {which}";
+        var sql = random.Next(2) == 0
+            ? $"delete from {table} {which}" : $"update or replace {table} set {column} = {random.Next()} {which}";
         Read(sql);
         return sql;
 
@@ -191,13 +194,15 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     /// <summary>All that it holds, but for what it notes about itself.</summary>
-    static string[] Describe(GameDatabase database) =>
-    [
-        .. database.Query($"select name from sqlite_schema where type = 'table' and name <> 'history' order by name", row =>
-            row.GetString(0)).SelectMany(table => database.Query(
-                System.Runtime.CompilerServices.FormattableStringFactory.Create($"select * from \"{table}\""), row => table + string.Join(
-                    '|', Enumerable.Range(0, row.FieldCount).Select(i => row[i] is byte[] bytes ? Convert.ToHexString(bytes) : $"{row[i]}")))),
-    ];
+    static string[] Describe(GameDatabase database)
+    {
+        var tables = database.Query($"select name from sqlite_schema where type = 'table' and name <> 'history' order by name", row =>
+            row.GetString(0));
+        return [.. tables.SelectMany(table => database.Query(FormattableStringFactory.Create($"select * from \"{table}\""), row =>
+            string.Join('|', Enumerable.Range(0, row.FieldCount).Select(i => Describe(row[i])).Prepend(table))))];
+    }
+
+    static string Describe(object value) => value is byte[] bytes ? Convert.ToHexString(bytes) : $"{value}";
 
     static void Copy(DirectoryInfo from, DirectoryInfo to)
     {

@@ -34,9 +34,8 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         yield return Group(AccountForm.Choose("[SETTINGS_HERE]", "[SETTINGS_MACHINES]"), hasHero ? [link!, restore] : [restore]);
         yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
         platform.Refresh();
-        if (platform.HasAny) yield return Group(
-            ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", AccountForm.Choose("[PLATFORM_OPTIONS_HERE]", "[PLATFORM_OPTIONS_HELP]"),
-                platform));
+        if (platform.HasAny) yield return Group(ClientConstants.GetPlatformName(), SettingsRow.Create(
+            "[PLATFORM_OPTIONS]", AccountForm.Choose("[PLATFORM_OPTIONS_HERE]", "[PLATFORM_OPTIONS_HELP]"), platform));
         if (GameServices.Platform.CanBlockLootBoxes && member?.GetShowLootBoxValue >= 0)
             yield return Group("[SETTINGS_SHOP]", Switch("[SETTINGS_LOOT_BOXES]", "", member.ShowLootBoxes, ToggleLootBoxVisibility));
     }
