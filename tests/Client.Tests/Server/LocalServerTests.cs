@@ -180,6 +180,12 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         game.EnterHub();
         var link = ((ClientRoom)game.Client.PrimaryRoom!).Do_MemberRegister(Email, "forgotten", 0);
         game.Step(link.GetComplete, "address");
+        game.Mishap = () =>
+        {
+            // The hub has a gift, at its own time.
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is FreebieInterstitialMenu { InputBlocked: false } gift)
+                gift.CloseMenu();
+        };
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).SendMenuControllerEvent(
             VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
         var settings = game.WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
