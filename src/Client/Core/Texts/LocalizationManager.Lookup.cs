@@ -15,6 +15,7 @@ public sealed partial class LocalizationManager
     public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null)
     {
         var text = Resolve(fmt);
+        if (parms?.Count > 0 && text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
         // From the last to the first, so that %1 does not eat the front of %10.
         for (var n = parms?.Count ?? 0; n >= 1; n--)
             text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));

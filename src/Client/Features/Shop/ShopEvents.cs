@@ -1,0 +1,123 @@
+using static Ostrevan.Client.Acts;
+using static Ostrevan.Client.MenuMessages;
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client;
+
+/// <summary>Buying, and what the player has seen of the shop.</summary>
+static class ShopEvents
+{
+    static readonly ShopMinorCategory[] premium = [ShopMinorCategory.Gems, ShopMinorCategory.Crowns];
+
+    public static readonly ControllerEventTable Table = new()
+    {
+        { ConfirmPurchase, (_, purchase) => ShopManager.Inst?.BeginItemPurchase(purchase) },
+        { CheckStoreProduct, (room, purchase) => room.Do_CheckIAPProduct(purchase) },
+        { BuyProduct, Buy },
+        { BuyStoreProduct, Buy },
+        { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
+        { AskToBuy, (_, offer) =>
+            Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
+        { ShowPack, OpenPack },
+        { ShowChoice, OpenChoice },
+        { ShowFlashOffer, OpenFlashOffer },
+        { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
+        { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
+        { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
+        { SeeOffer, (room, offer) => room.Do_SetProductOfferSeen(offer), WrongData.Ignored },
+        { SeeOffers, room => room.Do_SetOfferSeenDate() },
+        { ShowLootBoxes, (room, isVisible) => room.Do_SetLootBoxVisibility(isVisible), WrongData.Ignored },
+        { ShowVipBadge, (room, isVisible) => room.Do_ToggleVIPBadge(isVisible), WrongData.Ignored },
+        { ShowMerchantVault, OpenMerchantVault },
+        { BuyMerchantVault, (room, amount) => room.Do_PurchaseMerchantVault(amount), WrongData.TypedForMessage },
+        { ResetMerchantVault, room => room.Do_ResetMerchantVault() },
+    };
+
+    /// <summary>Nothing is sold while something else opens.</summary>
+    static void Confirm(MenuSystem.LayerType layer, string address, VyrnMenu.MenuData offer)
+    {
+        if (MenuSystem.Get(Primary) is { InputBlocked: false }) ControllerEvent.Open(layer, address, offer);
+    }
+
+    static void OpenPack(ControllerEvent call, string guid)
+    {
+        if (ShopOffers.CreatePack(guid) is not { } pack)
+        {
+            if (VyrnMenu.CheckStoreIsAccessible(isForMoney: true)) Debug.LogError("Interstitial shop product missing - " + guid);
+            return;
+        }
+        call.Continue(SeeProduct, guid);
+        call.Continue(AskToBuy, pack);
+    }
+
+    static void OpenFlashOffer(ControllerEvent call, long id)
+    {
+        if (call.Account?.Offers.Find(held => held.ResourceId == id) is not { } offer) return;
+        var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
+        ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
+        call.Tell(room => room.Do_FlashOfferDisplayed(id));
+    }
+
+    static void OpenChoice(ControllerEvent call, InterstitialOfferData offer)
+    {
+        if (ShopOffers.CreateChoice(offer) is not { } choice)
+        {
+            Debug.LogError("Side by side shop products missing - " + offer.OfferId);
+            return;
+        }
+        call.Continue(SeeOffer, offer.OfferId);
+        call.Continue(AskToBuy, choice);
+    }
+
+    /// <summary>A flash offer is bought from the account's own stock of it.</summary>
+    static void Buy(ControllerEvent call, ProductPurchaseData purchase)
+    {
+        if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
+        {
+            Debug.LogError("Product doesn't exist: " + purchase.ProductId);
+            return;
+        }
+        OfferResource? offer = null;
+        if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
+        call.Request((ClientRoom room) => offer == null
+            ? room.Do_PurchaseProduct(purchase) : room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases));
+    }
+
+    /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in
+    /// battles.</summary>
+    static void ShowWhatIsMissing(ControllerEvent call, IReadOnlyList<ResourceChange> costs)
+    {
+        if (call.Account is not { } member) return;
+        (ShopMinorCategory Category, string Name, string Reason, int Price, int Owned)[] sold =
+        [
+            (ShopMinorCategory.Gems, "Gem", "[SHOP_GEMS_REQUIRED]", RewardUtility.GetGemCost(costs), member.Gems),
+            (ShopMinorCategory.Crowns, "Crown", "[SHOP_CROWNS_REQUIRED]", RewardUtility.GetCrownCost(costs), member.Crowns),
+            (ShopMinorCategory.Gold, "Coin", "[SHOP_COINS_REQUIRED]", RewardUtility.GetCoinCost(costs), member.Coin),
+        ];
+        var lacked = Array.Find(sold, currency => currency.Price > currency.Owned);
+        if (lacked.Name == null
+            && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
+        {
+            ShowWhereToFind(material);
+            return;
+        }
+        ShopManager.Inst?.ClearShopContext();
+        if (lacked.Name != null) ShopManager.Inst?.SetShopContext(lacked.Price, lacked.Reason, lacked.Name);
+        var category = lacked.Name == null ? ShopMinorCategory.Gems : lacked.Category;
+        ShopMinorCategory[] tabs = category == ShopMinorCategory.Gold ? [category, .. premium] : premium;
+        ControllerEvent.Open(Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
+            GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
+    }
+
+    static void ShowWhereToFind(ResourceChange material)
+    {
+        if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
+            ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
+        else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
+    }
+
+    static void OpenMerchantVault(ControllerEvent call)
+    {
+        if (call.Account?.MerchantVault != null) ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MerchantVault);
+    }
+}
