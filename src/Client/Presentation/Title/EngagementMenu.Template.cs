@@ -34,6 +34,7 @@ public sealed partial class EngagementMenu
         menu.VersionText.Wraps = false;
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
             Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText,
+                menu.SettingsButton = Kit.IconButton("SA_MenuIcons[gear]", OpenSettings),
                 Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)), out var accounts));
         ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
         ((RectTransform)menu.NoServerText.Transform).SizeDelta = noServerSize;

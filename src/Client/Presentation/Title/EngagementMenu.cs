@@ -23,6 +23,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     public Button PressToContinueButton { get; set; } = null!;
     public Button LinkAccountButton { get; set; } = null!;
     public Button CloudSaveButton { get; set; } = null!;
+    public Button SettingsButton { get; set; } = null!;
     public Label CloudSaveHelpText { get; set; } = null!;
     public Label VersionText { get; set; } = null!;
 
@@ -60,6 +61,9 @@ public sealed partial class EngagementMenu : VyrnMenu
     /// <summary>Answered by the room, which opens the menu that restores accounts.</summary>
     public void ButtonLinkAccount() =>
         linking = Engine.Tasks.StartSingle(AskForAccountAsync(), linking, SingleRule.Keep, under: Object);
+
+    static void OpenSettings() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings);
 
     public override void CloseMenu()
     {
