@@ -14,9 +14,11 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Whether the client runs outside its main scene.</summary>
     public static bool IsInPlayground { get; set; }
     public static bool IsQuitting { get; private set; }
-    public static LuaManager? LuaManager => Inst?.luaManager;
 
-    LuaManager luaManager = null!;
+    /// <summary>Made when it is first asked for: the title needs none.</summary>
+    public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= new LuaManager() : null;
+
+    LuaManager? luaManager;
 
     public bool GameVariablesInitialized { get; private set; }
     public bool ServerConnectionInitialised { get; private set; }
@@ -40,7 +42,6 @@ public sealed class GameManager : VyrnBehaviour
     {
         base.OnCreated();
         if (!LivesOnAsOnlyOne(Inst)) return;
-        luaManager = new LuaManager();
         GameVariablesInitialized = GameVariables.Inst != null;
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
@@ -56,7 +57,7 @@ public sealed class GameManager : VyrnBehaviour
             GameVariables.Initialised -= OnGameVariablesInitialised;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
-            luaManager.CleanUp();
+            luaManager?.CleanUp();
             cachedComponents.Clear();
             VaultFilter.ForgetAll();
             ReleaseRenderTextures();
