@@ -18,6 +18,9 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Made when it is first asked for: the title needs none.</summary>
     public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= new LuaManager() : null;
 
+    /// <summary>What was kept for the whole run is forgotten.</summary>
+    public static event Action? Ended;
+
     LuaManager? luaManager;
 
     public bool GameVariablesInitialized { get; private set; }
@@ -29,12 +32,12 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
-        ShopManager.Inst?.LoadData();
+        IShop.Current?.SetRecipes(netClient.ShopProductRecipes);
+        IShop.Current?.LoadData();
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
-        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked, HandlePushNotificationsReceived);
         SchedulePushNotifications(schedule: false);
     }
 
@@ -59,7 +62,7 @@ public sealed class GameManager : VyrnBehaviour
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager?.CleanUp();
             cachedComponents.Clear();
-            VaultFilter.ForgetAll();
+            Ended?.Invoke();
             ReleaseRenderTextures();
             Inst = null;
         }
