@@ -187,7 +187,8 @@ public sealed partial class EngagementMenu : VyrnMenu
         var preparation = LampTable.Prepare();
         yield return Wait.While(() => Owner is not { Transitioning: false });
         yield return Wait.Seconds(FadeTime);
-        yield return Wait.Until(() => preparation.IsCompleted, mayLast: true);
+        // Who has pressed by then is on the way into the game, unless there is no server or a question leads back.
+        yield return Wait.Until(() => preparation.IsCompleted && !(IsMenuClosing && IsServerThere), mayLast: true);
         table = LampTable.Build();
     }
 
