@@ -12,23 +12,8 @@ public sealed partial class LocalizationManager
     public static List<string> GetText(IEnumerable<string> fmts) =>
         [.. fmts.Select(fmt => int.TryParse(fmt, out var number) ? Localize(number) : GetText(fmt))];
 
-    public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null)
-    {
-        var text = Resolve(fmt);
-        // From the last to the first, so that %1 does not eat the front of %10.
-        for (var n = parms?.Count ?? 0; n >= 1; n--)
-            text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));
-        return text;
-    }
-
-    static string Fill(string text, string place, string value)
-    {
-        for (var at = Find(0); at >= 0; at = Find(at + value.Length))
-            text = KnownText.Of($"{text.AsSpan(0, at)}{value}{text.AsSpan(at + place.Length)}");
-        return text;
-
-        int Find(int from) => text.IndexOf(place, from, StringComparison.Ordinal);
-    }
+    public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null) =>
+        Placeholders.Fill(Resolve(fmt), parms ?? [], CultureInfo.CurrentCulture);
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
     public static string GetTextNonParamsColorPercentageSign(string? fmt, IReadOnlyList<object?>? parms = null)
