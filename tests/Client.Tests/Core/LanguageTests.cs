@@ -103,4 +103,28 @@ public sealed class LanguageTests : IDisposable
         Assert.False(second.Exists());
         Assert.Same(bench.Texts, LocalizationManager.Inst);
     }
+
+    [Theory]
+    [InlineData(LanguageType.English, "en-US", 1, "kingdom")]
+    [InlineData(LanguageType.English, "en-US", 0, "kingdoms")]
+    [InlineData(LanguageType.French, "fr-FR", 0, "kingdom")]
+    [InlineData(LanguageType.French, "fr-FR", 1_000_000, "kingdoms")]
+    [InlineData(LanguageType.Russian, "ru-RU", 21, "kingdom")]
+    [InlineData(LanguageType.Russian, "ru-RU", 1_003, "kingdoms")]
+    [InlineData(LanguageType.Russian, "ru-RU", 11, "many")]
+    [InlineData(LanguageType.Russian, "ru-RU", 112, "many")]
+    public void AWordFollowsItsNumber(LanguageType language, string culture, int number, string expected)
+    {
+        var numbers = new CultureInfo(culture);
+        foreach (var written in new object[] { number, number.ToString("N0", numbers), $"<color=#f2b632>{number}</color>" })
+            Assert.Equal($"%1 {expected}", CountedForms.Choose("%1 {1:kingdom|kingdoms|many}", [written], language, numbers));
+    }
+
+    [Fact]
+    public void AChoiceWithoutItsNumberStaysAsItStands()
+    {
+        bench.Load();
+        bench.Texts.AddOrUpdateEntry("[SEATS]", "%1 {1:seat|seats} of {2:one|many} {3}");
+        Assert.Equal("2 seats of {2:one|many} {3}", LocalizationManager.GetText("[SEATS]", 2));
+    }
 }

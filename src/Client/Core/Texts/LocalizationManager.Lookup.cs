@@ -12,8 +12,13 @@ public sealed partial class LocalizationManager
     public static List<string> GetText(IEnumerable<string> fmts) =>
         [.. fmts.Select(fmt => int.TryParse(fmt, out var number) ? Localize(number) : GetText(fmt))];
 
-    public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null) =>
-        Placeholders.Fill(Resolve(fmt), parms ?? [], CultureInfo.CurrentCulture);
+    public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null)
+    {
+        var text = Resolve(fmt);
+        if (parms is not { Count: > 0 }) return text;
+        if (text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
+        return Placeholders.Fill(text, parms, CultureInfo.CurrentCulture);
+    }
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
     public static string GetTextNonParamsColorPercentageSign(string? fmt, IReadOnlyList<object?>? parms = null)
