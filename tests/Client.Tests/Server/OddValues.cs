@@ -32,7 +32,7 @@ sealed class OddValues(int seed)
 
     object Build(Type type)
     {
-        if (type.GetConstructors().MaxBy(known => known.GetParameters().Length) is { } making && making.GetParameters().Length > 0)
+        if (type.IsValueType && type.GetConstructors().MaxBy(known => known.GetParameters().Length) is { } making)
             return making.Invoke([.. making.GetParameters().Select(part => CreateOrNone(part.ParameterType))]);
         var made = Activator.CreateInstance(type)!;
         foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
