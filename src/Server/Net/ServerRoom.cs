@@ -33,7 +33,7 @@ public abstract class ServerRoom
         answers.TryGetValue(type, out var answer) ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
-        AcceptPacked(request, payload => Blob.Of(answer(payload.UnpackObject<TPayload>())!));
+        AcceptPacked(request, payload => Blob.Of(answer(Read<TPayload>(payload))!));
 
     internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
 
@@ -41,7 +41,7 @@ public abstract class ServerRoom
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
         Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request, blob =>
         {
-            var payload = blob.UnpackObject<TPayload>();
+            var payload = Read<TPayload>(blob);
             try
             {
                 return Blob.Of(answer(payload)!);
@@ -62,9 +62,22 @@ public abstract class ServerRoom
     /// <summary>For what is answered with nothing.</summary>
     internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request, payload =>
     {
-        act(payload.UnpackObject<TPayload>());
+        act(Read<TPayload>(payload));
         return new Blob();
     });
+
+    /// <summary>What cannot be read, such as a change of an unknown kind, is no fault of ours.</summary>
+    static T Read<T>(Blob payload)
+    {
+        try
+        {
+            return payload.UnpackObject<T>();
+        }
+        catch (Exception exception) when (exception is not (BlobException or OutOfMemoryException))
+        {
+            throw new BlobException(exception.Message);
+        }
+    }
 
     /// <summary>For what the client tells and nobody here needs.</summary>
     internal void Ignore<TPayload>(Request<TPayload, ValueTuple> request) => AcceptPacked(request.Name, _ => new Blob());

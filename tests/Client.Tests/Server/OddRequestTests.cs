@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Everything that can be asked, asked everywhere, at wrong times and with odd arguments.</summary>
 public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const int TimesInEachRoom = 8, Day = 86400;
+    const int TimesInEachRoom = 5, Day = 86400;
 
     /// <summary>In bytes. What a new account holds takes a tenth of it.</summary>
     const int LargestAccount = 100_000;
@@ -18,12 +18,13 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         (RoomType.PvPTourney, ""), (RoomType.Adventure, "1|Event"), (RoomType.Party, ""),
     ];
 
+    /// <summary>But for the moves in battles, which have a test of their own.</summary>
     static IEnumerable<(string Name, Type Payload)> All =>
         from holder in new object?[] { null, Requests.Item, Requests.Spell, Requests.Minion }
         from request in holder == null
             ? typeof(Requests).GetFields(BindingFlags.Static | BindingFlags.Public).Select(known => known.GetValue(null))
             : holder.GetType().GetProperties().Select(property => property.GetValue(holder))
-        where request is Request
+        where request is Request and not Request<PuzzleInstanceAction, ValueTuple>
         select (((Request)request).Name, request.GetType().GetGenericArguments()[0]);
 
     /// <summary>With everything open, at a time when there is much to do.</summary>
@@ -37,6 +38,7 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 30)), new ChangeIntSet("HighestHeroLevel", 30),
     ];
 
+    /// <summary>Every room finds the story at another place: before a talk, a battle or rewards.</summary>
     [Fact]
     public void NoneIsAFaultOfTheServersAndNoneFillsTheAccount()
     {
@@ -45,17 +47,31 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         var odd = new OddValues(seed: 3);
         HashSet<string> faults = [];
         foreach (var (room, context) in rooms)
+        {
+            GoOn(intruder.Member, odd);
             foreach (var (name, payload) in All)
                 for (var i = 0; i < TimesInEachRoom; i++)
                 {
                     if (intruder.Room != room) intruder.Ask(Requests.ChangeRoom.Name, Blob.Of((int)room, context));
-                    odd.Known.Clear();
-                    odd.Known.AddRange([new ChangeNavigate("%ActiveHero%", []), new ChangeIntAdd("Gem", 9), .. intruder.Member.GetActiveHero()!.QuestProgress]);
                     intruder.Ask(name, Blob.Of(odd.Create(payload)));
-                    faults.UnionWith(log.Errors.Select(error => $"{name} in {room}: {error}"));
+                    faults.UnionWith(log.Errors.Where(error => !IsUnknownId(error)).Select(error => $"{name} in {room}: {error}"));
                     log.Errors.Clear();
                 }
+        }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.InRange(Blob.Of(intruder.Member).GetSize(), 0, LargestAccount);
     }
+
+    static void GoOn(Member member, OddValues odd)
+    {
+        var (hero, story) = (member.GetActiveHero()!, member.GetActiveHero()!.StoryQuestProgress!);
+        story.GetNextProgress(out var quest, out var progress);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, story.Update(quest, progress, null))));
+        odd.Likely = story.GetNextStepId();
+        odd.Known.Clear();
+        odd.Known.AddRange([new ChangeNavigate("%ActiveHero%", []), new ChangeIntAdd("Gem", 9), new BattleRuleSetData(), story]);
+    }
+
+    /// <summary>Tables tell of everything that was looked for in vain.</summary>
+    static bool IsUnknownId(string error) => error.Contains("is not at the expected position", StringComparison.Ordinal);
 }

@@ -17,6 +17,9 @@ sealed class OddValues(int seed)
     /// <summary>What is of a kind of its own, and has to come from somewhere.</summary>
     public List<object> Known { get; } = [];
 
+    /// <summary>A number that makes sense now and then.</summary>
+    public long Likely { get; set; }
+
     public object Create(Type type) =>
         type == typeof(bool) ? random.Next(2) == 0
         : type == typeof(int) ? (int)Number()
@@ -53,7 +56,7 @@ sealed class OddValues(int seed)
     }
 
     /// <summary>Many are the number of something that the player has.</summary>
-    long Number() => random.Next(3) == 0 ? random.Next(100) : Pick(numbers);
+    long Number() => random.Next(6) switch { 0 => Likely, 1 or 2 => random.Next(100), _ => Pick(numbers) };
 
     T Pick<T>(IReadOnlyList<T> things) => things[random.Next(things.Count)];
 }
