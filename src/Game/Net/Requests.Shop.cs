@@ -10,8 +10,9 @@ public static partial class Requests
     public static readonly Request<ValueTuple, ChangeSet> SeeOffers = new("Shop_SetOffersSeenDate");
     public static readonly Request<(string Product, PackedChoice Choice), (string Product, bool CanBuy,
         ChangeSet Changes)> CheckStoreProduct = new("Shop_CheckIAPProduct");
-    public static readonly Request<Purchase, PurchaseAnswer> BuyProduct = new("Shop_PurchaseProduct");
-    public static readonly Request<(int RemainingPurchases, Purchase Purchase), PurchaseAnswer> BuyOffer = new("Shop_PurchaseOfferProduct");
+    public static readonly Request<ProductPurchaseData, PurchaseAnswer> BuyProduct = new("Shop_PurchaseProduct");
+    public static readonly Request<(int RemainingPurchases, ProductPurchaseData Purchase), PurchaseAnswer> BuyOffer = new(
+        "Shop_PurchaseOfferProduct");
     public static readonly Request<long, ChangeSet> SeeFlashOffer = new("Generic_FlashOfferDisplayed");
     public static readonly Request<int, ChangeSet> BuyMerchantVault = new("Generic_MerchantVaultPurchase");
     public static readonly Request<ValueTuple, ChangeSet> ResetMerchantVault = new("Generic_MerchantVaultReset");

@@ -29,11 +29,11 @@ sealed class Announcements(ServerContent content, Member member)
 
     /// <summary>At home the player finds what is new, each announcement once, and nothing that is over. Seasons call for their
     /// own.</summary>
-    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    public IEnumerable<ResourceChange> Arrive(Arrival arrival)
     {
-        if (isNewDay && Read("News").Concat(FindEvents()).Any(IsNewToday))
+        if (arrival.IsNewDay && Read("News").Concat(FindEvents()).Any(item => item.StartDate > arrival.LastDay && IsFor(item)))
             yield return new ChangeIntSet("NewsNew", 1);
-        var active = Array.FindAll(Read("Interstitials"), item => item.IsActive(now) && item.AreMemberRequirementsMet(member, now));
+        var active = Array.FindAll(Read("Interstitials"), IsFor);
         foreach (var queued in member.InterstitialQueued.Where(queued => !Array.Exists(active, item => item.Id == queued.InterstitialId)))
             yield return new ChangeObjectRemove(queued.Type, queued.ResourceId);
         var known = member.InterstitialQueued.Concat(member.InterstitialViewed).Select(record => record.InterstitialId).ToHashSet();
@@ -52,8 +52,7 @@ sealed class Announcements(ServerContent content, Member member)
         .. EventIdDataManager.GetArchiveEventNewsData(now) ?? [],
     ];
 
-    bool IsNewToday(NewsData item) =>
-        item.IsActive(now) && item.StartDate > member.LastResetDate && item.AreMemberRequirementsMet(member, now);
+    bool IsFor(NewsData item) => item.IsActive(now) && item.AreMemberRequirementsMet(member, now);
 
     NewsData[] Read(string file) => content.ReadTable<NewsData[]>($"Server/{file}.json");
 }

@@ -17,14 +17,14 @@ sealed class CitadelArrival(GameServer server, Member member)
 
     static GameVariables.MinionMissionVariables Missions => GameVariables.Inst.MinionMissions;
 
-    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    public IEnumerable<ResourceChange> Arrive(Arrival arrival)
     {
         var expired = member.MinionMissions.FindAll(mission => mission.Status == MinionMissionResource.StatusType.Idle
             && mission.Date + Missions.OpenMissionExpireTime <= now);
         return
         [
             .. Repair(), .. MeetFollowers(), .. expired.Select(mission => new ChangeObjectRemove(mission.ResourceId)),
-            .. isNewDay ? OfferMissions(member.MinionMissions.Count - expired.Count) : [],
+            .. arrival.IsNewDay ? OfferMissions(member.MinionMissions.Count - expired.Count) : [],
             .. new Goals(member, server.Recipes).FindFirst(),
         ];
     }

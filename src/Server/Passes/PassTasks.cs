@@ -20,13 +20,12 @@ static class PassTasks
     public static IEnumerable<string?> FindRecipes() => tracks.SelectMany(track => Of(track.Context)).Select(task => task.RewardRecipeId);
 
     /// <summary>Those whose time is over make room for new ones.</summary>
-    /// <param name="last">The day on which the player was here before.</param>
-    public static IEnumerable<ResourceChange> Renew(Member member, long last, long today)
+    public static IEnumerable<ResourceChange> Renew(Member member, Arrival arrival)
     {
         foreach (var (context, getStart) in tracks)
         {
             var old = member.ActiveGoals.GetValueOrDefault(context) ?? [];
-            if (old.Count > 0 && getStart(last) == getStart(today)) continue;
+            if (old.Count > 0 && getStart(arrival.LastDay) == getStart(arrival.Today)) continue;
             foreach (var task in old) yield return new ChangeObjectRemove("Task", task.ResourceId);
             foreach (var task in Of(context)) yield return NewTask.Begin(0, task.Id!, context);
         }

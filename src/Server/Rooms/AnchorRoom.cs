@@ -17,11 +17,9 @@ public sealed class AnchorRoom : GameRoom
 
     public override Blob? CreateJoinData()
     {
-        var arrival = new HubArrival(Server, Member);
-        var changes = Change(arrival.FindChanges());
-        Extend(changes, arrival.DrawChallenges());
-        Extend(changes, arrival.TurnContests());
-        Extend(changes, arrival.BeginSeason());
+        var arrival = Arrival.Of(Member);
+        var changes = new ChangeSet(arrival.Now);
+        foreach (var find in new HubArrival(Server, Member, arrival).Steps) Extend(changes, find());
         Session.Count(tasks => Attainments.CountFollowers(tasks, Member));
         Session.Count(tasks => Attainments.CountKingdom(tasks, Member));
         return changes.Changes.Count > 0 ? Blob.Of(changes) : null;

@@ -1,25 +1,23 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>Sees to it that nobody loses what they have earned because they were away.</summary>
-sealed class Leftovers(Recipes recipes, Member member)
+sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
 {
     /// <summary>Of those that have been collected. The others go by their dates.</summary>
     const int MostOldMails = 100;
 
     public const string Sender = "[MAIL_SENDER_Seneschal]";
 
-    readonly long now = member.GetDate();
-
     /// <summary>What an event still owed comes by mail. Nothing else is left of it.</summary>
     public IEnumerable<ResourceChange> EndEvents()
     {
         foreach (var progress in member.HolidayEvents)
         {
-            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || now <= holiday.EndDate) continue;
+            if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || arrival.Now <= holiday.EndDate) continue;
             List<ResourceChange> owed = [];
             ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday));
             if (owed.Count > 0) yield return MailResource.Create(
-                "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", now, owed, Sender, bodyValues: holiday.Title ?? "");
+                "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Sender, bodyValues: holiday.Title ?? "");
             if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task)
                 yield return new ChangeObjectRemove("Task", task.ResourceId);
             yield return new ChangeObjectRemove("HolidayEventProgress", progress.ResourceId);
@@ -36,10 +34,10 @@ sealed class Leftovers(Recipes recipes, Member member)
         var tooMany = member.Mails.Where(mail => mail.Collected).OrderByDescending(mail => mail.CollectDate).Skip(MostOldMails).ToHashSet();
         foreach (var mail in member.Mails)
         {
-            var isOver = mail.EndDate > 0 && mail.EndDate <= now;
-            if (isOver && !mail.Collected && mail.Date >= member.LastResetDate)
+            var isOver = mail.EndDate > 0 && mail.EndDate <= arrival.Now;
+            if (isOver && !mail.Collected && mail.Date >= arrival.LastDay)
                 yield return new ChangeNavigate(
-                    mail.ResourceId, new ChangeLongSet("EndDate", now + GameVariables.Inst.DefaultMailLifeTime));
+                    mail.ResourceId, new ChangeLongSet("EndDate", arrival.Now + GameVariables.Inst.DefaultMailLifeTime));
             else if (isOver || tooMany.Contains(mail)) yield return new ChangeObjectRemove("Mail", mail.ResourceId);
         }
     }
@@ -47,8 +45,8 @@ sealed class Leftovers(Recipes recipes, Member member)
     /// <summary>What was done for the kingdom. The week before still counts: its titles may not be awarded yet.</summary>
     public IEnumerable<ResourceChange> ForgetWeeks()
     {
-        var lastWeek = GameVariables.GetLastWeeklyReset(GameVariables.GetLastWeeklyReset(now) - 1);
-        var lastPeriod = GameVariables.GetLastBattlePassReset(now);
+        var lastWeek = GameVariables.GetLastWeeklyReset(GameVariables.GetLastWeeklyReset(arrival.Now) - 1);
+        var lastPeriod = GameVariables.GetLastBattlePassReset(arrival.Now);
         return member.WeeklyDatas.Where(week => week.Date < lastWeek).Concat<WrappedResource>(
             member.FourWeeklyDatas.Where(period => period.Date < lastPeriod)).Select(record => new ChangeObjectRemove(record));
     }

@@ -82,9 +82,9 @@ public sealed class LoginRoom : ServerRoom
     int FindDay()
     {
         const int Day = 24 * 60 * 60;
-        var today = GameVariables.GetLastDailyReset(Member.GetDate());
-        var days = (today - GameVariables.GetLastDailyReset(Member.CreationDate)) / Day;
-        return days is 1 or 2 && Member.LastResetDate != today ? (int)days : 0;
+        var arrival = Arrival.Of(Member);
+        var days = (arrival.Today - GameVariables.GetLastDailyReset(Member.CreationDate)) / Day;
+        return days is 1 or 2 && arrival.IsNewDay ? (int)days : 0;
     }
 
     /// <summary>Where and when the player was last seen. What can be played, and which crowns are spent first, goes by it.</summary>

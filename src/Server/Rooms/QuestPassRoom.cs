@@ -30,7 +30,12 @@ public sealed class QuestPassRoom : GameRoom
         [.. Enumerable.Range(0, GameVariables.Inst.MaxBattlePassLevel)
             .Select(level => Server.Recipes.ByName[PassRewards.NameOf(level, isPremium)])];
 
-    ChangeSet FindTurns() => Change(new QuestPassTurns(Server, Member).Find());
+    /// <summary>Only the hub begins a new day.</summary>
+    ChangeSet FindTurns()
+    {
+        var today = Member.LastResetDate;
+        return Change(new QuestPassTurns(Server, Member, new Arrival(today, today, Member.GetDate())).Find());
+    }
 
     /// <summary>The one that the player sees, until the next visit to the hub.</summary>
     BattlePassResource Find(long id) =>

@@ -1,11 +1,9 @@
 namespace Ostrevan.Server.Seasons;
 
 /// <summary>What the seasons have to settle with a player who comes back. Nobody loses what was earned and not taken.</summary>
-sealed class SeasonTurns(GameServer server, Member member)
+sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
 {
     const string Sender = "[MAIL_SENDER_Duchess]";
-
-    readonly long now = member.GetDate();
 
     public IEnumerable<ResourceChange> BeginDay()
     {
@@ -16,11 +14,12 @@ sealed class SeasonTurns(GameServer server, Member member)
     }
 
     public IEnumerable<ResourceChange> End() =>
-        member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= now).SelectMany(End);
+        member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
+            .SelectMany(End);
 
     /// <summary>Also for those who were there when seasons opened to them.</summary>
     public IEnumerable<ResourceChange> Begin() =>
-        member.HasUnlockedSeasons() && SeasonDataManager.GetActiveSeason(now) is { } running
+        member.HasUnlockedSeasons() && SeasonDataManager.GetActiveSeason(arrival.Now) is { } running
             ? new SeasonBeginning(new PlayedSeason(member, running), server.Random).Find() : [];
 
     /// <summary>Its money becomes ancient coins. The bank opens for those who have a token left, and comes by mail.</summary>
@@ -46,7 +45,7 @@ sealed class SeasonTurns(GameServer server, Member member)
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
         if (coins == 0 && banked.Length == 0) yield break;
         var hasGift = banked.Length > 0;
-        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", now, hasGift ? banked : null, Sender,
+        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", arrival.Now, hasGift ? banked : null, Sender,
             hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
             bodyValues: $"{coins}");
     }

@@ -16,20 +16,20 @@ sealed class Purchases(Session session)
 
     /// <param name="shownPurchases">How often the player has read that the offer can still be bought; none for a product.</param>
     /// <exception cref="RefusedException">The player may not have it, or cannot pay.</exception>
-    public Sale Sell(in Purchase purchase, int? shownPurchases = null)
+    public Sale Sell(in ProductPurchaseData purchase, int? shownPurchases = null)
     {
-        var product = Find(purchase.Product);
+        var product = Find(purchase.ProductId);
         if (product.IsIAP) return Deliver(product, purchase);
-        var contents = FindForSale(product, shownPurchases, purchase.Count);
+        var contents = FindForSale(product, shownPurchases, purchase.PurchaseCount);
         Till.RequireShown(purchase.Shown, contents);
-        var goods = Till.Charge(member, choices.Settle(contents, purchase.Choice.Choice), purchase.Count);
+        var goods = Till.Charge(member, choices.Settle(contents, purchase.Choice.Choice), purchase.PurchaseCount);
         RequireRoomForVip(goods);
-        return Sell(product, goods, purchase.Count);
+        return Sell(product, goods, purchase.PurchaseCount);
     }
 
     /// <summary>Whether a product may be paid for in the platform's store now.</summary>
     /// <returns>What is to be remembered until then.</returns>
-    /// <inheritdoc cref="Sell(in Purchase, int?)"/>
+    /// <inheritdoc cref="Sell(in ProductPurchaseData, int?)"/>
     public IEnumerable<ResourceChange> Check(string id, ResourceChangeChoice? choice)
     {
         var product = Find(id);
@@ -50,7 +50,7 @@ sealed class Purchases(Session session)
         && RecipeOf(product).Changes.GetResourceCostChanges(canNavigate: true).Length == 0;
 
     /// <summary>The player has paid: whatever has changed since, an honest receipt brings what it is for, once.</summary>
-    Sale Deliver(ShopProductData product, in Purchase purchase)
+    Sale Deliver(ShopProductData product, in ProductPurchaseData purchase)
     {
         var (order, receipt) = (purchase.TransactionId, StoreReceipt.ParseReceipt(purchase.Receipt));
         // Nobody but this machine's own players can reach the server: from anywhere else a test store's receipt would prove nothing.

@@ -1,19 +1,19 @@
 namespace Ostrevan.Server.Shop;
 
 /// <summary>Finds what the shop has for a player since the last visit to the home hub.</summary>
-sealed class ShopDay(GameServer server, Member member)
+sealed class ShopDay(GameServer server, Member member, Arrival arrival)
 {
     const int SecondsPerDay = 86400, RenewalDays = 3, FlashOfferDisplays = 3, FlashOfferDelay = 60;
 
-    readonly long now = member.GetDate();
+    readonly long now = arrival.Now;
 
-    public IEnumerable<ResourceChange> Arrive(bool isNewDay)
+    public IEnumerable<ResourceChange> Find()
     {
-        if (isNewDay)
+        if (arrival.IsNewDay)
             foreach (var change in BeginDay()) yield return change;
         // The shop cannot be opened without any.
-        if (isNewDay || member.DailyDeals.Count == 0)
-            foreach (var change in DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: isNewDay))
+        if (arrival.IsNewDay || member.DailyDeals.Count == 0)
+            foreach (var change in DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: arrival.IsNewDay))
                 yield return change;
         foreach (var pack in FindOpenedPacks()) yield return ShopProductResource.CreateResource(member, pack, now, purchaseCount: 0);
         if (member.MerchantVault is { IsExpired: true } vault) yield return vault.ResetProgress();
@@ -21,7 +21,7 @@ sealed class ShopDay(GameServer server, Member member)
 
     IEnumerable<ResourceChange> BeginDay()
     {
-        var days = member.LastResetDate == 0 ? 0 : (int)((GameVariables.GetLastDailyReset(now) - member.LastResetDate) / SecondsPerDay);
+        var days = arrival.LastDay == 0 ? 0 : (int)((arrival.Today - arrival.LastDay) / SecondsPerDay);
         return [.. SpendVipDays(days), .. SpendCrownDay(), .. RefreshOffers()];
     }
 

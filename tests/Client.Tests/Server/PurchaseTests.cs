@@ -47,7 +47,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         EnterShop();
         var before = new Possessions(Member);
         var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, receiptOrder, paidFor).ToJson();
-        var purchase = Connection.Await(Room.Do_PurchaseProduct(Product("shop_crowns_chest").Id!, null, order, receipt, true, 0, "USD", 1));
+        var purchase = Connection.Await(Room.Do_PurchaseProduct(
+            new(Product("shop_crowns_chest").Id!, TransactionId: order, Receipt: receipt, CurrencyType: "USD")));
         Assert.Equal(("[ERROR_SHOP_PURCHASE_FAILED]", ""), (purchase.Result.ErrorMesssage, new Possessions(Member).Compare(before)));
         AssertSameOnServer();
     }
@@ -106,7 +107,7 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
             foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
                 Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
-            if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(product.Id!, choice)).Result.CanBuy);
+            if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(new(product.Id!, new(choice)))).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));
             Assert.False(new PurchasableOffer(Member.GetOfferByGuid(product.Id!)!).IsVisible(Member));

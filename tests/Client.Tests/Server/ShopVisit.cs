@@ -46,10 +46,9 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
     {
         var price = shown ?? ShownPrice.Of(Show(product).Item.GetResourceChanges());
         var receipt = order == "" ? "" : new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()).ToJson();
+        var purchase = new ProductPurchaseData(product.Id!, new(choice), order, receipt, PurchaseCount: count, Shown: price);
         return FindOffer(product) is { } offer
-            ? Room.Do_PurchaseOfferProduct(
-                product.Id!, choice, order, receipt, product.IsIAP, offer.RemainingPurchases, 0, "", count, price)
-            : Room.Do_PurchaseProduct(product.Id!, choice, order, receipt, product.IsIAP, 0, "", count, price);
+            ? Room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases) : Room.Do_PurchaseProduct(purchase);
     }
 
     OfferResource? FindOffer(ShopProductData product) => product.IsFlashOffer ? Member.GetOfferByGuid(product.Id!) : null;

@@ -39,7 +39,7 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
     void Pay(TestStore.Answer answer)
     {
         TestStore.Next = answer;
-        Shop.BeginItemPurchase(Product.Id, iAPValidated: true);
+        Shop.BeginItemPurchase(new ProductPurchaseData(Product.Id!), iAPValidated: true);
     }
 
     void CloseRewards() => game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup).CloseMenu();

@@ -140,26 +140,19 @@ public sealed class ShopManager : VyrnBehaviour
     public event Action<string, IAPManager.IAPResult>? IAPSuccessCallback;
 
     /// <param name="iAPValidated">Whether the server has agreed that it may be bought now.</param>
-    /// <param name="shown">What one of them costs in the game, as the player has read it.</param>
-    public void BeginItemPurchase(
-        string? purchasableItemId, int purchaseCount = 1, ResourceChangeChoice? choice = null, bool iAPValidated = false,
-        ShownPrice shown = default)
+    public void BeginItemPurchase(ProductPurchaseData purchase, bool iAPValidated = false)
     {
-        if (string.IsNullOrEmpty(purchasableItemId)) return;
-        if (ShopProductDataManager.GetByGuid(purchasableItemId) is not { } product)
+        if (string.IsNullOrEmpty(purchase.ProductId)) return;
+        if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
         {
-            Debug.LogError("Product doesn't exist: " + purchasableItemId);
-            GiveUp(purchasableItemId);
+            Debug.LogError("Product doesn't exist: " + purchase.ProductId);
+            GiveUp(purchase.ProductId);
         }
-        else if (product.IsIAP) BeginStorePurchase(product, choice, iAPValidated);
-        else Send(MenuMessages.BuyProduct,
-            new ProductPurchaseData
-            {
-                ProductId = purchasableItemId, Choice = choice, PurchaseCount = purchaseCount, Shown = shown,
-            });
+        else if (product.IsIAP) BeginStorePurchase(product, purchase, iAPValidated);
+        else Send(MenuMessages.BuyProduct, purchase);
     }
 
-    void BeginStorePurchase(ShopProductData product, ResourceChangeChoice? choice, bool isValidated)
+    void BeginStorePurchase(ShopProductData product, in ProductPurchaseData purchase, bool isValidated)
     {
         if (!IsStoreReady)
         {
@@ -172,7 +165,7 @@ public sealed class ShopManager : VyrnBehaviour
             GiveUp(product.Id!);
         }
         else if (isValidated) IAPManager.Inst!.DoPurchase(item);
-        else Send(MenuMessages.CheckStoreProduct, (product.Id!, choice));
+        else Send(MenuMessages.CheckStoreProduct, purchase);
     }
 
     /// <summary>Whoever waits for the purchase hears that nothing will come. The player has been told why.</summary>
@@ -196,11 +189,9 @@ public sealed class ShopManager : VyrnBehaviour
                 continue;
             }
             IAPSuccessCallback?.Invoke(product.Id!, result);
-            Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData
-            {
-                ProductId = product.Id!, RecipeId = product.ProductRecipe ?? "", TransactionId = purchasedItem.OrderId,
-                Receipt = purchasedItem.Receipt, Price = item!.GetAnalyticsPrice(), CurrencyType = item.CurrencyType ?? "",
-            });
+            Send(MenuMessages.BuyStoreProduct, new ProductPurchaseData(
+                product.Id!, TransactionId: purchasedItem.OrderId, Receipt: purchasedItem.Receipt, Price: item!.GetAnalyticsPrice(),
+                CurrencyType: item.CurrencyType ?? ""));
         }
     }
 
@@ -291,21 +282,5 @@ public sealed class ShopManager : VyrnBehaviour
                 MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Utility, AssetAddressConstants.Menu_SystemBar_Full, null);
             yield return Wait.NextFrame;
         }
-    }
-
-    /// <summary>What to buy, and how it has been paid for when that was in the platform's store.</summary>
-    public sealed class ProductPurchaseData
-    {
-        public string RecipeId { get; init; } = "";
-        public string ProductId { get; init; } = "";
-        public ResourceChangeChoice? Choice { get; init; }
-        public string TransactionId { get; init; } = "";
-        public string Receipt { get; init; } = "";
-
-        /// <summary>In the smallest unit of the currency.</summary>
-        public int Price { get; init; }
-        public string CurrencyType { get; init; } = "";
-        public int PurchaseCount { get; init; } = 1;
-        public ShownPrice Shown { get; init; }
     }
 }

@@ -18,9 +18,7 @@ public abstract class RoomController : VyrnBehaviour
     public virtual IReadOnlyList<LiveEventData> LiveEvents => [];
 
     /// <summary>Whether a new day has begun since the account was last reset.</summary>
-    public bool ShouldDayReset =>
-        NetMember is { Heroes.Count: > 0 } member
-        && GameVariables.GetLastDailyReset(member.GetDate()) != member.LastResetDate;
+    public bool ShouldDayReset => NetMember is { Heroes.Count: > 0 } member && Arrival.Of(member).IsNewDay;
 
     public void SetPrefabAsset(Template? template) => MenuControllerPrefab = template;
 

@@ -204,8 +204,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     {
         switch (SelectedShopItem)
         {
-            case PurchasableShopProduct product when ResourceChoice != null: Send(ConfirmChoice, (product.Data.Id!, ResourceChoice)); break;
-            case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, PurchaseCount)); break;
+            case PurchasableShopProduct product: Buy(product, ResourceChoice == null ? PurchaseCount : 1, ResourceChoice); break;
             case PurchasableKingdomBazaarDeal deal: Send(BuyBazaarDeal, (deal, PurchaseCount)); break;
             case PurchasableAdventureMerchantDeal deal:
                 Send(DealWithMerchant, (deal.NodeId, deal.StepIndex, deal.DealIndex, PurchaseCount));

@@ -64,7 +64,7 @@ public abstract partial class PurchasingMenu
             return;
         }
         PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_PURCHASING]");
-        ShopManager.Inst!.BeginItemPurchase(product, iAPValidated: true);
+        ShopManager.Inst!.BeginItemPurchase(new ProductPurchaseData(product), iAPValidated: true);
     }
 
     void ShowLiveEventRewards(List<ResourceChange> changes)

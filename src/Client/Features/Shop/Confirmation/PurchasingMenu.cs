@@ -117,7 +117,7 @@ public abstract partial class PurchasingMenu : VyrnMenu
         switch (SelectedShopItem)
         {
             case { PurchaseEventMessage: { Length: > 0 } message }: SendMenuControllerEvent(message, SelectedShopItem); break;
-            case PurchasableShopProduct product: Send(ConfirmPurchase, (product.Data.Id!, 1)); break;
+            case PurchasableShopProduct product: Buy(product); break;
             case PurchasableLiveEventProduct product: Send(BuyLiveEventProduct, product.Recipe.Name!); break;
             case PurchasableDailyDeal deal: Send(BuyDailyDeal, deal); break;
             default:
@@ -126,6 +126,11 @@ public abstract partial class PurchasingMenu : VyrnMenu
                 break;
         }
     }
+
+    /// <summary>At the price that the player has read: the menu may have stood open for long.</summary>
+    protected static void Buy(PurchasableShopProduct product, int count = 1, ResourceChangeChoice? choice = null) =>
+        ShopManager.Inst?.BeginItemPurchase(new ProductPurchaseData(
+            product.Id, new PackedChoice(choice), PurchaseCount: count, Shown: ShownPrice.Of(product.GetResourceChanges())));
 
     /// <summary>Hides what would buy or leave, or brings it back.</summary>
     protected virtual void SetPurchasing(bool isPurchasing)

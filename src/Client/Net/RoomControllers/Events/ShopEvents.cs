@@ -11,13 +11,10 @@ static class ShopEvents
 
     public static readonly ControllerEventTable Table = new()
     {
-        { BuyProduct, Purchase },
-        { BuyStoreProduct, Purchase },
-        { CheckStoreProduct, (room, wanted) => room.Do_CheckIAPProduct(wanted.Product, wanted.Choice) },
-        { ConfirmPurchase, (call, wanted) =>
-            ShopManager.Inst?.BeginItemPurchase(wanted.Product, wanted.Count, shown: FindShownPrice(call)) },
-        { ConfirmChoice, (call, wanted) =>
-            ShopManager.Inst?.BeginItemPurchase(wanted.Product, choice: wanted.Choice, shown: FindShownPrice(call)) },
+        { ConfirmPurchase, (_, purchase) => ShopManager.Inst?.BeginItemPurchase(purchase) },
+        { CheckStoreProduct, (room, purchase) => room.Do_CheckIAPProduct(purchase) },
+        { BuyProduct, Buy },
+        { BuyStoreProduct, Buy },
         { AskToBuyOld, (_, offer) => Confirm(Primary, AssetAddressConstants.Menu_ShopPurchaseConfirmation, offer) },
         { AskToBuy, (_, offer) =>
             Confirm(PurchaseConfirmationBaseMenu.GetMenuSystemLayer(offer), PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer) },
@@ -72,12 +69,8 @@ static class ShopEvents
         call.Continue(AskToBuy, choice);
     }
 
-    /// <summary>The menu may have stood open for long.</summary>
-    static ShownPrice FindShownPrice(ControllerEvent call) =>
-        ShownPrice.Of((call.Menu as PurchasingMenu)?.SelectedShopItem?.GetResourceChanges());
-
     /// <summary>A flash offer is bought from the account's own stock of it.</summary>
-    static void Purchase(ControllerEvent call, ShopManager.ProductPurchaseData purchase)
+    static void Buy(ControllerEvent call, ProductPurchaseData purchase)
     {
         if (ShopProductDataManager.GetByGuid(purchase.ProductId) is not { } product)
         {
@@ -87,12 +80,7 @@ static class ShopEvents
         OfferResource? offer = null;
         if (product.ShopTabMinor == ShopMinorCategory.FlashOffer) call.Account?.TryGetOfferByGuid(purchase.ProductId, out offer);
         call.Request((ClientRoom room) => offer == null
-            ? room.Do_PurchaseProduct(
-                purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, purchase.Price,
-                purchase.CurrencyType, purchase.PurchaseCount, purchase.Shown)
-            : room.Do_PurchaseOfferProduct(
-                purchase.ProductId, purchase.Choice, purchase.TransactionId, purchase.Receipt, product.IsIAP, offer.RemainingPurchases,
-                purchase.Price, purchase.CurrencyType, purchase.PurchaseCount, purchase.Shown));
+            ? room.Do_PurchaseProduct(purchase) : room.Do_PurchaseOfferProduct(purchase, offer.RemainingPurchases));
     }
 
     /// <summary>Opens the shop at the currency that the player lacks. What it does not sell is found elsewhere, or won in

@@ -4,11 +4,10 @@ public static partial class MenuMessages
 {
     // Buying, and what the player has seen of the shop.
 
-    public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyProduct = new("PurchaseProduct");
-    public static readonly MenuMessage<ShopManager.ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
-    public static readonly MenuMessage<(string Product, ResourceChangeChoice? Choice)> CheckStoreProduct = new("CheckIAPProduct");
-    public static readonly MenuMessage<(string Product, int Count)> ConfirmPurchase = new("PurchaseConfirmed");
-    public static readonly MenuMessage<(string Product, ResourceChangeChoice Choice)> ConfirmChoice = new(ConfirmPurchase.Name);
+    public static readonly MenuMessage<ProductPurchaseData> ConfirmPurchase = new("PurchaseConfirmed");
+    public static readonly MenuMessage<ProductPurchaseData> CheckStoreProduct = new("CheckIAPProduct");
+    public static readonly MenuMessage<ProductPurchaseData> BuyProduct = new("PurchaseProduct");
+    public static readonly MenuMessage<ProductPurchaseData> BuyStoreProduct = new("PurchaseProductIAP");
     public static readonly MenuMessage<PurchaseConfirmationBaseMenu.InitData> AskToBuy = new("ShowPurchaseConfirmation");
     public static readonly MenuMessage<PurchaseConfirmationMenu.InitData> AskToBuyOld = new(AskToBuy.Name);
     public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");

@@ -1,11 +1,16 @@
 namespace Ostrevan;
 
-/// <summary>What a player buys.</summary>
+/// <summary>What a player buys, from the button to the server.</summary>
+/// <param name="ProductId">Its GUID.</param>
 /// <param name="Receipt">Of the store where money was paid, like the transaction, its price and its currency.</param>
-/// <param name="Shown">Of one of them, where it is paid for in the game.</param>
-public readonly record struct Purchase(
-    string Product, PackedChoice Choice, string TransactionId, string Receipt, int Price, string Currency, int Count,
-    ShownPrice Shown = default) : IPlainValues;
+/// <param name="Price">In the smallest unit of the currency.</param>
+/// <param name="Shown">What one of them costs in the game, as the player has read it.</param>
+public readonly record struct ProductPurchaseData(
+    string ProductId, PackedChoice Choice = default, string TransactionId = "", string Receipt = "", int Price = 0,
+    string CurrencyType = "", int PurchaseCount = 1, ShownPrice Shown = default) : IPlainValues
+{
+    public string RecipeId => ShopProductDataManager.GetByGuid(ProductId)?.ProductRecipe ?? "";
+}
 
 public readonly record struct PurchaseAnswer(string Product, string TransactionId, PurchaseResult Result) : IPlainValues;
 
