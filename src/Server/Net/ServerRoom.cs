@@ -92,20 +92,22 @@ public abstract class ServerRoom
     /// <inheritdoc cref="Change"/>
     protected ChangeSet Apply(params ResourceChange[] changes) => Change(changes);
 
-    /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result.</summary>
-    protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)
-    {
-        var set = Server.Accounts.Change(Member, changes, Server.Random, capResource);
-        Gains.Count(Session, set.Changes);
-        return set;
-    }
+    /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result. What players win,
+    /// buy or are given always arrives, however full their purse is.</summary>
+    protected ChangeSet Change(IEnumerable<ResourceChange> changes) => Count(Server.Accounts.Change(Member, changes, Server.Random));
+
+    /// <summary>The same for what gathers by itself, which stops when purse and stores are full.</summary>
+    protected ChangeSet Harvest(IEnumerable<ResourceChange> changes) =>
+        Count(Server.Accounts.Change(Member, changes, Server.Random, stopsWhenFull: true));
 
     /// <summary>Makes further changes as of the same moment: the client makes them all at once.</summary>
-    protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes)
+    protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes) =>
+        earlier.AddChanges(Count(Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date)).Changes);
+
+    ChangeSet Count(ChangeSet made)
     {
-        var set = Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date);
-        Gains.Count(Session, set.Changes);
-        earlier.AddChanges(set.Changes);
+        Gains.Count(Session, made.Changes);
+        return made;
     }
 
     /// <summary>Books on the player's tasks what was done.</summary>

@@ -129,7 +129,7 @@ public partial class SimpleListItem
         SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : warning, setSubLabelActive: add.Value > 0);
     }
 
-    internal static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
+    static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
         member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap)
             && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
             ? cap
