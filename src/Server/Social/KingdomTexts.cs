@@ -11,7 +11,8 @@ static class KingdomTexts
         var (name, rules) = (text.Trim(), GameVariables.Inst);
         if (name.Length < rules.KingdomMinNameLength) throw new RefusedException("[ERROR_NAME_TOO_SHORT]");
         if (name.Length > rules.KingdomMaxNameLength) throw new RefusedException("[ERROR_NAME_TOO_LONG]");
-        if (!rules.ValidateUgcString(name) || !WrittenText.IsName(name) || name != ChatMarkup.Clean(name)) throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
+        if (!rules.ValidateUgcString(name) || !WrittenText.IsName(name) || name != ChatMarkup.Clean(name))
+            throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
         return name;
     }
 

@@ -83,7 +83,7 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         var known = ConvertJsonToAccountChangerData(choices)!;
         Assert.NotEmpty(known.CharacterIdOptions!);
         // Twice, since the second time all that a level opens stands open.
-        foreach (var template in ConvertJsonToAccountTemplateDictionary(templates)!.Values.SelectMany(template => new[] { template, template }))
+        foreach (var template in ConvertJsonToAccountTemplateDictionary(templates)!.Values.SelectMany(each => new[] { each, each }))
         {
             var sent = new AccountChangerUtility();
             foreach (var value in AccountTemplateValues.Create(template, known, heroName: null)) value.OnApplyChangesCalled(sent);

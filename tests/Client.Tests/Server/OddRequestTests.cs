@@ -8,14 +8,14 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
 {
     const int TimesInEachRoom = 5, Day = 86400;
 
-    /// <summary>In bytes. What a new account holds takes a tenth of it.</summary>
-    const int LargestAccount = 100_000;
+    /// <summary>In bytes.</summary>
+    const int LargestRecord = 100_000;
 
     static readonly (RoomType Type, string Context)[] rooms =
     [
-        (RoomType.Anchor, ""), (RoomType.Quests, ""), (RoomType.Tavern, ""), (RoomType.Mail, ""), (RoomType.Social, ""), (RoomType.Hero, ""),
-        (RoomType.QuestPass, ""), (RoomType.Season, ""), (RoomType.Shop, ""), (RoomType.Event, ""), (RoomType.PvPQuickBattle, ""),
-        (RoomType.PvPTourney, ""), (RoomType.Adventure, "1|Event"), (RoomType.Party, ""),
+        (RoomType.Anchor, ""), (RoomType.Quests, ""), (RoomType.Tavern, ""), (RoomType.Mail, ""), (RoomType.Social, ""),
+        (RoomType.Hero, ""), (RoomType.QuestPass, ""), (RoomType.Season, ""), (RoomType.Shop, ""), (RoomType.Event, ""),
+        (RoomType.PvPQuickBattle, ""), (RoomType.PvPTourney, ""), (RoomType.Adventure, "1|Event"), (RoomType.Party, ""),
     ];
 
     /// <summary>But for the moves in battles, which have a test of their own.</summary>
@@ -40,7 +40,7 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
 
     /// <summary>Every room finds the story at another place: before a talk, a battle or rewards.</summary>
     [Fact]
-    public void NoneIsAFaultOfTheServersAndNoneFillsTheAccount()
+    public void NoneIsAFaultOfTheServersAndNoneFillsTheDisk()
     {
         using var log = new RecordedLog();
         using var intruder = new Intruder(Connection.Server, Open);
@@ -59,7 +59,9 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
                 }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Assert.InRange(Blob.Of(intruder.Member).GetSize(), 0, LargestAccount);
+        var largest = Connection.Server.Database.Query(
+            $"select kind, max(length(packed)) from record where kind <> 'battle' group by kind", row => (row.GetString(0), row.GetInt32(1)));
+        Assert.Equal([], largest.Where(kind => kind.Item2 > LargestRecord));
     }
 
     static void GoOn(Member member, OddValues odd)
