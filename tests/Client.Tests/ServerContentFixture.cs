@@ -8,7 +8,11 @@ namespace Ostrevan.Client.Tests;
 /// <summary>The game's own content, loaded once.</summary>
 public sealed class ServerContentFixture
 {
-    public ServerContentFixture() => Content.LoadTables();
+    public ServerContentFixture()
+    {
+        Content.LoadTables();
+        Rooms.Register();
+    }
 
     public ServerContent Content { get; } = ServerContent.Find();
 }

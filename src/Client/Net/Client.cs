@@ -125,42 +125,21 @@ public sealed class Client(
 
     // Which class stands for which room of the server.
 
+    /// <summary>Makes a room that one feature alone speaks with, from what came with joining it and what it is like now; none for a type that
+    /// it doesn't know.</summary>
+    public static Func<Client, RoomType, long, Blob?, Blob?, ClientRoom?> EnterRoomOfFeature { get; set; } = null!;
+
     public override ReltorClientRoom CreateRoom(long roomId, int roomType, Blob? joinData, Blob? refreshData) =>
         (RoomType)roomType switch
         {
             RoomType.Chat => new ClientRoom_Chat(this, roomId, joinData, refreshData),
             RoomType.Login => new ClientRoom_Login(this, roomId, joinData, refreshData),
-            RoomType.Anchor => new ClientRoom_Anchor(this, roomId, joinData, refreshData),
-            RoomType.Quests => new ClientRoom_Quests(this, roomId, joinData, refreshData!),
-            RoomType.Tavern => new ClientRoom_Tavern(this, roomId, refreshData!),
-            RoomType.Mail => new ClientRoom_Mail(this, roomId, refreshData!),
-            RoomType.Social => new ClientRoom_Social(this, roomId, refreshData!),
             RoomType.Party => new ClientRoom_Party(this, roomId, refreshData!),
-            RoomType.Hero => new ClientRoom_Hero(this, roomId, joinData, refreshData),
-            RoomType.QuestPass => new ClientRoom_QuestPass(this, roomId, refreshData!),
-            RoomType.Shop => new ClientRoom_Shop(this, roomId, refreshData!),
-            RoomType.Event => new ClientRoom_Event(this, roomId, joinData, refreshData!),
-            RoomType.EventSiege => new ClientRoom_EventSiege(this, roomId, joinData, refreshData!),
-            RoomType.EventDungeon => new ClientRoom_EventDungeon(this, roomId, joinData, refreshData!),
-            RoomType.EventKingdomRaid => new ClientRoom_EventKingdomRaid(this, roomId, joinData, refreshData!),
-            RoomType.PvP => new ClientRoom_PvP(this, roomId, refreshData!),
-            RoomType.PvPQuickBattle => new ClientRoom_PvPQuickBattle(this, roomId, refreshData!),
-            RoomType.PvPTourney => new ClientRoom_PvPTourney(this, roomId, joinData, refreshData!),
-            RoomType.Season => new ClientRoom_Season(this, roomId, joinData, refreshData!),
-            RoomType.Adventure => CreateAdventureRoom(roomId, joinData, refreshData!),
+            RoomType.Friend => new ClientRoom_Friend(this, roomId, joinData, refreshData),
             RoomType.Instance => CreateInstanceRoom(roomId, refreshData!),
             RoomType.MinigameInstance => CreateMinigameRoom(roomId, refreshData!),
-            RoomType.Prologue => new ClientRoom_Prologue(this, roomId, refreshData!),
-            RoomType.Friend => new ClientRoom_Friend(this, roomId, joinData, refreshData),
-            _ => base.CreateRoom(roomId, roomType, joinData, refreshData),
-        };
-
-    ClientRoom_Adventure CreateAdventureRoom(long roomId, Blob? joinData, Blob refreshData) =>
-        (AdventureModeType)refreshData.UnpackInt() switch
-        {
-            AdventureModeType.Regular => new ClientRoom_Adventure(this, roomId, joinData, refreshData),
-            AdventureModeType.Event => new ClientRoom_AdventureEvent(this, roomId, joinData, refreshData),
-            var mode => throw new InvalidOperationException($"No constructor room type for {mode}"),
+            var type => (ReltorClientRoom?)EnterRoomOfFeature(this, type, roomId, joinData, refreshData)
+                ?? base.CreateRoom(roomId, roomType, joinData, refreshData),
         };
 
     ClientRoom_Instance CreateInstanceRoom(long roomId, Blob refreshData)

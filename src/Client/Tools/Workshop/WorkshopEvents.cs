@@ -1,0 +1,23 @@
+using static Ostrevan.Client.MenuMessages;
+
+namespace Ostrevan.Client;
+
+/// <summary>What only developers ask for.</summary>
+static class WorkshopEvents
+{
+    public static readonly ControllerEventTable Table = new()
+    {
+        {
+            UploadBenchmark,
+            (room, file) => room.Do_UploadBenchmark(
+                file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, BenchmarkDevice.Title)
+        },
+        { GetBenchmarkList, room => room.Do_GetBenchmarkList() },
+        { GetAccountTemplates, room => room.Do_GetAccountTemplates() },
+        { ShowAccountTemplates, ShowTemplates },
+    };
+
+    static void ShowTemplates(ControllerEvent call) => ControllerEvent.Open(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AccountTemplate,
+        new AccountTemplateMenu.AccountTemplateData(call.Data is true));
+}
