@@ -122,7 +122,7 @@ public partial class SimpleListItem
         Player?.HasFollower(followerHash) != true
             && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
 
-    /// <summary>What still found room stands below the warning.</summary>
+    /// <summary>An amount that has arrived all the same comes before the warning.</summary>
     void ShowCapped(ChangeIntAdd add, string warning)
     {
         SubLabel?.SetLocalizedText(warning);
