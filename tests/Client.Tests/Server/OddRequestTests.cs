@@ -6,7 +6,10 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Everything that can be asked, asked everywhere, at wrong times and with odd arguments.</summary>
 public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const int TimesInEachRoom = 5, Day = 86400;
+    const int TimesInEachRoom = 4;
+
+    /// <summary>A season, a live event and an adventure run then.</summary>
+    static readonly DateTimeOffset busyDay = new(2027, 1, 15, 12, 0, 0, TimeSpan.Zero);
 
     /// <summary>In bytes.</summary>
     const int LargestRecord = 100_000;
@@ -15,7 +18,8 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
     [
         (RoomType.Anchor, ""), (RoomType.Quests, ""), (RoomType.Tavern, ""), (RoomType.Mail, ""), (RoomType.Social, ""),
         (RoomType.Hero, ""), (RoomType.QuestPass, ""), (RoomType.Season, ""), (RoomType.Shop, ""), (RoomType.Event, ""),
-        (RoomType.PvPQuickBattle, ""), (RoomType.PvPTourney, ""), (RoomType.Adventure, "1|Event"), (RoomType.Party, ""),
+        (RoomType.PvPQuickBattle, ""), (RoomType.PvPTourney, "Open"), (RoomType.Adventure, "1|Event"), (RoomType.Party, ""),
+        (RoomType.Instance, ""),
     ];
 
     /// <summary>But for the moves in battles, which have a test of their own.</summary>
@@ -27,12 +31,12 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         where request is Request and not Request<PuzzleInstanceAction, ValueTuple>
         select (((Request)request).Name, request.GetType().GetGenericArguments()[0]);
 
-    /// <summary>With everything open, at a time when there is much to do.</summary>
+    /// <summary>With everything open.</summary>
     static ResourceChange[] Open(Member member) =>
     [
-        new ChangeIntSet("DateOffset", (int)(AdventureEventDataManager.Get(1).StartDate + Day - Utc.GetDate())),
+        new ChangeIntSet("DateOffset", (int)(busyDay.ToUnixTimeSeconds() - Utc.GetDate())),
         .. Enum.GetValues<AccountFlag>()
-            .Where(flag => $"{flag}".EndsWith("Unlocked", StringComparison.Ordinal))
+            .Where(flag => $"{flag}".EndsWith("Unlocked", StringComparison.Ordinal)).Append(AccountFlag.VersusBattleFought)
             .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
         .. new[] { "Coin", "Gem", "Crown", "Food", "Ore" }.Select(purse => new ChangeIntSet(purse, 1_000_000)),
         new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 30)), new ChangeIntSet("HighestHeroLevel", 30),
@@ -46,13 +50,17 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         using var intruder = new Intruder(Connection.Server, Open);
         var odd = new OddValues(seed: 3);
         HashSet<string> faults = [];
+        Enter(intruder, RoomType.Quests, "", 0);
+        foreach (var tourney in Connection.Server.Tourneys.FindRunning(busyDay.ToUnixTimeSeconds()))
+            intruder.Ask(Requests.JoinTourney.Name, Blob.Of(tourney.TourneyId));
         foreach (var (room, context) in rooms)
         {
-            GoOn(intruder.Member, odd);
+            do GoOn(intruder.Member, odd);
+            while (room == RoomType.Instance && !BattleData.IsInBattleIdRange((int)odd.Likely));
             foreach (var (name, payload) in All)
                 for (var i = 0; i < TimesInEachRoom; i++)
                 {
-                    if (intruder.Room != room) intruder.Ask(Requests.ChangeRoom.Name, Blob.Of((int)room, context));
+                    if (intruder.Room != room) Enter(intruder, room, context, (int)odd.Likely);
                     intruder.Ask(name, Blob.Of(odd.Create(payload)));
                     faults.UnionWith(log.Errors.Where(error => !IsUnknownId(error)).Select(error => $"{name} in {room}: {error}"));
                     log.Errors.Clear();
@@ -62,6 +70,15 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         var largest = Connection.Server.Database.Query(
             $"select kind, max(length(packed)) from record where kind <> 'battle' group by kind", row => (row.GetString(0), row.GetInt32(1)));
         Assert.Equal([], largest.Where(kind => kind.Item2 > LargestRecord));
+    }
+
+    /// <summary>The way into a battle leads through the hub.</summary>
+    static void Enter(Intruder intruder, RoomType room, string context, int battle)
+    {
+        var isBattle = room == RoomType.Instance;
+        intruder.Ask(Requests.ChangeRoom.Name, Blob.Of((int)(isBattle ? RoomType.Anchor : room), context));
+        if (isBattle) intruder.Ask(Requests.StartStoryBattle.Name, Blob.Of(battle));
+        Assert.Equal(room, intruder.Room);
     }
 
     static void GoOn(Member member, OddValues odd)
