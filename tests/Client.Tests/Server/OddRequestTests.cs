@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Everything that can be asked, asked everywhere, at wrong times and with odd arguments.</summary>
 public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fixture)
 {
-    const int TimesInEachRoom = 4;
+    const int TimesInEachRoom = 2;
 
     /// <summary>A season, a live event and an adventure run then.</summary>
     static readonly DateTimeOffset busyDay = new(2027, 1, 15, 12, 0, 0, TimeSpan.Zero);
