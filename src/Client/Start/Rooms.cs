@@ -26,16 +26,13 @@ public static class Rooms
         RoomType.QuestPass => new ClientRoom_QuestPass(client, id, refreshData!),
         RoomType.Shop => new ClientRoom_Shop(client, id, refreshData!),
         RoomType.Event => new ClientRoom_Event(client, id, joinData, refreshData!),
-        RoomType.EventSiege => new ClientRoom_EventSiege(client, id, joinData, refreshData!),
-        RoomType.EventDungeon => new ClientRoom_EventDungeon(client, id, joinData, refreshData!),
-        RoomType.EventKingdomRaid => new ClientRoom_EventKingdomRaid(client, id, joinData, refreshData!),
         RoomType.PvP => new ClientRoom_PvP(client, id, refreshData!),
         RoomType.PvPQuickBattle => new ClientRoom_PvPQuickBattle(client, id, refreshData!),
         RoomType.PvPTourney => new ClientRoom_PvPTourney(client, id, joinData, refreshData!),
         RoomType.Season => new ClientRoom_Season(client, id, joinData, refreshData!),
         RoomType.Adventure => EnterAdventure(client, id, joinData, refreshData!),
         RoomType.Prologue => new ClientRoom_Prologue(client, id, refreshData!),
-        _ => null,
+        _ => LiveEventLook.Find(type)?.Room(client, id, joinData, refreshData!),
     };
 
     static ClientRoom_Adventure EnterAdventure(Client client, long id, Blob? joinData, Blob refreshData) =>
@@ -65,11 +62,8 @@ public static class Rooms
         RoomType.Season => new SeasonRoomController(),
         RoomType.Adventure => new AdventureRoomController(),
         RoomType.Event => new EventRoomController(),
-        RoomType.EventSiege => new EventSiegeRoomController(),
-        RoomType.EventDungeon => new EventDungeonRoomController(),
-        RoomType.EventKingdomRaid => new EventKingdomRaidRoomController(),
         RoomType.Prologue => new PrologueRoomController(),
         RoomType.Friend => new FriendsRoomController(),
-        _ => null,
+        _ => LiveEventLook.Find(roomType)?.Controller(),
     };
 }

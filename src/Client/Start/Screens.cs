@@ -15,13 +15,14 @@ public static class Screens
         Rooms.Register();
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
-        StatusLooks.Register(engine.Templates);
         IntroLooks.Register(engine.Templates);
         WeaponLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         HowToPagedMenu.Register(engine.Templates);
+        LiveEventMenu.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
-        engine.Assets.Provide<Template>(new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures));
+        var models = new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures);
+        engine.Assets.Provide<Template>(new StatusTemplateSource(models, StatusLooks.Open(engine.Content)));
         engine.Assets.Provide<Sprite>(new BattlePictures(new PictureSource(new SpriteSource(engine.Content), characters)));
         engine.Assets.Provide<Tabletop.Material>(new FontMaterials());
         engine.Assets.Provide<SOEffectData>(new DataAssetSource<SOEffectData>(engine.Content, "Effects/Effects.json"));

@@ -51,9 +51,9 @@ sealed class SampleRooms(
         RoomType.QuestPass => (new QuestPassRoomController(), [DescribePass()]),
         RoomType.Season => (new SeasonRoomController(), [NoMap, DescribeSeason(
             address == AssetAddressConstants.Menu_SeasonArchive ? SampleSeasonMap.SeasonId : hub.ActiveSeasonId)]),
-        RoomType.Event => (new EventRoomController(), [DescribeEvent<LiveEventRoomInfo>(LiveEventType.Siege)]),
-        RoomType.EventSiege => (new EventSiegeRoomController(), [DescribeEvent<SiegeRoomInfo>(LiveEventType.Siege)]),
-        RoomType.EventDungeon => (new EventDungeonRoomController(), [DescribeEvent<EventDungeonRoomInfo>(LiveEventType.Dungeon)]),
+        RoomType.Event => (new EventRoomController(), [DescribeEvent(LiveEventType.Siege, new LiveEventRoomInfo())]),
+        _ when LiveEventRules.FindType(type) is { } kind =>
+            (LiveEventLook.Of[kind].Controller(), [DescribeEvent(kind, LiveEventRules.Of[kind].DescribeRoom())]),
         RoomType.PvPQuickBattle => (new PvPQuickBattleRoomController(), [SampleDuels.DescribeQuickDuel(Member)]),
         RoomType.PvPTourney => (new PvPTourneyRoomController(), [SampleDuels.DescribeTourney(Member)]),
         RoomType.Shop => (new ShopRoomController(), [new ShopRoomInfo()]),
@@ -98,18 +98,13 @@ sealed class SampleRooms(
     }
 
     /// <summary>Whichever event runs, it is the one that the player has begun.</summary>
-    T DescribeEvent<T>(LiveEventType type) where T : LiveEventRoomInfo, new()
+    LiveEventRoomInfo DescribeEvent(LiveEventType type, LiveEventRoomInfo room)
     {
         var running = hub.ActiveLiveEvents![0];
         (running.EventId, running.EventType) = (Member.LiveEvents[0].LiveEventId, type);
-        var room = new T
-        {
-            ActiveLiveEvents = [running],
-            CurrentShopCacheItem = new ResourceRecipe(
-                "live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]),
-        };
-        if (room is SiegeRoomInfo siege) siege.ActiveSiegeEvent = running;
-        if (room is EventDungeonRoomInfo dungeon) dungeon.ActiveEventDungeonEvent = running;
+        (room.ActiveLiveEvents, room.ActiveLiveEvent) = ([running], running);
+        room.CurrentShopCacheItem = new ResourceRecipe(
+            "live_tide_shop", null, [new ChangeIntRemove("Gem", -40), new ChangeIntAdd("Coin", 800)]);
         return room;
     }
 

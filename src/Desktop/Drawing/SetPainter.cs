@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ostrevan.Desktop.Drawing;
 
@@ -36,7 +37,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     public static int Describe(List<MeshDrawing> drawings, bool withPassing = true)
     {
         var sum = 0;
-        foreach (var drawing in drawings)
+        // This happens in every frame, and copies of thousands of them take longer than the sum.
+        foreach (ref readonly var drawing in CollectionsMarshal.AsSpan(drawings))
             if (drawing.IsSet && (withPassing || !drawing.IsPassing)) sum += HashCode.Combine(drawing.Mesh, drawing.World, drawing.Surface);
         return sum;
     }

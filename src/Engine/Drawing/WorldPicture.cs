@@ -17,8 +17,12 @@ public readonly record struct WorldLight(
 public sealed class WorldPicture
 {
     readonly List<Mesh> liveMeshes = [];
-    readonly List<(float Distance, int Order, MeshDrawing Drawing)> solids = [], veils = [];
+    readonly List<MeshDrawing> seen = [];
+    /// <summary>How far away each is, and its place among what is seen: drawings are large, and dear to move about.</summary>
+    readonly List<ulong> solids = [], veils = [];
     int liveMeshCount;
+    float scale = 1;
+    Matrix4x4 shrinking;
 
     public Texture? Target { get; set; }
     /// <summary>Whether the next frame may not bring it again, so that the target has to keep it.</summary>
@@ -64,9 +68,11 @@ public sealed class WorldPicture
         bool isSet = false, bool isPassing = false)
     {
         var drawing = new MeshDrawing(
-            mesh, world, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
-        var seen = surface.IsSeeThrough ? veils : solids;
-        seen.Add((Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)), seen.Count, drawing));
+            mesh, scale == 1 ? world : world * shrinking, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
+        var distance = BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)));
+        if (surface.IsSeeThrough) veils.Add((ulong)~distance << 32 | (uint)seen.Count);
+        else solids.Add((ulong)distance << 32 | (uint)seen.Count);
+        seen.Add(drawing);
     }
 
     /// <summary>A mesh for this frame and this camera only, to be filled anew.</summary>
@@ -88,16 +94,18 @@ public sealed class WorldPicture
         return copy;
     }
 
-    /// <summary>Shows the same with everything so many times smaller and nearer.</summary>
-    internal void Shrink(float times)
+    /// <summary>Shows everything that is added from now on so many times smaller.</summary>
+    internal void Shrink(float times) => (scale, shrinking) = (times, Matrix4x4.CreateScale(1 / times));
+
+    /// <summary>Brings the eye and the lights so much nearer, too.</summary>
+    void ShrinkView()
     {
-        var smaller = Matrix4x4.CreateScale(1 / times);
-        for (var i = 0; i < Meshes.Count; i++) Meshes[i] = Meshes[i] with { World = Meshes[i].World * smaller };
+        if (scale == 1) return;
         for (var i = 0; i < Lights.Count; i++)
-            Lights[i] = Lights[i] with { Position = Lights[i].Position / times, Range = Lights[i].Range / times };
+            Lights[i] = Lights[i] with { Position = Lights[i].Position / scale, Range = Lights[i].Range / scale };
         // Depths shrink, too, as all four coordinates of a seen point do.
-        (View, Projection) = (Matrix4x4.CreateScale(times) * View, Projection * (1 / times));
-        (Eye, FogStart, FogEnd, BoardReach, Focus) = (Eye / times, FogStart / times, FogEnd / times, BoardReach / times, Focus / times);
+        (View, Projection) = (Matrix4x4.CreateScale(scale) * View, Projection * (1 / scale));
+        (Eye, FogStart, FogEnd, BoardReach, Focus) = (Eye / scale, FogStart / scale, FogEnd / scale, BoardReach / scale, Focus / scale);
     }
 
     /// <summary>The eye goes on looking the same way from there.</summary>
@@ -107,17 +115,21 @@ public sealed class WorldPicture
     {
         Meshes.Clear();
         Lights.Clear();
+        seen.Clear();
         solids.Clear();
         veils.Clear();
         liveMeshCount = 0;
     }
 
-    internal void Sort()
+    /// <summary>To be called when everything is added.</summary>
+    internal void Complete()
     {
-        solids.Sort(static (a, b) => a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance) : a.Order.CompareTo(b.Order));
-        veils.Sort(static (a, b) => a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Order.CompareTo(b.Order));
-        foreach (var solid in solids) Meshes.Add(solid.Drawing);
-        foreach (var veil in veils) Meshes.Add(veil.Drawing);
+        solids.Sort();
+        veils.Sort();
+        Meshes.EnsureCapacity(seen.Count);
+        foreach (var solid in solids) Meshes.Add(seen[(int)(uint)solid]);
+        foreach (var veil in veils) Meshes.Add(seen[(int)(uint)veil]);
+        ShrinkView();
     }
 }
 

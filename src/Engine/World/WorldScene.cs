@@ -51,14 +51,14 @@ public sealed class WorldScene
         var picture = spare.Count > 0 ? spare[^1] : new WorldPicture();
         if (spare.Count > 0) spare.RemoveAt(spare.Count - 1);
         picture.Clear();
+        picture.Shrink(camera.WorldScale);
         camera.Begin(picture);
         Atmosphere.Describe(picture);
         AddLights(picture, camera, lamps: false);
         AddLights(picture, camera, lamps: true);
         foreach (var renderer in Renderers)
             if ((camera.LayerMask & 1 << renderer.Object.Layer) != 0) renderer.DrawFor(picture);
-        picture.Sort();
-        if (camera.WorldScale != 1) picture.Shrink(camera.WorldScale);
+        picture.Complete();
         camera.End();
         return picture;
     }

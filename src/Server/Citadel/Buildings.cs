@@ -12,13 +12,9 @@ static class Buildings
 
     public static BuildingResource FindCitadel(this Member member) => member.FindFollower(CitadelHash);
 
-    /// <summary>The others have no timer, and must not be asked for it.</summary>
-    public static bool HasWork(this BuildingResource building) =>
-        building.Type is not (Guard or Dragon or Bard or Constants.Followers.Citadel);
-
     public static void RequireIdle(this BuildingResource building)
     {
-        if (building.HasWork() && building.Timer != null) throw new RefusedException("[FOLLOWER_BUSY_HEADER]");
+        if (building.HasWork && building.Timer != null) throw new RefusedException("[FOLLOWER_BUSY_HEADER]");
     }
 
     public static ChangeNavigate With(this BuildingResource building, params ResourceChange[] changes) => new(building.Type, changes);

@@ -13,7 +13,7 @@ sealed class Collecting(Session session)
     public IEnumerable<ResourceChange> SpeedUp(int follower)
     {
         var building = member.FindFollower(follower);
-        if (!building.HasWork() || building.RemainingTime < 1) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        if (!building.HasWork || building.RemainingTime < 1) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var left = Math.Max(1, building.RemainingTime - MinionMissions.ClockDifference);
         var (price, terms) = (Variables.GetGemCostToCompleteTrade(left), GameVariables.GetFollowerSpeedUpCostRecipe(member, building));
         return
@@ -39,7 +39,7 @@ sealed class Collecting(Session session)
     /// <summary>Why there is nothing to collect; none when there is.</summary>
     string? FindObstacle(BuildingResource building)
     {
-        if (!building.HasWork() || building.RemainingTime > 0) return "[ERROR_OUT_OF_DATE]";
+        if (!building.HasWork || building.RemainingTime > 0) return "[ERROR_OUT_OF_DATE]";
         if (!GameVariables.IsFollowerHarvester(building)) return building.Timer == null ? "[ERROR_OUT_OF_DATE]" : null;
         // No time at all would count as all of it.
         if (building.ElapsedCollectionTime < 1) return "[ERROR_OUT_OF_DATE]";

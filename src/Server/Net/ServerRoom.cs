@@ -38,8 +38,9 @@ public abstract class ServerRoom
     internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
 
     /// <summary>For menus that wait for an answer in any case: a refusal is one, too.</summary>
+    /// <param name="fault">What is told when the fault is ours.</param>
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
-        Func<TPayload, string, TAnswer> refuse) => AcceptPacked(request, blob =>
+        Func<TPayload, string, TAnswer> refuse, string fault = "[ERROR]") => AcceptPacked(request, blob =>
         {
             var payload = Read<TPayload>(blob);
             try
@@ -53,7 +54,7 @@ public abstract class ServerRoom
             catch (Exception exception) when (exception is not (DiskException or LossException or OutOfMemoryException))
             {
                 Debug.LogException(exception);
-                throw Refusal("[ERROR_SHOP_PURCHASE_FAILED]");
+                throw Refusal(fault);
             }
 
             RefusedException Refusal(string message) => new(message) { Answer = Blob.Of(refuse(payload, message)!) };

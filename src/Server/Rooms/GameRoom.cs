@@ -38,7 +38,7 @@ public abstract class GameRoom : ServerRoom
         RoomType.QuestPass => new QuestPassRoom(Session),
         RoomType.Season => new SeasonRoom(Session, context),
         RoomType.Shop => new ShopRoom(Session),
-        RoomType.Event or RoomType.EventSiege or RoomType.EventDungeon => new LiveEventRoom(Session, type),
+        _ when LiveEventRoom.IsOf(type) => new LiveEventRoom(Session, type),
         RoomType.PvPQuickBattle => new QuickDuelRoom(Session),
         RoomType.PvPTourney => new TourneyRoom(Session, context),
         RoomType.Adventure => new AdventureRoom(Session, context),

@@ -6,6 +6,13 @@ public sealed class LiveEventRoom : GameRoom
 {
     const string Energy = "Energy", Score = "Score", Tier = "SetTier";
 
+    static readonly LiveEventKinds<Action<LiveEventRoom>> counters = new()
+    {
+        Siege = static room => room.Sell(Requests.BuySiegeProduct, room.Describe<SiegeRoomInfo>),
+        Dungeon = static room => room.Sell(Requests.BuyEventDungeonProduct, room.DescribeDungeon),
+        KingdomRaid = SellInList,
+    };
+
     readonly PlayedLiveEvent played;
     Func<LiveEventRoomInfo> describe = null!;
 
@@ -13,25 +20,21 @@ public sealed class LiveEventRoom : GameRoom
     {
         RoomType = type;
         if (!Member.HasUnlockedLiveEvents()) throw new RefusedException("[ERROR]");
-        var now = Member.GetDate();
+        var (kind, now) = (LiveEventRules.FindType(type), Member.GetDate());
         played = new PlayedLiveEvent(
-            Member, (type == RoomType.Event ? Server.LiveEvents.FindRunning(now) : Server.LiveEvents.FindLatest(KindOf(type), now))
+            Member, (kind == null ? Server.LiveEvents.FindRunning(now) : Server.LiveEvents.FindLatest(kind.Value, now))
                 ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]"));
         Accept(Requests.StartLiveEventBattle, request =>
             Apply(new LiveEventBattles(played).Start(Session, request.Event, request.Tier)));
         Accept(Requests.CollectLiveEventReward, GiveReward);
         Accept(Requests.CheatInLiveEvent, request => Cheat(request.Type, request.Ints));
-        switch (type)
-        {
-            case RoomType.EventSiege: Sell(Requests.BuySiegeProduct, DescribeSiege); break;
-            case RoomType.EventDungeon: Sell(Requests.BuyEventDungeonProduct, DescribeDungeon); break;
-            default: Sell(Requests.BuyLiveEventProduct, Describe<LiveEventRoomInfo>); break;
-        }
+        (kind == null ? SellInList : counters[kind.Value])(this);
     }
 
     public override RoomType RoomType { get; }
 
-    static LiveEventType KindOf(RoomType type) => type == RoomType.EventSiege ? LiveEventType.Siege : LiveEventType.Dungeon;
+    public static bool IsOf(RoomType type) =>
+        type == RoomType.Event || LiveEventRules.FindType(type) is { } kind && LiveEventRules.Of[kind].IsPlayed;
 
     /// <summary>Whoever comes for the first time begins the event.</summary>
     public override Blob? CreateJoinData()
@@ -47,24 +50,18 @@ public sealed class LiveEventRoom : GameRoom
 
     T Describe<T>() where T : LiveEventRoomInfo, new() => new()
     {
-        ActiveLiveEvents = Server.LiveEvents.ListRunning(Member.GetDate()),
+        ActiveLiveEvents = Server.LiveEvents.ListRunning(Member.GetDate()), ActiveLiveEvent = played.Data,
         CurrentShopCacheItem = Server.Recipes.ByName[played.Data.ShopCacheRecipeBase!],
     };
-
-    SiegeRoomInfo DescribeSiege()
-    {
-        var room = Describe<SiegeRoomInfo>();
-        room.ActiveSiegeEvent = played.Data;
-        return room;
-    }
 
     EventDungeonRoomInfo DescribeDungeon()
     {
         var (room, leaderboard) = (Describe<EventDungeonRoomInfo>(), new LiveEventLeaderboard(Server, played));
-        (room.ActiveEventDungeonEvent, room.DungeonLeaderboardEntries, room.DungeonLeaderboardRewards) =
-            (played.Data, leaderboard.Rank(), leaderboard.DescribeRewards());
+        (room.DungeonLeaderboardEntries, room.DungeonLeaderboardRewards) = (leaderboard.Rank(), leaderboard.DescribeRewards());
         return room;
     }
+
+    static void SellInList(LiveEventRoom room) => room.Sell(Requests.BuyLiveEventProduct, room.Describe<LiveEventRoomInfo>);
 
     /// <summary>Pressed twice, the button must not sell two.</summary>
     void Sell<T>(Request<int, (ChangeSet, T)> request, Func<T> describeRoom) where T : LiveEventRoomInfo

@@ -8,9 +8,10 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
 
     public void AcceptPurchases()
     {
-        room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) => Refuse(purchase, refusal));
+        room.Accept(Requests.BuyProduct, purchase => Buy(purchase, null), (purchase, refusal) =>
+            Refuse(purchase, refusal), Purchases.Failed);
         room.Accept(Requests.BuyOffer, request => Buy(request.Purchase, request.RemainingPurchases), (request, refusal) =>
-            Refuse(request.Purchase, refusal));
+            Refuse(request.Purchase, refusal), Purchases.Failed);
         room.Accept(Requests.CheckStoreProduct, request => Check(request.Product, request.Choice.Choice), (request, _) =>
             (request.Product, false, Nothing));
         room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));

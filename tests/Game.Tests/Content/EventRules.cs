@@ -75,7 +75,7 @@ static class EventRules
         for (var place = 0; place < LeaderboardPlaces; place++)
             check.One(AuthoredContent.Text($"{liveEvent.LeaderboardRewardsRecipeBase}_{place}"), known.Recipes,
                 "LeaderboardRewardsRecipeBase");
-        check.That(liveEvent.EventType is LiveEventType.Siege or LiveEventType.Dungeon, "raids cannot be opened");
+        check.That(LiveEventRules.Of[liveEvent.EventType].IsPlayed, "events of this kind cannot be opened");
     }
 
     static void Check(PvPTourneyData tourney, RecordCheck check, References known)

@@ -119,6 +119,11 @@ public static class LocalizationExtensions
     public static string Localize(this LiveEventType liveEvent, bool header) =>
         Text($"[EVENT_{Upper(liveEvent)}{(header ? "_HEADER" : "")}]");
 
+    /// <summary>What it is about, and how long it lasts.</summary>
+    public static string LocalizeHelp(this LiveEventType liveEvent) =>
+        $"[LIVEEVENT_{Upper(liveEvent)}_HELP]".Localize(GameVariables.Inst.LiveEventDays[(int)liveEvent]);
+
+
     public static string Name(this ItemData item) => GetItemName(item.FileBase!.ToUpperInvariant());
     public static string Name(this ItemDataProgress item) => item.BaseItemData!.Name();
     public static string Description(this ItemData item) => BuildItemDescriptionTextCode(item.FileBase!.ToUpperInvariant());

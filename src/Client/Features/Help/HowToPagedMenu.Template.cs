@@ -63,10 +63,9 @@ public partial class HowToPagedMenu
     {
         foreach (var (id, lesson) in lessons)
             templates.Register(AssetAddressUtility.HowToPlayMenu(id), () => Build(lesson.Title, lesson.Pages));
-        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Siege),
-            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards]));
-        templates.Register(AssetAddressUtility.LiveEventHowToPlay(LiveEventType.Dungeon),
-            static () => Build("[GUIDE_LIVEEVENT_TITLE]", [eventFights, eventRewards, eventRanks]));
+        foreach (var type in LiveEventRules.Types.Where(type => LiveEventRules.Of[type].IsPlayed))
+            templates.Register(AssetAddressUtility.LiveEventHowToPlay(type), () => Build("[GUIDE_LIVEEVENT_TITLE]",
+                LiveEventRules.Of[type].RankedReward == null ? [eventFights, eventRewards] : [eventFights, eventRewards, eventRanks]));
         templates.Register(AssetAddressConstants.Menu_VIPInfo, static () => Build("[VIP_PASS_HEADER]", [days, ranks]));
     }
 

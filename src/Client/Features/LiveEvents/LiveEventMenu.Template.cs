@@ -10,13 +10,13 @@ public sealed partial class LiveEventMenu
     /// <summary>How far the enemy stands before the edge of the table.</summary>
     const float Foot = 92;
 
-    [Template(AssetAddressConstants.Menu_LiveEvent_Siege)]
-    static SceneObject BuildSiege() => Build(RoomType.EventSiege);
+    public static void Register(TemplateSource templates)
+    {
+        foreach (var type in LiveEventRules.Types.Where(type => LiveEventRules.Of[type].IsPlayed))
+            templates.Register(AssetAddressConstants.LiveEventMenu(type), () => Build(LiveEventRules.Of[type]));
+    }
 
-    [Template(AssetAddressConstants.Menu_LiveEvent_Dungeon)]
-    static SceneObject BuildDungeon() => Build(RoomType.EventDungeon);
-
-    static SceneObject Build(RoomType room)
+    static SceneObject Build(LiveEventRules rules)
     {
         LiveEventMenu menu = null!;
         var (fight, collect) = (TWButton.On(Kit.CallToAction("", () => menu.ButtonStartBattle())),
@@ -24,7 +24,7 @@ public sealed partial class LiveEventMenu
         var equipment = HeaderLoadoutItems.Create(() => menu);
         menu = new LiveEventMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, InitialSelection = fight.Rectangle,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)rules.Room, InitialSelection = fight.Rectangle,
             BattleDetails = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth), BattleButton = fight,
             CollectRewardsButton = collect,
             HeaderText = Kit.Note("", Palette.QuietInk), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
@@ -38,7 +38,7 @@ public sealed partial class LiveEventMenu
             RewardChestLevel = Kit.Text("", color: Palette.Ink, bold: true), Offer = CreateOffer(), Equipment = equipment,
             LeaderboardButton = (VyrnButton)Kit.Button("[LEADERBOARDS_HEADER]", () => menu.ButtonShowLeaderboards()),
         };
-        menu.LeaderboardButton.Object.SetActive(room == RoomType.EventDungeon);
+        menu.LeaderboardButton.Object.SetActive(rules.RankedReward != null);
         var side = Kit.Column(Gap, BuildCard(menu).Growing(), menu.Offer.Object,
             BuildLine(Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu),
                 Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu),

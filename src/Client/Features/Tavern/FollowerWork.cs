@@ -13,14 +13,9 @@ public static class FollowerWork
     public static BuildingResource? FindFollower(this Member member, string role) =>
         member.TryGetFollower(ResourceCache.TypeHash[role], out var building) ? building : null;
 
-    /// <summary>Makes things that take their time.</summary>
-    public static bool HasWork(this BuildingResource building) =>
-        GameVariables.IsFollowerHarvester(building) || GameVariables.IsFollowerCrafter(building)
-        || GameVariables.IsFollowerTrader(building) || GameVariables.IsFollowerPurchaseTrader(building);
-
     /// <summary>Whether something waits to be collected. It may still find no room.</summary>
     public static bool IsReady(this BuildingResource building) => GameVariables.IsFollowerHarvester(building)
-        ? building.RemainingTime < 1 : building.HasWork() && building.RemainingTime == 0;
+        ? building.RemainingTime < 1 : building.HasWork && building.RemainingTime == 0;
 
     public static bool CanCollect(this BuildingResource building) =>
         building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
@@ -36,7 +31,7 @@ public static class FollowerWork
         if (member.FindFollower(role) is not { Level: > 0 } building) return default;
         return new TownBuilding(
             Math.Min(TownBuilding.MostStages, 1 + building.CurrentRarity / MostRarityOfStage), building.IsReady(),
-            building.HasWork() && building.RemainingTime > 0, building.CanUpgrade(member, member.GetDate()));
+            building.HasWork && building.RemainingTime > 0, building.CanUpgrade(member, member.GetDate()));
     }
 
     public static void ShowIn(CitadelTown town, Member member)

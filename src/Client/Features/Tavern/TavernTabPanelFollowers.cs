@@ -49,7 +49,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
     void LookAgainWhenNextIsReady(Member member)
     {
         collectResourcesHandle.Kill();
-        var waits = member.FollowerRetinue.Where(FollowerWork.HasWork).Select(building => building.RemainingTime)
+        var waits = member.FollowerRetinue.Where(building => building.HasWork).Select(building => building.RemainingTime)
             .Where(seconds => seconds > 0).ToArray();
         if (waits.Length > 0) collectResourcesHandle = MecUtility.DoActionAfterDelay(this, waits.Min(), RefreshData);
     }

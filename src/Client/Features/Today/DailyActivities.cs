@@ -121,11 +121,11 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var liveEvent in room.ActiveLiveEvents ?? [])
         {
             var progress = member.GetLiveEventProgress(liveEvent.EventId);
-            var (all, type) = (progress?.EnergyMax ?? liveEvent.StartingMaxEnergy, liveEvent.EventType.ToString().ToUpperInvariant());
+            var (all, type) = (progress?.EnergyMax ?? liveEvent.StartingMaxEnergy, liveEvent.EventType);
             var used = all - (progress?.Energy ?? all);
             if (used >= all) continue;
             yield return new DisplayData(
-                $"[LIVEEVENT_{type}_HELP]".Localize(rules.LiveEventDays[(int)liveEvent.EventType]), liveEvent.Name ?? "", $"[EVENT_{type}]",
+                type.LocalizeHelp(), liveEvent.Name ?? "", type.Localize(header: false),
                 liveEvent.Element == ElementType.None ? "" : AssetAddressUtility.ElementSymbol((int)liveEvent.Element),
                 DeepLinkConstants.Event(liveEvent.EventId))
             {

@@ -155,9 +155,7 @@ public partial class MetroTile : VyrnBehaviour
         public Config(LiveEventData liveEvent)
         {
             TitleText = liveEvent.Name ?? "";
-            SubTitleText = LocalizationManager.GetText(
-                $"[LIVEEVENT_{liveEvent.EventType.ToString().ToUpperInvariant()}_HELP]",
-                GameVariables.Inst.LiveEventDays[(int)liveEvent.EventType]);
+            SubTitleText = liveEvent.EventType.LocalizeHelp();
             BackgroundImageOverride = AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
         }
 

@@ -9,7 +9,9 @@ public class LiveEventRoomInfo
     /// <summary>What the event sells next.</summary>
     [BlobPack] public ResourceRecipe? CurrentShopCacheItem;
 
-    public virtual LiveEventData? ActiveLiveEvent => null;
+    /// <summary>The one that the room is about. The list of all is about none.</summary>
+    public virtual LiveEventData? ActiveLiveEvent { get => null; set { } }
+
     public virtual ResourceRecipe[]? LeaderboardRewards => null;
     public virtual ILeaderboardEntry[]? LeaderboardEntries => null;
 }
@@ -19,7 +21,7 @@ public sealed class SiegeRoomInfo : LiveEventRoomInfo
 {
     [BlobPack] public LiveEventData? ActiveSiegeEvent;
 
-    public override LiveEventData? ActiveLiveEvent => ActiveSiegeEvent;
+    public override LiveEventData? ActiveLiveEvent { get => ActiveSiegeEvent; set => ActiveSiegeEvent = value; }
 }
 
 [BlobPack("Ostrevan.Client.ClientRoom_EventDungeon+EventDungeonRoomInfo")]
@@ -29,7 +31,7 @@ public sealed class EventDungeonRoomInfo : LiveEventRoomInfo
     [BlobPack] public LiveEventLeaderboardEntry[]? DungeonLeaderboardEntries;
     [BlobPack] public ResourceRecipe[]? DungeonLeaderboardRewards;
 
-    public override LiveEventData? ActiveLiveEvent => ActiveEventDungeonEvent;
+    public override LiveEventData? ActiveLiveEvent { get => ActiveEventDungeonEvent; set => ActiveEventDungeonEvent = value; }
     public override ResourceRecipe[]? LeaderboardRewards => DungeonLeaderboardRewards;
     public override ILeaderboardEntry[]? LeaderboardEntries => DungeonLeaderboardEntries;
 }

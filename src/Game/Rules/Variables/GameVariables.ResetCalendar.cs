@@ -14,7 +14,7 @@ public sealed partial class GameVariables
     public uint WeeklyResetDay { get; private set; } = 5;
 
     /// <summary>The days between two resets, by <see cref="LiveEventType"/>.</summary>
-    public int[] LiveEventDays { get; private set; } = [1, 3, 4];
+    public int[] LiveEventDays { get; private set; } = [.. LiveEventRules.Types.Select(type => LiveEventRules.Of[type].Days)];
 
     public static long GetLastDailyReset(long date) => date - SinceReset(date, TimeOfReset, Day);
     public static long GetNextDailyReset(long date) => GetLastDailyReset(date) + Day;

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Ostrevan.Client.Tests.Features.Shop;
 
 public sealed class CrowdedShopTests(ServerContentFixture fixture)
@@ -28,26 +26,20 @@ public sealed class CrowdedShopTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>The first time also loads textures, and compiles; a busy machine can be slow more than once.</summary>
+    /// <summary>Only what is seen is made: what a menu leaves for the collector tells how much that was.</summary>
     [Fact]
     public void TheShopAndItsDrawersOpenAtOnce()
     {
+        const int AllowedForMenu = 450_000, AllowedForDrawer = 750_000;
         using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, Products));
-        Assert.InRange(TimeOf(shop.OpenShop), 0, 100);
-        Assert.InRange(TimeOf(() => shop.OpenList(ShopMinorCategory.Shards)), 0, 100);
+        Assert.InRange(WorkOf(shop.OpenShop, AllowedForMenu), 0, AllowedForMenu);
+        Assert.InRange(WorkOf(() => shop.OpenList(ShopMinorCategory.Shards), AllowedForDrawer), 0, AllowedForDrawer);
 
-        double TimeOf(Action open)
+        long WorkOf(Action open, int allowed) => Garbage.Of(() =>
         {
-            var fastest = double.MaxValue;
-            for (var i = 0; i < 20 && fastest > 100; i++)
-            {
-                var begun = Stopwatch.GetTimestamp();
-                open();
-                fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
-                ShopBench.Primary.CurrentMenu!.CloseMenu();
-                shop.Await<ShopMenu>();
-            }
-            return fastest;
-        }
+            open();
+            ShopBench.Primary.CurrentMenu!.CloseMenu();
+            shop.Await<ShopMenu>();
+        }, allowed);
     }
 }

@@ -62,5 +62,11 @@ public sealed class EffectContentTests : IDisposable
             .Where(script => !bench.Engine.Content.ReadText(script)!.StartsWith("-- Unseen", StringComparison.Ordinal))
             .Select(Path.GetFileNameWithoutExtension).Except(StatusLooks.Ids);
         Assert.Empty(unseen);
+        foreach (var id in StatusLooks.Ids)
+        {
+            var effect = bench.Engine.Assets.Hold<Template>(AssetAddressUtility.StatusEffectEffect(id))!.Build();
+            Assert.NotEmpty(effect.GetComponent<StatusEffectObject>()!.ParticleSystems);
+            effect.Destroy();
+        }
     }
 }

@@ -10,7 +10,7 @@ public static partial class RewardUtility
     static readonly Dictionary<string, int> rarityColors = ByName(
         (1, ["ChestKey0", "DungeonMark0", "Energy", "EnergyMax", "Honor", "Horns", "Rune0", "RuneItem", "RuneMinion", "RuneSpell",
             "Scroll0", "SeasonCurrency", .. Shards(1)]),
-        (2, ["AncientCoin", "ChestKey1", "DungeonMark1", "EventScoreDungeon", "EventScoreKingdomRaid", "EventScoreSiege", "FluxRare",
+        (2, ["AncientCoin", "ChestKey1", "DungeonMark1", .. LiveEventRules.Types.Select(ResourceCache.EventScore), "FluxRare",
             "Ingot", .. Series("Mark", 0, 4), "Relic0", "Rune1", "Scroll1", .. Shards(2), "TourneyScore"]),
         (3, ["BankToken", "ChestKey2", "Crystal_Armorer", "Crystal_Artisan", "Crystal_Bard", "Crystal_Dragon", "Crystal_Fae",
             "Crystal_Farmer", "Crystal_Follower", "Crystal_Guard", "Crystal_Hunter", "Crystal_Locksmith", "Crystal_Mage",

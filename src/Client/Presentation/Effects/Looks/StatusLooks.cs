@@ -6,64 +6,44 @@ namespace Ostrevan.Client;
 /// <summary>What can be seen on a figure while a status effect lasts: quiet enough to stay for many turns.</summary>
 static class StatusLooks
 {
-    /// <summary>By the effect's id.</summary>
-    static readonly Dictionary<string, Func<SceneObject>> looks = new (Func<SceneObject> Build, string Ids)[]
+    /// <summary>For those that have a look.</summary>
+    public static IEnumerable<string> Ids => Open(Engine.Current.Content).Addresses;
+
+    public static DataAssetSource<StatusEffectLook> Open(Content content) => new(content, "Effects/StatusEffects.json");
+
+    public static SceneObject Build(StatusEffectLook look)
     {
-        (() => Rising(Magic.Fire), "AltarOfWar Burning Fury Rage"),
-        (() => Rising(Magic.Poison), "Poison Regrowth"),
-        (() => Rising(Magic.Light), "Strong"),
-        (() => Sinking(Magic.Dark), "Blind Dimmed Silence Weak"),
-        (() => Sinking(Magic.Ice), "Knell Rime"),
-        (() => Dancing(Magic.Light), "Stun"),
-        (Toad, "Toad"),
-        (() => Around(Magic.Poison), "Brambles Thorns"),
-        (() => Around(Magic.Bone), "Tough"),
-        (() => Around(Magic.Light), "Ward DownButNotOut"),
-
-        // Rules of certain battles.
-        (() => Rising(Magic.Poison), "OtherGarden"),
-        (() => Rising(Magic.Light), "Lanterns"),
-        (() => Rising(Magic.Dark), "CleanPlate"),
-        (() => Sinking(Magic.Dark), "HungUp"),
-        (() => Sinking(Magic.Fire), "FullBridge"),
-        (() => Dancing(Magic.Light), "Waltz FromTheTop"),
-        (() => Dancing(Magic.Dark), "OtherWaltz"),
-        (() => Dancing(Magic.Ice), "HighTide"),
-        (() => Dancing(Magic.Fire), "WhoIsLoud"),
-        (() => Around(Magic.Dark), "InStep"),
-        (() => Around(Magic.Bone), "Ticket"),
-
-        // What the families plan.
-        (() => Dancing(Magic.Fire), "Hissing FinalNotice Counting Windup LiftedFoot RaisedToll DeepBreath"),
-        (() => Dancing(Magic.Poison), "Pawing FullCup LongFingers HotSoup DrawnBow TakingRoot Overgrowth SourPears GetsUpOnce"),
-        (() => Dancing(Magic.Ice), "HighNote Vow BellRope Crackling RisingTide RaisedShield Vespers"),
-        (() => Dancing(Magic.Dark), "WrongName LitWick Curtsy DustSheet RaisedLantern GuestList OpenMouth FadedPurple FadedYellow"),
-    }.SelectMany(look => look.Ids.Split(' ').Select(id => (id, look.Build))).ToDictionary();
-
-    public static IEnumerable<string> Ids => looks.Keys;
-
-    public static void Register(TemplateSource templates)
-    {
-        foreach (var (id, build) in looks) templates.Register(AssetAddressUtility.StatusEffectEffect(id), build);
+        var magic = Magic.Elements.ElementAtOrDefault((int)look.Element) ?? Magic.Bone;
+        var effect = look.Motion switch
+        {
+            StatusEffectMotion.Rising => Rising(magic),
+            StatusEffectMotion.Bubbling => Bubbling(magic),
+            StatusEffectMotion.Sinking => Sinking(magic),
+            StatusEffectMotion.Dancing => Dancing(magic),
+            _ => Around(magic),
+        };
+        if (look.StandIn != "") effect.GetComponent<StatusEffectObject>()!.StandIn = AddFigure(effect, look.StandIn);
+        return effect;
     }
 
     /// <summary>It moves as the one whom it has become.</summary>
-    static SceneObject Toad()
+    static Animator AddFigure(SceneObject effect, string address)
     {
-        var toad = Build(Magic.Poison, CharacterLocatorType.Base,
-            Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
-        var figure = Engine.Current.Figures.Find("Figures/Toad")!.Build();
+        var figure = Engine.Current.Figures.Find(address)!.Build();
         var animator = new Animator { Controller = Engine.Current.Assets.Hold<AnimatorController>(AssetAddressConstants.AC_Battle_Hero) };
         figure.Add(animator);
-        toad.Add(figure);
-        toad.GetComponent<StatusEffectObject>()!.StandIn = animator;
-        return toad;
+        effect.Add(figure);
+        return animator;
     }
 
     /// <summary>From the feet.</summary>
     static SceneObject Rising(Magic magic) => Build(magic, CharacterLocatorType.Base,
         Signs(Steady(7, 1.7f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))),
         Sparks(Steady(14, 1.5f, new Vector3(1.8f, 0.1f, 1.8f), new Vector3(0, 1.4f, 0)), stretch: 0));
+
+    /// <summary>As above, a little less of it.</summary>
+    static SceneObject Bubbling(Magic magic) => Build(magic, CharacterLocatorType.Base,
+        Signs(Steady(5, 1.5f, new Vector3(1.7f, 0.1f, 1.7f), new Vector3(0, 1, 0))));
 
     /// <summary>Over the head.</summary>
     static SceneObject Sinking(Magic magic) => Build(magic, CharacterLocatorType.Head,

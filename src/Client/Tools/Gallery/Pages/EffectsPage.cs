@@ -17,6 +17,7 @@ sealed class EffectsPage : VyrnBehaviour
     readonly BattleEffects effects = new();
     readonly RectTransform air = new();
     readonly Dictionary<EffectsActor, StatusEffectObject> statuses = [];
+    readonly string[] statusEffects = [.. StatusLooks.Ids];
     int nextStatus;
     DioramaView view = null!;
     EffectsActor hero = null!;
@@ -83,7 +84,7 @@ sealed class EffectsPage : VyrnBehaviour
         foreach (var figure in (EffectsActor[])[hero, hero.Opponent!])
         {
             if (statuses.Remove(figure, out var last)) last.Destroy(this);
-            var address = AssetAddressUtility.StatusEffectEffect(StatusLooks.Ids.ElementAt(nextStatus++ % StatusLooks.Ids.Count()));
+            var address = AssetAddressUtility.StatusEffectEffect(statusEffects[nextStatus++ % statusEffects.Length]);
             ClientAssetManager.Inst.BeginInstantiatePrefab(address, effect =>
             {
                 statuses[figure] = effect!.GetComponent<StatusEffectObject>()!;

@@ -3,9 +3,6 @@ namespace Ostrevan;
 // Which kind of resource a name hash stands for.
 public partial class ResourceCache
 {
-    static readonly LiveEventType[] LiveEvents =
-        [LiveEventType.Siege, LiveEventType.Dungeon, LiveEventType.KingdomRaid];
-
     [ThreadStatic] static int[]? _CurrencyHashes;
     [ThreadStatic] static int[]? _CrownHashes;
     [ThreadStatic] static int[]? _FollowerRoleHashes;
@@ -65,7 +62,7 @@ public partial class ResourceCache
     public static bool IsEvolutionMaterialHash(int hash) =>
         IsRuneHash(hash) || IsScrollHash(hash) || IsRelic(hash) || IsGlyphHash(hash);
 
-    public static bool IsLiveEventScore(int hash) => LiveEvents.Any(type => TypeHash[EventScore(type)] == hash);
+    public static bool IsLiveEventScore(int hash) => LiveEventRules.Types.Any(type => TypeHash[EventScore(type)] == hash);
 
     /// <summary>The tourney type whose trophies the hash names, otherwise <c>Count</c>.</summary>
     public static PvPTourneyData.TourneyType GetTourneyTypeFromHash(int hash)
@@ -120,11 +117,11 @@ public partial class ResourceCache
         _FollowerCrystalHashes = HashesOf(crystals);
         _CollectableHashes = HashesOf(["Item", "Minion", "Spell"]);
         _FluxHashes = HashesOf(flux);
-        _EventMedalHashes = HashesOf(LiveEvents.Select(MedalResourceType));
+        _EventMedalHashes = HashesOf(LiveEventRules.Types.Select(MedalResourceType));
         _LiveEventResourceHashes = HashesOf(
         [
             "PotionHealth", "EssenceDark", "EssenceFire", "EssenceIce", "EssenceLight", "EssencePoison",
-            "EventScoreDungeon", "EventScoreKingdomRaid", "EventScoreSiege",
+            .. LiveEventRules.Types.Select(EventScore).Order(StringComparer.Ordinal),
         ]);
         _RelicHashes = HashesOf(relics);
         _RuneHashes = HashesOf(runes);

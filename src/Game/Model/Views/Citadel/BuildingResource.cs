@@ -20,6 +20,10 @@ public class BuildingResource
     public RarityType RarityCap => (RarityType)GameVariables.GetFollowerRarityCap(this, CurrentRarity);
     public int AmountCap => GameVariables.GetFollowerAmountCap(this, CurrentRarity);
 
+    /// <summary>Makes or brings things that take their time. The others have no timer, and must not be asked for it.</summary>
+    public bool HasWork => GameVariables.IsFollowerHarvester(this) || GameVariables.IsFollowerCrafter(this)
+        || GameVariables.IsFollowerTrader(this) || GameVariables.IsFollowerPurchaseTrader(this);
+
     public bool IsNew() => (Flags & (int)FollowerFlags.Seen) == 0;
 
     public bool CanUpgrade(Member member, long date, GameVariables? gameVariables = null)
@@ -37,12 +41,9 @@ public class BuildingResource
     /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, not whether its timer is over.</param>
     public bool CanCollect(long date, bool checkHarvesterIsFull)
     {
-        var isHarvester = GameVariables.IsFollowerHarvester(this);
-        if (checkHarvesterIsFull && isHarvester)
+        if (checkHarvesterIsFull && GameVariables.IsFollowerHarvester(this))
             return RemainingCollectionTime < 1;
-        var hasTimer = isHarvester || GameVariables.IsFollowerCrafter(this) || GameVariables.IsFollowerTrader(this)
-            || GameVariables.IsFollowerPurchaseTrader(this);
-        return hasTimer && Timer?.IsFinished(date) == true;
+        return HasWork && Timer?.IsFinished(date) == true;
     }
 
     /// <summary>A building outside the account that answers for another level and rarity.</summary>

@@ -8,16 +8,13 @@ public sealed partial class GameVariables
     {
         public bool EnableLiveEvents { get; set; } = true;
 
-        public Dictionary<LiveEventType, int> LiveEventEnemyCount { get; set; } = new()
-        {
-            [LiveEventType.Siege] = 2,
-            [LiveEventType.Dungeon] = 2,
-            [LiveEventType.KingdomRaid] = 2,
-        };
+        public Dictionary<LiveEventType, int> LiveEventEnemyCount { get; set; } =
+            LiveEventRules.Types.ToDictionary(type => type, type => LiveEventRules.Of[type].Enemies);
 
         /// <summary>The reward step whose score admits to the leaderboard; an event without entry has none.</summary>
         public Dictionary<LiveEventType, int> RewardTierThresholdForLeaderboardEntry { get; private set; } =
-            new() { [LiveEventType.Dungeon] = 3, [LiveEventType.KingdomRaid] = 6 };
+            LiveEventRules.Types.Where(type => LiveEventRules.Of[type].RankedReward != null)
+                .ToDictionary(type => type, type => LiveEventRules.Of[type].RankedReward!.Value);
 
         public float LiveEventMiniBossIndex { get; set; } = 0.5f;
         public float StartingLevelIncreasePerBattlesWon { get; set; } = 1;
