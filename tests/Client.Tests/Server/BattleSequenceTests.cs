@@ -35,6 +35,43 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatNeverEndsIsNamedAndTheFightGoesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        foreach (var part in Enum.GetValues<Part>().Where(static part => BitOperations.IsPow2((int)part & (int)Part.All)))
+        {
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            game.Engine.Tasks.Start(HangAsync(battle.Controller.Show, part));
+            game.Step(() => battle.IsOnTurn, $"the player's turn after {part}");
+            Assert.Contains($"{nameof(HangAsync)} has held {part}", Assert.Single(game.Errors));
+            game.Errors.Clear();
+        }
+    }
+
+    [Fact]
+    public async Task AnEnemyThatFreezesHoldsUpNothing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        game.Mishap = () => battle.Controller.EnemyBattleCharacter!.CharacterAnimator.Speed = 0;
+        for (var turns = 0; game.Errors.Count == 0; turns++)
+        {
+            Assert.InRange(turns, 0, 5);
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            game.Step(() => battle.IsOnTurn, "the player's turn");
+        }
+        Assert.Contains($"{Part.Pose}", Assert.Single(game.Errors));
+    }
+
+    static IEnumerator<Wait> HangAsync(Show show, Part part)
+    {
+        using (show.Hold(part)) yield return Wait.Until(() => false, mayLast: true);
+    }
+
+    [Fact]
     public async Task TheEnemysTurnIsShownInOrderAndTwiceAsFastAtDoubleSpeed()
     {
         await using var game = await PlayedGame.StartAsync(fixture);

@@ -34,8 +34,6 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
         return null;
     }
 
-    protected override void ShowTimeOutWarning() => BattleInstance.ShowTimeOutWarning = true;
-
     /// <summary>For battles with altars.</summary>
     protected SyncInfo<ValueTuple> SelectAltarPower(DungeonAltarType choosenAltar) => Request(Requests.ChooseAltar, choosenAltar);
 }

@@ -93,10 +93,8 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         }
         SyncAcceptRegister(Requests.Act.Name, Accept_ActionExecute);
         SyncAcceptRegister(Requests.BattleRewards.Name, Accept_UpdateResources);
-        SyncAcceptRegister(Requests.TimeRunsOut.Name, (_, _) => ShowTimeOutWarning());
+        SyncAcceptRegister(Requests.TimeRunsOut.Name, (_, _) => instance.ShowTimeOutWarning = true);
     }
-
-    protected abstract void ShowTimeOutWarning();
 
     /// <summary>Called while the room is still being made, when the game has ended already.</summary>
     protected virtual PuzzleGameRewards UnpackRewards(Blob blob) => UnpackRewards<PuzzleGameRewards>(blob);

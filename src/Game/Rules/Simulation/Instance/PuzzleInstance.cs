@@ -27,6 +27,9 @@ public class PuzzleInstance
     /// <summary>The id of the latest character; the first one gets the next.</summary>
     public int LastCharacterId = 665;
 
+    /// <summary>The room closes soon if nobody moves. Only the screen asks.</summary>
+    public bool ShowTimeOutWarning;
+
     /// <param name="rngSeed">0 for one from the clock.</param>
     public PuzzleInstance(
         LuaManager luaManager, ITextAssets assetManager, string gameLuaAddress, MultiplayerModeType multiplayerMode,
