@@ -10,7 +10,10 @@ sealed class OddValues(int seed)
         [int.MinValue, -1, 0, 1, 2, 3, 5, 10, 99, 300001, 400007, 500024, 700001, 700002, 800000, 800001, int.MaxValue];
 
     static readonly string[] texts =
-        ["", "x", "[OKAY]", "1|Event", "Energy", "AddCitadelLevel", "UnlockFollowers", "%1%1", "\u202egold", new('w', 100_000), $"{new string('w', 100_000)}@example.org"];
+    [
+        "", "x", "[OKAY]", "1|Event", "Energy", "AddCitadelLevel", "UnlockFollowers", "%1%1", "\u202egold", new('w', 100_000),
+        $"{new string('w', 100_000)}@example.org",
+    ];
 
     readonly Random random = new(seed);
 
