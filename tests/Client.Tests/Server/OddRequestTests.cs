@@ -22,13 +22,13 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         (RoomType.Instance, ""),
     ];
 
-    /// <summary>But for the moves in battles, which have a test of their own.</summary>
+    /// <summary>But for the moves in battles, which have a test of their own, and what is told of them.</summary>
     static IEnumerable<(string Name, Type Payload)> All =>
         from holder in new object?[] { null, Requests.Item, Requests.Spell, Requests.Minion }
         from request in holder == null
             ? typeof(Requests).GetFields(BindingFlags.Static | BindingFlags.Public).Select(known => known.GetValue(null))
             : holder.GetType().GetProperties().Select(property => property.GetValue(holder))
-        where request is Request and not Request<PuzzleInstanceAction, ValueTuple>
+        where request is Request and not (Request<PuzzleInstanceAction, ValueTuple> or Request<StepReport, ValueTuple>)
         select (((Request)request).Name, request.GetType().GetGenericArguments()[0]);
 
     /// <summary>With everything open.</summary>
@@ -68,8 +68,9 @@ public sealed class OddRequestTests(ServerContentFixture fixture) : HubVisit(fix
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         var largest = Connection.Server.Database.Query(
-            $"select kind, max(length(packed)) from record where kind <> 'battle' group by kind", row => (row.GetString(0), row.GetInt32(1)));
-        Assert.Equal([], largest.Where(kind => kind.Item2 > LargestRecord));
+            $"select kind, max(length(packed)) from record where kind <> 'battle' group by kind", row =>
+                (Kind: row.GetString(0), Size: row.GetInt32(1)));
+        Assert.Equal([], largest.Where(record => record.Size > LargestRecord));
     }
 
     /// <summary>The way into a battle leads through the hub.</summary>
