@@ -9,8 +9,8 @@ public sealed partial class TranslationTests
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
 
-    public static TheoryData<string> Languages => [.. Directory.GetDirectories(Folder).Select(path => Path.GetFileName(path)!)
-        .Where(name => name != TextFile.English).Order(StringComparer.Ordinal)];
+    public static TheoryData<string> Languages =>
+        [.. Directory.GetDirectories(Folder).Select(path => Path.GetFileName(path)!).Order(StringComparer.Ordinal)];
 
     /// <summary>What was changed in English, and nobody has told the translators.</summary>
     [Theory]
