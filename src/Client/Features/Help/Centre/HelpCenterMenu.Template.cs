@@ -15,9 +15,9 @@ public sealed partial class HelpCenterMenu
 
     static SceneObject Build(SystemBarModeType bar)
     {
-        var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = PlayerLabels.Create() };
-        return Kit.TabbedScreen(
-            menu.HeaderLabel, menu, menu.PlayerLabels.Object,
+        var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create() };
+        return SpeakerTabs.Build(
+            menu, menu.gate, menu.guard, [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)], menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
                 TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
