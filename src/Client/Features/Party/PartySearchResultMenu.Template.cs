@@ -3,7 +3,10 @@ namespace Ostrevan.Client;
 public sealed partial class PartySearchResultMenu
 {
     const float Gap = 20, ListWidth = 640, CardHeight = 176, UprightCard = 300, TagHeight = 104, CounterHeight = 170, JoinWidth = 330,
-        ButtonHeight = 92, FigureShape = 4 / 3f, FigureShare = 1.9f, UprightStage = 620;
+        ButtonHeight = 92, FigureShape = 4 / 3f, UprightStage = 640;
+
+    /// <summary>How much wider than its chair a figure's picture is. In an upright window they sit close together.</summary>
+    const float FigureShare = 1.9f, UprightShare = 2.4f;
 
     [Template(AssetAddressConstants.Menu_PartySearchResults)]
     static SceneObject Build()
@@ -53,7 +56,7 @@ public sealed partial class PartySearchResultMenu
         counter.At(0, table, width, CounterHeight);
         front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
         var seat = stage / Guests.Length;
-        var height = Math.Min(seat * FigureShare / FigureShape, table - top + Gap);
+        var height = Math.Min(seat * (isNarrow ? UprightShare : FigureShare) / FigureShape, table - top + Gap);
         foreach (var (place, guest) in Guests.Index())
         {
             guest.Figure.At(edge + (place + 0.5f) * seat - height * FigureShape / 2, table + Gap - height, height * FigureShape, height);
