@@ -16,7 +16,7 @@ public sealed partial class HelpCenterMenu
     static SceneObject Build(SystemBarModeType bar)
     {
         var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create() };
-        return SpeakerTabs.Build(
+        return SpeakerPanel.Build(
             menu, menu.gate, menu.guard, [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)], menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
                 TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),

@@ -7,12 +7,16 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
 {
     const float CanvasFadeRate = 0.2f;
 
+    const int ChapterOfTable = 3;
+    const string Seneschal = "Seneschal";
+
     readonly List<GuideEntry> recommended = [];
+    readonly TWImage table = new(), seneschal = new();
     IGameController? gameController;
     TaskHandle turning;
 
     public required Toggle[] TabButtons { get; init; }
-    Label GroupHelpLabel { get; } = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
+    Label GroupHelpLabel { get; } = Kit.Text("", color: Palette.Ink);
     CanvasGroupController PanelCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
 
     public Group CurrentGroup { get; private set; } = Group.Count;
@@ -25,6 +29,8 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         foreach (var (i, tab) in TabButtons.Index())
             tab.Object.SetActive((Group)(i - 1) == Group.Bestiary || FindEntries((Group)(i - 1)).Any());
         SetData(Group.Invalid, immediate: true);
+        table.SetImageAddress(AssetAddressUtility.DungeonBackground(ChapterOfTable));
+        seneschal.SetImageAddress(AssetAddressUtility.ConversationPortrait(Seneschal));
         base.LoadData(menuData);
     }
 

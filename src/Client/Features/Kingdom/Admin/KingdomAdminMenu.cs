@@ -15,7 +15,7 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
     static SceneObject Build()
     {
         var menu = new KingdomAdminMenu { MenuRoomRequest = (int)RoomType.Social };
-        return SpeakerTabs.Build(menu, menu.picture, menu.author, [menu.headerLabel, menu.aboutLabel], footer: null,
+        return SpeakerPanel.Build(menu, menu.picture, menu.author, [menu.headerLabel, menu.aboutLabel], footer: null,
             ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()),
             ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
             ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()),

@@ -1,9 +1,9 @@
 namespace Ostrevan.Client;
 
-/// <summary>A screen of several pages. Beside them somebody at the table tells what they are about.</summary>
-sealed class SpeakerTabs : WindowLayout
+/// <summary>A screen to read and to write on. Beside it somebody at the table tells what it is about.</summary>
+sealed class SpeakerPanel : WindowLayout
 {
-    const float Gap = 20, PagesWidth = 1140, CardHeight = 250, CounterHeight = 170, FigureShape = 4 / 3f, UprightFigure = 420,
+    const float Gap = 20, PanelWidth = 1140, CardHeight = 250, CounterHeight = 170, FigureShape = 4 / 3f, UprightFigure = 420,
         UprightCard = 220;
 
     public required VyrnMenu Menu { get; init; }
@@ -11,23 +11,29 @@ sealed class SpeakerTabs : WindowLayout
     public required SceneObject Words { get; init; }
     public required SceneObject Table { get; init; }
     public required SceneObject Front { get; init; }
-    public required SceneObject Pages { get; init; }
+    public required SceneObject Panel { get; init; }
 
+    /// <summary>Of several pages.</summary>
     /// <param name="place">Has no picture yet, as the speaker.</param>
     /// <param name="words">On a light card, in ink.</param>
     /// <param name="footer">Stands below every page.</param>
     /// <param name="pages">None leaves a place among the tabs empty.</param>
     public static SceneObject Build(VyrnTabbedMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? footer,
-        params (string Name, VyrnTabPanel? Page)[] pages)
+        params (string Name, VyrnTabPanel? Page)[] pages) =>
+        Build(menu, place, speaker, words, Kit.TabbedPages(menu, footer, pages));
+
+    /// <inheritdoc cref="Build(VyrnTabbedMenu, TWImage, TWImage, SceneObject[], SceneObject?, ValueTuple{string, VyrnTabPanel?}[])"/>
+    /// <param name="content">Of the panel.</param>
+    public static SceneObject Build(VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, params SceneObject[] content)
     {
         if (menu.SystemBarMode == SystemBarModeType.Ignore) menu.SystemBarMode = SystemBarModeType.Full;
         (place.Image, speaker.Image) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var panel = Kit.Panel(Kit.TabbedPages(menu, footer, pages));
+        var panel = Kit.Panel(content);
         if (menu.SystemBarMode == SystemBarModeType.None) panel.AddClose(menu);
-        var stage = new SpeakerTabs
+        var stage = new SpeakerPanel
         {
             Menu = menu, Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Parchment(words),
-            Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(), Pages = panel,
+            Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(), Panel = panel,
         };
         var root = Kit.Menu(menu, MetroTile.Covering(place.Image), stage.Speaker, stage.Table, stage.Front, stage.Words, panel);
         foreach (var part in new Component[] { stage, place, speaker }) root.Add(part);
@@ -38,7 +44,7 @@ sealed class SpeakerTabs : WindowLayout
     {
         var (edge, width, bottom) = (TableLayout.Edge, TableLayout.Width, TableLayout.Height - TableLayout.Edge);
         var top = Menu.SystemBarMode == SystemBarModeType.None ? edge : SystemBarLook.GetBottom(IsNarrow) + Gap;
-        var (side, cardHeight) = IsNarrow ? (width - 2 * edge, UprightCard) : (width - 2 * edge - PagesWidth - Gap, CardHeight);
+        var (side, cardHeight) = IsNarrow ? (width - 2 * edge, UprightCard) : (width - 2 * edge - PanelWidth - Gap, CardHeight);
         var table = IsNarrow ? top + UprightFigure - Gap : bottom - cardHeight - CounterHeight / 2;
         var figure = Math.Min(table - top + Gap, side * FigureShape);
         Table.At(0, table, width, CounterHeight);
@@ -49,11 +55,11 @@ sealed class SpeakerTabs : WindowLayout
             var left = edge + figure * 0.95f;
             Speaker.At(0, table + Gap - figure, figure * FigureShape, figure);
             Words.At(left, table - Gap - cardHeight, width - edge - left, cardHeight);
-            Pages.At(edge, table + CounterHeight / 2, side, bottom - table - CounterHeight / 2);
+            Panel.At(edge, table + CounterHeight / 2, side, bottom - table - CounterHeight / 2);
             return;
         }
         Speaker.At(edge + (side - figure * FigureShape) / 2, table + Gap - figure, figure * FigureShape, figure);
         Words.At(edge, bottom - cardHeight, side, cardHeight);
-        Pages.At(width - edge - PagesWidth, top, PagesWidth, bottom - top);
+        Panel.At(width - edge - PanelWidth, top, PanelWidth, bottom - top);
     }
 }
