@@ -6,7 +6,7 @@ public sealed partial class PartySearchResultMenu
         ButtonHeight = 92, FigureShape = 4 / 3f, UprightStage = 640;
 
     /// <summary>How much wider than its chair a figure's picture is. In an upright window they sit close together.</summary>
-    const float FigureShare = 1.9f, UprightShare = 2.4f;
+    const float FigureShare = 2.2f, UprightShare = 2.4f;
 
     [Template(AssetAddressConstants.Menu_PartySearchResults)]
     static SceneObject Build()

@@ -13,17 +13,22 @@ sealed class SpeakerPanel : WindowLayout
     public required SceneObject Front { get; init; }
     public required SceneObject Panel { get; init; }
 
-    /// <summary>Of several pages.</summary>
-    /// <param name="place">Has no picture yet, as the speaker.</param>
+    /// <summary>Where the same person always speaks in the same place.</summary>
+    /// <param name="chapter">Whose place it is.</param>
+    /// <param name="speaker">The character's <see cref="CharacterData.FileBase"/>.</param>
     /// <param name="words">On a light card, in ink.</param>
-    /// <param name="footer">Stands below every page.</param>
-    /// <param name="pages">None leaves a place among the tabs empty.</param>
-    public static SceneObject Build(VyrnTabbedMenu menu, TWImage place, TWImage speaker, SceneObject[] words, SceneObject? footer,
-        params (string Name, VyrnTabPanel? Page)[] pages) =>
-        Build(menu, place, speaker, words, Kit.TabbedPages(menu, footer, pages));
-
-    /// <inheritdoc cref="Build(VyrnTabbedMenu, TWImage, TWImage, SceneObject[], SceneObject?, ValueTuple{string, VyrnTabPanel?}[])"/>
     /// <param name="content">Of the panel.</param>
+    public static SceneObject Build(VyrnMenu menu, int chapter, string speaker, SceneObject[] words, params SceneObject[] content)
+    {
+        var (place, figure) = (new TWImage(), new TWImage());
+        var screen = Build(menu, place, figure, words, content);
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter));
+        figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(speaker));
+        return screen;
+    }
+
+    /// <inheritdoc cref="Build(VyrnMenu, int, string, SceneObject[], SceneObject[])"/>
+    /// <param name="place">Has no picture yet, as the speaker.</param>
     public static SceneObject Build(VyrnMenu menu, TWImage place, TWImage speaker, SceneObject[] words, params SceneObject[] content)
     {
         if (menu.SystemBarMode == SystemBarModeType.Ignore) menu.SystemBarMode = SystemBarModeType.Full;

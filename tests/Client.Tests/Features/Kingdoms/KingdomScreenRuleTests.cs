@@ -40,6 +40,20 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(names, string.Join(' ', new KingdomRosterFilter { SortOrder = order }.Sort(members).Select(member => member.Name)));
     }
 
+    /// <summary>The boss's life, the next gift, and how long there is for both.</summary>
+    [Fact]
+    public void TheEntranceTellsHowThingsStand()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var (landing, kingdom) = (bench.Await<KingdomLandingMenu>(), bench.Room.Kingdom!);
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        Assert.Equal((defense.IsOverkillMode ? defense.GetTotalDamage() : defense.BossRemainingLife, defense.TargetLife),
+            (landing.BossLife.Bar.DisplayValue, landing.BossLife.Bar.MaxValue));
+        Assert.Equal((kingdom.BazaarPurchaseRewardPurchaseCount, 15), (landing.BazaarReward.Bar.DisplayValue,
+            landing.BazaarReward.Bar.MaxValue));
+        Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
+    }
+
     [Fact]
     public void EqualDamageSharesARank()
     {

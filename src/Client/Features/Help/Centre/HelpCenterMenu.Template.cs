@@ -17,7 +17,8 @@ public sealed partial class HelpCenterMenu
     {
         var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create() };
         return SpeakerPanel.Build(
-            menu, menu.gate, menu.guard, [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)], menu.PlayerLabels.Object,
+            menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
+            Kit.TabbedPages(menu, menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
                 TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
@@ -37,7 +38,7 @@ public sealed partial class HelpCenterMenu
             HelpCenterMenuTabPanel.Create(
                 TabType.Community, variables =>
                     CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
-            HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups)));
+            HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups))));
     }
 
     static IEnumerable<SceneObject> CreateGroups(IEnumerable<KeyValuePair<string, GameVariables.LinkButtonData[]>> groups) =>

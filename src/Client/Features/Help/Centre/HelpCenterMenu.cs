@@ -5,11 +5,6 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
 {
     public enum TabType { Guide, Support, Feedback, Community, Info, Count }
 
-    const int ChapterOfGate = 1;
-    const string Guard = "Guard";
-
-    readonly TWImage gate = new(), guard = new();
-
     public required Label HeaderLabel { get; init; }
     public required PlayerLabels PlayerLabels { get; init; }
 
@@ -41,8 +36,6 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         TabButtons[(int)TabType.Guide]!.Object.SetActive(GuideOfScreen != "");
         base.OnPush();
         PlayerLabels.Show(NetMember);
-        gate.SetImageAddress(AssetAddressUtility.DungeonBackground(ChapterOfGate));
-        guard.SetImageAddress(AssetAddressUtility.ConversationPortrait(Guard));
     }
 
     public override void OnActiveTabChanged(int index)

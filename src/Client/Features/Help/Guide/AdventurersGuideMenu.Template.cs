@@ -35,7 +35,7 @@ public sealed partial class AdventurersGuideMenu
         row.Add(group);
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);
-        return SpeakerPanel.Build(menu, menu.table, menu.seneschal,
+        return SpeakerPanel.Build(menu, chapter: 3, "Seneschal",
             [Kit.Text("[ADVENTURERS_GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
             row, scroll.Object.Growing());
     }

@@ -7,11 +7,7 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
 {
     const float CanvasFadeRate = 0.2f;
 
-    const int ChapterOfTable = 3;
-    const string Seneschal = "Seneschal";
-
     readonly List<GuideEntry> recommended = [];
-    readonly TWImage table = new(), seneschal = new();
     IGameController? gameController;
     TaskHandle turning;
 
@@ -29,8 +25,6 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         foreach (var (i, tab) in TabButtons.Index())
             tab.Object.SetActive((Group)(i - 1) == Group.Bestiary || FindEntries((Group)(i - 1)).Any());
         SetData(Group.Invalid, immediate: true);
-        table.SetImageAddress(AssetAddressUtility.DungeonBackground(ChapterOfTable));
-        seneschal.SetImageAddress(AssetAddressUtility.ConversationPortrait(Seneschal));
         base.LoadData(menuData);
     }
 

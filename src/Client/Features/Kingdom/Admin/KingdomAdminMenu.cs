@@ -15,11 +15,11 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
     static SceneObject Build()
     {
         var menu = new KingdomAdminMenu { MenuRoomRequest = (int)RoomType.Social };
-        return SpeakerPanel.Build(menu, menu.picture, menu.author, [menu.headerLabel, menu.aboutLabel], footer: null,
+        return SpeakerPanel.Build(menu, menu.picture, menu.author, [menu.headerLabel, menu.aboutLabel], Kit.TabbedPages(menu, footer: null,
             ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()),
             ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
             ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()),
-            ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
+            ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create())));
     }
 
     public override void LoadData(MenuData? menuData)
