@@ -46,11 +46,12 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     {
         using var bench = new KingdomBench(fixture, 3);
         var (landing, kingdom) = (bench.Await<KingdomLandingMenu>(), bench.Room.Kingdom!);
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 3)));
+        landing.OnEnter();
         var defense = kingdom.GetActiveKingdomDefenseProgress()!;
         Assert.Equal((defense.IsOverkillMode ? defense.GetTotalDamage() : defense.BossRemainingLife, defense.TargetLife),
             (landing.BossLife.Bar.DisplayValue, landing.BossLife.Bar.MaxValue));
-        Assert.Equal((kingdom.BazaarPurchaseRewardPurchaseCount, 15), (landing.BazaarReward.Bar.DisplayValue,
-            landing.BazaarReward.Bar.MaxValue));
+        Assert.Equal((3, 5), (landing.BazaarReward.Bar.DisplayValue, landing.BazaarReward.Bar.MaxValue));
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
