@@ -26,6 +26,7 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public SoundDevice()
     {
         AlsaNoise.Silence();
+        SoundServer.AskForTime();
         opening = Task.Run(Open);
     }
 

@@ -30,6 +30,8 @@ public sealed class SoundRule
     public bool Resumes { get; set; }
     /// <summary>How high the patch sounds; 2 is an octave more.</summary>
     public float Pitch { get; set; } = 1;
+    /// <summary>Events with the same word here count as one sound for "apart".</summary>
+    public string? Among { get; set; }
     /// <summary>A state group, and the score that belongs to each of its values.</summary>
     public string? Follows { get; set; }
     public Dictionary<string, string> Values { get; set; } = [];
@@ -97,6 +99,10 @@ public sealed class SoundBook
         if (noises.TryGetValue(name, out var known)) return known;
         return noises[name] = Make(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
     }
+
+    /// <summary>What is heard now and then while a score plays.</summary>
+    internal IReadOnlyList<Call> GetCalls(string title) =>
+        [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0).Select(part => new Call(part, GetNoise(part.Patch)))];
 
     public void MakeNoises()
     {
