@@ -101,8 +101,9 @@ public sealed class SoundBook
     }
 
     /// <summary>What is heard now and then while a score plays.</summary>
-    internal IReadOnlyList<Call> GetCalls(string title) =>
-        [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0).Select(part => new Call(part, GetNoise(part.Patch)))];
+    internal IReadOnlyList<Call> GetCalls(string title) => Make<Call[]>(title, () =>
+        [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0)
+            .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? [];
 
     public void MakeNoises()
     {

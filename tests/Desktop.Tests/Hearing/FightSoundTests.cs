@@ -26,7 +26,7 @@ public sealed class FightSoundTests
         var book = SoundBook.Read(Content.Find());
         Assert.DoesNotContain(listener.Events, posted => book.Find(posted.Name) == null);
         string[] heard = [.. listener.Events.Select(posted => posted.Name)];
-        Assert.All(["_Attack", "_Hit", "_Dead", "Cascade0", "SpellReady", "PlayerTurn", "BattleVictory"],
+        Assert.All(["_Attack", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"],
             part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);
         Assert.Empty(listener.FindSilence(from: 3, Silence));
