@@ -48,6 +48,8 @@ public sealed class SoundBook
 
     readonly Dictionary<string, SoundRule?> known = [];
     readonly ConcurrentDictionary<string, short[]> noises = [];
+    /// <summary>They go on where they were when their piece is heard again.</summary>
+    readonly ConcurrentDictionary<string, Call[]> calls = [];
     /// <summary>Each in all its strengths; the latest is the last.</summary>
     readonly List<(string Title, short[][] Strengths)> music = [];
     (Regex Pattern, SoundRule Rule)[] rules = [];
@@ -101,9 +103,9 @@ public sealed class SoundBook
     }
 
     /// <summary>What is heard now and then while a score plays.</summary>
-    internal IReadOnlyList<Call> GetCalls(string title) => Make<Call[]>(title, () =>
+    internal IReadOnlyList<Call> GetCalls(string title) => calls.GetOrAdd(title, _ => Make<Call[]>(title, () =>
         [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0)
-            .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? [];
+            .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? []);
 
     public void MakeNoises()
     {
