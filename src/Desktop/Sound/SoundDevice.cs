@@ -26,7 +26,6 @@ sealed unsafe class SoundDevice : ISoundDevice, IDisposable
     public SoundDevice()
     {
         AlsaNoise.Silence();
-        SoundServer.AskForTime();
         opening = Task.Run(Open);
     }
 

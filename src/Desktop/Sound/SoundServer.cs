@@ -7,7 +7,10 @@ static partial class SoundServer
 {
     const string Latency = "PULSE_LATENCY_MSEC";
 
-    /// <summary>By itself the library asks for some 15 ms, which a busy machine or a collection of garbage uses up: gaps are heard.</summary>
+    /// <summary>
+    /// By itself the library asks for some 15 ms, which a busy machine uses up: gaps are heard. Called before other threads read the
+    /// environment.
+    /// </summary>
     public static void AskForTime()
     {
         // The server's library reads the real environment, which .NET only copies. Who has chosen a value keeps it.

@@ -103,7 +103,7 @@ public sealed class SoundBook
     }
 
     /// <summary>What is heard now and then while a score plays.</summary>
-    internal IReadOnlyList<Call> GetCalls(string title) => calls.GetOrAdd(title, _ => Make<Call[]>(title, () =>
+    internal Call[] GetCalls(string title) => calls.GetOrAdd(title, _ => Make<Call[]>(title, () =>
         [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0)
             .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? []);
 
