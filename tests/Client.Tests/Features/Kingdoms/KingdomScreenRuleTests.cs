@@ -45,7 +45,8 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     public void TheEntranceTellsHowThingsStand()
     {
         using var bench = new KingdomBench(fixture, 3);
-        var (landing, kingdom) = (bench.Await<KingdomLandingMenu>(), bench.Room.Kingdom!);
+        var landing = bench.Await<KingdomLandingMenu>();
+        var kingdom = landing.Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo.Kingdom!;
         kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 3)));
         landing.OnEnter();
         var defense = kingdom.GetActiveKingdomDefenseProgress()!;
