@@ -55,7 +55,7 @@ sealed class EffectsPage : VyrnBehaviour
         view.Diorama.AddGroupView(5.4f);
         hero = view.Diorama.Hero.Object.AddComponent(new EffectsActor());
         hero.Opponent = view.Diorama.Villain.Object.AddComponent(new EffectsActor { Opponent = hero });
-        Cast("HeavyLance");
+        Cast("Thunder");
         Fly();
         Count();
     }
