@@ -18,6 +18,9 @@ static class AtticClock
         var hand = clock.Transform.GetChildWithName("Hand")!.Object;
         foreach (var part in hand.GetComponentsInChildren<MeshRenderer>()) (part.IsSet, part.ThrowsShadow) = (false, false);
         hand.Add(new TransformEventData());
-        hand.Add(new Animator { Controller = new AnimatorController("Clock", [new AnimatorLayer("Clock", [new("Tick", "Tick")], [])], [tick]) });
+        hand.Add(new Animator
+        {
+            Controller = new AnimatorController("Clock", [new AnimatorLayer("Clock", [new("Tick", "Tick")], [])], [tick]),
+        });
     }
 }

@@ -25,7 +25,8 @@ static class MistBank
         bank.Add(new FogQualitySelector { FogMesh = bank.GetComponent<Renderer>()!, FogColor = air });
         bank.Add(new RendererMaterialSelector
         {
-            HighQualityMaterial = Kit.EffectMaterial("smoke", Shading.Plain), LowQualityMaterial = Kit.EffectMaterial("soft", Shading.Plain),
+            HighQualityMaterial = Kit.EffectMaterial("smoke", Shading.Plain),
+            LowQualityMaterial = Kit.EffectMaterial("soft", Shading.Plain),
         });
         return bank;
     }

@@ -12,7 +12,10 @@ sealed class EffectsPage : VyrnBehaviour
     ];
 
     static readonly string[] casts =
-        ["HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Thunder", "Leech", "Curse", "Mend", "Ward", "Bless", "Power", "Burst"];
+    [
+        "HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Thunder", "Leech", "Curse", "Mend", "Ward", "Bless", "Power",
+        "Burst",
+    ];
 
     readonly BattleEffects effects = new();
     readonly RectTransform air = new();
