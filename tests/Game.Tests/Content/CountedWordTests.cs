@@ -12,7 +12,7 @@ public sealed partial class CountedWordTests
         var plurals = texts.Values.SelectMany(text => Choice().Matches(text)).Select(match => match.Groups[1].Value.Split(' ')[0])
             .ToHashSet(StringComparer.OrdinalIgnoreCase);
         Assert.Contains("kingdoms", plurals);
-        Assert.Empty(texts.Where(text => Count().Matches(text.Value).Any(match => plurals.Contains(match.Groups[1].Value))));
+        Assert.DoesNotContain(texts, text => Count().Matches(text.Value).Any(match => plurals.Contains(match.Groups[1].Value)));
     }
 
     [GeneratedRegex(@"\{\d:[^|}]+\|([^|}]+)\}")]
