@@ -34,7 +34,8 @@ static class ScreenFaults
 
     /// <summary>What stands beside the bars of a list would not line up.</summary>
     static IEnumerable<string> FindUnevenBars(Engine engine) =>
-        from list in All<ListCell>(engine).Where(row => row.Object.ActiveInHierarchy).GroupBy(row => row.Transform.Parent)
+        from list in All<ListCell>(engine).Where(row => row.Object.ActiveInHierarchy).GroupBy(
+            row => (row.Transform.Parent, row.Object.Name))
         let widths = list.Select(row => row.Object.GetComponentInChildren<ProgressBar>()?.Rectangle?.Width ?? 0).Where(width => width > 0)
         where widths.Any() && widths.Max() - widths.Min() > Tolerance
         select $"{list.First()} has bars from {widths.Min():0} to {widths.Max():0}";
