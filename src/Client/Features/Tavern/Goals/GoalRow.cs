@@ -17,7 +17,7 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
-        rewards.Wraps = false;
+        (text.Wraps, text.MinimumSize, rewards.Wraps) = (false, 14, false);
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         Kit.ListRow(
             this, picture, Kit.Column(4, text.Object, Kit.Row(

@@ -31,7 +31,13 @@ public static partial class CollectableUtility
         var strength = GetStrength(collectable) - GetStrength(worn);
         return strength > 0 || strength == 0 && score > 0;
 
-        int GetStrength(ICollectable piece) => (piece.CreateLoadoutProgress(heroLevel) as ItemDataProgress)?.GetPrimaryStatValue() ?? 0;
+        int GetStrength(ICollectable piece) => piece.CreateLoadoutProgress(heroLevel) switch
+        {
+            ItemDataProgress item => item.GetPrimaryStatValue(),
+            // Minions have no score. What they add in duels grows with their level.
+            MinionDataProgress minion => Math.Min(minion.Level, heroLevel),
+            _ => 0,
+        };
     }
 
     /// <summary>What the active hero has in each open place that the collectable fits, as good as it is for him; null for a free
