@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed class BarShortcut : VyrnBehaviour
 {
     const string Focused = "Focused", Typical = "Typical";
-    const float Quiet = 0.8f;
+    const float Quiet = 0.9f;
 
     public required VyrnButton Button { get; init; }
     public required MenuNotificationIcon Notification { get; init; }
