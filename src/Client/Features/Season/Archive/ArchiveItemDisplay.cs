@@ -42,7 +42,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
         {
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(season.FileBase ?? ""),
             IconOverrideAddress = AssetAddressUtility.SeasonShield(season.FileBase), TitleText = season.Name ?? "",
-            SubTitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString),
+            SubTitleText = DescribeTime(season),
         });
         var (running, coming) =
             (EventIdDataManager.GetActiveArchiveSeason(season.Id, now), EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now));
@@ -55,6 +55,10 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             time, running == null ? offer.StartDate : offer.EndDate, member.GetDateOffset(), () => SetData(season, showMinimal),
             running == null ? "[BEGINS_IN_N]" : "[ENDS_IN_N]");
     }
+
+    /// <summary>The same season may come again.</summary>
+    static string DescribeTime(SeasonData season) => string.Join(" - ", new[] { season.StartDate, season.EndDate }.Select(date =>
+        Utc.ConvertToDateTime(date).ToString("Y", LocalizationManager.NumberCulture)));
 
     void ShowAccess(SeasonData season, Member member, bool isOpen, long now)
     {

@@ -68,7 +68,7 @@ public static class MenuKit
         {
             menu.MenuReplaceType = ReplaceType.PopOver;
             var panel = Kit.Panel([.. title.Parts, .. content]).Placed(new Vector2(0.5f));
-            panel.Add(new WindowFitter { Width = width });
+            panel.Add(new WindowFitter { Width = width, FindCover = () => FindCover(menu) });
             // Some questions want an answer.
             if (!menu.BlockControllerBackButton) panel.AddClose(menu);
             return Kit.Menu(menu, MenuBlocker.Build(showsGame: true), panel);
@@ -111,6 +111,11 @@ public static class MenuKit
             return panel;
         }
     }
+
+    /// <summary>The system bar lies over the room's screens, but not over the layer of popups.</summary>
+    static float FindCover(VyrnMenu menu) =>
+        menu.Owner?.Layer == MenuSystem.LayerType.Primary && MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is SystemBarMenu
+            ? SystemBarLook.GetBottom(Engine.Current.Screen.Orientation == Orientation.Portrait) : 0;
 
     static VyrnTabToggle Tab(string name, VyrnTabPanel panel, ToggleGroup group)
     {
