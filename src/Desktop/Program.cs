@@ -37,10 +37,10 @@ try
         IconFile.Save(content, options.Icon);
         return 0;
     }
-    if (options.Screen == null && string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
+    if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
     {
         var server = new LocalServer(DesktopHost.UserFolder);
-        server.Prepare();
+        if (options.Screen == null) server.Prepare();
         UserPreferences.Connection.LocalServer = server;
     }
     TestStore.Next = options.Store;

@@ -50,7 +50,7 @@ public abstract partial class ClientRoom
         if (answer.TransactionId != "" && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
             Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");
         // An order that was redeemed before brings nothing new.
-        if (purchase.ChangeSet is { Changes.Count: > 0 }) ShopManager.Inst?.AddToPurchaseResultQueue(purchase);
+        if (purchase.ChangeSet is { Changes.Count: > 0 }) IShop.Current?.AddToPurchaseResultQueue(purchase);
         return purchase;
     }
 }

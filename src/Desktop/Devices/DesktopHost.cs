@@ -98,13 +98,23 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             Log.Warning($"'{address}' is not the address of a web page.");
             return;
         }
+        OpenWithSystem(link.AbsoluteUri);
+    }
+
+    public void OpenFolder(string path)
+    {
+        if (Directory.Exists(path)) OpenWithSystem(path);
+    }
+
+    static void OpenWithSystem(string target)
+    {
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+            using var program = Process.Start(new ProcessStartInfo(target) { UseShellExecute = true });
         }
         catch (Win32Exception exception)
         {
-            Log.Warning($"No browser opens {link.AbsoluteUri}: {exception.Message}");
+            Log.Warning($"Nothing on this system opens {target}: {exception.Message}");
         }
     }
 

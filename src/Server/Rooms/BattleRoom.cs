@@ -22,7 +22,8 @@ public sealed class BattleRoom : GameRoom
         Accept(Requests.UseAdventurePotions, potions => Go(() => UsePotions(potions)));
         // Makes up for what was due when the player's side was not there.
         Accept(Requests.TellBattleStart, _ => Go(() => Host.Advance(Game)));
-        Accept(Requests.LogAction, request => Compare(request.Action));
+        Accept(Requests.TellStep, Compare);
+        Ignore(Requests.LogAction);
     }
 
     public override RoomType RoomType => RoomType.Instance;
@@ -125,11 +126,10 @@ public sealed class BattleRoom : GameRoom
         Session.Reset("[ERROR]", Server.Url);
     }
 
-    /// <summary>The player's side tells each action that it has made.</summary>
-    void Compare(string action)
+    void Compare(StepReport step)
     {
-        if (isAbandoned || Host.IsVictory != null || battle.Draws.Agrees(action)) return;
-        Debug.Log($"The sides of a battle differ: {Game.GetGameDebugInfo()}");
+        if (isAbandoned || Host.IsVictory != null || battle.Steps.FindDifference(step) is not { } difference) return;
+        Debug.LogError($"The sides of a battle differ after {difference}. {Game.GetGameDebugInfo()}");
         BeginAnew();
     }
 

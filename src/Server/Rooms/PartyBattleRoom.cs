@@ -24,7 +24,8 @@ public sealed class PartyBattleRoom : GameRoom
         {
             if (!isAbandoned && !Battle.ChooseAltar(fighter, altar)) throw new RefusedException("[ERROR]");
         });
-        Accept(Requests.LogAction, request => Compare(request.Game, request.Action));
+        Accept(Requests.TellStep, Compare);
+        Ignore(Requests.LogAction);
     }
 
     public override RoomType RoomType => RoomType.Instance;
@@ -66,10 +67,10 @@ public sealed class PartyBattleRoom : GameRoom
         Session.Push(this, Requests.Act.Name, Blob.Of(Battle.Result!));
     }
 
-    void Compare(int game, string action)
+    void Compare(StepReport step)
     {
-        if (isAbandoned || Battle.IsVictory != null || Fighter.Agrees(game, action)) return;
-        Debug.Log($"The sides of a party's battle differ in game {game}: {Fighter.Game.GetGameDebugInfo()}");
+        if (isAbandoned || Battle.IsVictory != null || Fighter.FindDifference(step) is not { } difference) return;
+        Debug.LogError($"The sides of a party's battle differ after {difference}. {Fighter.Game.GetGameDebugInfo()}");
         Battle.NoteDifference(Fighter);
     }
 }

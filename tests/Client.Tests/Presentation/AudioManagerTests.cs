@@ -24,7 +24,7 @@ public sealed class AudioManagerTests
     [InlineData(0, 0, "Intensity_03")]
     public void MusicGrowsWithTheBattle(int enemies, int left, string intensity)
     {
-        (AudioManager.enemyCount, AudioManager.enemyRemain) = (enemies, left);
+        AudioManager.Battle = new(enemies, left, playerHealth: 1, enemyHealth: 1);
         AudioManager.UpdateBattleProgress();
         Assert.Equal(intensity, engine.Audio.GetState("BattleIntensity"));
     }
@@ -63,7 +63,7 @@ public sealed class AudioManagerTests
     [Fact]
     public void LittleLifeIsToldEachTimeItComesToThat()
     {
-        foreach (var life in (float[])[1, 0.5f, 0.2f, 0.1f, 0.8f, 0.2f, 0, 1, 0]) AudioManager.playerHealth = life;
+        foreach (var life in (float[])[1, 0.5f, 0.2f, 0.1f, 0.8f, 0.2f, 0, 1, 0]) AudioManager.Battle = AudioManager.Battle with { playerHealth = life };
         Assert.Equal(["LowLife", "LowLife"], posted);
     }
 

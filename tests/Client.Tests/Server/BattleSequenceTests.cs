@@ -35,6 +35,43 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatNeverEndsIsNamedAndTheFightGoesOn()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        foreach (var part in Enum.GetValues<Part>().Where(static part => BitOperations.IsPow2((int)part & (int)Part.All)))
+        {
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            game.Engine.Tasks.Start(HangAsync(battle.Controller.Show, part));
+            game.Step(() => battle.IsOnTurn, $"the player's turn after {part}");
+            Assert.Contains($"{nameof(HangAsync)} has held {part}", Assert.Single(game.Errors));
+            game.Errors.Clear();
+        }
+    }
+
+    [Fact]
+    public async Task AnEnemyThatFreezesHoldsUpNothing()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = Begin(game);
+        game.Mishap = () => battle.Controller.EnemyBattleCharacter!.CharacterAnimator.Speed = 0;
+        for (var turns = 0; game.Errors.Count == 0; turns++)
+        {
+            Assert.InRange(turns, 0, 5);
+            battle.Controller.UI.EndTurnButton.Clicked!();
+            game.Step(() => battle.IsOnTurn, "the player's turn");
+        }
+        Assert.Contains($"{Part.Pose}", Assert.Single(game.Errors));
+    }
+
+    static IEnumerator<Wait> HangAsync(Show show, Part part)
+    {
+        using (show.Hold(part)) yield return Wait.Until(() => false, mayLast: true);
+    }
+
+    [Fact]
     public async Task TheEnemysTurnIsShownInOrderAndTwiceAsFastAtDoubleSpeed()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
@@ -57,10 +94,10 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
             // What changes the board next finds the gems where the swap has put them.
             if (action is PuzzleBoardActionChangeBigGemLevel)
                 isInOrder = controller.GetGem(swapped!.Value)!.GemType == controller.Game.PuzzleBoard.GetGem(swapped.Value)!.Type;
-            if (action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap || swapped != null) return;
-            swapped = swap.SwapPoint;
-            instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], controller.Game.PuzzleBoard));
+            if (action is PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap) swapped ??= swap.SwapPoint;
         };
+        foreach (var side in new[] { instance, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Instance })
+            ChangeGemsAfterFirstSwap(side);
         controller.UI.EndTurnButton.Clicked!();
         game.Step(() =>
         {
@@ -76,6 +113,17 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         }, "the player's turn");
         Assert.True(hasSwapped && isInOrder);
         return frames;
+    }
+
+    static void ChangeGemsAfterFirstSwap(PuzzleInstance instance)
+    {
+        var hasSwapped = false;
+        instance.OnClientActionExecute += action =>
+        {
+            if (hasSwapped || action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid }) return;
+            hasSwapped = true;
+            instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], instance.PuzzleGames[0]!.PuzzleBoard));
+        };
     }
 
     static BattleOnScreen Begin(PlayedGame game)

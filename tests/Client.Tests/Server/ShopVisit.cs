@@ -75,7 +75,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         PurchasableItem item = FindOffer(product) is { } offer ? new PurchasableOffer(offer)
             : new PurchasableShopProduct
             {
-                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!),
+                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.FitTo(Member),
             };
         var promise = item.GetResourceChanges()!;
         var bonus = item.GetConfirmationBonusText(Member, out _, out _)

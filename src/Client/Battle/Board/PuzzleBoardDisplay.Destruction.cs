@@ -14,11 +14,10 @@ public sealed partial class PuzzleBoardDisplay
 
     IEnumerator<Wait> DestroyMatchesAsync(IReadOnlyList<MatchData> matches)
     {
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         AudioManager.PostEvent("IndGemShatter");
         foreach (var match in matches) yield return Wait.For(DestroyMatch(match));
         yield return Wait.NextFrame;
-        ResolvingRef--;
     }
 
     public TaskHandle DestroyMatch(MatchData match, OnBigGemLevelModifiedDelegate? onBigGemLevelModified = null) =>
@@ -26,7 +25,7 @@ public sealed partial class PuzzleBoardDisplay
 
     IEnumerator<Wait> DestroyMatchAsync(MatchData match, OnBigGemLevelModifiedDelegate? onBigGemLevelModified)
     {
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         var exploded = match.ExtraDestroyedGemData?.ExplodedGemIds;
         TaskHandle growth = default;
         foreach (var info in match.Gems ?? [])
@@ -51,7 +50,6 @@ public sealed partial class PuzzleBoardDisplay
         yield return Wait.For(growth);
         yield return Wait.Seconds(SecondsAfterDestruction);
         yield return Wait.NextFrame;
-        ResolvingRef--;
     }
 
     TaskHandle Grow(PuzzleGem gem, MatchData match, OnBigGemLevelModifiedDelegate? onBigGemLevelModified)
@@ -147,7 +145,7 @@ public sealed partial class PuzzleBoardDisplay
     IEnumerator<Wait> DestroyGemsAsync(IReadOnlyList<int> ids, float multiplier, bool playEffects, IReadOnlyList<int> exploding,
         IReadOnlyList<int> rows, IReadOnlyList<int> columns)
     {
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         yield return Wait.NextFrame;
         foreach (var id in ids)
         {
@@ -165,7 +163,6 @@ public sealed partial class PuzzleBoardDisplay
         }
         yield return Wait.Seconds(SecondsAfterDestruction);
         yield return Wait.NextFrame;
-        ResolvingRef--;
 
         // A whole row or column breaks from its middle outward.
         float BreakDelay(Point point) =>
@@ -191,7 +188,7 @@ public sealed partial class PuzzleBoardDisplay
         const float Step = 0.1f, DelayPerGem = 0.02f;
         foreach (var id in ids)
             if (!DoesPointExist(CellOf(id))) throw new ArgumentException($"Invalid gem id ({id}) point: {CellOf(id).X}, {CellOf(id).Y}");
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         PuzzleGem?[] changing = [.. ids.Select(id => GetGem(id))];
         for (var i = 0; i < changing.Length; i++) ScaleTo(changing[i], 0, Step, i * DelayPerGem);
         yield return Wait.Seconds(Step + changing.Length * DelayPerGem);
@@ -214,7 +211,6 @@ public sealed partial class PuzzleBoardDisplay
         yield return Wait.Seconds(Step + changing.Length * DelayPerGem);
         LockGemIds(lockedIds);
         yield return Wait.NextFrame;
-        ResolvingRef--;
     }
 
     PuzzleGem CreateFromState(PuzzleGame game, Point point)

@@ -15,18 +15,7 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>Enemies swap quickly, and the same gem again: it is in its new cell only when it has arrived.</summary>
     readonly HashSet<Point> swappingCells = [];
 
-    /// <summary>Swaps that are being shown.</summary>
-    int GemsMovingCount { get; set; }
-
-    public bool AreGemsMoving
-    {
-        get
-        {
-            foreach (var movement in movements.Values)
-                if (movement.IsRunning) return true;
-            return false;
-        }
-    }
+    public bool AreGemsMoving => !Show.IsFree(Part.Moves | Part.Hint);
 
     public void CleanUpGemMovementTweens()
     {
@@ -36,18 +25,12 @@ public sealed partial class PuzzleBoardDisplay
 
     /// <summary>Whether the next action may be shown.</summary>
     /// <param name="ignoreAreGemsMoving">Counts only gems on their way to a cell.</param>
-    public bool HasBoardSettled(bool ignoreAreGemsMoving)
-    {
-        if (gems == null) return true;
-        if (GemsMovingCount > 0 || ResolvingRef != 0 || !ignoreAreGemsMoving && AreGemsMoving) return false;
-        foreach (var gem in gems)
-            if (gem is { IsMoving: true, IsDestroyed: false }) return false;
-        return true;
-    }
+    public bool HasBoardSettled(bool ignoreAreGemsMoving) =>
+        gems == null || Show.IsFree(ignoreAreGemsMoving ? Part.Gems | Part.Moves : Part.Board);
 
     /// <summary>A movement of the same gem that still runs jumps to its end first.</summary>
     public Tween? GemTweenLocalPosition(PuzzleGem? gem, Vector3 endPosition, float duration, float delay, Ease easeType,
-        Action? onStart = null, Action? onComplete = null, bool obeyTimeScale = true)
+        Action? onStart = null, Action? onComplete = null, bool obeyTimeScale = true, Part part = Part.Hint)
     {
         if (!gem.Exists())
         {
@@ -56,7 +39,9 @@ public sealed partial class PuzzleBoardDisplay
         }
         if (movements.GetValueOrDefault(gem) is { IsRunning: true } running) running.Finish();
         var options = new TweenOptions(easeType, delay, ObeysTimeScale: obeyTimeScale, OnStart: onStart, OnDone: onComplete);
-        return movements[gem] = Engine.Tweens.Start(gem.Transform, Tweened.LocalPosition, endPosition, duration, options);
+        var movement = movements[gem] = Engine.Tweens.Start(gem.Transform, Tweened.LocalPosition, endPosition, duration, options);
+        Show.Hold(part, during: movement);
+        return movement;
     }
 
     /// <summary>Takes the less time, the more of the way a drag has covered; at least half.</summary>
@@ -68,15 +53,10 @@ public sealed partial class PuzzleBoardDisplay
             onComplete?.Invoke();
             return default;
         }
-        gem.IsMoving = true;
         var target = GetBoardPosition(point.X, point.Y) with { Z = z ?? 0 };
-        var movement = GemTweenLocalPosition(
-            gem, target, duration * ShareOfWay(gem, target, z ?? 0), MathF.Max(delay, 0), easeType, onComplete: () =>
-            {
-                if (gem.Exists()) gem.IsMoving = false;
-                onComplete?.Invoke();
-            });
-        return movement.WaitUntilDone();
+        gem.Movement = GemTweenLocalPosition(gem, target, duration * ShareOfWay(gem, target, z ?? 0), MathF.Max(delay, 0), easeType,
+            onComplete: onComplete, part: Part.Moves);
+        return gem.Movement.WaitUntilDone();
     }
 
     float ShareOfWay(PuzzleGem gem, Vector3 target, float z)
@@ -101,6 +81,8 @@ public sealed partial class PuzzleBoardDisplay
         onComplete?.Invoke();
         return default;
     }
+
+    bool IsSwapping(Point cell) => swappingCells.Contains(cell) && !Show.IsFree(Part.Moves);
 
     /// <summary>Shows what an action has done to the board.</summary>
     /// <returns>Ends with the animation; empty when there is none.</returns>
@@ -128,9 +110,8 @@ public sealed partial class PuzzleBoardDisplay
     /// <summary>What moves no gems can be shown at any time.</summary>
     public bool CanResolveAction(PuzzleBoardAction action) => action switch
     {
-        PuzzleBoardActionSwapGems swap =>
-            ResolvingRef == 0 && !swappingCells.Contains(swap.OriginPoint) && !swappingCells.Contains(swap.SwapPoint),
-        PuzzleBoardActionSwapGemsUndo => ResolvingRef == 0 && GemsMovingCount == 0,
+        PuzzleBoardActionSwapGems swap => !IsResolving && !IsSwapping(swap.OriginPoint) && !IsSwapping(swap.SwapPoint),
+        PuzzleBoardActionSwapGemsUndo => Show.IsFree(Part.Gems | Part.Moves),
         PuzzleBoardActionEndTurn or PuzzleBoardActionDestroyMatches or PuzzleBoardActionDestroyGems or PuzzleBoardActionDropGems
             or PuzzleBoardActionShuffleBoard or PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems
             or PuzzleBoardActionChangeBigGemLevel or PuzzleBoardActionChangeGemDamageMultiplier or PuzzleBoardActionDoTurn
@@ -162,13 +143,12 @@ public sealed partial class PuzzleBoardDisplay
             Debug.LogError($"Gem1 ({GetGem(originPoint)}) or Gem2 ({GetGem(swapPoint)})");
             yield break;
         }
-        GemsMovingCount++;
+        using var moving = Show.Hold(Part.Moves);
         swappingCells.UnionWith([originPoint, swapPoint]);
         AudioManager.PostEvent("GemSlide");
-        var moving = 2;
-        MoveGem(first, swapPoint, SwapSeconds, 0, Ease.CubicOut, onComplete: () => moving--);
-        MoveGem(second, originPoint, SwapSeconds, 0, Ease.CubicOut, onComplete: () => moving--);
-        yield return Wait.While(() => moving > 0);
+        MoveGem(first, swapPoint, SwapSeconds, 0, Ease.CubicOut);
+        MoveGem(second, originPoint, SwapSeconds, 0, Ease.CubicOut);
+        yield return Wait.While(() => first.IsMoving || second.IsMoving);
         if (swapCode == PuzzleBoard.SwapCode.Valid)
         {
             SetGemBoardPosition(first, swapPoint);
@@ -179,13 +159,11 @@ public sealed partial class PuzzleBoardDisplay
         else
         {
             AudioManager.PostEvent("SwapRefused");
-            moving = 2;
-            MoveGem(second, swapPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
-            MoveGem(first, originPoint, SwapSeconds, 0, Ease.CubicInOut, onComplete: () => moving--);
-            yield return Wait.While(() => moving > 0);
+            MoveGem(second, swapPoint, SwapSeconds, 0, Ease.CubicInOut);
+            MoveGem(first, originPoint, SwapSeconds, 0, Ease.CubicInOut);
+            yield return Wait.While(() => first.IsMoving || second.IsMoving);
         }
         swappingCells.ExceptWith([originPoint, swapPoint]);
-        GemsMovingCount--;
     }
 
     /// <summary>Lets gems fall into the cells below, and new ones after them.</summary>
@@ -194,7 +172,7 @@ public sealed partial class PuzzleBoardDisplay
 
     IEnumerator<Wait> FallAsync(PuzzleGemData[] gemsMoved, IReadOnlyList<int>? lockedGemIds)
     {
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         DynamicResolution.TriggerHighFPS();
         // Gems land while others are still looked up.
         var before = (PuzzleGem?[,])gems!.Clone();
@@ -209,7 +187,7 @@ public sealed partial class PuzzleBoardDisplay
                 gem = CreateGem(data, addToBoard: false, dropInMultiplier: 1.1f);
                 lowestNew = Math.Min(lowestNew, to.Y);
             }
-            else Show(gem, data);
+            else Dress(gem, data);
             var rows = data.LastId < 0 ? BoardHeight : from.Y - to.Y;
             falls.Add((gem, to, FallSeconds + FallSecondsPerRow * rows, data.LastId < 0));
             lowest = Math.Min(lowest, to.Y);
@@ -219,9 +197,8 @@ public sealed partial class PuzzleBoardDisplay
             if (isNew) gem.Transform.LocalPosition -= new Vector3(0, GemSpaceHeight * lowestNew + HalfSpaceHeight, 0);
             DropGem(gem, to, seconds, DelayBetweenRows * Math.Max(to.Y - lowest, 0));
         }
-        yield return Wait.While(() => AreGemsMoving || GemsMovingCount > 0);
+        yield return Wait.While(() => AreGemsMoving);
         LockGemIds(lockedGemIds);
-        ResolvingRef--;
     }
 
     /// <summary>A falling gem leans over, and straightens before it lands.</summary>
@@ -247,14 +224,13 @@ public sealed partial class PuzzleBoardDisplay
 
     IEnumerator<Wait> RearrangeAsync(PuzzleGemData?[,] newBoardState, bool isShuffle, float delay)
     {
-        ResolvingRef++;
+        using var resolving = Show.Hold(Part.Gems);
         if (delay > 0) yield return Wait.Seconds(delay);
         var before = (PuzzleGem?[,])gems!.Clone();
         for (var y = 0; y < BoardHeight; y++)
             for (var x = 0; x < BoardWidth; x++)
                 if (newBoardState[x, y] is { } data) Rearrange(data, before, new Point(x, y), isShuffle);
-        yield return Wait.While(() => AreGemsMoving || GemsMovingCount > 0);
-        ResolvingRef--;
+        yield return Wait.While(() => AreGemsMoving);
     }
 
     void Rearrange(PuzzleGemData data, PuzzleGem?[,] before, Point to, bool isShuffle)
@@ -271,7 +247,7 @@ public sealed partial class PuzzleBoardDisplay
             return;
         }
         if (gem == null) gem = CreateGem(data, addToBoard: false, dropInMultiplier: 1.5f);
-        else Show(gem, data);
+        else Dress(gem, data);
         // The top rows land first.
         if (isShuffle) MoveGemTo(gem, to, (float)(BoardHeight - 1 - to.Y) / BoardHeight * 0.6f + 0.5f, 0, Ease.ExpoOut);
         else MoveGemTo(gem, to, FallSeconds, to.Y * DelayBetweenRows, Ease.BounceOut);

@@ -57,8 +57,9 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     /// <summary>Of the mesh before it is scaled.</summary>
     public Bounds BoardBounds => bounds ??= GemBoardMesh.Mesh?.Bounds ?? throw new InvalidOperationException("The board has no mesh.");
 
-    int ResolvingRef { get; set; }
-    public bool IsResolving => ResolvingRef != 0;
+    /// <summary>Shared by all that show the same game.</summary>
+    public Show Show { get; set; } = new();
+    public bool IsResolving => !Show.IsFree(Part.Gems);
 
     public void Init(
         OnGemMovedDelegate onMoved, OnGemSelectedDelegate onSelected, OnGemDroppedDelegate onDropped,
@@ -84,13 +85,14 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
 
     IEnumerator<Wait> LoadGemPrefabsAsync()
     {
+        var missing = 0;
         foreach (var first in (int[])[0, FirstSpecialType])
             for (var type = first; ClientAssetManager.Inst.DoesAssetExist<Template>(AssetAddressUtility.GemPrefab(type)); type++)
             {
-                ResolvingRef++;
-                LoadGemTypePrefab(type, () => ResolvingRef--);
+                missing++;
+                LoadGemTypePrefab(type, () => missing--);
             }
-        yield return Wait.While(() => ResolvingRef != 0);
+        yield return Wait.While(() => missing > 0);
     }
 
     public void LoadGemTypePrefab(int type, Action? onLoaded = null)
@@ -158,7 +160,6 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     {
         foreach (var gem in gems ?? new PuzzleGem?[0, 0]) gem?.SetDestroyed(instant: true);
         if (gems != null) Array.Clear(gems);
-        GemsMovingCount = 0;
         swappingCells.Clear();
     }
 
@@ -166,14 +167,14 @@ public sealed partial class PuzzleBoardDisplay : VyrnBehaviour
     {
         var gem = InstantiatePooledChild<PuzzleGem>(PuzzleGemPrefab, PuzzleGemParent);
         gem.Transform.LocalPosition = GetBoardDropInPosition(data.BoardPosition.X, data.BoardPosition.Y, dropInMultiplier);
-        Show(gem, data);
+        Dress(gem, data);
         (gem.OnGemMoved, gem.OnGemSelected, gem.OnGemDropped, gem.OnGemHighlighted) = (onGemMoved, onGemSelected,
             onGemDropped, onGemHighlighted);
         if (addToBoard) SetGemBoardPosition(gem, data.BoardPosition);
         return gem;
     }
 
-    void Show(PuzzleGem gem, PuzzleGemData data) => gem.SetData(data, ModelOf(data.Type), CreateBigGemIdleEffect(gem, data.GemLevel));
+    void Dress(PuzzleGem gem, PuzzleGemData data) => gem.SetData(data, ModelOf(data.Type), CreateBigGemIdleEffect(gem, data.GemLevel));
 
     Template ModelOf(int type) => gemModels[AssetAddressUtility.GemPrefab(type)];
 

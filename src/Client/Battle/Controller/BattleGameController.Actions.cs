@@ -5,36 +5,45 @@ public sealed partial class BattleGameController
 {
     const float TurnTransitionSeconds = 0.5f, SecondsBeforeOverlayFades = 0.75f;
 
-    bool IsSettled => GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false);
-    internal bool IsReady => IsSettled && !UI.Busy && !Busy;
+    TaskHandle calming;
 
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
 
-    protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
+    protected override Part PartsFor(PuzzleInstanceAction action) => action switch
     {
+        BattleActionSetCharacterLife or BattleActionSetPlayerEnemyComplete => Part.None,
         // They count on the gems where the swap will put them.
-        PuzzleBoardAction or BattleActionCastSpell or BattleActionCastSpellContinue when ResolvingAutomatedGemSwap => false,
-        BattleActionCastSpell or BattleActionCastSpellContinue or PuzzleInstanceAction_GameResult or BattleActionGiveSpellsMana
-            or PuzzleBoardActionAddExtraMoves or BattleActionHeal or BattleActionSetPlayerEnemy
-            or BattleActionUseConsumables or BattleActionAITurn
-            or BattleActionApplyStartManaCap => IsReady,
-        BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
-        PuzzleBoardActionStartTurn start => IsReady && !Lessons.PendingTutorial
-            && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
-            && (start.CharacterId != PlayerCharacter.CharacterId || EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false),
-        // Mana flies on while its blow falls, and gems go on breaking and falling meanwhile.
-        BattleActionDealDamage => !BattleAnimationsPlaying && BusyCounter == pouring && !ResolvingAutomatedGemSwap,
-        BattleActionRemoveStatusEffect => CurrentStateValueForBattleActionResolution && IsBoardFree,
-        PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches => base.CanResolvePendingAction(action) && IsBoardFree,
-        BattleActionCauseStatusEffect => CurrentStateValueForBattleActionResolution && !BattleAnimationsPlaying,
-        BattleActionSetCharacterLife => true,
-        BattleActionDoMatchEffect => base.CanResolvePendingAction(action) && !Busy && !Lessons.PendingTutorial,
-        BattleAction => CurrentStateValueForBattleActionResolution && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
-            base.CanResolvePendingAction(action),
-        _ => base.CanResolvePendingAction(action) && !Busy,
+        BattleActionCastSpell or BattleActionCastSpellContinue => Part.All,
+        BattleActionGiveSpellsMana or BattleActionHeal or BattleActionSetPlayerEnemy or BattleActionUseConsumables or BattleActionAITurn
+            or BattleActionApplyStartManaCap => Part.All & ~Part.Choice,
+        // Mana flies on while its blow falls, and gems go on falling meanwhile.
+        BattleActionDealDamage => Part.Choice | Part.Table | Part.Blow | Part.Elements,
+        BattleActionCauseStatusEffect => Part.Blow,
+        BattleActionRemoveStatusEffect => Part.Table,
+        PuzzleBoardActionDropGems or PuzzleBoardActionDestroyMatches => Part.Choice | Part.Table,
+        _ => base.PartsFor(action),
     };
+
+    protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => base.CanResolvePendingAction(action) && action switch
+    {
+        BattleActionSetPlayerEnemyComplete => EnemyCharacter.FullLuaLoaded,
+        PuzzleBoardActionStartTurn start => !Lessons.PendingTutorial && (!EnemyCharacter.HasLuaToLoad || EnemyCharacter.FullLuaLoaded)
+            && (start.CharacterId != PlayerCharacter.CharacterId || HasEnemyCalmedDown()),
+        BattleActionDoMatchEffect => !Lessons.PendingTutorial,
+        BattleAction and not BattleActionSetCharacterLife => CurrentStateValueForBattleActionResolution,
+        _ => true,
+    };
+
+    /// <summary>After its last blow.</summary>
+    bool HasEnemyCalmedDown()
+    {
+        if (IsCalm()) return true;
+        if (!calming.IsRunning) calming = BeginBusy(MecUtility.WaitUntilTrue(IsCalm, mayLast: true), Part.Pose);
+        return Show.IsFree(Part.Pose);
+
+        bool IsCalm() => EnemyBattleCharacter?.IsAnimationStateReadyForPlayerTurn() != false;
+    }
 
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
@@ -266,7 +275,7 @@ public sealed partial class BattleGameController
 
     void CountEnemies()
     {
-        AudioManager.enemyRemain = GameInstance.GetNumEnemiesRemaining();
+        TellAudio();
         AudioManager.UpdateBattleProgress();
     }
 

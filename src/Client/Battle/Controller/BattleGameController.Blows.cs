@@ -12,9 +12,6 @@ public sealed partial class BattleGameController
 
     FighterEffects Effects { get; } = new();
 
-    /// <summary>A blow or a spell is under way, and has not landed yet.</summary>
-    bool BattleAnimationsPlaying { get; set; }
-
     // Where effects meet the figures, in the effects area of the interface.
 
     Vector3 GetCharacterMidEffectPosition(BattleCharacterController? character) =>
@@ -28,7 +25,7 @@ public sealed partial class BattleGameController
     void ShowDamage(BattleActionDealDamage action)
     {
         if (Game.GetCharacter(action.TargetCharacterId) is not { } target) return;
-        SetAudioHealth();
+        TellAudio();
         var (attacker, figure) = (GetBattleCharacter(action.AttackingCharacterId), GetBattleCharacter(action.TargetCharacterId));
         if (!attacker.Exists() || !figure.Exists())
         {
@@ -55,11 +52,11 @@ public sealed partial class BattleGameController
 
         if (hasSwing)
         {
-            BattleAnimationsPlaying = true;
+            var blow = Show.Hold(Part.Blow);
             DynamicResolution.TriggerHighFPS();
             attacker.PlayAttack(() =>
             {
-                BattleAnimationsPlaying = false;
+                blow.Dispose();
                 target.SetHealth(targetCharacter.LifePoints.Current);
                 HitBody();
             });
@@ -69,7 +66,7 @@ public sealed partial class BattleGameController
             target.SetHealth(targetCharacter.LifePoints.Current);
             if (physical.Length > 0) HitBody();
         }
-        if (elemental.Length > 0) BeginBusy(HitWithElementsAsync());
+        if (elemental.Length > 0) BeginBusy(HitWithElementsAsync(), Part.Elements);
         else if (!hasSwing && physical.Length == 0) BeginShowHealth(targetCharacter);
 
         void HitBody()
@@ -84,22 +81,14 @@ public sealed partial class BattleGameController
 
         IEnumerator<Wait> HitWithElementsAsync()
         {
-            striking++;
-            try
+            // Mana that strikes has to arrive beside its spell first.
+            yield return Wait.Until(() => Show.IsFree(Part.Blow | Part.Mana));
+            yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
             {
-                // Mana that strikes has to arrive beside its spell first.
-                yield return Wait.While(() => BattleAnimationsPlaying || pouring > 0);
-                yield return Wait.For(BeginPlayElementalDamageEffect(elemental, target, directionalStrength, SecondsBetweenHits, _ =>
-                {
-                    if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
-                    if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
-                    Shake(strength / elemental.Length, null, leastFelt: 0.5f);
-                }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
-            }
-            finally
-            {
-                striking--;
-            }
+                if (elementalHits++ == 0) BeginSetHealthBar(targetCharacter, elemental.Length * SecondsBetweenHits + BarSeconds);
+                if (elementalHits == 1 && !isBodyHit) UpdateCharacterPortraitHealth(targetCharacter);
+                Shake(strength / elemental.Length, null, leastFelt: 0.5f);
+            }, ignorePooledEffects: damageSource != BattleActionDealDamage.SourceType.MatchResolution));
         }
 
         void Shake(float force, Template? effect, float leastFelt)
@@ -150,7 +139,7 @@ public sealed partial class BattleGameController
         if (character == null) return;
         BeginSetHealthBar(character, seconds);
         UpdateCharacterPortraitHealth(character);
-        SetAudioHealth();
+        TellAudio();
     }
 
     /// <summary>Partners have none.</summary>
@@ -160,8 +149,9 @@ public sealed partial class BattleGameController
         else if (character == EnemyCharacter) UI.EnemyHealthDisplay.BeginSet(character, seconds);
     }
 
-    void SetAudioHealth() =>
-        (AudioManager.playerHealth, AudioManager.enemyHealth) = (PlayerCharacter.LifePoints.Value, EnemyCharacter.LifePoints.Value);
+    void TellAudio() => AudioManager.Battle = new(
+        GameInstance.GetNumEnemies(), GameInstance.GetNumEnemiesRemaining(), PlayerCharacter.LifePoints.Value,
+        EnemyCharacter.LifePoints.Value);
 
     void UpdateCharacterPortraitHealth(PuzzleCharacter? character)
     {
@@ -185,19 +175,4 @@ public sealed partial class BattleGameController
 
     internal static float GetShakeStrength(int physicalDamage, int elementalDamage, int mostLife, bool isCritical) =>
         MathF.Min((physicalDamage + 2f * elementalDamage) / mostLife * 18, StrongestShake) * (isCritical ? 1.5f : 1);
-
-    protected override void RequestCameraShake(Vector3 velocity)
-    {
-        stage.CameraShake.Emit(velocity);
-        VibrateControllerWithPosition(velocity, null);
-    }
-
-    void RequestCameraShakeAt(Vector3 worldPosition, Vector3 velocity)
-    {
-        stage.CameraShake.EmitAt(worldPosition, velocity);
-        VibrateControllerWithPosition(velocity, worldPosition);
-    }
-
-    void VibrateControllerWithPosition(Vector3 velocity, Vector3? worldPosition) =>
-        VibrateController(velocity, duration: -1, delay: 0, worldPosition, vibrationMagnitudeDampener: 5);
 }

@@ -27,8 +27,8 @@ public sealed partial class BattleGameController
     internal void ChangeEnvironment(int environmentId)
     {
         // The stage would go with the place that it stands in.
-        stage.Transform.SetParent(Transform);
-        stage.Transform.SetParent(null);
+        Stage.Transform.SetParent(Transform);
+        Stage.Transform.SetParent(null);
         MenuEnvironmentController.LoadScene(environmentId);
     }
 

@@ -10,7 +10,7 @@ public sealed partial class BattleGameController
     /// <exception cref="InvalidOperationException">The game fights somebody else by now.</exception>
     void BeginSpawnNewEnemy(BattleActionSetPlayerEnemy action)
     {
-        AudioManager.enemyHealth = 1;
+        AudioManager.Battle = AudioManager.Battle with { enemyHealth = 1 };
         if (action.EnemyCharacter != EnemyCharacter)
             throw new InvalidOperationException(
                 $"NewEnemyId {action.EnemyCharacter?.CharacterId} does not match the game's enemyCharacter.CharacterId "

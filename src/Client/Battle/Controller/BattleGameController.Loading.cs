@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class BattleGameController
 {
     const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BUSY_PROGRESS = 0.9f;
-    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
+    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f;
     const ulong CleanUpNanoseconds = 10_000_000;
 
     IEnumerator<Wait> DoLoadAsync()
@@ -32,14 +32,7 @@ public sealed partial class BattleGameController
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
         yield return Wait.While(() => Busy);
         if (ExtraLoadSeconds > 0) yield return Wait.Seconds(ExtraLoadSeconds);
-        // On the way there the tray does not lie under the gems.
-        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
-        bar?.BeginSetProgress(1, 0.15f);
-        if (bar != null) yield return Wait.For(bar.CloseAsync());
-        SetAsLoaded();
-        Object.SetActive(true);
-        IntroStarted();
-        LoadInGems();
+        yield return Wait.For(OpenAsync(bar));
         if (RejoinedGame) ReportReturn();
     }
 
@@ -95,15 +88,13 @@ public sealed partial class BattleGameController
     /// <summary>Puts the gems above the board and the fighters on the table. What is loaded here keeps the battle busy.</summary>
     protected override void OnGameStarted()
     {
-        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
-        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
-        stage.Object.Awaken();
+        base.OnGameStarted();
         if (InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon)
             UI.EnemyHealthDisplay.ShowDifficulty(GetCurrentBattleData!);
-        BusyCounter++;
+        var creation = Show.Hold(Part.Table);
         UI.Initialise(Game, showEmptySpellSlots: !IsPrologueBattle, onSpellsCreated: () =>
         {
-            BusyCounter--;
+            creation.Dispose();
             InitialiseHelp();
             UI.ShowStagedGems(Game.GetStagedGemCounts(), PlayerCharacter);
         });
@@ -139,7 +130,7 @@ public sealed partial class BattleGameController
     /// <exception cref="InvalidOperationException">The battle is over, and nobody knows what it has brought.</exception>
     protected override void GameInitialised()
     {
-        GameNotificationMenu.DisableNotificationContext(heldBack);
+        HoldNewsBack();
         var room = InstanceMenuController?.ClientGameRoom as ClientRoom_Instance;
         if (room?.AlreadyComplete == true)
         {

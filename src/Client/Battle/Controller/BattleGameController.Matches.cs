@@ -7,23 +7,13 @@ public sealed partial class BattleGameController
 {
     const float WaitTimeBeforeStagingMatchResolution = 0.1f, DelayBetweenStagingMatchResolution = 0.1f, SkullSlideSeconds = 0.2f;
 
-    /// <summary>How often mana flies into spells now, and hits of an element follow each other. Not everything has to wait for
-    /// them.</summary>
-    int pouring, striking;
-
-    bool IsBoardFree => BusyCounter == pouring + striking;
-
     protected override PuzzleGameUI GameUI => UI;
-
-    static IEnumerator<Wait> WaitFor(TaskHandle task)
-    {
-        yield return Wait.For(task);
-    }
 
     void StageMana(PuzzleBoardActionDestroyGems action)
     {
         if (action is { DestroyedGems: { Length: > 0 } gems, GemEffectMultiplier: > 0 })
-            BeginBusy(WaitFor(UI.BeginPlayStagingManaTrailEffect(this, gems, Game.ActiveCharacter, DelayBetweenIndividualMatchResolution)));
+            BeginBusy(MecUtility.WaitUntilDone(
+                UI.BeginPlayStagingManaTrailEffect(this, gems, Game.ActiveCharacter, DelayBetweenIndividualMatchResolution)));
     }
 
     protected override void ShowMatch(MatchData match, int activeCharacterId)
@@ -54,30 +44,22 @@ public sealed partial class BattleGameController
 
     void BeginResolveManaPools(BattleActionDoMatchEffect action)
     {
-        BeginBusy(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!));
+        BeginBusy(PourAsync(action, Game.GetCharacter(action.ActiveCharacterId)!), Part.Mana);
         UI.ResetManaCounts();
     }
 
     /// <summary>The skulls arm a blow that has begun by then, so they go first.</summary>
     IEnumerator<Wait> PourAsync(BattleActionDoMatchEffect action, PuzzleCharacter character)
     {
-        pouring++;
-        try
-        {
-            yield return Wait.While(() => UI.Busy);
-            var skulls = UI.BeginResolveSkullPool(
-                GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
-            var mana = UI.BeginResolveManaPools(
-                action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
-            yield return Wait.For(skulls);
-            if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists())
-                PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
-            yield return Wait.For(mana);
-            RefreshSpellUI(character == PlayerCharacter);
-        }
-        finally
-        {
-            pouring--;
-        }
+        yield return Wait.While(() => UI.Busy);
+        var skulls = UI.BeginResolveSkullPool(
+            GetCharacterMidEffectPosition(GetBattleCharacter(character.CharacterId)), SkullSlideSeconds);
+        var mana = UI.BeginResolveManaPools(
+            action, character, WaitTimeBeforeStagingMatchResolution, DelayBetweenStagingMatchResolution);
+        yield return Wait.For(skulls);
+        if (action.DamageData is { Length: > 0 } && PlayerBattleCharacter.Exists())
+            PlayerBattleCharacter.InstantiatePooledChild(Effects.PlayerAttackPowerUp);
+        yield return Wait.For(mana);
+        RefreshSpellUI(character == PlayerCharacter);
     }
 }

@@ -41,13 +41,13 @@ public sealed partial class BattleGameController
 
     void ShowPartnersBlow(BattleActionDealDamage damage)
     {
-        var (target, hits, isShown) = (EnemyCharacter, damage.DamageData ?? [], false);
-        SetAudioHealth();
+        var (target, hits, hasLanded) = (EnemyCharacter, damage.DamageData ?? [], false);
+        TellAudio();
         if (EnemyBattleCharacter is not { } figure) return;
         var (place, drift) = (GetCharacterMidEffectPosition(figure), damageDirectionalStrengthRange.Draw());
         if (UI.GetCharacterPortrait(damage.AttackingCharacterId) != null)
         {
-            UI.BeginPlayPortraitAttackOnCharacter(hits, damage.AttackingCharacterId, place, drift, _ => Show(), SecondsBetweenPortraitHits);
+            UI.BeginPlayPortraitAttackOnCharacter(hits, damage.AttackingCharacterId, place, drift, _ => Land(), SecondsBetweenPortraitHits);
             return;
         }
         BattleGameUtility.GetDamageReactionValues(hits, out _, out _, out _, out var physical, out var elemental);
@@ -55,12 +55,12 @@ public sealed partial class BattleGameController
             UI.BeginPlayDamageAmountEffects(physical, place, drift, onHitAction: null, SecondsBetweenHits, ignorePooledEffects: true);
         if (elemental.Length > 0)
             BeginPlayElementalDamageEffect(elemental, figure, drift, SecondsBetweenHits, onHit: null, ignorePooledEffects: true);
-        Show();
+        Land();
 
-        void Show()
+        void Land()
         {
-            if (isShown) return;
-            isShown = true;
+            if (hasLanded) return;
+            hasLanded = true;
             BeginShowHealth(target);
             if (target.IsDead) figure.PlayDeath();
         }

@@ -5,58 +5,30 @@ namespace Ostrevan.Client;
 // From the end of the battle to the way out of it.
 public sealed partial class BattleGameController
 {
-    internal const string ResultMenu = Menu_GameResult, RewardsMenu = Menu_GameResults_RewardsDisplay,
-        ContinueStoryMenu = Menu_GameResults_ContinueStory;
-
-    TaskHandle resultsShown;
-
-    public float BattleEndBoardPartsFadeOutDuration { get; set; } = 0.25f;
-
-    void BeginShowResults() => resultsShown = Engine.Tasks.StartSingle(ShowResultsAsync(), resultsShown, SingleRule.Keep, under: Object);
-
-    IEnumerator<Wait> ShowResultsAsync()
+    /// <summary>Who has lost and has got nothing hears how to get better.</summary>
+    protected override void EndWithoutRewards()
     {
-        CheckForTrophyChangesAndDisplayNotification(GameInstance.PvPTourneyChanges);
-        ClearTable();
-        var (isOver, wantsRewards) = (false, false);
-        yield return Wait.For(Owner!.BeginPushChildMenu(
-            ResultMenu, new GameResultMenu.InitData(GameVictory, () => isOver = true, () => wantsRewards = true)));
-        yield return Wait.Until(() => isOver || wantsRewards || Owner!.CurrentMenu == this, mayLast: true);
-
-        var rewards = GameInstance.GameRewards?.ToList() ?? [];
-        // Where there is a chest, nothing else stands in the middle.
-        AddStoryChest(rewards);
-        var (score, icon) = FindScore(rewards);
-        // The best of the rewards alone is something to show too.
-        if (rewards.Count > 0 || score is ChangeObjectAdd || HasAny(GameInstance.LevelUpRewards) || HasAny(GameInstance.PuzzleGoalRewards))
-        {
-            Owner!.BeginPushChildMenu(RewardsMenu, new RewardListGameResultMenu.InitData(
-                rewards, GameInstance.LevelUpRewards, GameInstance.ChestRewards, GameInstance.MerchantVaultRewards,
-                GameInstance.PuzzleGoalRewards,
-                onCloseOverride: CloseMenuWithLoadingScreen, scoreChange: score, scoreIconAddress: icon));
-            yield break;
-        }
-        yield return Wait.Until(() => isOver || Owner!.CurrentMenu == this, mayLast: true);
         if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
         else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen));
     }
 
-    static bool HasAny<T>(IReadOnlyCollection<T>? rewards) => rewards is { Count: > 0 };
-
     /// <summary>The gems are put away; the heroes stay.</summary>
-    void ClearTable()
+    protected override void ClearTable()
     {
+        PopWaitingForNewEnemySyncLoadMenu();
+        CheckForTrophyChangesAndDisplayNotification(GameInstance.PvPTourneyChanges);
         RootCanvasGroup!.BeginFade(RootCanvasGroup.Alpha, 0, BattleEndBoardPartsFadeOutDuration);
         if (!GameVictory) UI.ChestStars.BeginSlideDownAndColour(BattleEndBoardPartsFadeOutDuration, new Color(1, 0, 0));
         // In an upright window the results cover all but the place where the heroes stand.
         var isWide = Engine.Screen.Orientation != Orientation.Portrait;
-        stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
-        Send(MenuMessages.ClosePages);
+        Stage.HeroVictoryGroup.SetCameraGroupActive(GameVictory && isWide, isEpicMode: false);
     }
 
-    /// <summary>What stands in the middle of the results. Changes of a live event that are no score are a reward like others.</summary>
-    (ResourceChange? Change, string Icon) FindScore(List<ResourceChange> rewards)
+    /// <summary>Changes of a live event that are no score are a reward like others.</summary>
+    protected override (ResourceChange? Change, string Icon) FindScore(List<ResourceChange> rewards)
     {
+        // Where there is a chest, nothing else stands in the middle.
+        AddStoryChest(rewards);
         switch (InstanceMenuController?.ClientGameRoom)
         {
             case ClientRoom_InstancePvP { TourneyType: not PvPTourneyData.TourneyType.Count, BattleScore: >= 0 } versus:
@@ -75,19 +47,6 @@ public sealed partial class BattleGameController
             default:
                 return (TakeBest(rewards), "");
         }
-    }
-
-    /// <summary>The rarest thing, and of those the one of the highest level, unless there is a chest.</summary>
-    internal static ChangeObjectAdd? TakeBest(List<ResourceChange> rewards)
-    {
-        if (rewards.HasChest()) return null;
-        var best = rewards.OfType<ChangeObjectAdd>().Where(reward => reward.IsCollectable()).MaxBy(reward =>
-        {
-            reward.GetCollectableVariables(out var level, out var rarity, out _, out _);
-            return (rarity, level);
-        });
-        if (best != null) rewards.Remove(best);
-        return best;
     }
 
     /// <summary>The picture of the chest whose contents the player has got already.</summary>
@@ -125,7 +84,7 @@ public sealed partial class BattleGameController
     bool LeadsToStory =>
         !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;
 
-    void CloseMenuWithLoadingScreen()
+    protected override void CloseMenuWithLoadingScreen()
     {
         if (IsFirstLoss) StructureController.BeginLeaveGame(GetBattleLoadingImage(), StructureController.AnchorMenu);
         else if (LeadsToStory) Engine.Tasks.Start(ShowStoryResultsAsync(), under: Object);
@@ -135,7 +94,7 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        yield return Wait.For(Owner!.BeginPushChildMenu(ContinueStoryMenu, new GameResultsContinueStoryMenu.InitData(GameVictory)));
+        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)));
     }
 
     string GetBattleLoadingImage()

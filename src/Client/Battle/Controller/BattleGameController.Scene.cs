@@ -30,7 +30,6 @@ public sealed partial class BattleGameController
         return ashes;
     });
 
-    BattleStage stage = null!;
     Template? playerPrefab;
 
     public BattleCharacterController? PlayerBattleCharacter { get; private set; }
@@ -44,9 +43,9 @@ public sealed partial class BattleGameController
         ClientAssetManager.ReleaseAsset(playerPrefab, this);
         playerPrefab = template;
         var model = template.Instantiate();
-        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
-        UI.InitialisePlayerHealthDisplay(puzzleCharacter, stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
-        stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
+        PlayerBattleCharacter = SetUpFighter(model, puzzleCharacter, Stage.PlayerCharacterAnchor, isMirrored: false, dissolveIn: false);
+        UI.InitialisePlayerHealthDisplay(puzzleCharacter, Stage.PlayerCharacterAnchor, WorldSpaceCamera!, Rectangle!);
+        Stage.HeroVictoryGroup.SetCameraTargets([new(PlayerBattleCharacter.CameraTarget!, 1)]);
         BeginInitialiseStatusEffects(puzzleCharacter, PlayerBattleCharacter);
         if (EnemyBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -57,7 +56,7 @@ public sealed partial class BattleGameController
     {
         IsEpicBattle = puzzleCharacter.IsEpic;
         var isFirst = EnemyMeshSwapper == null;
-        EnemyMeshSwapper ??= stage.Object.AddComponent<CharacterMeshSwapper>();
+        EnemyMeshSwapper ??= Stage.Object.AddComponent<CharacterMeshSwapper>();
         EnemyMeshSwapper.Initialize(template, replacement);
         SelectEnemyCharacter(puzzleCharacter, dissolveCharacterIn, useReplacement: replacement != null && UsesReplacement(puzzleCharacter));
         if (!isFirst) EnemyMeshSwapper.Hide();
@@ -72,8 +71,8 @@ public sealed partial class BattleGameController
         EnemyMeshSwapper!.SetActiveModel(useReplacement);
         var isHero = CharacterData.IsInPlayerCharacterIdRange(puzzleCharacter.CharacterProgress!.Id);
         EnemyBattleCharacter = SetUpFighter(
-            EnemyMeshSwapper.ActiveModel!, puzzleCharacter, stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
-        UI.InitialiseEnemyHealthDisplay(puzzleCharacter, stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
+            EnemyMeshSwapper.ActiveModel!, puzzleCharacter, Stage.EnemyCharacterAnchor, isHero, dissolveCharacterIn);
+        UI.InitialiseEnemyHealthDisplay(puzzleCharacter, Stage.EnemyCharacterAnchor, WorldSpaceCamera!, Rectangle!);
         ListenToEnemySpells();
         if (PlayerBattleCharacter.Exists()) OnCharactersInitialised();
     }
@@ -83,7 +82,7 @@ public sealed partial class BattleGameController
         if (model.GetComponent<BattleCharacterController>() == null) AddShadow(model);
         var fighter = model.GetOrAddComponent<BattleCharacterController>();
         fighter.InitialiseCharacter(
-            model, character.CharacterProgress!.Id, stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
+            model, character.CharacterProgress!.Id, Stage.CameraShake, isMirrored ? MirroredHeroes : "", isMirrored, dissolveIn,
             character.CharacterId, onVibrateController: (velocity, place) =>
                 VibrateController(velocity, duration: 0, delay: 0, place, vibrationMagnitudeDampener: 1),
             dissolveCharacterEffectPrefab: Ashes);
@@ -91,7 +90,7 @@ public sealed partial class BattleGameController
         ApplyPoses(fighter);
         InitialiseBattleCharacter(fighter, anchor, character);
         if (fighter.AttachProjectileRight is { } muzzle)
-            muzzle.Rotation = Angles.LookAlong(anchor == stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
+            muzzle.Rotation = Angles.LookAlong(anchor == Stage.PlayerCharacterAnchor ? -Vector3.UnitX : Vector3.UnitX);
         if (!fighter.CameraTarget.Exists()) fighter.CameraTarget = CreateCameraTarget(fighter);
         fighter.SetUpSpellCastCameraTarget(CharacterCameraTargetPrefab);
         return fighter;

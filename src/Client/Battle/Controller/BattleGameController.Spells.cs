@@ -8,9 +8,6 @@ public sealed partial class BattleGameController
     /// <summary>By the place among the fighter's spells.</summary>
     readonly Dictionary<int, SOSpellEffectData> playerSpellEffectData = [], enemySpellEffectData = [];
 
-    /// <summary>The enemy shows which gems it swaps.</summary>
-    bool ResolvingAutomatedGemSwap { get; set; }
-
     /// <summary>For spells without effects of their own.</summary>
     SOSpellEffectData? DefaultSpellEffectData { get; set; }
 
@@ -67,34 +64,31 @@ public sealed partial class BattleGameController
         RefreshSpellUI(ofPlayer: true);
         if (PlayerBattleCharacter.Exists())
         {
-            BattleAnimationsPlaying = true;
+            var spell = Show.Hold(Part.Blow);
             PlayerBattleCharacter.PlaySpell(playerSpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
             {
-                BattleAnimationsPlaying = false;
+                spell.Dispose();
                 TimeManager.timeScale = 1;
             }, cast.Charges);
         }
         if (Game.TimedPuzzleBoard is { } board) UI.SetMoveTimerLabel(board.GetBasePlayerMoveTime(PlayerCharacter.Stats.Speed));
     }
 
-    TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast)
-    {
-        BattleAnimationsPlaying = true;
-        return Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: Object);
-    }
+    TaskHandle BeginPlayEnemyCastSpell(BattleActionCastSpell cast) => Engine.Tasks.Start(PlayEnemyCastSpellAsync(cast), under: Object);
 
     IEnumerator<Wait> PlayEnemyCastSpellAsync(BattleActionCastSpell cast)
     {
+        var casting = Show.Hold(Part.Blow);
         yield return Wait.NextFrame;
         var spell = EnemyCharacter.CharacterProgress!.Spells![cast.SpellIndex]!;
         UI.PlayEnemySpellCastEffect(cast.SpellIndex);
         if (EnemyCharacter.IsDead || !EnemyBattleCharacter.Exists())
         {
-            BattleAnimationsPlaying = false;
+            casting.Dispose();
             yield break;
         }
-        EnemyBattleCharacter.PlaySpell(enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, () =>
-            BattleAnimationsPlaying = false, cast.Charges);
+        EnemyBattleCharacter.PlaySpell(
+            enemySpellEffectData.GetValueOrDefault(cast.SpellIndex) ?? DefaultSpellEffectData, casting.Dispose, cast.Charges);
         UI.SpellNameCallout.Show(LocalizationCodesUtility.SpellName(spell.SpellId), spell.SpellData!.ManaSource);
         RefreshSpellUI(ofPlayer: false);
     }
@@ -103,7 +97,7 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowGemSwap(Point originPoint, Point swapPoint)
     {
         var highlights = new List<SceneObject>();
-        ResolvingAutomatedGemSwap = true;
+        using var choice = Show.Hold(Part.Choice);
         try
         {
             highlights.Add(UI.SpawnEnemyGemHighlight(PlaceOf(swapPoint)));
@@ -113,7 +107,6 @@ public sealed partial class BattleGameController
         }
         finally
         {
-            ResolvingAutomatedGemSwap = false;
             foreach (var highlight in highlights) ObjectPoolController.Destroy(highlight);
         }
     }

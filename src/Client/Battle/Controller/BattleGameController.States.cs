@@ -8,29 +8,13 @@ public sealed partial class BattleGameController
     const float DelayBeforeOpeningRevivePrompt = 0.25f;
     const string RevivePlayerMenu = Menu_RevivePlayerDialog;
 
-    bool areRewardsShown;
-
-    public bool CanRetreat { get; set; }
-    public bool CanShowTimeoutWarning { get; set; }
-
     protected override void PlayerInput_OnEnter()
     {
-        CanRetreat = CanShowTimeoutWarning = true;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);
         UpdateActionCounter(PlayerCharacter.CharacterId);
         UI.SetEndTurnButtonActive(!HasSuggestedMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
-    }
-
-    protected override void PlayerInput_Update()
-    {
-        if (CanShowTimeoutWarning && GameInstance.ShowTimeOutWarning && !DraggingGem.Exists())
-        {
-            MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
-            GameInstance.ShowTimeOutWarning = false;
-        }
-        base.PlayerInput_Update();
     }
 
     protected override void PlayerInput_OnExit()
@@ -183,32 +167,20 @@ public sealed partial class BattleGameController
     protected override void GameComplete_OnEnter()
     {
         // It goes before the camera moves, so that the place has been painted without it by then.
-        stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
+        Stage.Object.GetComponentInChildren<GemTray>(includeInactive: true)?.Object.SetActive(false);
         // Gems don't float where it was.
         FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
-        UI.EffectsArea.Object.SetActive(false);
         UI.SetManaStagingEffectsActive(false);
         Lessons.OnGameComplete();
-        MessageDialog.DismissDialog(tag: RETREAT_MESSAGE_DIALOG_TAG);
         if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu summary) summary.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();
         var (winner, loser) = GameVictory ? (PlayerBattleCharacter, EnemyBattleCharacter) : (EnemyBattleCharacter, PlayerBattleCharacter);
         winner?.PlayVictory();
         loser?.PlayDeath();
-        AudioManager.SetState("BattleWinLoss", GameVictory ? "Win" : "Loss");
+        base.GameComplete_OnEnter();
     }
 
-    bool IsLoserDown => StateTimer > LongestFall
+    protected override bool IsLoserDown => StateTimer > LongestFall
         || (GameVictory ? EnemyBattleCharacter : PlayerBattleCharacter)?.IsDeadAnimationComplete() != false;
-
-    /// <summary>The results come when the rewards are there and the loser lies down.</summary>
-    protected override void GameComplete_Update()
-    {
-        if (areRewardsShown || GameInstance.GameRewards == null || !IsLoserDown) return;
-        areRewardsShown = true;
-        PopWaitingForNewEnemySyncLoadMenu();
-        GameNotificationMenu.EnableNotificationContext(GameNotificationContext.EnemyDefeated);
-        BeginShowResults();
-    }
 }

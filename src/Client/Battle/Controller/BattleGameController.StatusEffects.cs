@@ -28,7 +28,7 @@ public sealed partial class BattleGameController
         }
         AddStatusEffect(target, effect, action.NewStackCount);
         UI.PlayStatusEffectAppliedEffect(effect, place, action.StackCount, figure?.InstanceId ?? 0);
-        if (CurrentState == BaseGameState.PlayerInput && IsSettled) RefreshTurnResources();
+        if (CurrentState == BaseGameState.PlayerInput && Show.IsFree(Part.Board)) RefreshTurnResources();
     }
 
     void AddStatusEffect(PuzzleCharacter character, BattleStatusEffect effect, int stackCount)

@@ -3,14 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The battle: the board between the hero and the foe, and what surrounds it.</summary>
 public sealed partial class BattleGameController : PuzzleGameController<BattleGame, BattleInstance>, IGuideEnemyIdContainer
 {
-    /// <summary>Would cover the board; the results tell of them.</summary>
-    static readonly GameNotificationContext[] heldBack =
-        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
-
     public required PuzzleBattleUI UI { get; init; }
     public required CanvasGroupController BoardCanvasController { get; init; }
-
-    public override bool Busy => base.Busy || BattleAnimationsPlaying;
 
     /// <summary>Before the story proper, where players learn.</summary>
     public bool IsPrologueBattle { get; private set; }
@@ -19,8 +13,6 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     public PuzzleCharacter PlayerCharacter => Game.PlayerCharacter;
     public PuzzleCharacter EnemyCharacter => Game.EnemyCharacter;
     protected override bool HasOpponent => !EnemyCharacter.IsDead;
-
-    public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
 
     public required VyrnButton HelpGuideButton { get; init; }
     public required Selectable OptionsButton { get; init; }
@@ -49,8 +41,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         // The state in which the battle is now comes first.
         if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
             throw new InvalidOperationException("expecting a reset to start with!");
-        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
-        (AudioManager.enemyCount, AudioManager.enemyRemain) = (gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining());
+        AudioManager.Battle = new(gameInstance.GetNumEnemies(), gameInstance.GetNumEnemiesRemaining(), playerHealth: 1, enemyHealth: 1);
         if (gameInstance.BattleInformation is { } battle)
         {
             AudioManager.SetAudioEnvironment(battle.EnvironmentId);
@@ -98,13 +89,7 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     protected override void OnDestroyed()
     {
         PopWaitingForNewEnemySyncLoadMenu();
-        GameNotificationMenu.EnableNotificationContext(heldBack);
         base.OnDestroyed();
-    }
-
-    protected override void CleanUpScene()
-    {
-        if (stage != null) stage.Object.Destroy();
     }
 
     public sealed class InitData : MenuData

@@ -53,9 +53,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     {
         if (action is PuzzleGameAction gameAction && gameAction.PuzzleGameId != Game.PuzzleGameId)
             throw new ArgumentException("Should not be checking other player's actions here", nameof(action));
-        if (!IsStateFor(action)) return false;
-        return action is not PuzzleBoardAction boardAction || GamePuzzleBoard.CanResolveAction(boardAction);
+        return IsStateFor(action) && Show.IsFree(PartsFor(action))
+            && (action is not PuzzleBoardAction boardAction || GamePuzzleBoard.CanResolveAction(boardAction));
     }
+
+    /// <summary>What has to be free before an action is shown.</summary>
+    protected virtual Part PartsFor(PuzzleInstanceAction action) => action switch
+    {
+        PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn => Part.All,
+        // The board itself knows when it can follow these.
+        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
+            Part.Choice,
+        PuzzleBoardAction => Part.Choice | Part.Busy,
+        _ => Part.Busy,
+    };
 
     bool IsStateFor(PuzzleInstanceAction action) => action switch
     {
@@ -81,7 +92,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
                 break;
             case PuzzleBoardActionDestroyMatches destroy:
                 if (destroy.ResolvingTurn && CurrentState == BaseGameState.PlayerInput) ChangeState(BaseGameState.ResolvingActions);
-                BeginBusy(DestroyMatchesAsync(destroy));
+                BeginBusy(DestroyMatchesAsync(destroy), by: nameof(DestroyMatchesAsync));
                 break;
             case PuzzleBoardActionStartTurn:
                 ChangeState(BaseGameState.PlayerInput);
@@ -196,12 +207,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return Utc.GetDateMs() >= board.EndTurnDateMs + Variables.EndTurnDraggingGemGracePeriodMs || MessageDialog.ShowingDialog;
     }
 
+    public bool CanRetreat { get; set; }
+    public bool CanShowTimeoutWarning { get; set; }
+
     protected virtual void PlayerInput_OnEnter()
     {
+        CanRetreat = CanShowTimeoutWarning = true;
         TimeManager.ResetTimeScale();
         nextPuzzleHintTime = PuzzleHintDelay;
         suggestedMatch = FindSuggestedMatch();
-        wasResolvingPlayerInput = Busy || GamePuzzleBoard.IsResolving;
+        wasResolvingPlayerInput = !Show.IsFree(Part.Busy | Part.Gems);
         if (!wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(true, 1, 1);
         GamePuzzleBoard.CleanUpGemMovementTweens();
         RefreshUndoButton();
@@ -209,12 +224,20 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void PlayerInput_Update()
     {
+        WarnBeforeTimeout();
         ignoreInputFrame = false;
         if (ResolvePuzzleBoardActionsUpdate()) RefreshUndoButton();
         if (CurrentState != BaseGameState.PlayerInput) return;
         if (ShouldPlayerTurnEnd(IgnoreShouldTurnEndOnPotentialMatch)) FinishTurn();
         else ShowHintWhenDue();
         if (CurrentState == BaseGameState.PlayerInput) DimWhileResolving();
+    }
+
+    void WarnBeforeTimeout()
+    {
+        if (!CanShowTimeoutWarning || !GameInstance.ShowTimeOutWarning || DraggingGem.Exists()) return;
+        MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
+        GameInstance.ShowTimeOutWarning = false;
     }
 
     void FinishTurn()
@@ -230,7 +253,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     void DimWhileResolving()
     {
-        var isResolving = Busy || GamePuzzleBoard.IsResolving;
+        var isResolving = !Show.IsFree(Part.Busy | Part.Gems);
         if (isResolving != wasResolvingPlayerInput) GamePuzzleBoard.SetBoardActive(!isResolving, 0.2f, 1);
         wasResolvingPlayerInput = isResolving;
     }

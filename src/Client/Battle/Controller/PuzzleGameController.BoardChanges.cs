@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Ostrevan.Client;
 
@@ -13,19 +14,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>What has been destroyed since the board began to resolve; the more, the harder it shakes.</summary>
     protected int DestroyedGemValue { get; set; }
 
-    /// <summary>The next actions wait for it, however it ends.</summary>
-    protected TaskHandle BeginBusy(IEnumerator<Wait> sequence) => Engine.Tasks.Start(KeepBusyAsync(sequence), under: Object);
-
-    protected IEnumerator<Wait> KeepBusyAsync(IEnumerator<Wait> sequence)
+    /// <summary>The next actions wait for it.</summary>
+    protected TaskHandle BeginBusy(IEnumerator<Wait> sequence, Part part = Part.Table, [CallerMemberName] string by = "")
     {
-        BusyCounter++;
-        try
+        return Engine.Tasks.Start(HoldAsync(), under: Object);
+
+        IEnumerator<Wait> HoldAsync()
         {
-            yield return Wait.For(sequence);
-        }
-        finally
-        {
-            BusyCounter--;
+            using (Show.Hold(part, by: by)) yield return Wait.For(sequence);
         }
     }
 
@@ -62,8 +58,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         ControllerManager.Inst?.AddControllerLighting(
             ColorPaletteManager.GetColorForGem(color), seconds * 0.75f, seconds * 0.25f, delayOff: 0.05f);
     }
-
-    protected abstract void RequestCameraShake(Vector3 velocity);
 
     // In words.
 

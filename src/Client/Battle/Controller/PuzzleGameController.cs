@@ -8,8 +8,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     where TPuzzleGame : PuzzleGame
     where TPuzzleInstance : PuzzleInstance
 {
-    const float WaitingAbove = 1.5f;
-
     OnEnterStateDelegate[]? onEnterState;
     OnUpdateStateDelegate[]? onUpdateState;
     OnExitStateDelegate[]? onExitState;
@@ -52,16 +50,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public bool GameVictory { get; set; }
     public PerformanceRecorder? PerformanceRecorder { get; set; }
 
-    /// <summary>Whatever has to be loaded or shown before the next action raises it, and lowers it again however it ends.</summary>
-    protected int BusyCounter { get; set; }
-    public virtual bool Busy => BusyCounter > 0;
+    /// <summary>Also that of the board and the interface.</summary>
+    internal Show Show { get; } = new();
+    public bool Busy => !Show.IsFree(Part.Busy);
 
     public BaseGameState CurrentState { get; set; } = BaseGameState.None;
     public BaseGameState LastState { get; set; } = BaseGameState.None;
     internal float IncapacitatedTimer { get; private protected set; }
 
-    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && !Busy
-        && !GamePuzzleBoard.IsResolving && HasOpponent
+    public bool AllowInput => CurrentState == BaseGameState.PlayerInput && !ignoreInputFrame && Show.IsFree(Part.Busy | Part.Gems)
+        && HasOpponent
         // What waits may use the last move.
         && (Game.TimedPuzzleBoard != null || !HasPendingAction);
 
@@ -81,6 +79,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     protected override void OnDestroyed()
     {
         TimeManager.ResetTimeScale();
+        GameNotificationMenu.EnableNotificationContext(heldBack);
         CleanUpAssets();
         CleanUpScene();
         if (GameInstance != null!)
@@ -93,7 +92,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         base.OnDestroyed();
     }
 
-    protected virtual void CleanUpScene() { }
     protected virtual void CleanUpAssets() { }
 
     /// <summary>The room hands over the board, and then starts the game with <see cref="InitGame"/>.</summary>
@@ -123,6 +121,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public void SetBoardInformation(PuzzleBoardDisplay puzzleBoard, Camera uiCamera, Camera? worldCamera, Camera ui3dCamera)
     {
         (GamePuzzleBoard, UICamera, WorldSpaceCamera, UI3DCamera) = (puzzleBoard, uiCamera, worldCamera, ui3dCamera);
+        puzzleBoard.Show = GameUI.Show = Show;
         InputHandler.UI3DCamera = ui3dCamera;
         UI3DRawImage.Object.AddComponent(new CameraPicture { Camera = ui3dCamera });
         InputHandler.RenderTextureSelectable = UI3DRawImage.Object.AddComponent(
@@ -144,13 +143,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DisplayAutoPlayToggle();
         DisplayUndoButton();
         SubscribeToLuaEvents(gameInstance.LuaManager.GetVM(Game.PuzzleGameId));
-    }
-
-    /// <summary>Puts the gems above the board.</summary>
-    protected virtual void OnGameStarted()
-    {
-        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, WaitingAbove);
-        GameInitialised();
     }
 
     /// <summary>Lets them fall into their cells.</summary>
@@ -243,10 +235,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         DestroyedGemValue = 0;
     }
 
-    protected virtual void GameComplete_OnEnter() { }
-    protected virtual void GameComplete_Update() { }
-    protected virtual void GameComplete_OnExit() { }
-
     protected virtual void PlayerIncapacitated_OnEnter() { }
 
     protected virtual void PlayerIncapacitated_Update()
@@ -281,7 +269,6 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     public PuzzleGem?[,]? GetBoardGems() => GamePuzzleBoard.PuzzleBoardGems;
     public SceneObject GetPuzzleBoardImageObject() => UI3DRawImage.Object;
     public RectTransform GetScreenRectTransform() => Rectangle!;
-    public virtual RectTransform? GetBoardRectTransform() => null;
 
     public PuzzleGemData MakeDummyGemData(int gemType) => gemType <= -1
         ? throw new ArgumentOutOfRangeException(

@@ -166,26 +166,19 @@ public sealed partial class PuzzleBattleUI
     IEnumerator<Wait> ResolveManaPoolsAsync(
         BattleActionDoMatchEffect matchAction, PuzzleCharacter character, float delay, float delayBetweenResolutions)
     {
-        BusyCounter++;
-        try
+        using var light = Show.Hold(Part.Light);
+        if (ManaStagingEffects.Take(SkullStage).Any(marker => marker != null)) yield return Wait.Seconds(delay);
+        for (var i = 0; i < SkullStage; i++)
         {
-            if (ManaStagingEffects.Take(SkullStage).Any(marker => marker != null)) yield return Wait.Seconds(delay);
-            for (var i = 0; i < SkullStage; i++)
-            {
-                if (!HasStagingManaEffect(i)) continue;
-                var slot = SlotsOf(character)[i];
-                PlayManaGainedPulseEffectPlayer(
-                    matchAction.ActiveCharacterManaGained![i], (int)slot.ManaSource, EffectsArea.ToLocal(slot.Transform.Position));
-                slot.BeginSetManaPoolValue(character.SpellManaPools[i]);
-                // What stays flies on as damage of its element.
-                if (!matchAction.DamageData!.Any(hit => (int)hit.ElementType == (int)slot.ManaSource) || !character.IsPlayer)
-                    ReturnMarker(i);
-                yield return Wait.Seconds(delayBetweenResolutions);
-            }
-        }
-        finally
-        {
-            BusyCounter--;
+            if (!HasStagingManaEffect(i)) continue;
+            var slot = SlotsOf(character)[i];
+            PlayManaGainedPulseEffectPlayer(
+                matchAction.ActiveCharacterManaGained![i], (int)slot.ManaSource, EffectsArea.ToLocal(slot.Transform.Position));
+            slot.BeginSetManaPoolValue(character.SpellManaPools[i]);
+            // What stays flies on as damage of its element.
+            if (!matchAction.DamageData!.Any(hit => (int)hit.ElementType == (int)slot.ManaSource) || !character.IsPlayer)
+                ReturnMarker(i);
+            yield return Wait.Seconds(delayBetweenResolutions);
         }
     }
 
@@ -197,27 +190,20 @@ public sealed partial class PuzzleBattleUI
     {
         var skulls = skullDamageIcons.Count(icon => icon.ActiveSelf);
         if (skulls == 0) yield break;
-        BusyCounter++;
-        try
+        using var light = Show.Hold(Part.Light);
+        var start = EffectsArea.ToLocal(skullDamageIcons[0].Transform.Position);
+        for (var i = skulls - 1; i >= 0; i--)
         {
-            var start = EffectsArea.ToLocal(skullDamageIcons[0].Transform.Position);
-            for (var i = skulls - 1; i >= 0; i--)
-            {
-                PlayDamageTrailEffectFromSkullDamageIcon(i, start, SkullGoSeconds, slideDuration * i / SkullPlaces);
-                yield return Wait.Seconds(slideDuration / SkullPlaces);
-            }
-            PlayDamageTrailEffect(
-                Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, start, effectEndPosition,
-                skulls + (ManaStagingEffects[SkullStage]?.ManaValue ?? 0),
-                onComplete: null, randomDirectionStrength: 0, doOffset: true, SkullFlightSeconds);
-            ReturnMarker(SkullStage);
-            foreach (var icon in skullDamageIcons) icon.SetActive(false);
-            yield return Wait.Seconds(SkullFlightSeconds);
+            PlayDamageTrailEffectFromSkullDamageIcon(i, start, SkullGoSeconds, slideDuration * i / SkullPlaces);
+            yield return Wait.Seconds(slideDuration / SkullPlaces);
         }
-        finally
-        {
-            BusyCounter--;
-        }
+        PlayDamageTrailEffect(
+            Effects.PlayerAttackTrailPrefab, SkullStage, elementIndex: -1, start, effectEndPosition,
+            skulls + (ManaStagingEffects[SkullStage]?.ManaValue ?? 0),
+            onComplete: null, randomDirectionStrength: 0, doOffset: true, SkullFlightSeconds);
+        ReturnMarker(SkullStage);
+        foreach (var icon in skullDamageIcons) icon.SetActive(false);
+        yield return Wait.Seconds(SkullFlightSeconds);
     }
 
     void PlayDamageTrailEffectFromSkullDamageIcon(int skullIconIndex, Vector3 effectEndPosition, float duration, float travelTime)

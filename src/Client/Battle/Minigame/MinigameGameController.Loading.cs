@@ -5,11 +5,7 @@ public sealed partial class MinigameGameController
 {
     const float LOAD_SCENE_PROGRESS = 0.5f, LOAD_SPELLS_PROGRESS = 0.6f, LOAD_LUA_PROGRESS = 0.7f, LOAD_BOARD_PROGRESS = 0.75f,
         LOAD_BUSY_PROGRESS = 0.9f;
-    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f, DropInMultiplier = 1.5f;
-
-    /// <summary>Would cover the board; the results tell of them.</summary>
-    static readonly GameNotificationContext[] heldBack =
-        [GameNotificationContext.EnemyDefeated, GameNotificationContext.HeroLevelUp, GameNotificationContext.ResourceReward];
+    const float ProgressSeconds = 0.4f, IntroFadeSeconds = 0.3f;
 
     public override void LoadData(MenuData? menuData)
     {
@@ -21,7 +17,7 @@ public sealed partial class MinigameGameController
     /// <exception cref="InvalidOperationException">The server has not sent the game.</exception>
     public override void InitGame(long memberId, MinigameInstance gameInstance)
     {
-        AudioManager.playerHealth = AudioManager.enemyHealth = 1;
+        AudioManager.Battle = AudioManager.Battle with { playerHealth = 1, enemyHealth = 1 };
         if (gameInstance.PopAction() is not PuzzleInstanceAction_Reset)
             throw new InvalidOperationException("expecting a reset to start with!");
         if (gameInstance.MinigameInformation is { } minigame) AudioManager.SetAudioEnvironment(minigame.EnvironmentId);
@@ -56,20 +52,12 @@ public sealed partial class MinigameGameController
         OnGameStarted();
         bar?.BeginSetProgress(LOAD_BUSY_PROGRESS, ProgressSeconds);
         yield return Wait.While(() => Busy);
-        // On the way there the tray does not lie under the gems.
-        yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 0.1f));
-        bar?.BeginSetProgress(1, 0.15f);
-        if (bar != null) yield return Wait.For(bar.CloseAsync());
-        SetAsLoaded();
-        Object.SetActive(true);
-        LoadInGems();
+        yield return Wait.For(OpenAsync(bar));
     }
 
     protected override void OnGameStarted()
     {
-        GamePuzzleBoard.CreateBoard(Game.BoardState, GemBoardFitter, RejoinedGame ? 0 : DropInMultiplier);
-        stage = BattleStage.Build(UI3DRawImage.Rectangle!, Game.PuzzleBoard.BoardWidth, Game.PuzzleBoard.BoardHeight);
-        stage.Object.Awaken();
+        base.OnGameStarted();
         UI.Initialise(GameInstance, Game);
     }
 
@@ -82,7 +70,7 @@ public sealed partial class MinigameGameController
     /// <summary>Who comes back to a game that is over sees how it has ended.</summary>
     protected override void GameInitialised()
     {
-        GameNotificationMenu.DisableNotificationContext(heldBack);
+        HoldNewsBack();
         if ((InstanceMenuController as MinigameInstanceRoomController)?.ClientMinigameRoom is not { AlreadyComplete: true } room)
         {
             base.GameInitialised();

@@ -7,7 +7,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 {
     const float BoardFadeSeconds = 0.15f, SecondsBeforeOverlayFades = 0.75f;
 
-    BattleStage stage = null!;
     MinigameGameCheatMenu? cheatMenu;
 
     /// <summary>The server's word about it is still on its way.</summary>
@@ -19,16 +18,12 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
     /// <summary>All that surrounds the board.</summary>
     public required CanvasGroupController BoardOverlayCanvasController { get; init; }
 
-    public bool CanRetreat { get; set; }
-    public bool CanShowTimeoutWarning { get; set; }
     public MinigameData? GetCurrentMinigameData => GameInstance.MinigameInformation;
 
     public override MinigameGameCheatMenu? CheatMenu => cheatMenu;
     protected override PuzzleGameUI GameUI => UI;
     protected override bool HasOpponent => !isDecided;
     CanvasGroupController[] BoardPartsControllers => [BoardCanvasController, BoardOverlayCanvasController];
-
-    public override RectTransform? GetBoardRectTransform() => UI3DRawImage.Rectangle;
 
     protected override void OnRectangleChanged()
     {
@@ -70,22 +65,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     // The player's turn.
 
-    protected override void PlayerInput_OnEnter()
-    {
-        CanRetreat = CanShowTimeoutWarning = true;
-        base.PlayerInput_OnEnter();
-    }
-
-    protected override void PlayerInput_Update()
-    {
-        if (CanShowTimeoutWarning && GameInstance.ShowTimeOutWarning && !DraggingGem.Exists())
-        {
-            MessageDialog.ShowMessage("[WARNING_HEADER]", "[ROOM_TIMEOUT_INSTANCE_WARNING]");
-            GameInstance.ShowTimeOutWarning = false;
-        }
-        base.PlayerInput_Update();
-    }
-
     protected override void PlayerIncapacitated_OnEnter()
     {
         if (!IsCoOp) IncapacitatedTimer = 0;
@@ -120,15 +99,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
 
     // What the game has done.
 
-    protected override bool CanResolvePendingAction(PuzzleInstanceAction action) => action switch
-    {
-        PuzzleInstanceAction_GameResult or PuzzleBoardActionAddExtraMoves or PuzzleBoardActionStartTurn =>
-            GamePuzzleBoard.HasBoardSettled(ignoreAreGemsMoving: false) && !UI.Busy && !Busy,
-        PuzzleBoardActionEndTurn or PuzzleBoardActionSwapGems or PuzzleBoardActionSwapGemsUndo or PuzzleBoardActionDestroyGems =>
-            base.CanResolvePendingAction(action),
-        _ => base.CanResolvePendingAction(action) && !Busy,
-    };
-
     protected override void ResolveAction(PuzzleInstanceAction action)
     {
         if (action is PuzzleInstanceAction_GameResult result) EndGame(result.Victory);
@@ -155,23 +125,6 @@ public sealed partial class MinigameGameController : PuzzleGameController<Miniga
                 base.ResolvePuzzleInstanceAction(instanceAction);
                 break;
         }
-    }
-
-    protected override void RequestCameraShake(Vector3 velocity)
-    {
-        stage.CameraShake.Emit(velocity);
-        VibrateController(velocity, duration: -1, delay: 0, worldPosition: null, vibrationMagnitudeDampener: 5);
-    }
-
-    protected override void OnDestroyed()
-    {
-        GameNotificationMenu.EnableNotificationContext(heldBack);
-        base.OnDestroyed();
-    }
-
-    protected override void CleanUpScene()
-    {
-        if (stage != null) stage.Object.Destroy();
     }
 
     public sealed class InitData : MenuData

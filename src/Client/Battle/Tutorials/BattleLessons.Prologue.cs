@@ -132,7 +132,7 @@ sealed partial class BattleLessons
         IEnumerator<Wait> TeachWhenSettledAsync()
         {
             yield return Wait.NextFrame;
-            yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.IsReady, mayLast: true);
+            yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.Show.IsFree(Part.All), mayLast: true);
             yield return Wait.Seconds(SecondsToWatch);
             if (!battle.EnemyCharacter.IsDead)
                 ShowHighlightTutorial(step, lesson, things, showArrow, isMandatory, isBlocking: true, onClose: onClose);

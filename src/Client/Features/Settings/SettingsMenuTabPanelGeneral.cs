@@ -86,8 +86,9 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static string GetGameplayHelp(int type)
     {
         var help = $"[PREFERRED_GAMEPLAY_HELP_{preferredGameplayTypes.ElementAtOrDefault(type)}]".ToUpperInvariant().Localize();
-        var isLater = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out var fight) == true
-            && (fight.Game.TimedPuzzleBoard == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
+        var isLater = StructureController.Inst?.NetClient?.PrimaryRoom is ClientRoom_Instance { Client.Member.MemberId: var player } room
+            && room.GetPuzzleInstance().GetPuzzleGameByMemberId(player) is { TimedPuzzleBoard: var timed }
+            && (timed == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
         return isLater ? $"{help} {"[SETTINGS_NEXT_BATTLE]".Localize()}" : help;
     }
 

@@ -22,6 +22,13 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
     public float RefreshChestStars { get; } = -1;
     public override int RoomType => (int)Ostrevan.RoomType.Instance;
 
+    /// <summary>The server compares what the action has led to.</summary>
+    public override void OnClientActionExecute(PuzzleInstanceAction action)
+    {
+        base.OnClientActionExecute(action);
+        if (StepReport.Of(action, BattleInstance) is { } step) Tell(Requests.TellStep, step);
+    }
+
     public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
         Tell(Requests.TellBattleStart, (loadTimeInSeconds, settingsDataJson));
 
@@ -33,8 +40,6 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
         Tell(Requests.StayDown, default(ValueTuple));
         return null;
     }
-
-    protected override void ShowTimeOutWarning() => BattleInstance.ShowTimeOutWarning = true;
 
     /// <summary>For battles with altars.</summary>
     protected SyncInfo<ValueTuple> SelectAltarPower(DungeonAltarType choosenAltar) => Request(Requests.ChooseAltar, choosenAltar);

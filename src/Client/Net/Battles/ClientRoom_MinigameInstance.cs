@@ -14,6 +14,4 @@ public class ClientRoom_MinigameInstance : ClientRoom_PuzzleInstance<MinigameIns
 
     public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
         Tell(Requests.TellMinigameStart, (loadTimeInSeconds, settingsDataJson));
-
-    protected override void ShowTimeOutWarning() => MinigameInstance.ShowTimeOutWarning = true;
 }

@@ -10,25 +10,16 @@ public sealed class AudioManager : VyrnBehaviour
     /// <summary>What is heard where no map lies over the room.</summary>
     static string home = "Hub";
 
-    public static int enemyCount { get; set; }
-    public static int enemyRemain { get; set; }
-    public static float playerHealth
+    /// <summary>The last one, once it is over.</summary>
+    public static BattleStanding Battle
     {
         get;
         set
         {
-            if (value is > 0 and < LittleLife && field >= LittleLife) PostEvent("LowLife");
+            if (value.playerHealth is > 0 and < LittleLife && field.playerHealth >= LittleLife) PostEvent("LowLife");
             field = value;
-        }
-    }
-
-    public static float enemyHealth
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value > 0 && enemyCount > 0) Heat((enemyCount - enemyRemain + 1 - value) / enemyCount);
+            if (value is { enemyHealth: > 0, enemyCount: > 0 })
+                Heat((value.enemyCount - value.enemyRemain + 1 - value.enemyHealth) / value.enemyCount);
         }
     }
 
@@ -104,7 +95,7 @@ public sealed class AudioManager : VyrnBehaviour
     public static void UpdateBattleProgress()
     {
         // Without enemies this is no number, and the last value holds.
-        var progress = 1 - (float)enemyRemain / enemyCount;
+        var progress = 1 - (float)Battle.enemyRemain / Battle.enemyCount;
         SetState("BattleIntensity", progress < 0.3f ? "Intensity_01" : progress < 0.6f ? "Intensity_02" : "Intensity_03");
     }
 

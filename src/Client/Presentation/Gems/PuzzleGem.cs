@@ -31,8 +31,11 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     /// <summary>The square of the way from which a press is a drag.</summary>
     public float GemMoveTolerance { get; init; } = 16;
 
+    /// <summary>To a cell.</summary>
+    public Tween? Movement { get; set; }
+
     /// <summary>Input leaves a gem on its way alone.</summary>
-    public bool IsMoving { get; set; }
+    public bool IsMoving => Movement is { IsRunning: true };
 
     public GemColor Color { get; private set; }
 
@@ -57,7 +60,6 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     {
         base.OnCreated();
         OriginalLocalScale = Transform.LocalScale;
-        (IsMoving, isDragged) = (false, false);
     }
 
     protected override void OnDestroyed()

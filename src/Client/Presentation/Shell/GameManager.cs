@@ -16,6 +16,9 @@ public sealed class GameManager : VyrnBehaviour
     public static bool IsQuitting { get; private set; }
     public static LuaManager? LuaManager => Inst?.luaManager;
 
+    /// <summary>What was kept for the whole run is forgotten.</summary>
+    public static event Action? Ended;
+
     LuaManager luaManager = null!;
 
     public bool GameVariablesInitialized { get; private set; }
@@ -27,12 +30,12 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
-        ShopManager.Inst?.LoadData();
+        IShop.Current?.SetRecipes(netClient.ShopProductRecipes);
+        IShop.Current?.LoadData();
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
-        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked, HandlePushNotificationsReceived);
         SchedulePushNotifications(schedule: false);
     }
 
@@ -58,7 +61,7 @@ public sealed class GameManager : VyrnBehaviour
             Engine.Application.FocusChanged -= OnFocusChanged;
             luaManager.CleanUp();
             cachedComponents.Clear();
-            VaultFilter.ForgetAll();
+            Ended?.Invoke();
             ReleaseRenderTextures();
             Inst = null;
         }

@@ -45,15 +45,8 @@ public abstract partial class PuzzleGameUI
     /// <summary>A trail that is taken away on its way has arrived too: the battle waits for it.</summary>
     IEnumerator<Wait> FlyAsync(TrailEffect trail, Action onArrived)
     {
-        BusyCounter++;
-        try
-        {
+        using (Show.Hold(Part.Light))
             yield return Wait.While(() => trail is { IsDestroyed: false, Playing: true, IsActiveAndEnabled: true });
-        }
-        finally
-        {
-            BusyCounter--;
-        }
         onArrived();
     }
 

@@ -19,9 +19,9 @@ public abstract partial class PuzzleGameUI : VyrnBehaviour
     /// <summary>Are there before the first of them is seen.</summary>
     protected abstract Template[] PooledEffects { get; }
 
-    /// <summary>Effects that the next actions of the game wait for.</summary>
-    protected int BusyCounter { get; set; }
-    public bool Busy => BusyCounter > 0;
+    /// <summary>Shared by all that show the same game.</summary>
+    public Show Show { get; set; } = new();
+    public bool Busy => !Show.IsFree(Part.Light);
 
     public void InitialiseUI(Client? netClient) => ServerStatusDisplay.Initialise(netClient);
 

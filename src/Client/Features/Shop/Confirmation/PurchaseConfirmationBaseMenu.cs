@@ -127,7 +127,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     static int FindMost(PurchasableItem item, Member member)
     {
         var stock = item.GetAvailableStock(member);
-        return stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock;
+        return Math.Min(stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock, item.MostWorthBuying);
     }
 
     // What the player may choose about it.

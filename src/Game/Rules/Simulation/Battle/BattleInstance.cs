@@ -15,8 +15,6 @@ public class BattleInstance : PuzzleInstance
     /// <summary>Only for a battle of a live event.</summary>
     public LiveEventData? LiveEventData;
 
-    public bool ShowTimeOutWarning;
-
     public BattleInstance(
         BattleData? battleInformation, GearScoreData? enemyLevelData, LuaManager luaManager, ITextAssets assetManager,
         string gameLuaAddress, MultiplayerModeType multiplayerMode, uint rngSeed)

@@ -27,6 +27,9 @@ public class PuzzleInstance
     /// <summary>The id of the latest character; the first one gets the next.</summary>
     public int LastCharacterId = 665;
 
+    /// <summary>The room closes soon if nobody moves. Only the screen asks.</summary>
+    public bool ShowTimeOutWarning;
+
     /// <param name="rngSeed">0 for one from the clock.</param>
     public PuzzleInstance(
         LuaManager luaManager, ITextAssets assetManager, string gameLuaAddress, MultiplayerModeType multiplayerMode,
@@ -116,7 +119,13 @@ public class PuzzleInstance
 
     public void AddPuzzleGame(PuzzleGame puzzleGame) => PuzzleGames.Add(puzzleGame);
 
-    public PuzzleGame? GetPuzzleGame(int puzzleGameId) => PuzzleGames.Find(game => game?.PuzzleGameId == puzzleGameId);
+    public PuzzleGame? GetPuzzleGame(int puzzleGameId)
+    {
+        // Each action asks for its game: no garbage.
+        foreach (var game in PuzzleGames)
+            if (game?.PuzzleGameId == puzzleGameId) return game;
+        return null;
+    }
 
     public PuzzleGame? GetPuzzleGameByMemberId(long memberId) => PuzzleGames.Find(game => game?.MemberId == memberId);
 

@@ -7,7 +7,6 @@ public class MinigameInstance : PuzzleInstance
     public const int GemsToDestroy = 30, Turns = 3;
 
     public MinigameData? MinigameInformation;
-    public bool ShowTimeOutWarning;
 
     public MinigameInstance(
         MinigameData? minigameInformation, LuaManager luaManager, ITextAssets assetManager, string gameLuaAddress,

@@ -19,10 +19,10 @@ public partial class MenuSystem
     /// <summary>A menu that is not on the stack empties it.</summary>
     public TaskHandle BeginPopToMenu(VyrnMenu? menu) => Engine.Tasks.Start(PopToMenuAsync(menu), under: Object);
 
-    public TaskHandle BeginPopToMenuOfType<T>() where T : VyrnMenu
+    public TaskHandle BeginPopToMenuOfType<T>() where T : class
     {
         TryGetMenu<T>(out var menu);
-        return BeginPopToMenu(menu);
+        return BeginPopToMenu(menu as VyrnMenu);
     }
 
     public TaskHandle BeginPopAllMenus() => Engine.Tasks.Start(PopAllMenusAsync(), under: Object);

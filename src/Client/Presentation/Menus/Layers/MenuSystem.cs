@@ -60,10 +60,10 @@ public partial class MenuSystem : VyrnBehaviour
     public static MenuSystem? Get(LayerType layer) => registered[(int)layer];
 
     public bool HasMenu(VyrnMenu menu) => CurrentMenus.Contains(menu);
-    public bool HasMenuOfType<T>() where T : VyrnMenu => TryGetMenu<T>(out _);
+    public bool HasMenuOfType<T>() where T : class => TryGetMenu<T>(out _);
 
     /// <summary>The topmost of its kind.</summary>
-    public bool TryGetMenu<T>([NotNullWhen(true)] out T? menu) where T : VyrnMenu =>
+    public bool TryGetMenu<T>([NotNullWhen(true)] out T? menu) where T : class =>
         (menu = CurrentMenus.OfType<T>().FirstOrDefault()) != null;
 
     public T GetMenu<T>() where T : VyrnMenu =>

@@ -8,13 +8,7 @@ namespace Ostrevan.Client;
 public readonly record struct DeepLinkPart(DeepLinkMenu Menu, int? Tab = null, string Data = "")
 {
     /// <summary>Menus with pages, which links name.</summary>
-    public static readonly IReadOnlyDictionary<DeepLinkMenu, Type> DeepLinkMenuTabEnumTypes = new Dictionary<DeepLinkMenu, Type>
-    {
-        [DeepLinkMenu.Kingdom] = typeof(KingdomMenu.TabType),
-        [DeepLinkMenu.Season] = typeof(SeasonMenu.TabType),
-        [DeepLinkMenu.ShopItemList] = typeof(ShopMinorCategory),
-        [DeepLinkMenu.Tavern] = typeof(TavernMenu.TavernTabType),
-    };
+    public static IReadOnlyDictionary<DeepLinkMenu, Type> DeepLinkMenuTabEnumTypes { get; set; } = null!;
 
     public string Address => Menu switch
     {
@@ -31,13 +25,16 @@ public readonly record struct DeepLinkPart(DeepLinkMenu Menu, int? Tab = null, s
     {
         if (link.GetValueOrDefault($"menu{index}") is not { } name) return null;
         var menu = ParseMenu(name);
-        var tab = DeepLinkMenuTabEnumTypes.TryGetValue(menu, out var tabs) ? ParseName(tabs, link.GetValueOrDefault($"tab{index}")) : null;
+        var tab = FindTab(menu, link.GetValueOrDefault($"tab{index}"));
         var data = link.GetValueOrDefault($"data{index}") ?? "";
         // A season that is over has gone to the archive.
         if (menu == DeepLinkMenu.Season && int.TryParse(data, out var season) && season != SeasonDataManager.GetActiveSeasonId(date))
             menu = DeepLinkMenu.ArchiveLanding;
         return new DeepLinkPart(menu, tab, data);
     }
+
+    internal static int? FindTab(DeepLinkMenu menu, string? name) =>
+        DeepLinkMenuTabEnumTypes.TryGetValue(menu, out var tabs) ? ParseName(tabs, name) : null;
 
     static DeepLinkMenu ParseMenu(string name) =>
         int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out var number)

@@ -8,7 +8,7 @@ public partial class MenuSystem
     {
         ["ShowHelpCenter"] = new(AssetAddressConstants.Menu_HelpCenter, AssetAddressConstants.Menu_HelpCenter_Battle),
         ["ShowHelpCenterBattle"] = new(AssetAddressConstants.Menu_HelpCenter_Battle, AssetAddressConstants.Menu_HelpCenter),
-        ["ShowNews"] = new(AssetAddressConstants.Menu_News) { Describe = news => new NewsMenu.InitData(news) },
+        ["ShowNews"] = new(AssetAddressConstants.Menu_News) { Describe = news => new VyrnMenu.EntryData(news) },
         ["ShowPause"] = new(AssetAddressConstants.Menu_PausePopup) { Layer = LayerType.Popup },
         ["ShowFriends"] = new(AssetAddressConstants.Menu_Friends, AssetAddressConstants.Menu_Friends_Battle),
         ["ShowFriendsBattle"] = new(AssetAddressConstants.Menu_Friends_Battle, AssetAddressConstants.Menu_Friends),

@@ -17,6 +17,7 @@ static class SocialEvents
         { GetKingdom, (room, kingdom) => room.Do_GetKingdomProfileData(kingdom), WrongData.TypedForMessage },
         { InviteToParty, (room, member) => room.Do_PartyInvite(member) },
         { GetParty, (room, party) => room.Do_GetPartyInfo(party) },
+        { ShowPartyInvite, Open<long>(Popup, Menu_PartyInvite, party => new PartyInviteMenu.InitData(party, forceJoin: true)) },
         { GetPartySession, (room, party) => room.Do_GetPartySessionId(party) },
         { InviteFriend, (room, member) => room.Do_FriendInvite(member) },
         { InviteFriendByName, (_, _) => { } },

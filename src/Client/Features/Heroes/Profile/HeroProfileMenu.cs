@@ -73,7 +73,7 @@ public partial class HeroProfileMenu : VyrnMenu
             if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
         });
 
-    public void ButtonViewKingdomProfile() => KingdomProfileMenu.Show(this, Profile!.MemberKingdomId);
+    public void ButtonViewKingdomProfile() => this.ShowKingdom(Profile!.MemberKingdomId);
 
     void ShowDisplayMode(bool showsFrames)
     {

@@ -6,6 +6,9 @@ public static class DeepLinkUtility
     public const int MaxScreenStackLimit = 10;
     const string LoadingMenuAddress = AssetAddressConstants.Menu_LoadingScreen;
 
+    /// <summary>Opens the menus of a link, one after the other.</summary>
+    public static Func<Dictionary<string, string?>, IEnumerator<Wait>> Travel { get; set; } = null!;
+
     /// <exception cref="FormatException">A piece has several values.</exception>
     public static Dictionary<string, string?> CreateDeepLinkQueryString(string link)
     {
@@ -54,14 +57,14 @@ public static class DeepLinkUtility
 
     /// <summary>Also before the player has come home, who then may or may not go there.</summary>
     public static TaskHandle BeginNavigateToDeepLink(Dictionary<string, string?> link) =>
-        Engine.Current.Tasks.Start(new DeepLinkJourney(link).TravelAsync());
+        Engine.Current.Tasks.Start(Travel(link));
 
     /// <param name="member">Whose chapter the loading screen shows.</param>
     public static TaskHandle BeginNavigateToDeepLinkWithLoadingScreen(Dictionary<string, string?> link, Member? member)
     {
         var chapter = DataManager<ChapterQuestData>.Get(member?.GetActiveHero()?.StoryQuestProgress?.QuestId ?? -1)?.ChapterIndex ?? 0;
         return LoadingScreenUtility.DoWithLoadingScreen(
-            new DeepLinkJourney(link).TravelAsync(), LoadingMenuAddress,
+            Travel(link), LoadingMenuAddress,
             new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(Math.Max(0, chapter))));
     }
 }
