@@ -55,7 +55,8 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         var opponent = new Opponent
         {
             MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId,
-            HeroDataProgress = hero, GearScore = hero.GearScore, HeroPowerLevel = BattleGameUtility.CalculatePowerLevelForVersus(hero, calculateStats: false),
+            HeroDataProgress = hero, GearScore = hero.GearScore,
+            HeroPowerLevel = BattleGameUtility.CalculatePowerLevelForVersus(hero, calculateStats: false),
             Minions = Array.ConvertAll(minions, minion =>
                 new OpponentMinionData { MinionId = minion.MinionId, Level = minion.Level, Rarity = minion.CurrentRarity }),
             TrophyCount = Math.Max(0, player.GetTourneyTrophies(contest.Type) + luck % TrophySpread - TrophiesBelow),

@@ -43,7 +43,10 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         player.GoHome();
         var member = game.Client.Member!;
         member.ApplyChangeSet(ChangeSet.Of(0,
-            [.. ChapterBattleTests.ReachSecondChapter(member), new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)]));
+        [
+            .. ChapterBattleTests.ReachSecondChapter(member),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+        ]));
         GameServices.Links.FollowDeepLink(link);
         player.Wait(frames: 5);
         player.Step(() => AttentivePlayer.IsFree && Current!.Object.Source!.Name == (address ?? "PF_Menu_AnchorBase"), link);

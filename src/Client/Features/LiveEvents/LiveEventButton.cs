@@ -21,7 +21,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         progressGroup = Kit.Row(14, chest, score.Object.Growing()).Tall(BarHeight);
         tile = PictureTile.Create(() => Open!(Item), PictureShare, isBelow: false, tile =>
         [
-            Kit.Row(0, Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object,
+            PictureTile.Line(Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object,
             Kit.Row(16, primaryElement.Object, secondaryElement.Object, level.Object, Kit.Icon("SA_MenuIcons[battle]", 34).Object,
                 tokens.Object.Growing()).Tall(SignSize),
             progressGroup,

@@ -30,7 +30,8 @@ public sealed partial class VersusPlayerMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
-            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, refresh == null ? [] : [refresh.Object.Tall(ButtonSize)]), RefreshOpponentButton = refresh,
+            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, refresh == null ? [] : [refresh.Object.Tall(ButtonSize)]),
+            RefreshOpponentButton = refresh,
             OpponentDetailsList = stats, OpponentDetails = Kit.Panel(stats.Object),
             DetailsTitle = Kit.Text("", color: Palette.Ink, bold: true), DetailsLabel = Kit.Note("", Palette.QuietInk),
             StakeLabel = Kit.Text("", color: Palette.Ink), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),

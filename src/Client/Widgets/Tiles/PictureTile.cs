@@ -5,7 +5,15 @@ namespace Ostrevan.Client;
 /// <summary>A large button with a photograph, and beside or below it, on wood, all that is to be read.</summary>
 static class PictureTile
 {
-    const float Edge = 5;
+    const float Edge = 5, LineHeight = 40;
+
+    /// <summary>Small parts on a line of their own, from the left.</summary>
+    public static SceneObject Line(params SceneObject[] parts)
+    {
+        var line = Kit.Row(14, parts).Tall(LineHeight);
+        line.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        return line;
+    }
 
     /// <param name="share">Of the tile that the picture takes.</param>
     /// <param name="isBelow">Whether the texts stand below the picture.</param>

@@ -26,8 +26,10 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
         var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
-        var own = member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open);
-        foreach (var (panel, trophies) in new[] { (menu.PlayerSummaryPanel, own), (menu.OpponentSummaryPanel, menu.OpponentMember!.TrophyCount) })
+        AssertTells(menu.PlayerSummaryPanel, member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open));
+        AssertTells(menu.OpponentSummaryPanel, menu.OpponentMember!.TrophyCount);
+
+        static void AssertTells(VersusPlayerSummaryPanel panel, int trophies) =>
             Assert.Equal("[DUEL_TROPHIES]".Localize(trophies.Localize()), panel.TrophiesLabel.Text);
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class AdventureNodeActivatedPanel
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         panel = new AdventureNodeActivatedPanel
         {
-            TitleText = title, DescText = about, EnergyCostText = cost, RestText = rest, Scores = scores, PortraitImage = new TWImage { Image = face },
+            TitleText = title, DescText = about, EnergyCostText = cost, RestText = rest, Scores = scores,
+            PortraitImage = new TWImage { Image = face },
             ActionButton1 = TWButton.On(Kit.CallToAction("", () => panel.OnButtonDoNodeAction())),
             ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
             RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],

@@ -17,7 +17,7 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
     public static AdventureNodeUIArrow Create()
     {
         AdventureNodeUIArrow arrow = null!;
-        var (icon, name) = (Kit.Icon("SA_MenuIcons[next]", IconSize), Kit.Text("", FontSizes.Note, bold: true));
+        var (icon, name) = (Kit.Icon("SA_MenuIcons[way]", IconSize), Kit.Text("", FontSizes.Note, bold: true));
         arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name };
         (name.Wraps, name.Shrinks) = (false, true);
         var line = Kit.Row(10, icon.Object, name.Object.Growing());

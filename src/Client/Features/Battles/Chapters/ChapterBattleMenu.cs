@@ -63,6 +63,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             SetChapter(chapter);
             BattleDetailsTile.InitChapterSelector(chapter, last + 1, FirstChapter);
             BattleDetailsTile.ShowSummary(instant: true);
+            BattleDetailsTile.MetroTile!.SubTitleText!.Object.SetActive(last > FirstChapter);
         }
         UnlockedContent.SetActive(!Locked);
         LockedContent.SetActive(Locked);
