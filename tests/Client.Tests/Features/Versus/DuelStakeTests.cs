@@ -11,10 +11,11 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
         var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
+        var hero = member.GetActiveHero()!;
         var dressed = menu.OpponentMember!.GetPointValue(member);
         Assert.Contains($" {dressed} ", menu.StakeLabel.Text);
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(member.GetActiveHero()!.ActiveLoadout!.ResourceId,
-            new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), 0))));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(hero.ActiveLoadout!.ResourceId,
+            new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), 0)))));
         menu.RefreshData();
         var undressed = menu.OpponentMember.GetPointValue(member);
         Assert.True(undressed > dressed, $"{undressed} after {dressed}");
