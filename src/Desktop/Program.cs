@@ -45,9 +45,10 @@ try
     }
     TestStore.Next = options.Store;
     EngagementMenu.OffersTemplates = options.OffersTemplates;
+    var preparation = Task.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
-    using var game = new Game(window, content);
+    using var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);

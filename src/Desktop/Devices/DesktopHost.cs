@@ -9,13 +9,16 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>What the engine may ask of the desktop.</summary>
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
+    DeviceInfo? device;
+
     /// <summary>What the window goes back to when it no longer covers its monitor.</summary>
     WindowSize sizeInWindow;
     /// <summary>Null for the middle.</summary>
     Vector2? placeInWindow;
 
     public ISoundDevice? Sound { get; } = sound;
-    public DeviceInfo Device { get; } = DeviceReader.Read();
+    /// <summary>The graphics card tells its name when there is a window.</summary>
+    public DeviceInfo Device => device ??= DeviceReader.Read();
     public bool HasQuit { get; private set; }
 
     /// <summary>Where the game keeps what belongs to the player.</summary>
