@@ -87,6 +87,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     {
         var (member, product) = (game.Client.Member!, goods.Items[0]);
         var left = product.GetAvailableStock(member);
+        game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
         Press(goods.View.ActiveCells[0]);
         game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
         game.Step(() =>

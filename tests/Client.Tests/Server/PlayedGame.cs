@@ -190,6 +190,7 @@ sealed class PlayedGame : IAsyncDisposable
     public T WaitForMenu<T>(MenuSystem.LayerType layer) where T : VyrnMenu
     {
         Step(() => MenuSystem.Get(layer)?.CurrentMenu is T { InputBlocked: false }, typeof(T).Name);
+        Read();
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
 
