@@ -4,13 +4,14 @@ namespace Ostrevan.Client;
 public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
 {
     /// <summary>They look at each other.</summary>
-    const float Turn = 36, TrophySize = 36, Spacing = 8;
+    const float Turn = 36, TrophySize = 36, Spacing = 8, FadeInSeconds = 0.3f;
 
     /// <summary>How much room the trophies take above the minions.</summary>
     public const float TrophiesHeight = TrophySize + Spacing;
 
     readonly TWImage trophy = new() { Image = Kit.Icon("SA_PvPMenu[token]", TrophySize) };
     SceneObject trophyRow = null!;
+    readonly CanvasGroupController group = new() { CanvasGroup = new CanvasGroup() };
     long heroResourceId;
 
     public required CharacterSummaryHeader Header { get; init; }
@@ -40,7 +41,10 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
             Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(16, 14), Spacing = Spacing },
             new ContentFitter { Height = FitMode.Preferred }, panel.trophyRow, panel.MinionTiles.Select(tile => tile.Object), footer,
         };
-        _ = new SceneObject("Fighter", new RectTransform()) { panel, panel.HeroDisplay, panel.Header, panel.Minions };
+        _ = new SceneObject("Fighter", new RectTransform())
+        {
+            panel, panel.group, panel.group.CanvasGroup!, panel.HeroDisplay, panel.Header, panel.Minions,
+        };
         return panel;
     }
 
@@ -69,6 +73,7 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
     {
         if (heroResourceId == opponent.HeroResourceId) return;
         heroResourceId = opponent.HeroResourceId;
+        group.BeginFade(0, 1, FadeInSeconds);
         Header.SetData(opponent, netMember);
         var hero = opponent.HeroDataProgress!;
         var weapon = hero.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);
