@@ -179,9 +179,16 @@ sealed class ScreenFrame : WindowLayout
     const float Margin = 24, MaxWidth = 1760;
 
     public required VyrnMenu Menu { get; init; }
+    /// <summary>For a screen on which more stands than the frame. It is told whether the window is upright.</summary>
+    public Func<bool, Rect>? FindPlace { get; set; }
 
     protected override void Arrange()
     {
+        if (FindPlace?.Invoke(IsNarrow) is { } place)
+        {
+            Object.At(place);
+            return;
+        }
         var side = MathF.Max(Margin, (Engine.Screen.Width - MaxWidth) / 2);
         Rectangle!.Stretch(side, Margin, side,
             Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2);
