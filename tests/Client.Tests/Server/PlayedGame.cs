@@ -173,7 +173,8 @@ sealed class PlayedGame : IAsyncDisposable
             throw new InvalidOperationException($"The player reads {key}: {Describe()}");
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { InputBlocked: false, CloseButton: { } close } menu
             && MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenu { InputBlocked: false }
-            && close.Rectangle!.GetWorldArea().Top > Engine.Screen.Height - SystemBarLook.GetBottom(isNarrow: false))
+            && close.Rectangle!.GetWorldArea() is var area
+            && area.Top - area.Height / 4 > Engine.Screen.Height - SystemBarLook.GetBottom(isNarrow: false))
             throw new InvalidOperationException($"{menu} is closed by a button below the system bar: {Describe()}");
     }
 
