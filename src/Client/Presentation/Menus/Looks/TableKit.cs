@@ -103,6 +103,9 @@ static class TableKit
     public static void At(this SceneObject part, float left, float top, float width, float height) =>
         part.Place(Vector2.UnitY, left, -top, width, height);
 
+    /// <param name="place">Its Y counts from above.</param>
+    public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
+
     static SceneObject Around(Label label, string ground, float height, float padding)
     {
         (label.Wraps, label.Alignment) = (false, Anchor.MiddleCenter);
