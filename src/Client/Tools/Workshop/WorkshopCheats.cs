@@ -11,5 +11,6 @@ static class WorkshopCheats
         ProfilingTools.InitialiseBenchmarkCheats();
         AutomationCheats.InitialiseCheats();
         AccountTemplateMenu.InitialiseCheats();
+        CheatsMenu.AddCheat("Account", new CheatData("Forget achievements", static () => AchievementManager.Inst?.ResetAllAchievements()));
     }
 }
