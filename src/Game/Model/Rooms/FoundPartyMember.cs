@@ -4,6 +4,7 @@ namespace Ostrevan;
 [BlobPack("Ostrevan.Client.ClientRoom_Party+PartySearch_Result_Party_Member")]
 public sealed class FoundPartyMember
 {
+    [BlobPack] public int HeroCharacterId;
     [BlobPack] public int HeroLevel;
     [BlobPack] public bool Leader;
     [BlobPack] public long MemberId;

@@ -101,7 +101,12 @@ public static class MenuKit
         /// <param name="footer">Stands below every page.</param>
         /// <param name="pages">None leaves a place among the tabs empty.</param>
         public static SceneObject TabbedScreen(
-            FrameTitle title, VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages)
+            FrameTitle title, VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages) =>
+            Kit.Screen(title, menu, Kit.TabbedPages(menu, footer, pages));
+
+        /// <summary>The tabs, the room for their pages, and what stands below it.</summary>
+        internal static SceneObject[] TabbedPages(
+            VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages)
         {
             var group = new ToggleGroup();
             menu.TabButtons = [.. pages.Select(page => page.Page == null ? null : Tab(page.Name, page.Page, group))];
@@ -109,7 +114,7 @@ public static class MenuKit
             tabs.Add(group);
             var room = Kit.Box("Pages").Growing();
             foreach (var tab in menu.TabButtons.OfType<VyrnTabToggle>()) room.Add(tab.ActivatedPanel!);
-            return Kit.Screen(title, menu, footer == null ? [tabs, room] : [tabs, room, footer]);
+            return footer == null ? [tabs, room] : [tabs, room, footer];
         }
 
         /// <summary>What one tab shows.</summary>

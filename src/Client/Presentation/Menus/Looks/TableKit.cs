@@ -8,7 +8,7 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
-    const float BubblePadding = 34, GoodsGap = 46;
+    const float BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
 
     extension(Kit)
     {
@@ -17,9 +17,15 @@ static class TableKit
             new Image { Sprite = Kit.Sprite($"SA_Table[{name}]"), KeepsAspect = keepsAspect, RaycastTarget = false },
         };
 
-        /// <summary>The wood below the edge of a table or counter.</summary>
-        public static SceneObject TableFront() =>
-            new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
+        /// <summary>The wood below the edge of a table or counter. It begins below the edge's brass, where the counter throws its
+        /// shadow.</summary>
+        public static SceneObject TableFront() => new("Front", new RectTransform())
+        {
+            new SceneObject("Wood", new RectTransform().Stretch(0, 0, 0, -CounterShadow))
+            {
+                new Image { Color = Color.Parse("24160f"), RaycastTarget = false },
+            },
+        };
 
         /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
         public static SceneObject Standing(SceneObject picture, float size)
