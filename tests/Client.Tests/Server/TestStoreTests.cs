@@ -69,8 +69,9 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
     int CountFailedConfirmations()
     {
         var folder = Path.Combine(game.PlayerFolder, "services", "crashes");
-        return Directory.Exists(folder)
-            ? Directory.GetFiles(folder).Count(file => File.ReadAllText(file).Contains("Failed to Confirm Purchase", StringComparison.Ordinal)) : 0;
+        if (!Directory.Exists(folder)) return 0;
+        return Directory.GetFiles(folder).Count(
+            file => File.ReadAllText(file).Contains("Failed to Confirm Purchase", StringComparison.Ordinal));
     }
 
     /// <summary>The game has ended before it heard of the payment, or the payment takes a while.</summary>
