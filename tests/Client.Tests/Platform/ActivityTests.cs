@@ -45,7 +45,7 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)!.PartsCompletedForChapter - 1,
             CountDone(current.InGameId));
         Assert.False(Get(Complete_Story_Chapter_15).Visible);
-        Assert.Equal(member.HasUnlockedBattles(), Get(Available_Dungeon).Visible);
+        Assert.Equal(member.CanChoose(BattleData.Type.Dungeon), Get(Available_Dungeon).Visible);
     }
 
     [Theory]
@@ -75,6 +75,8 @@ public sealed class ActivityTests : IDisposable
         Cards.UpdateActivityAvailablilities([Get(Available_Dungeon)], [Get(Complete_Story_Mode)]);
         Cards.Choose("AVAILABLE_DUNGEON");
         Cards.Choose("COMPLETE_STORY_MODE");
+        Cards.TerminateAllActivities();
+        Cards.Choose("AVAILABLE_DUNGEON");
         ActivityManager.OnDeepLinkReceived -= links.Add;
         Assert.Equal(["menu0=Battles&menu1=Dungeon"], links);
     }

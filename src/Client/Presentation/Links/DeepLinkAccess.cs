@@ -18,9 +18,10 @@ static class DeepLinkAccess
         {
             DeepLinkMenu.Adventure => member.HasUnlockedAdventureEvents(),
             DeepLinkMenu.ArchiveLanding or DeepLinkMenu.Season => member.HasUnlockedSeasons(),
-            DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
+            DeepLinkMenu.Challenges => member.HasUnlockedBattles(),
+            DeepLinkMenu.Skirmish => member.CanChoose(BattleData.Type.Skirmish),
             DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter)
-                ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
+                ? member.HasUnlockedDungeonByChapterId(chapter) : member.CanChoose(BattleData.Type.Dungeon),
             DeepLinkMenu.Events => member.HasUnlockedLiveEvents(),
             DeepLinkMenu.FlashOffer => FindOffer(part, member) is { RemainingPurchases: >= 1 } offer && offer.IsActive(date),
             DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),
@@ -29,7 +30,8 @@ static class DeepLinkAccess
             DeepLinkMenu.QuestPass => member.HasUnlockedQuestPass(),
             DeepLinkMenu.ShopItemList => part.Tab != null,
             DeepLinkMenu.StoryMap => (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < FindLastChapter(),
-            DeepLinkMenu.Tavern => part.Tab != DeepLinkPart.FindTab(DeepLinkMenu.Tavern, "Followers") || part.Data == "" || HasFollower(member, part.Data),
+            DeepLinkMenu.Tavern => part.Tab != DeepLinkPart.FindTab(DeepLinkMenu.Tavern, "Followers") || part.Data == ""
+                || HasFollower(member, part.Data),
             DeepLinkMenu.TourneySummary => before == DeepLinkMenu.Versus && long.TryParse(part.Data, out _),
             DeepLinkMenu.Versus => member.HasUnlockedVersus(),
             _ => true,
