@@ -11,6 +11,13 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     static ResourceChange KnowsTown => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers);
 
+    static ChangeObjectAdd Errand => new("MinionMission",
+        [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Honor',7}]"),
+            new ChangeLongSet("Date", Utc.GetDate())]) { ResourceId = 1_000_000 };
+
+    static ChangeObjectAdd HomeFromErrand => new("MinionMission",
+        [.. Errand.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0)]) { ResourceId = 1_000_001 };
+
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
@@ -58,7 +65,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown]);
+        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown, HomeFromErrand, Errand]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -71,10 +78,15 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         var collected = ((RewardListMenu)Current!).PendingRewards;
         Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Spell" });
         Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Minion" });
+        Assert.Contains(collected, reward => reward.As<ChangeIntAdd>() is { ResourceType: "Honor", Value: 7 });
         PassRewards(game);
 
-        // From one workshop to the next.
         WaitFor<TavernMenu>(game);
+        Press(town.CollectAllResourcesButton.Button!);
+        game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
+        Assert.Empty(BestCrew.FindAll(member));
+
+        // From one workshop to the next.
         game.Step(() => town.Rounds.Find("Mage") is { Object.ActiveInHierarchy: true }, "town");
         Press((Button)town.Rounds.Find("Mage")!);
         var building = WaitFor<BuildingMenu>(game);

@@ -10,7 +10,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     /// <summary>An errand for one.</summary>
     static ChangeObjectAdd Nap => new("MinionMission",
     [
-        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
+        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Ore',60}]"),
         new ChangeLongSet("Date", Utc.GetDate()),
     ]);
 
@@ -119,7 +119,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,
-            new ChangeIntSet("Coin", 100), Nap,
+            new ChangeIntSet("Coin", 100), new ChangeIntSet("Ore", 0), Nap,
             new ChangeObjectAdd("Minion",
             [
                 new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
@@ -130,24 +130,39 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var mission = member.MinionMissions.Single();
         page.Act(mission);
         var crew = WaitFor<MissionDetailsMenu>(game);
-        Assert.False(crew.StartButton.Interactable);
         game.Step(() => crew.VaultList.GetSortedCollectable(0) != null, "minions");
-        crew.OnMinionSelected(crew.VaultList.GetSortedCollectable(0));
+        Assert.Equal(crew.VaultList.GetSortedCollectable(0)!.ResourceId, crew.SelectedMinions.Single()!.Id);
         crew.OnStartMission();
         WaitFor<TavernMenu>(game);
         Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
         game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
 
-        var coins = member.RootResource.GetInt("Coin");
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
-        Assert.Equal(coins + 60, member.RootResource.GetInt("Coin"));
+        Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
 
         // The vault opens from here, too, and leads back.
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
         WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhatWorkHasCostIsToldWithoutCoveringAButton()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("Mage", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Mage");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: not null }, "mage");
+        building.ActivePanel!.ButtonAction.Button!.Click();
+        GameNotificationEntry? notice = null;
+        game.Step(() => (notice = MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
+            .GetComponentInChildren<GameNotificationEntry>()) is { Object.ActiveInHierarchy: true, ImageGroup.Alpha: 1 }, "notice");
+        var area = notice!.Rectangle!.GetWorldArea();
+        Assert.DoesNotContain(Selectable.All, control =>
+            control.Interactable && control != notice.NotificationButton && control.Rectangle!.GetWorldArea().Overlaps(area));
     }
 
     [Fact]

@@ -45,6 +45,17 @@ static class VariableRules
         check.One(variables.FreeDailyOfferGuid, products);
         check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
         check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
+        CheckMissionPrice(content, variables.MinionMissions, check);
+    }
+
+    /// <summary>Who calls minions back would otherwise lose by it.</summary>
+    static void CheckMissionPrice(AuthoredContent content, GameVariables.MinionMissionVariables missions, RecordCheck check)
+    {
+        var gains = content.Recipes.Rows.ToLookup(recipe => recipe.Name, recipe => recipe.Changes.OfType<ChangeIntAdd>().FirstOrDefault());
+        foreach (var (rarity, names) in content.Missions.Rows.SelectMany(mission => mission.RewardRecipesPerRarity!.Index()))
+            foreach (var gain in names.SelectMany(name => gains[name]).Where(gain => gain?.ResourceType == missions.SkipMissionCostResource))
+                check.That(missions.GetResourceCostToSkipMission(missions.DurationPerRarity[rarity] * 3600) < gain!.Value,
+                    $"minions bring {gain.Value}, and calling them back costs more");
     }
 
     /// <summary>A name that no variable has would change nothing.</summary>

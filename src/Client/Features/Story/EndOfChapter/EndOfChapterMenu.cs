@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class EndOfChapterMenu : VyrnMenu
 {
     /// <summary>In place of a chapter.</summary>
-    const int WholeStory = 15;
+    public const int WholeStory = 15;
 
     bool returnToAnchorMenu;
     uint audioEventId;

@@ -27,7 +27,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         SelectedMission = menuData!.As<InitData>().Mission;
-        SelectedMinions = new MinionDataProgress?[SelectedMission.MinionSlots()];
+        SelectedMinions = BestCrew.Find(SelectedMission);
         Header.SetLocalizedText(SelectedMission.Name);
         Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(
             GameVariables.Inst.MinionMissions.DurationPerRarity[(int)SelectedMission.Rarity] * 3600));
