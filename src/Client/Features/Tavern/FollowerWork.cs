@@ -18,7 +18,11 @@ public static class FollowerWork
 
     /// <summary>Whether something waits to be collected. It may still find no room.</summary>
     public static bool IsReady(this BuildingResource building) => GameVariables.IsFollowerHarvester(building)
-        ? building.RemainingTime < 1 : building.HasWork && building.RemainingTime == 0;
+        ? building.RemainingTime < 1 && building.HasHarvest() : building.HasWork && building.RemainingTime == 0;
+
+    /// <summary>Some seconds bring nothing yet.</summary>
+    static bool HasHarvest(this BuildingResource building) =>
+        building.ElapsedCollectionTime > 0 && building.CurrentResources.GetResourceRewardChanges().Any(gain => gain.GetAmount() > 0);
 
     public static bool CanCollect(this BuildingResource building) =>
         building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
