@@ -81,7 +81,8 @@ public sealed class ShopManager : VyrnBehaviour, IShop
         if (ShopProductRecipes?.GetRecipe(productData.ProductRecipe ?? "") is not { } recipe) return null;
         return new PurchasableShopProduct
         {
-            Data = productData, Recipe = recipe, PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null,
+            Data = productData, Recipe = SimpleListItem.Player is { } player ? recipe.FitTo(player) : recipe,
+            PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null,
         };
     }
 
