@@ -16,7 +16,13 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
             new ChangeLongSet("Date", Utc.GetDate())]) { ResourceId = 1_000_000 };
 
     static ChangeObjectAdd HomeFromErrand => new("MinionMission",
-        [.. Errand.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0)]) { ResourceId = 1_000_001 };
+        [.. Errand.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0)])
+        { ResourceId = 1_000_001 };
+
+    /// <summary>Else there would be a coin to collect every few seconds.</summary>
+    static ChangeObjectAdd RestingMerchant => new("Merchant",
+        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate()),
+            new ChangeTimerObjectAdd(3600)]);
 
     int presses;
 
@@ -65,7 +71,7 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown, HomeFromErrand, Errand]);
+        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown, HomeFromErrand, Errand, RestingMerchant]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();

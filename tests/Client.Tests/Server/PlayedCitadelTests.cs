@@ -69,6 +69,21 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
         Assert.Equal(gems, member.RootResource.GetInt("Gem"));
         Assert.Contains(panel.GoalTasksScroller.Items, goal => goal.TaskId == first.TaskId && goal.Collected);
+
+        // Whatever the platform has missed it can hear again.
+        WaitFor<TavernMenu>(game);
+        var (before, listener) = (GameServices.Platform, new Listener());
+        GameServices.Platform = listener;
+        panel.GoalTasksScroller.View.ActiveCells.Select(cell => cell.Object.GetComponentInChildren<GoalRow>()).OfType<GoalRow>()
+            .First(row => row.TellAgain.Object.ActiveInHierarchy).TellAgain.Click();
+        GameServices.Platform = before;
+        Assert.Equal([(int)first.GetTaskData()!.AchievementId], listener.Told);
+    }
+
+    sealed class Listener : PlainPlatform
+    {
+        public List<int> Told { get; } = [];
+        public override void UpdateAchievement(int achievement, int progress) => Told.Add(achievement);
     }
 
     [Theory]

@@ -19,12 +19,16 @@ sealed class GoalRow : ItemRow<TaskResource>
         bar.Object.Add(Kit.Stretched(count).Object);
         rewards.Wraps = false;
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
-        action = Kit.Row(0, collect.Object, check).Sized(ActionWidth);
+        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () => Item.UpdateAchievement(), IconSize);
+        action = Kit.Row(0, collect.Object, check, TellAgain).Sized(ActionWidth);
         Kit.ListRow(
             this, picture, Kit.Column(4, text.Object, Kit.Row(20, bar.Object.Tall(BarHeight).Growing(), rewards.Object)).Growing(), action);
     }
 
     public required Func<TaskResource, State?> Describe { get; init; }
+
+    /// <summary>For a platform that has not heard of an achievement.</summary>
+    public Button TellAgain { get; }
 
     /// <summary>With the place that the rewards come from.</summary>
     public required Action<TaskResource, Rect> Collect { get; init; }
@@ -43,6 +47,7 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect.Object.SetActive(state.CanCollect);
         collect.SetCallToAction(state.IsFirst);
         check.SetActive(goal.Collected && !state.CanCollect);
+        TellAgain.Object.SetActive(check.ActiveSelf && task.IsPlatformAchievement);
         action.SetActive(goal.Collected || state.CanCollect);
     }
 }
