@@ -163,6 +163,33 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whatever can be taken is marked, and of all that can be built only what comes next.</summary>
+    [Fact]
+    public async Task TheTownTellsWhatWaits()
+    {
+        await using var game = await StartAsync(fixture,
+        [
+            new ChangeObjectAdd("MinionMission",
+            [
+                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0),
+            ]),
+            .. new[] { "Armorer", "Guard", "Mage" }.Select(role =>
+                new ChangeObjectAdd(role, [new ChangeIntSet("Level", 2), new ChangeIntSet("CurrentRarity", 0)])),
+        ]);
+        var menu = WaitFor<TavernMenu>(game);
+        Assert.All([TavernMenu.TavernTabType.MinionMissions, TavernMenu.TavernTabType.Goals],
+            tab => Assert.True(menu.TabButtons[(int)tab]!.Notification!.Object.ActiveSelf, $"{tab}"));
+        game.Step(() => CitadelTown.Inst != null, "town");
+        var member = game.Client.Member!;
+        var ready = FollowerWork.Roles.Where(role => FollowerWork.Describe(member, role).CanGrow)
+            .OrderBy(role => member.FindFollower(role)!.Level).ToArray();
+        Assert.InRange(ready.Length, 4, 16);
+        Assert.Equal(ready.Take(3).Order(), CitadelTown.Inst!.Roles.Where(role => CitadelTown.Inst[role].CanGrow).Order());
+        game.Step(() => !menu.InputBlocked, "free hands");
+        ((TavernTabPanelFollowers)menu.ActivePanel!).OnCollectAllEvent();
+        game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
+    }
+
     [Fact]
     public async Task WhatWorkHasCostIsToldWithoutCoveringAButton()
     {

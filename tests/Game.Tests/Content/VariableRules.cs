@@ -46,6 +46,10 @@ static class VariableRules
         check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
         check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
         CheckMissionPrice(content, variables.MinionMissions, check);
+        var ends = content.Chapters.Rows.Where(chapter => chapter.NextChapterId == QuestData.NO_QUEST_ID)
+            .Select(chapter => (chapter.Id, chapter.GetNumParts() - 1)).ToHashSet();
+        check.That(!Array.Exists(variables.RateUsTriggers, moment => ends.Contains((moment.QuestId, moment.PartIndex))),
+            "the end of a story belongs to the player, and nobody asks for a rating there");
     }
 
     /// <summary>Who calls minions back would otherwise lose by it.</summary>
