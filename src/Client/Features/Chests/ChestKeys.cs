@@ -8,7 +8,7 @@ static class ChestKeys
     {
         if (chest.IsUnlocked) return "";
         var needed = "[CHEST_KEY_N]".Localize(NameOf(chest.Tier));
-        var others = Enumerable.Range(0, GameVariables.Inst.KeyMissionSkipCostPerTier.Length)
+        var others = Enumerable.Range(0, GameVariables.Inst.BaseMissionTimesByChestTier.Length)
             .Where(tier => member.GetNumKeys(tier) > 0).Select(tier => $"[CHESTREGULAR_{tier:00}_NAME]".Localize()).ToArray();
         return others.Length == 0 || member.GetNumKeys(chest.Tier) > 0
             ? needed : $"{needed}  ·  {"[CHEST_KEYS_FIT_N]".Localize(string.Join(", ", others))}";

@@ -84,9 +84,7 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         menu.Object.Add(LevelUpGroup);
         ((RectTransform)LevelUpGroup.Transform).Stretch();
         LevelUpGroup.SetActive(true);
-        if (menu.NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
-        var weapon = member.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
-        Figure.BeginSetCharacter(hero.CharacterId, weapon, hero.SkinId, onInitComplete: stage => stage.PlayVictory());
+        Figure.ShowVictoryOf(menu.NetMember);
     }
 
     /// <summary>As keys: those that there are words for, and that the game has.</summary>
