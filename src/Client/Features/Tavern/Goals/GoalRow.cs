@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>One goal: how far it is, and what it brings.</summary>
@@ -14,20 +16,21 @@ sealed class GoalRow : ItemRow<TaskResource>
 
     public GoalRow()
     {
+        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () => Item.UpdateAchievement(), IconSize);
+        check.Add(TellAgain.Object.Placed(new Vector2(1, 0.5f), new Vector2(IconSize + 12, 0)));
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
         rewards.Wraps = false;
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
-        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () => Item.UpdateAchievement(), IconSize);
-        action = Kit.Row(0, collect.Object, check, TellAgain).Sized(ActionWidth);
+        action = Kit.Row(0, collect.Object, check).Sized(ActionWidth);
         Kit.ListRow(
             this, picture, Kit.Column(4, text.Object, Kit.Row(20, bar.Object.Tall(BarHeight).Growing(), rewards.Object)).Growing(), action);
     }
 
     public required Func<TaskResource, State?> Describe { get; init; }
 
-    /// <summary>For a platform that has not heard of an achievement.</summary>
+    /// <summary>Beside the mark of an achievement, for a platform that has not heard of it.</summary>
     public Button TellAgain { get; }
 
     /// <summary>With the place that the rewards come from.</summary>
@@ -40,6 +43,7 @@ sealed class GoalRow : ItemRow<TaskResource>
     {
         if (Describe(goal) is not { Task: var task } state) return;
         icon.SetImageAddress(state.Icon);
+        TellAgain.Object.SetActive(task.IsPlatformAchievement);
         (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
         bar.Initialise(done, task.Amount);
@@ -47,7 +51,6 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect.Object.SetActive(state.CanCollect);
         collect.SetCallToAction(state.IsFirst);
         check.SetActive(goal.Collected && !state.CanCollect);
-        TellAgain.Object.SetActive(check.ActiveSelf && task.IsPlatformAchievement);
         action.SetActive(goal.Collected || state.CanCollect);
     }
 }
