@@ -21,8 +21,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     /// <summary>Else there would be a coin to collect every few seconds.</summary>
     static ChangeObjectAdd RestingMerchant => new("Merchant",
-        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate()),
-            new ChangeTimerObjectAdd(3600)]);
+        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 3600),
+            new ChangeTimerObjectAdd(0)]);
 
     int presses;
 
@@ -71,7 +71,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown, HomeFromErrand, Errand, RestingMerchant]);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith([.. GrowUp(hero), KnowsTown, HomeFromErrand, Errand, RestingMerchant]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -88,6 +89,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         PassRewards(game);
 
         WaitFor<TavernMenu>(game);
+        game.Step(() => town.CollectAllResourcesButton.Button!.IsInteractable, "town");
+        Assert.Equal([], member.FollowerRetinue.Where(FollowerWork.CanCollect).Select(building => building.Type));
         Press(town.CollectAllResourcesButton.Button!);
         game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
         Assert.Empty(BestCrew.FindAll(member));

@@ -92,7 +92,8 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
     public void WhatTheHunterIsSentForHasTheRarityThatHerMenuTells(string recipe)
     {
         var choice = (ChangeWithChoice)recipes.ChangesOf(recipe).Single();
-        var found = (ChangeIntAdd)new Products(Create("Hunter", 30), recipes, random).Make(recipe, new ChangeWithChoice.ChangeChoice(2)).Single();
+        var hunter = new Products(Create("Hunter", 30), recipes, random);
+        var found = (ChangeIntAdd)hunter.Make(recipe, new ChangeWithChoice.ChangeChoice(2)).Single();
         Assert.Equal([((RarityType)(found.ResourceType.First(char.IsDigit) - '0' + 1), 100f)], BuildingTexts.FindChances(choice));
     }
 

@@ -187,7 +187,8 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
     public void TheLastLetterSpeaksOfTheJarWhenItBringsIt(int tokens, string body)
     {
         visit.Change(new ChangeNavigate(
-            Progress.ResourceId, new ChangeIntSet("BankToken", tokens), new ChangeIntSet("Coin", 100), new ChangeIntSet("SeasonCurrency", 500)));
+            Progress.ResourceId, new ChangeIntSet("BankToken", tokens), new ChangeIntSet("Coin", 100),
+            new ChangeIntSet("SeasonCurrency", 500)));
         visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
         visit.Restart();
         var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]");

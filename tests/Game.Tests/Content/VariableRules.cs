@@ -57,9 +57,12 @@ static class VariableRules
     {
         var gains = content.Recipes.Rows.ToLookup(recipe => recipe.Name, recipe => recipe.Changes.OfType<ChangeIntAdd>().FirstOrDefault());
         foreach (var (rarity, names) in content.Missions.Rows.SelectMany(mission => mission.RewardRecipesPerRarity!.Index()))
-            foreach (var gain in names.SelectMany(name => gains[name]).Where(gain => gain?.ResourceType == missions.SkipMissionCostResource))
-                check.That(missions.GetResourceCostToSkipMission(missions.DurationPerRarity[rarity] * 3600) < gain!.Value,
-                    $"minions bring {gain.Value}, and calling them back costs more");
+        {
+            var price = missions.GetResourceCostToSkipMission(missions.DurationPerRarity[rarity] * 3600);
+            foreach (var gain in names.SelectMany(name => gains[name]))
+                check.That(gain?.ResourceType != missions.SkipMissionCostResource || price < gain.Value,
+                    $"minions bring {gain?.Value}, and calling them back costs {price}");
+        }
     }
 
     /// <summary>A name that no variable has would change nothing.</summary>

@@ -24,10 +24,12 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         panel = new SessionMenuTabPanelPasses
         {
             SeasonPanel = PassCard.Create(
-                "[SEASON]", AssetAddressConstants.SeasonHost, () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season), "[SEASON_GOALS]", "[SEASON_STORY]"),
+                "[SEASON]", AssetAddressConstants.SeasonHost, () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season),
+                "[SEASON_GOALS]", "[SEASON_STORY]"),
             QuestPassPanel = PassCard.Create(
-                "[QUEST_PASS]", AssetAddressUtility.ConversationPortrait("Witch"), () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]",
-                "[QUEST_PASS_WEEKLYTASKS]", "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
+                "[QUEST_PASS]", AssetAddressUtility.ConversationPortrait("Witch"),
+                () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]", "[QUEST_PASS_WEEKLYTASKS]",
+                "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
             VIPPanel = PassCard.Create(
                 "[VIP]", AssetAddressUtility.ConversationPortrait("Bard"), () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.VIP),
                 "[VIP_RANK]"),

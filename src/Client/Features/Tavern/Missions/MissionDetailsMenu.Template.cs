@@ -13,7 +13,8 @@ public sealed partial class MissionDetailsMenu
         menu = new MissionDetailsMenu
         {
             MenuRoomRequest = (int)RoomType.Tavern, Header = Kit.Heading(""), Duration = Kit.Note(""),
-            RewardPicture = TWResourceIcon.Create(), Reward = Words(FontSizes.Title, Palette.Ink), BonusReward = Words(FontSizes.Body, Palette.QuietInk),
+            RewardPicture = TWResourceIcon.Create(), Reward = Words(FontSizes.Title, Palette.Ink),
+            BonusReward = Words(FontSizes.Body, Palette.QuietInk),
             VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
             MinionSlots = [.. Enumerable.Range(0, GameVariables.Inst.MinionMissions.GetMaxNumMinionSlots())
                 .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotToggledOn(index)))],

@@ -22,7 +22,8 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             AllButton = TWButton.On(Kit.CallToAction("[MISSIONS_SEND_ALL]", () => page.ActForAll())),
         };
         count.Alignment = Anchor.MiddleCenter;
-        SceneObject missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object, page.AllButton.Object), chests = page.Chests.Object;
+        var missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object, page.AllButton.Object);
+        var chests = page.Chests.Object;
         var root = new SceneObject("Missions", new RectTransform()) { page, missions, chests };
         root.Add(new TableLayout(isNarrow =>
         {

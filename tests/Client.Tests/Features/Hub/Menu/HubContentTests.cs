@@ -107,7 +107,8 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         QuestData.CalculateQuestIdFromValues(chapterIndex: 3, partIndex: 99, stepIndex: 0, out var quest, out var flags);
         var hero = member.GetActiveHero()!;
         return new(hero.ResourceId, new ChangeIntSet("FavouriteBattleMode", (int)BattleModes.Story),
-            new ChangeNavigate(hero.StoryQuestProgress!.ResourceId, new ChangeIntSet("QuestId", quest), new ChangeIntSet("ProgressFlags", flags)));
+            new ChangeNavigate(
+                hero.StoryQuestProgress!.ResourceId, new ChangeIntSet("QuestId", quest), new ChangeIntSet("ProgressFlags", flags)));
     }
 
     [Fact]
