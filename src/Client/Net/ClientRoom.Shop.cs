@@ -31,7 +31,7 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);
 
     public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) =>
-        Request(Requests.BuyMerchantVault, vaultAmount, ApplyUncapped);
+        Request(Requests.BuyMerchantVault, vaultAmount, Apply);
 
     public SyncInfo<List<ResourceChange>> Do_ResetMerchantVault() => Change(Requests.ResetMerchantVault);
 
@@ -42,7 +42,7 @@ public abstract partial class ClientRoom
     {
         var purchase = answer.Result;
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
-        if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
+        if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet);
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase))
             Client.ReachMilestone(TrackingEvents.first_purchase);
         if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;

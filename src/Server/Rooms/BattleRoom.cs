@@ -13,7 +13,6 @@ public sealed class BattleRoom : GameRoom
     {
         this.battle = battle;
         battle.Told = Tell;
-        Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         AcceptPacked(Requests.Act.Name, Play);
         Accept(Requests.Revive, _ => Go(Revive));
         Accept(Requests.StayDown, _ => Go(StayDown));
@@ -30,7 +29,7 @@ public sealed class BattleRoom : GameRoom
     public BattleGame Game => battle.Game;
     BattleHost Host => battle.Host;
 
-    BattleEnd End => new(Session, battle, this, changes => Change(changes));
+    BattleEnd End => new(Session, battle, this, Change);
 
     public override Blob CreateRefreshData()
     {

@@ -14,7 +14,6 @@ public sealed class PartyBattleRoom : GameRoom
     {
         var fighter = fight.FighterOf(Member.MemberId)!;
         (this.fight, Fighter) = (fight, fighter);
-        fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(Requests.Act, action =>
         {
             if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
@@ -37,7 +36,7 @@ public sealed class PartyBattleRoom : GameRoom
     /// <summary>Rewards come before the result, with which the player may leave.</summary>
     internal void Finish()
     {
-        ending = new BattleEnd(Session, Fighter, this, changes => Change(changes)).Pay(Battle.IsVictory == true);
+        ending = new BattleEnd(Session, Fighter, this, Change).Pay(Battle.IsVictory == true);
         if (Fighter.IsPresent && Session.Room == this) TellEnd();
     }
 

@@ -121,12 +121,10 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.AssertInStep("a move that waited");
     }
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(int.MaxValue, false)]
-    public async Task AltarsOfferCoinsOnlyToPursesThatTakeThem(int coins, bool isOffered)
+    [Fact]
+    public async Task AltarsOfferCoinsAlsoToAFullPurse()
     {
-        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", coins));
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", 1_000_000));
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan());
         var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
         host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
@@ -139,7 +137,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
             game.ClearAvailableAltars();
             host.Notes.OffersMade = 0;
         }
-        Assert.Equal(isOffered, offered.Contains(DungeonAltarType.Wealth));
+        Assert.Contains(DungeonAltarType.Wealth, offered);
     }
 
     [Fact]

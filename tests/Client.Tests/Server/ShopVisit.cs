@@ -27,7 +27,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
                     season.ResourceId,
                     new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus))),
             .. prepare?.Invoke(member) ?? [],
-        ], Connection.Server.Random, capResource: false);
+        ], Connection.Server.Random);
         Token = accounts.AddToken(member.MemberId);
         LogIn();
     }

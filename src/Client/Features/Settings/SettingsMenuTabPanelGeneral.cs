@@ -23,8 +23,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     {
         Rows.Content!.Object.Add(Kit.Halves(
             Stack(
-                Group("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
-                    Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value)),
+                Group("[SETTINGS_SOUND]", CreateVolumeRows()),
                 Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
             Stack(
                 Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
@@ -43,6 +42,12 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         SaveChanges();
         SystemUtility.QuitApplicationPrompt();
     }
+
+    internal static SceneObject[] CreateVolumeRows() =>
+    [
+        Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+        Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value),
+    ];
 
     static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
         Range(name, "", value, volume => AudioManager.SetVolume(bus, volume), store);

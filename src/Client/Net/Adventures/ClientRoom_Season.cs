@@ -59,7 +59,7 @@ public sealed class ClientRoom_Season(Client client, long roomId, Blob? joinData
 
     public SyncInfo<List<ResourceChange>> Do_ClaimSeasonBank(int bankTokens) => Request(Requests.CollectSeasonBank, bankTokens, answer =>
     {
-        var changes = ApplyUncapped(answer);
+        var changes = Apply(answer);
         NotifyResourcesChanged(changes);
         return changes;
     });

@@ -14,12 +14,14 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Whether the client runs outside its main scene.</summary>
     public static bool IsInPlayground { get; set; }
     public static bool IsQuitting { get; private set; }
-    public static LuaManager? LuaManager => Inst?.luaManager;
+
+    /// <summary>Made when it is first asked for: the title needs none.</summary>
+    public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= new LuaManager() : null;
 
     /// <summary>What was kept for the whole run is forgotten.</summary>
     public static event Action? Ended;
 
-    LuaManager luaManager = null!;
+    LuaManager? luaManager;
 
     public bool GameVariablesInitialized { get; private set; }
     public bool ServerConnectionInitialised { get; private set; }
@@ -43,7 +45,6 @@ public sealed class GameManager : VyrnBehaviour
     {
         base.OnCreated();
         if (!LivesOnAsOnlyOne(Inst)) return;
-        luaManager = new LuaManager();
         GameVariablesInitialized = GameVariables.Inst != null;
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
@@ -59,7 +60,7 @@ public sealed class GameManager : VyrnBehaviour
             GameVariables.Initialised -= OnGameVariablesInitialised;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
-            luaManager.CleanUp();
+            luaManager?.CleanUp();
             cachedComponents.Clear();
             Ended?.Invoke();
             ReleaseRenderTextures();

@@ -17,6 +17,7 @@ public sealed partial class StructureController
         yield return Wait.For(UseAssets());
         ChooseEnvironment();
         yield return Wait.For(UseLanguage());
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Engagement);
 
         StartUpdatingClient();
         StartMonitoringPlatformEvents();

@@ -16,8 +16,9 @@ public sealed class LoginSequence(Client client, bool isLocal)
         get
         {
             if (!isLocal) return (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken, Connection.OnlineServerCloudId);
-            var (memberId, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
-            if (memberId == -1 && Connection.LocalServer is { } own) (memberId, token) = own.Login;
+            // It lies beside the accounts, so it fits them also when they come from another computer.
+            var (memberId, token) = Connection.LocalServer?.Login ?? (-1, "");
+            if (memberId == -1) (memberId, token) = (Connection.LocalServerLoginMemberId, Connection.LocalServerLoginToken);
             return (memberId, token, Connection.LocalServerCloudId);
         }
     }
