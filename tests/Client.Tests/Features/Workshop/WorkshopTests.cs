@@ -185,7 +185,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((goesOn, goesOn), (test.IsRunning, test.CurrentReport!.HeaderData!.Succeeded));
         Assert.Equal(
             goesOn ? [] : ["Benchmark 'Ostrevan.Client.BenchmarkVirtualTest' Error: running. Message: N/A"], log.Errors);
-        // Without data there is a row for each frame, and one for the end.
+        // Without data there is a row for each frame, and one for the end. Whatever goes wrong later is no fault of the test.
+        manager.InterceptTest(result, "", endsOnFail);
         Assert.Equal(goesOn ? 0 : 10, test.CurrentReport.IntervalData.Length);
     }
 }

@@ -17,7 +17,7 @@ public static partial class ProfilingTools
 
     public static void InitialiseCheats()
     {
-        Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
+        Add(new CheatDataToggle("Frame-rate counter", static () => FpsCounter.Show, ToggleFPSCounter));
         Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, static () => FpsCounter.Size));
         Add(new CheatDataNumber(
             "Render scale", SetResolutionScaler, static () => ResolutionScale, helpText: "In percent, for the world only."));
