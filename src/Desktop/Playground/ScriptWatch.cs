@@ -27,7 +27,8 @@ sealed class ScriptWatch
     }
 
     Dictionary<string, (DateTime, long)> Look() => places
-        .SelectMany(place => new DirectoryInfo(Path.Combine(content, place.Folder)).EnumerateFiles(place.Files, SearchOption.AllDirectories))
+        .SelectMany(place => new DirectoryInfo(Path.Combine(content, place.Folder))
+            .EnumerateFiles(place.Files, SearchOption.AllDirectories))
         .Where(static file => file.Exists)
         .ToDictionary(static file => file.FullName, static file => (file.LastWriteTimeUtc, file.Length));
 

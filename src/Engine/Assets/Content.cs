@@ -10,15 +10,6 @@ public sealed class Content(string? folder)
 
     public string? ReadText(string path) => Exists(path) ? File.ReadAllText(Resolve(path)!) : null;
 
-    /// <summary>For the workshop, where the folder is the authored one.</summary>
-    /// <exception cref="IOException">It cannot be written.</exception>
-    public void WriteText(string path, string text)
-    {
-        var file = Resolve(path) ?? throw new IOException($"{path} does not lie in the content.");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, text);
-    }
-
     /// <summary>All files below a path, in ordinal order.</summary>
     public IEnumerable<string> List(string path, string ending)
     {

@@ -70,16 +70,35 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 File.ReadAllText(file.FullName)))];
     }
 
+    /// <summary>Battles are fought and reported one after the other, until the developer has seen enough.</summary>
+    [Theory]
+    [InlineData("All battles", "BattleId")]
+    [InlineData("All places", "EnvironmentId")]
+    public async Task BattlesAreFoughtAndMeasured(string cheat, string column)
+    {
+        await using var game = await EnterAsync();
+        var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
+        Press(game, cheat);
+        if (cheat == "All battles") game.Press("[OKAY]");
+        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.json").Length == 2, "two reports");
+        ProfilingTools.StopMeasurement();
+        game.Step(() => BenchmarkManager.Inst is { AreAnyTestsCurrentlyRunning: false }, "end");
+        var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
+        Assert.All(reports[..2], report => Assert.Equal(20, report["IntervalData"]!.Count()));
+        Assert.NotEqual((string?)reports[0]["HeaderData"]![column], (string?)reports[1]["HeaderData"]![column]);
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What nobody plays yet says so.</summary>
     [Fact]
     public async Task EveryPresetIsAPressAway()
     {
         await using var game = await EnterAsync();
         foreach (var (cheat, test, isRisky) in new (string, Type, bool)[]
         {
-            ("One place, all settings", typeof(BenchmarkBattleTest), false), ("All enemies", typeof(BenchmarkEnemiesTest), false),
-            ("All places", typeof(BenchmarkBattleTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
-            ("All battles", typeof(BenchmarkBattleDataTest), true), ("One story battle", typeof(BenchmarkBrisqBattleTest), true),
-            ("Campaign", typeof(BenchmarkCampaignTest), true),
+            ("All enemies", typeof(BenchmarkEnemiesTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
+            ("One story battle", typeof(BenchmarkBrisqBattleTest), true), ("Campaign", typeof(BenchmarkCampaignTest), true),
         })
         {
             var last = BenchmarkManager.Inst?.CurrentlyRunningBenchmark;
@@ -91,9 +110,13 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             }
             game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { IsRunning: false } now && now != last, cheat);
             Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
+            game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
         }
 
         Press(game, "A list at random");
+        game.WaitForMenu<BattleGameController>(Primary);
+        game.Step(() => BenchmarkManager.Inst!.CurrentlyRunningBenchmark!.CurrentReport != null, "measurement");
+        ProfilingTools.StopMeasurement();
         game.WaitForMenu<MessageDialog>(Overlay);
         game.Press("[CANCEL_HEADER]");
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "end of the list");

@@ -110,7 +110,8 @@ public static class SettingsUtility
 
         public static SettingsChangerUtility GetCurrentSettings() => new()
         {
-            NewResolution = Host.WindowSize, FullScreenMode = SystemUtility.CurrentFullScreenMode, QualityLevel = Settings.GraphicsQualityIndex,
+            NewResolution = Host.WindowSize, FullScreenMode = SystemUtility.CurrentFullScreenMode,
+            QualityLevel = Settings.GraphicsQualityIndex,
             FrameRateState = SystemUtility.GetCurrentFrameRate(), VariableFrameRateEnabled = Settings.VariableFrameRateEnabled,
             MsaaIndex = SystemUtility.MsaaIndex, UpscalingEnabled = IsUpscalingEnabled,
             FestiveThemes = Settings.FestiveThemesEnabled, ResolutionScaleMode = DynamicResolution.QueryDynamicResolutionMode(),

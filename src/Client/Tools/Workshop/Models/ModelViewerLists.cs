@@ -84,6 +84,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
 
     IEnumerable<SceneObject> FindWeaponOptions() =>
     [
+        Switch("In hand", isOn: true, shown.SetWeaponVisibility),
         .. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Choice($"{(RarityType)rarity}", rarity == shown.WeaponRarity, () =>
             shown.SetWeapon(shown.WeaponId, rarity, shown.WeaponElement))),
         .. Enumerable.Range(0, (int)ElementType.Count).Select(element =>
@@ -94,7 +95,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
     /// <summary>Some have a name already, but nobody has sculpted them.</summary>
     IEnumerable<SceneObject> FindSkins() =>
     [
-        SkinRow("(None)", -1),
+        Kit.Note(shown.Description), SkinRow("(None)", -1),
         .. (shown.Character.CharacterSkinData ?? []).Select(skin => shown.HasSkin(skin.Id)
             ? SkinRow(WithId(SkinName(shown.Character.FileBase!, skin.Id).Localize(), skin.Id), skin.Id)
             : Row(WithId("No Prefab!", skin.Id))),

@@ -5,7 +5,9 @@ namespace Ostrevan.EditorModule;
 /// <summary>Scopes by what they do.</summary>
 public static class LayoutScopesUtility
 {
-    public static ColorsScope Colors(Color? color, Color? contentColor, Color? backgroundColor) => new(color, contentColor, backgroundColor);
+    public static ColorsScope Colors(Color? color, Color? contentColor, Color? backgroundColor) =>
+        new(color, contentColor, backgroundColor);
+
     public static ColorsScope Color(Color color) => new(color);
     public static ColorsScope ContentColor(Color contentColor) => new(contentColor: contentColor);
     public static ColorsScope BackgroundColor(Color backgroundColor) => new(backgroundColor: backgroundColor);

@@ -1,12 +1,10 @@
 namespace Ostrevan.Client;
 
-/// <summary>The kept poses of all places, in a file of the content.</summary>
+/// <summary>The kept poses of all places. They belong to whoever framed them.</summary>
 sealed class CameraPoses
 {
-    const string File = "Workshop/CameraPoses.json";
-
-    readonly Dictionary<string, PreviewCameraSettings> all =
-        Engine.Current.Content.ReadText(File) is { } text ? JsonUtility.DeserializeObject<Dictionary<string, PreviewCameraSettings>>(text)! : [];
+    readonly Dictionary<string, PreviewCameraSettings> all = UserPreferences.CheatMenu.CameraPoses is { Length: > 0 } text
+        ? JsonUtility.DeserializeObject<Dictionary<string, PreviewCameraSettings>>(text)! : [];
 
     public PreviewCameraSettings Find(int place, bool isEpic)
     {
@@ -14,7 +12,5 @@ sealed class CameraPoses
         return all.TryGetValue(name, out var poses) ? poses : all[name] = new PreviewCameraSettings();
     }
 
-    public void Save() => Engine.Current.Content.WriteText(File, JsonUtility.SerializeObject(
-        all.Where(static place => place.Value.PreviewCameraSettingsValues.Count > 0).OrderBy(static place => place.Key, StringComparer.Ordinal)
-            .ToDictionary(), pretty: true));
+    public void Save() => UserPreferences.CheatMenu.CameraPoses = JsonUtility.SerializeObject(all);
 }

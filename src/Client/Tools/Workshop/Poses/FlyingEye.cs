@@ -14,7 +14,8 @@ sealed class FlyingEye(VirtualCamera eye) : Component
         if (!eye.Enabled && GameManager.BaseCamera?.OutputCamera is { } camera)
             new PreviewCameraSettings.PreviewCameraSettingsValue("", camera).ApplySettings(eye);
         eye.Enabled = true;
-        if (Engine.Keys.IsShiftDown) eye.Transform.LocalAngles += new Vector3(-way.Y, way.X, 0) * TurnSpeed * Engine.Clock.Delta;
-        else eye.Transform.Position += Vector3.Transform(new Vector3(way.X, rise, way.Y), eye.Transform.Rotation) * Speed * Engine.Clock.Delta;
+        var (place, seconds) = (eye.Transform, Engine.Clock.Delta);
+        if (Engine.Keys.IsShiftDown) place.LocalAngles += new Vector3(-way.Y, way.X, 0) * TurnSpeed * seconds;
+        else place.Position += Vector3.Transform(new Vector3(way.X, rise, way.Y), place.Rotation) * Speed * seconds;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>From where a place is well seen. The names of the fields are the file's.</summary>
+/// <summary>From where a place is well seen. The names of the fields are kept with it.</summary>
 public sealed class PreviewCameraSettings
 {
     public List<PreviewCameraSettingsValue> PreviewCameraSettingsValues = [];

@@ -13,7 +13,8 @@ public static class OnScreenLoggingCheats
         for (var category = Category.Input; category < Category.Count; category++)
         {
             var toggled = category;
-            CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled)));
+            CheatsMenu.AddCheat(
+                CheatGroup, new CheatDataToggle($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled)));
         }
     }
 
