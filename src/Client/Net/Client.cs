@@ -125,8 +125,8 @@ public sealed class Client(
 
     // Which class stands for which room of the server.
 
-    /// <summary>Makes a room that one feature alone speaks with, from what came with joining it and what it is like now; none for a type that
-    /// it doesn't know.</summary>
+    /// <summary>Makes a room that one feature alone speaks with, from what came with joining it and what it is like now; none for a type
+    /// that it doesn't know.</summary>
     public static Func<Client, RoomType, long, Blob?, Blob?, ClientRoom?> EnterRoomOfFeature { get; set; } = null!;
 
     public override ReltorClientRoom CreateRoom(long roomId, int roomType, Blob? joinData, Blob? refreshData) =>

@@ -37,14 +37,17 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     ChangeSet Nothing => new(Member.GetDate());
     DailyDeals Deals => new(session.Server, Member);
 
-    PurchaseAnswer Buy(in ProductPurchaseData purchase, int? shownPurchases) => Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
-    static PurchaseAnswer Refuse(in ProductPurchaseData purchase, string refusal) => Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
+    PurchaseAnswer Buy(in ProductPurchaseData purchase, int? shownPurchases) =>
+        Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
+    static PurchaseAnswer Refuse(in ProductPurchaseData purchase, string refusal) =>
+        Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
 
     /// <summary>A product of the platform's store goes by its code there.</summary>
     static PurchaseAnswer Answer(in ProductPurchaseData purchase, PurchaseResult result)
     {
         var product = ShopProductDataManager.GetByGuid(purchase.ProductId);
-        return new PurchaseAnswer(product is { IsIAP: true } ? product.GetProductCode() : purchase.ProductId, purchase.TransactionId, result);
+        return new PurchaseAnswer(
+            product is { IsIAP: true } ? product.GetProductCode() : purchase.ProductId, purchase.TransactionId, result);
     }
 
     /// <summary>The records go ahead: what is in the answer is shown as won.</summary>

@@ -94,7 +94,8 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)));
+        yield return Wait.For(Owner!.BeginPushChildMenu(
+            Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)));
     }
 
     string GetBattleLoadingImage()

@@ -29,7 +29,8 @@ static class DeepLinkAccess
             DeepLinkMenu.QuestPass => member.HasUnlockedQuestPass(),
             DeepLinkMenu.ShopItemList => part.Tab != null,
             DeepLinkMenu.StoryMap => (member.GetActiveHero()?.GetHighestCompletedChapterIndex() ?? 0) < FindLastChapter(),
-            DeepLinkMenu.Tavern => part.Tab != DeepLinkPart.FindTab(DeepLinkMenu.Tavern, "Followers") || part.Data == "" || HasFollower(member, part.Data),
+            DeepLinkMenu.Tavern => part.Tab != DeepLinkPart.FindTab(DeepLinkMenu.Tavern, "Followers") || part.Data == ""
+                || HasFollower(member, part.Data),
             DeepLinkMenu.TourneySummary => before == DeepLinkMenu.Versus && long.TryParse(part.Data, out _),
             DeepLinkMenu.Versus => member.HasUnlockedVersus(),
             _ => true,
