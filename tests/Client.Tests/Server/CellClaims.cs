@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -60,10 +61,12 @@ sealed partial class CellClaims(PurchasableItem item, Member member, IReadOnlyDi
             .Except(amounts.Select(amount => amount.Localize())).Select(number => $"is said to have {number} of something");
     }
 
+    static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
+
     IEnumerable<string> CheckLevels(IEnumerable<string> gains) =>
         from piece in gains.Select(gain => Piece().Match(gain))
         where piece.Success
-            && int.Parse(piece.Groups[1].Value) != GameVariables.LimitLevel(heroLevel, int.Parse(piece.Groups[2].Value))
+            && Number(piece.Groups[1]) != GameVariables.LimitLevel(heroLevel, Number(piece.Groups[2]))
         select $"brings {piece.Value} to a hero of level {heroLevel}";
 
     /// <summary>Days of crowns bring crowns, too.</summary>

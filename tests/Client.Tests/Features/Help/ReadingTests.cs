@@ -19,7 +19,7 @@ public sealed class ReadingTests(ServerContentFixture fixture)
                 .SelectMany(group => group.Value.Select(link => link.Link)))
             .Concat(variables.FirstLoadConsentMessages.Select(terms => terms!.ExternalURL))
             .Concat(variables.HelpCenterLinksFromTutorialId.Values).Concat(variables.HelpCenterGuideMenuLinks.Values);
-        Assert.Empty(links.Where(link => link != "" && !Engine.Current.Templates.Exists(link)));
+        Assert.DoesNotContain(links, link => link != "" && !Engine.Current.Templates.Exists(link));
     }
 
     /// <summary>It is asked for from a dialog, which waits below.</summary>
