@@ -73,7 +73,11 @@ sealed class BattlePlayground
         {
             Debug.LogException(exception);
         }
-        if (errors.Count > known) return;
+        if (errors.Count > known)
+        {
+            errors.StayUntilCleared();
+            return;
+        }
         content = changed;
         Debug.Log("The battle goes on with what has changed.");
         LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);

@@ -14,6 +14,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
     HeardLog? log;
     string shown = "";
     double end;
+    bool staysUntilCleared;
 
     /// <summary>So many messages have come by now.</summary>
     public int Count { get; private set; }
@@ -40,8 +41,11 @@ public sealed class ErrorLine : VyrnUIBehaviour
     public void Clear()
     {
         waiting.Clear();
-        end = 0;
+        (end, staysUntilCleared) = (0, false);
     }
+
+    /// <summary>Whoever writes a script looks elsewhere: the last message waits for them.</summary>
+    public void StayUntilCleared() => staysUntilCleared = true;
 
     protected override void OnCreated()
     {
@@ -54,7 +58,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
 
     protected override void OnUpdate()
     {
-        if (Engine.Clock.RealTime < end) return;
+        if (Engine.Clock.RealTime < end || staysUntilCleared && waiting.IsEmpty) return;
         shown = waiting.TryDequeue(out var next) ? next : "";
         if (shown != "") end = Engine.Clock.RealTime + DisplayTime;
     }

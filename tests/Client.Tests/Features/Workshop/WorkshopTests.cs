@@ -177,6 +177,17 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Debug.LogError("Oops");
         Log.Error("Something was not taken well", new FormatException("Spells/Oops.lua:2: no"));
         Assert.Equal(2, line.Count);
+
+        // Whoever mends it sees the last one until then, and nothing of it after.
+        line.StayUntilCleared();
+        Frames(30 * 20);
+        Assert.Equal(["Error", "Spells/Oops.lua:2: no"], Shown());
+        line.Clear();
+        line.Add("Something new");
+        Frames(3);
+        Assert.Equal(["Error", "Something new"], Shown());
+
+        IEnumerable<string> Shown() => line.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     {
         yield return Wait.For(EnterBattleAsync(battleId));
         if (Find<BattleGameController>() is not { } battle) yield break;
+        yield return Wait.Until(() => !battle.Exists() || battle.AllowInput || battle.IsGameOver, mayLast: true);
+        if (!battle.Exists()) yield break;
         CurrentReport = new BaseBenchmarkReport { HeaderData = describe(battle) };
         // Who has fallen shows nothing any more.
         if (battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
