@@ -70,24 +70,34 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 File.ReadAllText(file.FullName)))];
     }
 
-    /// <summary>Battles are fought and reported one after the other, until the developer has seen enough.</summary>
+    /// <summary>Battles are fought and reported one after the other, and the game is as it was.</summary>
     [Theory]
-    [InlineData("All battles", "BattleId")]
-    [InlineData("All places", "EnvironmentId")]
-    public async Task BattlesAreFoughtAndMeasured(string cheat, string column)
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task BattlesAreFoughtAndMeasured(bool isAboutPlaces)
     {
         await using var game = await EnterAsync();
         var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
-        Press(game, cheat);
-        if (cheat == "All battles") game.Press("[OKAY]");
-        game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.json").Length == 2, "two reports");
-        ProfilingTools.StopMeasurement();
-        game.Step(() => BenchmarkManager.Inst is { AreAnyTestsCurrentlyRunning: false }, "end");
+        string[] places = [.. GameDataUtility.GetEnvironments(localized: false).Take(2)], battles = ["400000", "400001"];
+        var (test, data) = isAboutPlaces
+            ? ((BenchmarkVirtualTest, BenchmarkVirtualTest.InitData))(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
+            {
+                TestEnvironments = places,
+            })
+            : (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
+            {
+                TestBattleIds = battles, SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
+            });
+        data.TotalTestTime = 5;
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data);
+        game.Step(() => !test.IsRunning, "end");
         var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
-        Assert.All(reports[..2], report => Assert.Equal(20, report["IntervalData"]!.Count()));
-        Assert.NotEqual((string?)reports[0]["HeaderData"]![column], (string?)reports[1]["HeaderData"]![column]);
+        Assert.All(reports, report => Assert.InRange(report["IntervalData"]!.Count(), 5, 6));
+        Assert.Equal(
+            isAboutPlaces ? places : battles,
+            reports.Select(report => (string?)report["HeaderData"]![isAboutPlaces ? "EnvironmentName" : "BattleId"]));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
-        Assert.Empty(game.Errors);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
     /// <summary>What nobody plays yet says so.</summary>

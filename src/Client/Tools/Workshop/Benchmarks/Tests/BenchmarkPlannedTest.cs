@@ -19,6 +19,9 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
             yield break;
         }
         OnPreProcessTest(initData);
+        var revive = GetAIReviveOption;
+        PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
+        SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
         foreach (var fight in fights)
         {
             yield return Wait.For(fight);
@@ -38,14 +41,19 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     {
         yield return Wait.For(EnterBattleAsync(battleId));
         if (Find<BattleGameController>() is not { } battle) yield break;
-        yield return Wait.Until(() => !battle.Exists() || battle.AllowInput || battle.IsGameOver, mayLast: true);
+        yield return WaitForCalm(battle);
         if (!battle.Exists()) yield break;
         CurrentReport = new BaseBenchmarkReport { HeaderData = describe(battle) };
         // Who has fallen shows nothing any more.
         if (battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
         battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         yield return Wait.For(StartProfiling(initData.TotalTestTime, initData.TestIntervalTime));
+        yield return WaitForCalm(battle);
     }
+
+    /// <summary>Until the player could move, so that nobody comes or goes in the middle of something.</summary>
+    static Wait WaitForCalm(BattleGameController battle) => Wait.Until(() => !battle.Exists() || battle.IsGameOver
+        || battle is { AllowInput: true, HasPendingAction: false, Busy: false, UI.Busy: false }, mayLast: true);
 
     /// <summary>Ends the fight and the whole list.</summary>
     public override void ForceEndProfile()
