@@ -6,7 +6,7 @@ local Threats = {}
 local blows = {
   BellRope = 14, Counting = 8, Curtsy = 25, DeepBreath = 18, DrawnBow = 36, FinalNotice = 5, FullCup = 18, GuestList = 13,
   HighNote = 27, Hissing = 8, HotSoup = 32, LiftedFoot = 28, LitWick = 28, Pawing = 12, RaisedLantern = 36, RaisedShield = 20,
-  TakingRoot = 30, Vespers = 15, Vow = 32, Windup = 36, WrongName = 18,
+  Stitches = 11, TakingRoot = 30, Vespers = 15, Vow = 32, Windup = 36, WrongName = 18,
 }
 
 -- For each gem of a colour that is left on the board.

@@ -61,13 +61,12 @@ sealed partial class CellClaims(PurchasableItem item, Member member, IReadOnlyDi
             .Except(amounts.Select(amount => amount.Localize())).Select(number => $"is said to have {number} of something");
     }
 
-    static int Number(Group digits) => int.Parse(digits.Value, CultureInfo.InvariantCulture);
-
     IEnumerable<string> CheckLevels(IEnumerable<string> gains) =>
         from piece in gains.Select(gain => Piece().Match(gain))
-        where piece.Success
-            && Number(piece.Groups[1]) != GameVariables.LimitLevel(heroLevel, Number(piece.Groups[2]))
+        where piece.Success && LevelIn(piece.Groups[1]) != GameVariables.LimitLevel(heroLevel, LevelIn(piece.Groups[2]))
         select $"brings {piece.Value} to a hero of level {heroLevel}";
+
+    static int LevelIn(Group part) => int.Parse(part.Value, CultureInfo.InvariantCulture);
 
     /// <summary>Days of crowns bring crowns, too.</summary>
     static int AmountOf(string resource, Dictionary<string, int> gains) => resource switch
