@@ -91,7 +91,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         data.TotalTestTime = 5;
         BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data);
         game.Step(() => !test.IsRunning, "end");
-        var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal).Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
+        var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
+            .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
         Assert.All(reports, report => Assert.InRange(report["IntervalData"]!.Count(), 5, 6));
         Assert.Equal(
             isAboutPlaces ? places : battles,

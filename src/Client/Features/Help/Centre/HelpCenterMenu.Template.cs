@@ -17,7 +17,8 @@ public sealed partial class HelpCenterMenu
     {
         var menu = new HelpCenterMenu
         {
-            SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create(),
+            SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            PlayerLabels = PlayerLabels.Create(),
         };
         return SpeakerPanel.Build(
             menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
