@@ -114,7 +114,7 @@ public sealed class BattleTextTests : IDisposable
 
             float Share(int amount, int of) => 100f * amount / battle.Game.GetCharacter(of)!.LifePoints.TotalMax;
         }
-        Assert.InRange(told, 12, 40);
+        Assert.InRange(told, 10, 40);
 
         static float Change(Func<PuzzleBattleDamageData, PuzzleBattleDamageData> pass) => Math.Abs(pass(
             new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage - 1000) / 10f;

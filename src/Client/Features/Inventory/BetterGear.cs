@@ -38,10 +38,15 @@ static class BetterGear
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && IsWorthWearing(owned, member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
-    /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear.</summary>
+    /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear for the weakest one.</summary>
     public static ICollectable? FindBest(Member member) => member.GetActiveHero() is not { } hero ? null
         : member.NormalSpells.Concat<ICollectable>(member.Items).Where(owned => IsWorthWearing(owned, member))
-            .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)));
+            .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level) - FindWornScore(owned, member, hero)));
+
+    /// <summary>Of what would make room.</summary>
+    static float FindWornScore(ICollectable gear, Member member, HeroResource hero) => gear.GetBaseData<ItemData>() is not { } item ? 0
+        : item.Type.AvailableEquipSlots().Min(slot =>
+            member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(slot))?.GetGearScore(hero.Level) ?? 0);
 
     /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
     /// <param name="leaving">By resource id.</param>
