@@ -24,8 +24,8 @@ public class BattleBenchmarks
     }
 
     /// <summary>Battles share nothing: the mean is the time from one finished battle to the next.</summary>
-    [Benchmark(OperationsPerInvoke = Battles * 8)]
-    public void AllCores() => Parallel.For(0, Battles * 8, i => Play(i % Battles));
+    [Benchmark(OperationsPerInvoke = Battles * 2)]
+    public void AllCores() => Parallel.For(0, Battles * 2, i => Play(i % Battles));
 
     void Play(int index)
     {

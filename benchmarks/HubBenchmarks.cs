@@ -22,11 +22,12 @@ public class HubBenchmarks
         Client.Screens.Register(engine);
         var content = ServerContent.Find();
         content.LoadTables();
-        var member = SampleAccounts.CreateMember(content);
+        var member = SampleAccount.CreateQuietMember(content);
         engine.Assets.Load<Template>(
             Address, template => ScreenPreview.Open(template!, Address, member, SampleAccounts.CreateHub(content, member)));
         for (var i = 0; i < 300; i++) engine.Frame(1 / 60f);
-        if (Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is not { InputBlocked: false })
+        if (Client.MenuSystem.Get(Client.MenuSystem.LayerType.Primary)?.CurrentMenu is not { InputBlocked: false } menu
+            || !menu.Object.Name.StartsWith(Address, StringComparison.Ordinal))
             throw new InvalidOperationException("The screen has not opened.");
         var drawings = engine.Picture.Worlds.SelectMany(world => world.Meshes).ToLookup(drawing => drawing.IsSet);
         Console.WriteLine($"// {drawings[false].Count()} drawings besides the {drawings[true].Count()} of the set, which is photographed.");

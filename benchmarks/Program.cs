@@ -1,4 +1,7 @@
 using BenchmarkDotNet.Running;
 using Ostrevan.Benchmarks;
 
-BenchmarkSwitcher.FromAssembly(typeof(InterfaceBenchmarks).Assembly).Run(args);
+var assembly = typeof(DryRun).Assembly;
+if (args is ["--once"]) return DryRun.Of(assembly);
+BenchmarkSwitcher.FromAssembly(assembly).Run(args);
+return 0;

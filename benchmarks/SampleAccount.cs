@@ -1,10 +1,21 @@
+using Ostrevan.Server;
+using Ostrevan.Server.Samples;
 using Reltor;
 
 namespace Ostrevan.Benchmarks;
 
-/// <summary>An account of a player who has kept everything.</summary>
 static class SampleAccount
 {
+    /// <summary>Somebody who comes home to no offers and no news.</summary>
+    public static Member CreateQuietMember(ServerContent content)
+    {
+        var member = SampleAccounts.CreateMember(content);
+        member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.AllowNewsAndMailNotifications)));
+        return member;
+    }
+
+    /// <summary>The account of a player who has kept everything.</summary>
     public static RootResource Create(int items, int heroes)
     {
         var random = new Random(1);

@@ -26,7 +26,7 @@ public class VaultBenchmarks
         Client.Screens.Register(engine);
         var content = ServerContent.Find();
         content.LoadTables();
-        var member = SampleAccounts.CreateMember(content);
+        var member = SampleAccount.CreateQuietMember(content);
         Fill(member);
         engine.Assets.Load<Template>(
             Hub, template => ScreenPreview.Open(template!, Hub, member, SampleAccounts.CreateHub(content, member)));

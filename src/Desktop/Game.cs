@@ -22,25 +22,42 @@ sealed class Game : IDisposable
     const float LongestStep = 1 / 3f;
 
     readonly Window window;
-    readonly SoundDevice sound = new();
+    readonly SoundDevice sound;
     readonly DesktopHost host;
     readonly Engine engine;
     readonly DesktopInput input;
     readonly FrameRenderer renderer;
 
-    public Game(Window window, Content content)
+    Game(Window window, SoundDevice sound, DesktopHost host, Engine engine)
     {
-        this.window = window;
-        host = new DesktopHost(sound);
-        engine = new Engine(host, content);
-        engine.Sculptor.IsAtWork = true;
+        (this.window, this.sound, this.host, this.engine) = (window, sound, host, engine);
         input = new DesktopInput(engine.Devices, QuickClicks.OpenSystem());
         renderer = new FrameRenderer(engine.Content) { PartDrawn = input.Poll };
         // A click that is over before the next poll is never seen, and frames can be longer than clicks.
         foreach (var step in Enum.GetValues<FrameStep>()) engine.Steps.Add(step, input.Poll);
-        Screens.Register(engine);
         engine.Mapping.LastActiveChanged += ShowMousePointer;
         FitWindow();
+    }
+
+    /// <summary>Makes all that needs no window, which may open meanwhile.</summary>
+    /// <returns>Puts the game into the window.</returns>
+    public static Func<Window, Game> Prepare(Content content)
+    {
+        RaylibLog.Start();
+        var sound = new SoundDevice();
+        var host = new DesktopHost(sound);
+        var engine = new Engine(host, content);
+        engine.Sculptor.IsAtWork = true;
+        Screens.Register(engine);
+        Rehearse(engine);
+        return window => new Game(window, sound, host, engine);
+    }
+
+    /// <summary>Builds what is seen first once for nothing: the second time takes a tenth.</summary>
+    static void Rehearse(Engine engine)
+    {
+        foreach (var _ in MainScene.File.Build()) { }
+        _ = engine.Assets.Hold<Template>(AssetAddressConstants.Menu_Engagement)!.Build();
     }
 
     /// <summary>Begins at the title screen.</summary>
@@ -48,6 +65,8 @@ sealed class Game : IDisposable
     {
         EngagementMenu.SkipUserInteraction = skipTitle;
         engine.Scenes.Load(0);
+        // The scene that reads the settings has nothing to show.
+        engine.Frame(0);
     }
 
     /// <exception cref="FormatException">There is no such screen.</exception>

@@ -37,17 +37,18 @@ try
         IconFile.Save(content, options.Icon);
         return 0;
     }
-    if (options.Screen == null && string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
+    if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable(UserPreferences.Connection.LocalServerVariable)))
     {
         var server = new LocalServer(DesktopHost.UserFolder);
-        server.Prepare();
+        if (options.Screen == null) server.Prepare();
         UserPreferences.Connection.LocalServer = server;
     }
     TestStore.Next = options.Store;
     EngagementMenu.OffersTemplates = options.OffersTemplates;
+    var preparation = Task.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);
-    using var game = new Game(window, content);
+    using var game = preparation.GetAwaiter().GetResult()(window);
     // A damaged picture is told of where it is used.
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);

@@ -31,12 +31,22 @@ public sealed class Blob
         size = content.Length;
     }
 
+    /// <summary>Takes no more memory than the values.</summary>
     public static Blob Of(params object[] values)
     {
-        var blob = new Blob();
-        foreach (var value in values) blob.Pack(value);
-        return blob;
+        // A value may pack others in the same way.
+        var draft = spareDraft ?? new Blob();
+        spareDraft = null;
+        draft.size = draft.offset = 0;
+        foreach (var value in values) draft.Pack(value);
+        if (draft.buffer.Length <= LargestDraft) spareDraft = draft;
+        return new Blob(draft.Content.ToArray()) { offset = draft.size };
     }
+
+    const int LargestDraft = 4 * 1024 * 1024;
+
+    /// <summary>Where values are packed until their size is known.</summary>
+    [ThreadStatic] static Blob? spareDraft;
 
     public int GetOffset() => offset;
 

@@ -11,13 +11,6 @@ public sealed class ContentTexts(ServerContent content, string language = "enUS"
 
     public bool EntryExists(string key) => texts.ContainsKey(key);
 
-    public string GetText(string key, params object?[] args)
-    {
-        var text = texts.GetValueOrDefault(key, key);
-        for (var i = args.Length; i > 0; i--)
-            text = text.Replace(
-                string.Create(CultureInfo.InvariantCulture, $"%{i}"),
-                Convert.ToString(args[i - 1], CultureInfo.InvariantCulture));
-        return text;
-    }
+    public string GetText(string key, params object?[] args) =>
+        Placeholders.Fill(texts.GetValueOrDefault(key, key), args, CultureInfo.InvariantCulture);
 }

@@ -11,7 +11,7 @@ public sealed class ServerContentFixture
     public ServerContentFixture()
     {
         Content.LoadTables();
-        Rooms.Register();
+        Connections.Make();
     }
 
     public ServerContent Content { get; } = ServerContent.Find();

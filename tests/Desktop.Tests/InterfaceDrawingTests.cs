@@ -79,6 +79,6 @@ public sealed class InterfaceDrawingTests(TestWindow window)
         Log.Written -= listener;
         folder.Delete(true);
         Assert.Contains(messages, message => message.Contains("Interface.vert is broken") && message.Contains("error"));
-        Assert.Contains(messages, message => message.Contains("World.frag is missing"));
+        Assert.Contains(messages, message => message.Contains("Ground.frag is missing"));
     }
 }

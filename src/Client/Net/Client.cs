@@ -65,20 +65,20 @@ public sealed class Client(
     }
 
     /// <summary>Reads the changes that the server has made and makes them on the account.</summary>
-    internal List<ResourceChange> ApplyChanges(Blob blob, bool capResource = true)
+    internal List<ResourceChange> ApplyChanges(Blob blob)
     {
         var changeSet = blob.UnpackObject<ChangeSet>();
-        Apply(changeSet, capResource);
+        Apply(changeSet);
         return changeSet.Changes;
     }
 
     /// <summary>Makes changes of the server on the account. Where they don't fit, the two differ, and a new login brings the
-    /// account as the server has it.</summary>
-    internal void Apply(ChangeSet changeSet, bool capResource = true)
+    /// account as the server has it. What a full purse could not take the server has left out.</summary>
+    internal void Apply(ChangeSet changeSet)
     {
         try
         {
-            Member!.ApplyChangeSet(changeSet, capResource: capResource);
+            Member!.ApplyChangeSet(changeSet, capResource: false);
             // An empty record is nothing that a reward could show.
             changeSet.Changes.RemoveAll(change => change is ChangeNavigateWeeklyData { Then: [] });
         }
@@ -125,8 +125,8 @@ public sealed class Client(
 
     // Which class stands for which room of the server.
 
-    /// <summary>Makes a room that one feature alone speaks with, from what came with joining it and what it is like now; none for a type that
-    /// it doesn't know.</summary>
+    /// <summary>Makes a room that one feature alone speaks with, from what came with joining it and what it is like now; none for a type
+    /// that it doesn't know.</summary>
     public static Func<Client, RoomType, long, Blob?, Blob?, ClientRoom?> EnterRoomOfFeature { get; set; } = null!;
 
     public override ReltorClientRoom CreateRoom(long roomId, int roomType, Blob? joinData, Blob? refreshData) =>

@@ -41,22 +41,15 @@ public abstract partial class ClientRoom
     public SyncInfo<LoginResult?> Do_MemberRestore(long cloudId, string cloudToken) =>
         Get(Requests.RestoreCloudAccount, (cloudId, cloudToken, Platform, ""));
 
-    /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
+    /// <summary>The account knows now when it will end.</summary>
+    public static event Action<Member>? OnDeletionQueued;
+
     public SyncInfo<List<ResourceChange>> Do_MemberRequestAccountDeletion() => Request(Requests.DeleteAccount, answer =>
     {
         var changes = Apply(answer);
-        if (Client.Member is { } member && StructureController.Inst.Exists()) TellDeletion(member);
+        if (Client.Member is { } member) OnDeletionQueued?.Invoke(member);
         return changes;
     });
-
-    static void TellDeletion(Member member)
-    {
-        // The minute that has just begun counts too.
-        const int Reserve = 55;
-        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
-        MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
-    }
 
     public SyncInfo<List<ResourceChange>> Do_MemberCancelAccountDeletion() => Change(Requests.KeepAccount);
 }

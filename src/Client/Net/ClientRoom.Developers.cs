@@ -21,7 +21,7 @@ public abstract partial class ClientRoom
 
     protected List<ResourceChange> TakeCheat(ChangeSet answer)
     {
-        var changes = ApplyUncapped(answer);
+        var changes = Apply(answer);
         NotifyResourcesChanged(changes);
         return changes;
     }
@@ -31,7 +31,7 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_Cheat(string type, string text, long value) => Do_Cheat(type, [], [text], [value]);
 
     public SyncInfo<List<ResourceChange>> Do_CheatApplyUserDataObject(string cheatUserDataObjectJson) =>
-        Request(Requests.ApplyUserData, cheatUserDataObjectJson, ApplyUncapped);
+        Request(Requests.ApplyUserData, cheatUserDataObjectJson, Apply);
 
     public SyncInfo<List<ResourceChange>> Do_CheatApplyUserDataObject(CheatUtility.CheatUserDataObject hero) =>
         Do_CheatApplyUserDataObject(JsonUtility.SerializeObject(hero));

@@ -31,7 +31,7 @@ public abstract partial class ClientRoom
     public SyncInfo<List<ResourceChange>> Do_FlashOfferDisplayed(long offerResourceId) => Change(Requests.SeeFlashOffer, offerResourceId);
 
     public SyncInfo<List<ResourceChange>> Do_PurchaseMerchantVault(int vaultAmount) =>
-        Request(Requests.BuyMerchantVault, vaultAmount, ApplyUncapped);
+        Request(Requests.BuyMerchantVault, vaultAmount, Apply);
 
     public SyncInfo<List<ResourceChange>> Do_ResetMerchantVault() => Change(Requests.ResetMerchantVault);
 
@@ -42,7 +42,7 @@ public abstract partial class ClientRoom
     {
         var purchase = answer.Result;
         var hadPurchased = Client.Member!.IsAccountFlagSet(AccountFlag.FirstPurchase);
-        if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet, capResource: false);
+        if (purchase.ChangeSet != null) Client.Apply(purchase.ChangeSet);
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase))
             Client.ReachMilestone(TrackingEvents.first_purchase);
         if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;
@@ -50,7 +50,7 @@ public abstract partial class ClientRoom
         if (answer.TransactionId != "" && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
             Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");
         // An order that was redeemed before brings nothing new.
-        if (purchase.ChangeSet is { Changes.Count: > 0 }) ShopManager.Inst?.AddToPurchaseResultQueue(purchase);
+        if (purchase.ChangeSet is { Changes.Count: > 0 }) IShop.Current?.AddToPurchaseResultQueue(purchase);
         return purchase;
     }
 }

@@ -104,13 +104,6 @@ public abstract partial class ClientRoom : ReltorClientRoom
         return changes.Changes;
     }
 
-    /// <summary>For purchases and rewards, which may go beyond the account's caps.</summary>
-    protected List<ResourceChange> ApplyUncapped(ChangeSet changes)
-    {
-        Client.Apply(changes, capResource: false);
-        return changes.Changes;
-    }
-
     /// <summary>The system bar counts what the player has gained or spent.</summary>
     protected List<ResourceChange> ApplyAndCount(ChangeSet changes)
     {

@@ -32,6 +32,14 @@ public sealed class LocalServer(string dataFolder)
         }
     }
 
+    /// <summary>Whoever copies it has all accounts, and the way into the one that is played.</summary>
+    public string AccountFolder { get; } = Path.Combine(dataFolder, "Accounts");
+
+    /// <summary>No post brings what it writes to players: it lies here in files.</summary>
+    public string[] FindLetters() => Directory.Exists(LetterFolder) ? Directory.GetFiles(LetterFolder) : [];
+
+    string LetterFolder => Path.Combine(AccountFolder, "Letters");
+
     /// <summary>Lets it start while the window opens.</summary>
     public void Prepare() => prepared = Task.Run(FindAsync);
 

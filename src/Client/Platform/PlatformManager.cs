@@ -26,6 +26,9 @@ public sealed class PlatformManager : VyrnBehaviour
     /// <summary>None with a server on this machine, which keeps no accounts for other devices.</summary>
     public ICloudSaves? CloudSaves { get; set; }
 
+    /// <summary>For accounts that the platform keeps; none where it keeps none.</summary>
+    public static Func<UserManager, CloudSaveData, ICloudSaves>? OpenCloudSaves { get; set; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -78,7 +81,7 @@ public sealed class PlatformManager : VyrnBehaviour
         User = UserManager = new UserManager(Services.Players);
         AchievementManager = new AchievementManager(Services.Achievements, TWAchievements.GetAchievements());
         var cloud = SaveDataManager.Inst.Cloud;
-        if (!UserPreferences.Connection.HasLocalServer) CloudSaves = new CloudSaves(UserManager, cloud);
+        if (!UserPreferences.Connection.HasLocalServer) CloudSaves = OpenCloudSaves?.Invoke(UserManager, cloud);
         Engine.Tasks.Start(new CloudSaveStore(UserManager, Services.SavedGames, cloud).InitAsync(), under: Object);
         MecUtility.DoActionWhenTrue(this, () => UserManager.LoggedIn, AchievementManager.LoadAchievements, mayLast: true);
         UserManager.OnLogIn(silently: true);
@@ -86,11 +89,12 @@ public sealed class PlatformManager : VyrnBehaviour
 
     public bool NotificationsInitialized { get; private set; }
 
-    public void InitialiseNotifications(Action<ReceivedNotification> onNotificationClickedCallback)
+    public void InitialiseNotifications(
+        Action<ReceivedNotification> onNotificationClickedCallback, Action<IReadOnlyList<ReceivedNotification>> onReceived)
     {
         if (NotificationsInitialized) return;
         Services.Notifications.Clicked += onNotificationClickedCallback;
-        Services.Notifications.Received += GameManager.HandlePushNotificationsReceived;
+        Services.Notifications.Received += onReceived;
         NotificationsInitialized = true;
     }
 

@@ -97,6 +97,9 @@ public static partial class UserPreferences
         /// <summary>The one that the game brings along; none when the player has named another.</summary>
         public static LocalServer? LocalServer { get; set; }
 
+        /// <summary>Where accounts live in a folder of this computer: none while the player is on a server elsewhere.</summary>
+        public static LocalServer? OwnServer => IsOnline == true ? null : LocalServer;
+
         public static bool HasLocalServer => LocalServer != null || LocalServerAddress != "";
 
         public static void SetOwnServerAddress(string address) => ownServerAddress = address;

@@ -6,18 +6,6 @@ namespace Ostrevan.Client;
 /// <summary>What the game remembers for the player on this device, each under a key that never changes.</summary>
 public static partial class UserPreferences
 {
-    /// <summary>Applies the stored settings. Ends when the player's language is loaded.</summary>
-    public static TaskHandle InitUserPrefs() => Engine.Current.Tasks.Start(InitUserPrefsAsync());
-
-    static IEnumerator<Wait> InitUserPrefsAsync()
-    {
-        AudioManager.SetVolume("SFX", Settings.SFXValue);
-        AudioManager.SetVolume("Music", Settings.MusicValue);
-        ControllerManager.Inst?.RefreshUserVariables();
-        if (LocalizationManager.Inst is { } texts && texts.Language != Settings.SelectedLanguage)
-            yield return Wait.For(texts.BeginSetLanguage(Settings.SelectedLanguage));
-    }
-
     /// <summary>On only when exactly 1 is stored.</summary>
     static bool GetFlag(string key, bool defaultVal) => GetInt(key, defaultVal ? 1 : 0) == 1;
 

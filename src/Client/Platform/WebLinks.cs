@@ -35,7 +35,7 @@ public static class WebLinks
         var language = LocalizationManager.GetLocalizationCodeShortForLanguage(LocalizationManager.Inst?.Language ?? 0);
         foreach (var separator in "?&")
             url = url.Replace($"{separator}lang=", $"{separator}lang={language}", StringComparison.Ordinal)
-                .Replace($"{separator}platform=", $"{separator}platform={GameManager.Platform}", StringComparison.Ordinal)
+                .Replace($"{separator}platform=", $"{separator}platform={GameServices.Platform.Type}", StringComparison.Ordinal)
                 .Replace($"{separator}region=", $"{separator}region={GetRegionOf(CultureInfo.InstalledUICulture)}",
                     StringComparison.Ordinal);
         return url;

@@ -12,7 +12,7 @@ public static class Screens
         Kit.NewDropdown = static () => new VyrnDropDown();
         Kit.NewInputField = static () => new VyrnInputField();
         engine.Macros.Define("CurrencyIcon", static name => $"<sprite=\"{AssetAddressConstants.SA_Resources}\" name=\"{name}\">");
-        Rooms.Register();
+        Connections.Make();
         GameScenes.Register(engine.Scenes);
         engine.Templates.Register(typeof(Screens).Assembly);
         IntroLooks.Register(engine.Templates);

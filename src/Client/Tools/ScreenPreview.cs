@@ -88,7 +88,7 @@ public static class ScreenPreview
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
         LocalizationManager.Inst!.Init(LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();
-        foreach (var system in MainScene.BuildLayers())
+        foreach (var system in MenuLayers.Build())
         {
             system.OnRequestCurrentRoom = () => controller;
             system.Object.Awaken();

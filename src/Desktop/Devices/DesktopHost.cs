@@ -9,13 +9,16 @@ namespace Ostrevan.Desktop.Devices;
 /// <summary>What the engine may ask of the desktop.</summary>
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
+    DeviceInfo? device;
+
     /// <summary>What the window goes back to when it no longer covers its monitor.</summary>
     WindowSize sizeInWindow;
     /// <summary>Null for the middle.</summary>
     Vector2? placeInWindow;
 
     public ISoundDevice? Sound { get; } = sound;
-    public DeviceInfo Device { get; } = DeviceReader.Read();
+    /// <summary>The graphics card tells its name when there is a window.</summary>
+    public DeviceInfo Device => device ??= DeviceReader.Read();
     public bool HasQuit { get; private set; }
 
     /// <summary>Where the game keeps what belongs to the player.</summary>
@@ -98,13 +101,23 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
             Log.Warning($"'{address}' is not the address of a web page.");
             return;
         }
+        OpenWithSystem(link.AbsoluteUri);
+    }
+
+    public void OpenFolder(string path)
+    {
+        if (Directory.Exists(path)) OpenWithSystem(path);
+    }
+
+    static void OpenWithSystem(string target)
+    {
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(link.AbsoluteUri) { UseShellExecute = true });
+            using var program = Process.Start(new ProcessStartInfo(target) { UseShellExecute = true });
         }
         catch (Win32Exception exception)
         {
-            Log.Warning($"No browser opens {link.AbsoluteUri}: {exception.Message}");
+            Log.Warning($"Nothing on this system opens {target}: {exception.Message}");
         }
     }
 

@@ -8,8 +8,9 @@ sealed class Exposure : IDisposable
     readonly Studio studio;
     readonly WorldPicture view;
     readonly List<MeshDrawing> set;
-    readonly RenderTarget light, reflection;
+    readonly RenderTarget light;
     readonly int strips;
+    RenderTarget? reflection;
     int strip;
 
     /// <param name="seen">May change while the exposure lasts.</param>
@@ -19,22 +20,34 @@ sealed class Exposure : IDisposable
     {
         (this.studio, this.strips) = (studio, strips);
         (view, set) = (from ?? seen.CopyView(), seen.Meshes.FindAll(drawing => drawing.IsSet && (withPassing || !drawing.IsPassing)));
-        using var mirrored = new RenderTarget((int)size.X / 3, (int)size.Y / 3, isBright: true);
-        studio.Painter.Paint(view, set, mirrored, reflection: null, rows: ..);
-        reflection = studio.Darkroom.Soften(mirrored, 1);
         light = new RenderTarget((int)size.X, (int)size.Y, SmoothBuffers.AreAvailable, isBright: true);
     }
 
-    /// <summary>Paints one more strip; null until it was the last one.</summary>
+    /// <summary>Paints one more strip; null until it was the last one. The first strip waits until the shadows and what the table mirrors
+    /// are known, which take as long.</summary>
     public Photograph? Advance()
     {
+        var takesItsTime = strips > 1;
+        if (takesItsTime && studio.Painter.MeasureShadows(view, set)) return null;
+        if (reflection == null)
+        {
+            reflection = Reflect();
+            if (takesItsTime) return null;
+        }
         studio.Painter.Paint(view, set, light, reflection, rows: (light.Height * strip / strips)..(light.Height * (strip + 1) / strips));
         return ++strip < strips ? null : new Photograph(studio.Darkroom.Develop(light, view), view.View * view.Projection);
+    }
+
+    RenderTarget Reflect()
+    {
+        using var mirrored = new RenderTarget(light.Width / 3, light.Height / 3, isBright: true);
+        studio.Painter.Paint(view, set, mirrored, reflection: null, rows: ..);
+        return studio.Darkroom.Soften(mirrored, 1);
     }
 
     public void Dispose()
     {
         light.Dispose();
-        reflection.Dispose();
+        reflection?.Dispose();
     }
 }

@@ -29,8 +29,8 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     readonly PictureFilter sky = new(content, "Sky.frag");
     readonly ShadowMap shadows = new(content, 2048), heights = new(content, 1024);
 
-    /// <summary>The set and the sun whose shadows are known.</summary>
-    int measured;
+    /// <summary>The set and the sun whose shadows and heights are known.</summary>
+    int shadowed, measured;
 
     /// <summary>Tells one set from another. The order of the drawings changes with every step of the eye, so it does not count.</summary>
     /// <param name="withPassing">Or as it will be without what is taken away.</param>
@@ -43,16 +43,25 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
         return sum;
     }
 
-    void MeasureShadows(List<MeshDrawing> set, in WorldLight sun)
+    /// <summary>One of the two pictures that it takes, which are dear.</summary>
+    /// <returns>False when both are there.</returns>
+    public bool MeasureShadows(WorldPicture picture, List<MeshDrawing> set)
     {
+        var sun = picture.Lights[0];
         var wanted = HashCode.Combine(Describe(set), sun.Direction);
-        if (wanted == measured) return;
-        measured = wanted;
         var room = HasClay(set) ? town : stage;
-        shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }),
-            meshes, sun.Direction, room);
+        if (wanted != shadowed)
+        {
+            shadows.Draw(set.FindAll(static drawing => drawing.Surface is { IsSeeThrough: false, Emission: < BrightPaper }),
+                meshes, sun.Direction, room);
+            shadowed = wanted;
+            return true;
+        }
+        if (wanted == measured) return false;
         heights.Draw(set.FindAll(static drawing => !drawing.Surface.IsSeeThrough), meshes, new Vector3(0, -1, 0.0001f),
             room, seesNearSides: true);
+        measured = wanted;
+        return true;
     }
 
     /// <param name="picture">The eye, the light and the air. What it sees is not painted.</param>
@@ -60,7 +69,7 @@ sealed class SetPainter(Content content, TextureStore textures, Copies<Mesh, Mes
     /// <param name="rows">The part of the target that is painted.</param>
     public void Paint(WorldPicture picture, List<MeshDrawing> set, RenderTarget target, RenderTarget? reflection, Range rows)
     {
-        MeasureShadows(set, picture.Lights[0]);
+        while (MeasureShadows(picture, set)) { }
         var (from, height) = rows.GetOffsetAndLength(target.Height);
         target.Begin();
         Gl.EnableScissorTest();

@@ -13,16 +13,18 @@ sealed class WorldPaint(Content content, TextureStore textures)
     /// <summary>Nothing is textured and sculpted at once.</summary>
     const int ProgramCount = 12;
 
-    static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED", "SCULPTED"];
+    /// <summary>Leaves out what a processor takes long for.</summary>
+    const int Plain = 1 << 4;
+
+    /// <summary>Each is a bit of the program's index.</summary>
+    static readonly string[] switches = ["PAINTED", "DISSOLVES", "TEXTURED", "SCULPTED", "PLAIN"];
 
     static readonly WorldLight lamp = new(new Vector3(0.5f, -0.75f, 0.6f), new Color(1.12f, 0.98f, 0.80f));
 
     /// <summary>The cool light of the night along all edges.</summary>
     static readonly Color nightRim = new(0.30f, 0.36f, 0.55f, 0);
 
-    /// <summary>Made all at once, so that nothing stutters when the first spell flies or the first figure falls.</summary>
-    readonly ShaderProgram[] carefulPrograms = CreateAll(content);
-    ShaderProgram[]? plainPrograms;
+    readonly ShaderProgram?[] programs = new ShaderProgram?[Plain + ProgramCount];
     readonly Texture brushMarks = BrushMarks.Create();
     readonly bool[] isInformed = new bool[ProgramCount];
     readonly List<WorldLight> lights = [];
@@ -30,10 +32,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     ShadowMap? shadows;
     ShaderProgram? used;
 
-    /// <summary>Leaves out what a processor takes long for.</summary>
     public bool IsPlain { get; set; }
-
-    ShaderProgram[] Programs => IsPlain ? plainPrograms ??= CreateAll(content, "PLAIN") : carefulPrograms;
 
     /// <summary>How many lights fall on each thing; the first are the most important.</summary>
     public int LightCount { get; set; } = MostLights;
@@ -43,6 +42,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
 
     public void Begin(WorldPicture next, ShadowMap? thrown)
     {
+        MakeNextProgram();
         (picture, shadows, used) = (next, thrown, null);
         lights.Clear();
         lights.AddRange(picture.Lights);
@@ -61,7 +61,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     {
         var index = (surface.Shading == Shading.Painted ? 1 : 0) | (surface.Dissolve > 0 ? 2 : 0)
             | (surface.Texture != null ? 4 : surface.IsSculpted ? 8 : 0);
-        var program = Programs[index];
+        var program = FindProgram(index);
         if (used != program)
         {
             used = program;
@@ -73,9 +73,20 @@ sealed class WorldPaint(Content content, TextureStore textures)
         return program;
     }
 
-    /// <summary>In each index, every switch has a bit.</summary>
-    static ShaderProgram[] CreateAll(Content content, params string[] common) => [.. Enumerable.Range(0, ProgramCount).Select(index =>
-        new ShaderProgram(content, "World.vert", "World.frag", [.. common, .. switches.Where((_, bit) => (index & 1 << bit) != 0)]))];
+    /// <summary>One a picture, so that nothing stutters when the first spell flies or the first figure falls, and the first picture of
+    /// all doesn't wait for them.</summary>
+    void MakeNextProgram()
+    {
+        var first = IsPlain ? Plain : 0;
+        if (Array.IndexOf(programs, null, first, ProgramCount) is >= 0 and var missing) FindProgram(missing - first);
+    }
+
+    ShaderProgram FindProgram(int index)
+    {
+        if (IsPlain) index |= Plain;
+        return programs[index] ??= new ShaderProgram(
+            content, "World.vert", "World.frag", [.. switches.Where((_, bit) => (index & 1 << bit) != 0)]);
+    }
 
     void SetSurface(ShaderProgram program, in Surface surface)
     {

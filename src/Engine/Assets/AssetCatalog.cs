@@ -26,6 +26,9 @@ public sealed class AssetCatalog
     /// <summary>Addresses that were asked for and do not exist.</summary>
     public HashSet<string> Missing { get; } = [];
 
+    /// <summary>How many assets of a class have been made and not ended.</summary>
+    public int Count<T>() where T : EngineObject => addresses.Keys.Count(static asset => asset is T);
+
     public void Provide<T>(IAssetSource source) where T : EngineObject => sources[typeof(T)] = source;
 
     public bool Exists<T>(string address) where T : EngineObject => Exists(typeof(T), address);

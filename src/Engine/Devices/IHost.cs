@@ -21,6 +21,9 @@ public interface IHost
     /// <summary>Of the window while it does not cover its monitor.</summary>
     WindowSize WindowSize { get => default; set { } }
     void OpenLink(string address);
+
+    /// <summary>Shows a folder of this computer to the player.</summary>
+    void OpenFolder(string path) { }
     void Quit();
 
     /// <summary>Lets a gamepad tremble, its two sides from 0 to 1. One that cannot stays still.</summary>

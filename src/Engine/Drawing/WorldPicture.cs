@@ -68,7 +68,8 @@ public sealed class WorldPicture
         bool isSet = false, bool isPassing = false)
     {
         var drawing = new MeshDrawing(
-            mesh, scale == 1 ? world : world * shrinking, surface, throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
+            mesh, scale == 1 ? world : world * shrinking, surface,
+            throwsShadow && surface is { IsSeeThrough: false, Dissolve: < 0.5f }, isSet, isPassing);
         var distance = BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(Eye, Vector3.Transform(mesh.Bounds.Center, world)));
         if (surface.IsSeeThrough) veils.Add((ulong)~distance << 32 | (uint)seen.Count);
         else solids.Add((ulong)distance << 32 | (uint)seen.Count);

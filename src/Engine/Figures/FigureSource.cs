@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tabletop;
 
 /// <summary>Figures as templates: the address "Figures/Knight" names the file Figures/Knight.json.</summary>
@@ -9,15 +11,18 @@ public sealed class FigureSource(Content content, Sculptor? sculptor = null)
         {"at": [0, 1.95, 0], "ball": [0.45], "color": "e4463a"}]}
         """;
 
-    readonly Dictionary<(string Address, float Detail), Template?> known = [];
+    readonly ConcurrentDictionary<(string Address, float Detail), Lazy<Template?>> known = [];
 
     /// <summary>Null when there is no such file; a broken one is answered with a plain red pawn.</summary>
     /// <param name="detail">Below 1 for what is only seen from afar: it has fewer triangles, and is there sooner.</param>
-    public Template? Find(string address, float detail = 1)
+    public Template? Find(string address, float detail = 1) => known.GetOrAdd((address, detail),
+        static (file, source) => new Lazy<Template?>(() => source.Read(file.Address, file.Detail)), this).Value;
+
+    /// <summary>Reads figures on another thread. Whoever needs one before waits for it.</summary>
+    public Task Prepare(params IEnumerable<string> addresses) => Task.Run(() =>
     {
-        if (known.TryGetValue((address, detail), out var template)) return template;
-        return known[(address, detail)] = Read(address, detail);
-    }
+        foreach (var address in addresses) Find(address);
+    });
 
     public bool Exists(string address) => content.Exists(address + ".json");
 

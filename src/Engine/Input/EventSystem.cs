@@ -39,11 +39,14 @@ public sealed class EventSystem
         {
             if (selected.IfExists() == value) return;
             var before = selected.IfExists();
-            selected = value;
+            (selected, Left) = (value, null);
             before?.Tell<IDeselected>(static handler => handler.OnDeselected());
             if (selected == value) value?.Tell<ISelected>(static handler => handler.OnSelected());
         }
     }
+
+    /// <summary>What was selected until the player pressed where there is nothing.</summary>
+    public SceneObject? Left { get => field = field.IfExists(); private set; }
 
     void Read()
     {
@@ -160,7 +163,9 @@ public sealed class EventSystem
     void SelectPressed(SceneObject? hit)
     {
         var control = hit?.FindHandler<ISelected>();
+        var left = control == null ? Selected ?? Left : null;
         Selected = control;
+        Left = left;
     }
 
     void Hover(PointerData pointer)

@@ -78,13 +78,21 @@ public sealed class Navigator
 
     public void Submit()
     {
-        if (Current is not { } current)
+        if ((Current ?? TakeUpLeft()) is not { } current)
         {
             SelectFirst();
             return;
         }
         Submitting?.Invoke(current);
         current.Object.Tell<ISubmit>(static handler => handler.OnSubmit());
+    }
+
+    /// <summary>A click beside all controls, as into a window that comes to the front, does not cost a press of Enter.</summary>
+    Selectable? TakeUpLeft()
+    {
+        if (engine.Events.Left?.GetComponent<Selectable>() is not { } left || !CanGoTo(left)) return null;
+        left.Select();
+        return left;
     }
 
     public void GoBack() => engine.Events.Selected?.TellUp<ICancel>(handler => WasBackUsed |= handler.OnCancel());

@@ -4,6 +4,8 @@ namespace Tabletop;
 /// done.</summary>
 public sealed class Sculptor
 {
+    /// <summary>Figures are read on other threads too.</summary>
+    readonly Lock gate = new();
     readonly List<(Sculpture Sculpture, Task Work)> underWay = [];
 
     internal Sculptor(FrameSteps steps) => steps.Add(FrameStep.Arrivals, Deliver);
@@ -16,10 +18,16 @@ public sealed class Sculptor
 
     internal void Take(Sculpture sculpture)
     {
-        if (IsAtWork) underWay.Add((sculpture, Task.Run(sculpture.Work)));
+        if (!IsAtWork) return;
+        lock (gate) underWay.Add((sculpture, Task.Run(sculpture.Work)));
     }
 
     void Deliver()
+    {
+        lock (gate) ShowFinished();
+    }
+
+    void ShowFinished()
     {
         for (var i = underWay.Count - 1; i >= 0; i--)
         {

@@ -43,6 +43,7 @@ public static partial class Requests
     // In a game of gems.
 
     public static readonly Request<PuzzleInstanceAction, ValueTuple> Act = new("Instance_ActionExecute");
+    public static readonly Request<StepReport, ValueTuple> TellStep = new("Instance_Step");
     public static readonly Request<(string Action, int Type, int Game, int Number), ValueTuple> LogAction = new("Instance_ActionLog");
     public static readonly Request<(int LoadSeconds, string Settings), ValueTuple> TellBattleStart = new("AnalyticsGameStart");
     public static readonly Request<(int LoadSeconds, string Settings), ValueTuple> TellMinigameStart = new("AnalyticsMiniGameStart");

@@ -26,7 +26,8 @@ public sealed class ClientSocket : Socket, IClientSocket
         var socket = new ClientWebSocket();
         socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan;
         Volatile.Write(ref webSocket, socket);
-        _ = RunAsync(socket, address);
+        // The first connection of a program takes long to begin.
+        _ = Task.Run(() => RunAsync(socket, address));
     }
 
     /// <summary>Asks the other side to close; the handle goes with the close event.</summary>

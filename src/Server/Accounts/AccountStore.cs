@@ -8,21 +8,16 @@ public sealed class AccountStore : RecordStore<Member>
 {
     readonly ServerContent content;
     readonly Dictionary<long, (ResourceIds Ids, long LastBattle)> known = [];
-
-    /// <summary>What to tell those whose accounts are not as they have left them.</summary>
-    readonly Dictionary<long, string> losses = [];
+    readonly LossStore losses;
 
     public AccountStore(GameDatabase database, ServerContent content) : base(database, "account")
     {
-        this.content = content;
+        (this.content, losses) = (content, new LossStore(database));
         database.Execute(
             $"create table if not exists account (id integer primary key, name_code text not null, deletion_date integer not null)");
         database.Execute($"create index if not exists account_by_name_code on account (name_code) where name_code <> ''");
         database.Execute($"create table if not exists login (token_hash blob primary key, account_id integer not null) without rowid");
-        if (!database.IsCopy) return;
-        losses = database.Query($"select distinct id from record where kind = 'account'", row => row.GetInt64(0))
-            .ToDictionary(id => id, _ => "[ACCOUNT_FROM_COPY]");
-        Debug.LogError($"The database was damaged or gone, so its last copy holds, with {losses.Count} accounts.");
+        if (database.HasLost) losses.NoteForAll("[ACCOUNT_FROM_COPY]");
     }
 
     /// <summary>New accounts have a hero already, in place of the prologue. For those who try out something else.</summary>
@@ -61,7 +56,7 @@ public sealed class AccountStore : RecordStore<Member>
         if (Database.Query($"select 1 from login where token_hash = {Hash(token)} and account_id = {memberId}", _ => true) is [])
             return null;
         var member = Find(memberId);
-        return losses.Remove(memberId, out var loss) ? throw new LossException(loss) : member;
+        return losses.Take(memberId) is { } loss ? throw new LossException(loss) : member;
     }
 
     /// <exception cref="InvalidDataException">There is none, or it is damaged, and so is the version before.</exception>
@@ -89,10 +84,11 @@ public sealed class AccountStore : RecordStore<Member>
     }
 
     /// <summary>Makes the changes and keeps the account.</summary>
+    /// <param name="stopsWhenFull">Purse and stores take what they have room for. Otherwise all of it arrives.</param>
     /// <param name="date">Now, unless the client makes them together with earlier ones.</param>
     /// <returns>What the client has to do to get the same.</returns>
     /// <exception cref="RefusedException">The account does not allow it, and is as it was.</exception>
-    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool capResource = true,
+    public ChangeSet Change(Member member, IEnumerable<ResourceChange> changes, RNGoddess random, bool stopsWhenFull = false,
         long? date = null) => Database.Store(() =>
         {
             var set = new ChangeSet(date ?? member.GetDate()) { Changes = [.. changes] };
@@ -100,7 +96,7 @@ public sealed class AccountStore : RecordStore<Member>
             if (!member.EvaluateChangeSet(set)) throw new RefusedException("[CANNOT_AFFORD]");
             // Noted before it is changed: what is half done when something fails has to be taken back too.
             Save(member);
-            member.ApplyChangeSet(set, random, IdsOf(member), capResource);
+            member.ApplyChangeSet(set, random, IdsOf(member), capResource: stopsWhenFull);
             // The client books the week itself, but can't know which number a new record has got.
             set.Changes.InsertRange(0, [.. ChangeIntAdd.FindNewWeeklyRecords(set.Changes)]);
             return set;
@@ -118,6 +114,7 @@ public sealed class AccountStore : RecordStore<Member>
         base.Delete(id);
         Database.Execute($"delete from account where id = {id}");
         Database.Execute($"delete from login where account_id = {id}");
+        losses.Take(id);
     });
 
     protected override long IdOf(Member record) => record.MemberId;
@@ -141,7 +138,7 @@ public sealed class AccountStore : RecordStore<Member>
         on conflict (id) do update set name_code = excluded.name_code, deletion_date = excluded.deletion_date
         """);
 
-    protected override void OnStepLost(long id) => losses[id] = "[ACCOUNT_STEP_LOST]";
+    protected override void OnStepLost(long id) => losses.Note(id, "[ACCOUNT_STEP_LOST]");
 
     protected override void OnTakenBack(Member record) => TakenBack?.Invoke(record.MemberId);
 

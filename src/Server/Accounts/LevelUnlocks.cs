@@ -16,5 +16,8 @@ static class LevelUnlocks
            select flag,
     ];
 
+    public static bool IsOpenAt(int heroLevel, AccountFlag flag) =>
+        GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag) is >= 0 and var level && level <= heroLevel;
+
     public static ChangeBitArrayFlagAdd Open(AccountFlag flag) => new("AccountFlags", (int)flag);
 }

@@ -13,7 +13,6 @@ sealed class PlayerSettings(Member member)
     public ResourceChange[] Rename(string name)
     {
         if (GameVariables.ValidateHeroName(name, null) is { Length: > 0 } fault) throw new RefusedException(fault);
-        if (name.Any(char.IsControl)) throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
         if (member.LastNameChangeDate + TimeBetweenNames > now) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         return [new ChangeStringSet("MemberName", name.Trim()), new ChangeLongSet("LastNameChangeDate", now)];
     }

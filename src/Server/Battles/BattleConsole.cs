@@ -21,7 +21,7 @@ public static class BattleConsole
         output.WriteLine();
         foreach (var (name, value) in new BattleGameCompleteData(battle.Instance, battle.Game))
             output.WriteLine($"{name}: {(value is IEnumerable many and not string ? string.Join(' ', many.Cast<object>()) : value)}");
-        output.WriteLine($"state: {BattleState.Hash(BattleState.Of(battle.Instance))}");
+        output.WriteLine($"state: {BattleState.Hash(battle.Game):x8}");
     }
 
     /// <summary>How hard each battle of the story is for so many accounts.</summary>

@@ -69,9 +69,6 @@ public sealed class BattleHost : IDisposable
     /// <summary>What holds for whoever joins.</summary>
     public BattleData.BattleMod[] Modifiers { get; init; } = [];
 
-    /// <summary>How many coins the player's purse can still take.</summary>
-    public Func<int>? FindRoomForCoins { get; set; }
-
     /// <summary>None while the battle goes on.</summary>
     public bool? IsVictory => Notes.IsOver ? Notes.IsVictory : null;
 
@@ -258,13 +255,9 @@ public sealed class BattleHost : IDisposable
             return;
         }
         var level = Instance.GetBattleLevel();
-        DungeonAltarType[] altars = [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic];
-        if (FitsInPurse(GameVariables.GetDungeonAltarBoostAmount(DungeonAltarType.Wealth, level)))
-            altars = [.. altars, DungeonAltarType.Wealth];
+        DungeonAltarType[] altars =
+            [DungeonAltarType.War, DungeonAltarType.Protection, DungeonAltarType.Healing, DungeonAltarType.Magic, DungeonAltarType.Wealth];
         Random.Shared.Shuffle(altars);
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
-
-    /// <summary>Nobody is given coins that would fall out again.</summary>
-    bool FitsInPurse(int coins) => FindRoomForCoins == null || Notes.CoinsFound + coins <= FindRoomForCoins();
 }

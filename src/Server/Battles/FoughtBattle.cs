@@ -16,7 +16,7 @@ public abstract class FoughtBattle(long memberId, BattlePlan plan, BattleHost ho
     public Blob Describe(PuzzleInstanceAction_Reset start)
     {
         var data = Blob.Of(
-            (int)Host.Instance.BattleInformation!.BattleType, (int)Plan.Mode, true, start, Host.ChestStars(), Rewards != null);
+            (int)Host.Instance.BattleInformation!.BattleType, (int)Plan.Mode, false, start, Host.ChestStars(), Rewards != null);
         if (Rewards == null) return data;
         data.Pack(Host.IsVictory == true);
         data.Pack(Rewards);

@@ -89,7 +89,8 @@ public sealed class PartyBattle : IDisposable
         HasChanged = true;
         Instance.OnClientActionExecute = action =>
         {
-            foreach (var fighter in fighters) fighter.Note(action);
+            var step = StepReport.Of(action, Instance);
+            foreach (var fighter in fighters) fighter.Note(action, step);
         };
         standIns.Clear();
         standIns.AddRange(fighters.Where(fighter => !fighter.IsReal).Select(fighter => new StandIn(fighter.Game)));

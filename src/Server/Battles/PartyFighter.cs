@@ -6,7 +6,7 @@ public sealed class PartyFighter : FoughtBattle
     /// <summary>Whoever differs again and again must not spoil the battle for the others.</summary>
     const int MostDifferences = 3;
 
-    readonly Dictionary<int, DrawLog> draws = [];
+    readonly Dictionary<int, StepLog> steps = [];
 
     /// <summary>What has gone on since the player's side was given the battle, until it is ready to listen.</summary>
     List<Blob>? missed;
@@ -62,23 +62,24 @@ public sealed class PartyFighter : FoughtBattle
     {
         var before = side;
         (side, missed, ChosenAltar) = (null, null, null);
-        draws.Clear();
+        steps.Clear();
         before?.Restart();
     }
 
-    internal void Note(PuzzleInstanceAction action)
+    /// <param name="step">What it has led to, if it is to be compared.</param>
+    internal void Note(PuzzleInstanceAction action, StepReport? step)
     {
         Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
-        if ((IsPresent || missed != null) && action is PuzzleGameAction { PuzzleGameId: var game }) DrawsOf(game).Add(action);
+        if ((IsPresent || missed != null) && step is { } made) StepsOf(made.Game).Add(made);
     }
 
-    /// <summary>Takes an action as the player's side tells it; that of the others too is played there.</summary>
-    /// <returns>False at the first difference.</returns>
-    public bool Agrees(int game, string action) => DrawsOf(game).Agrees(action);
+    /// <inheritdoc cref="StepLog.FindDifference"/>
+    /// <remarks>The games of the others too are played there.</remarks>
+    public string? FindDifference(StepReport step) => StepsOf(step.Game).FindDifference(step);
 
-    DrawLog DrawsOf(int game)
+    StepLog StepsOf(int game)
     {
-        if (!draws.TryGetValue(game, out var log)) draws.Add(game, log = new DrawLog());
+        if (!steps.TryGetValue(game, out var log)) steps.Add(game, log = new StepLog());
         return log;
     }
 

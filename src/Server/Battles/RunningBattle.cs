@@ -20,15 +20,15 @@ public sealed class RunningBattle : FoughtBattle, IDisposable
     public Action<PuzzleInstanceAction>? Told { get; set; }
 
     /// <summary>Of both sides since then.</summary>
-    public DrawLog Draws { get; private set; }
+    public StepLog Steps { get; private set; }
 
-    [MemberNotNull(nameof(Start), nameof(Draws))]
+    [MemberNotNull(nameof(Start), nameof(Steps))]
     public void JoinAgain()
     {
-        (Start, Draws) = (Host.Renew(), new DrawLog());
+        (Start, Steps) = (Host.Renew(), new StepLog());
         Host.Instance.OnClientActionExecute = action =>
         {
-            Draws.Add(action);
+            if (StepReport.Of(action, Host.Instance) is { } step) Steps.Add(step);
             Host.Notes.Deeds.Count(action, Game.PlayerCharacter.CharacterId);
         };
     }

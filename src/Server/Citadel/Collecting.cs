@@ -47,8 +47,10 @@ sealed class Collecting(Session session)
             : $"[ERROR_HARVESTING_{building.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]";
     }
 
-    bool HasRoomFor(int resource) => !Enum.TryParse<ResourceCapType>(ResourceCache.HashType[resource], out var cap)
-        || member.GetNumResources(resource) < member.GetResourceCap(cap);
+    bool HasRoomFor(int resource) => FindRoom(resource) > 0;
+
+    long FindRoom(int resource) => Enum.TryParse<ResourceCapType>(ResourceCache.HashType[resource], out var cap)
+        ? (long)member.GetResourceCap(cap) - member.GetNumResources(resource) : long.MaxValue;
 
     /// <summary>What the player gets comes first, and what becomes of the buildings after it.</summary>
     ResourceChange[] Empty(IReadOnlyCollection<BuildingResource> buildings) =>
@@ -61,9 +63,17 @@ sealed class Collecting(Session session)
             : building.ResourceChangeString == "" ? [] : building.GetResourceChangeList(parser ??= new RecipeParser());
 
     ChangeNavigate Release(BuildingResource building) =>
-        GameVariables.IsFollowerHarvester(building) ? building.With(new ChangeLongSet("CollectDate", member.GetDate()), Rest(building))
+        GameVariables.IsFollowerHarvester(building) ? building.With(
+                new ChangeLongSet("CollectDate", member.GetDate() - FindTimeLeft(building)), Rest(building))
             : building.Type is Mage or Locksmith or Stablemaster or Runesmith ? building.With(new ChangeObjectRemove("Timer"))
             : building.With(new ChangeStringSet("ResourceChanges", ""), new ChangeObjectRemove("Timer"));
+
+    /// <summary>What found no room goes on waiting, as the time in which it was gathered.</summary>
+    long FindTimeLeft(BuildingResource building)
+    {
+        if (building.CurrentResources is not [ChangeIntAdd { Value: > 0 } harvest]) return 0;
+        return building.ElapsedCollectionTime * Math.Max(0, harvest.Value - FindRoom(harvest.Hash)) / harvest.Value;
+    }
 
     /// <summary>Harvests are not collected by the minute.</summary>
     static ResourceChange Rest(BuildingResource building)

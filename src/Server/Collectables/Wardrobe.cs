@@ -52,7 +52,7 @@ sealed class Wardrobe(Session session)
         name = name.Trim();
         if (name.Length == 0) throw new RefusedException("[ERROR_NAME_TOO_SHORT]");
         if (name.Length > GameVariables.Inst.HeroNameCharacterMax) throw new RefusedException("[ERROR_NAME_TOO_LONG]");
-        if (!GameVariables.Inst.ValidateUgcString(name) || name.Any(char.IsControl))
+        if (!GameVariables.Inst.ValidateUgcString(name) || !WrittenText.IsName(name))
             throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
         return ChangeLoadout(new ChangeStringSet("Name", name));
     }

@@ -46,15 +46,16 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
 
     static int Clamp(int heroLevel) => Math.Clamp(heroLevel, 1, Variables.MaxHeroLevel);
 
-    /// <summary>Who is a developer is for the server to say, and what a level opens stays open.</summary>
+    /// <summary>Who is a developer is for the server to say. What a level opens is open, though the menu calls all flags unset that nobody
+    /// has ticked.</summary>
     IEnumerable<ResourceChange> SetFlags()
     {
-        var earned = LevelUnlocks.FindNew(member, HeroLevel);
-        foreach (var flag in earned) yield return LevelUnlocks.Open(flag);
+        foreach (var flag in LevelUnlocks.FindNew(member, HeroLevel)) yield return LevelUnlocks.Open(flag);
         foreach (var (name, isSet) in template.AccountFlags ?? [])
         {
             if (!Enum.TryParse<AccountFlag>(name, out var flag) || !Enum.IsDefined(flag)) throw new RefusedException("[ERROR]");
-            if (flag == AccountFlag.IsDeveloper || earned.Contains(flag) || member.IsAccountFlagSet(flag) == isSet) continue;
+            if (flag == AccountFlag.IsDeveloper || LevelUnlocks.IsOpenAt(HeroLevel, flag) || member.IsAccountFlagSet(flag) == isSet)
+                continue;
             yield return isSet ? LevelUnlocks.Open(flag) : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag);
         }
     }

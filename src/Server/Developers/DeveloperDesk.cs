@@ -18,14 +18,13 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
     }
 
-    public void AnswerInGame(ServerRoom room, AccountChange change)
+    public void AnswerInGame(ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
     {
         room.Accept(Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
         room.Accept(Requests.ApplyAccountTemplate, text =>
             change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges()));
         room.Accept(Requests.ApplyUserData, text =>
-            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges(),
-                capResource: false));
+            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges()));
         room.Accept(Requests.Cheat, cheat =>
         {
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
@@ -38,7 +37,7 @@ sealed class DeveloperDesk(Session session)
     }
 
     /// <param name="look">What the hub offers after a change.</param>
-    public void AnswerInHub(ServerRoom room, AccountChange change, Func<AnchorRoomInfo> look)
+    public void AnswerInHub(ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<AnchorRoomInfo> look)
     {
         room.Accept(Requests.GiveCoins, () => change([new ChangeIntAdd("Coin", Coins)]));
         room.Accept(Requests.SetStory, story => DataManager<ChapterQuestData>.Get(story.Quest) == null
@@ -68,7 +67,7 @@ sealed class DeveloperDesk(Session session)
         return new LoginResult { MemberId = member.MemberId, Token = token, CloudId = 0, CloudToken = "" };
 
         void Change(IEnumerable<ResourceChange> changes) =>
-            Server.Accounts.Change(member, changes, Server.Random, capResource: false);
+            Server.Accounts.Change(member, changes, Server.Random);
     }
 
     public static InvalidOperationException WantedFault => new("A developer has asked for this fault.");

@@ -138,6 +138,12 @@ public sealed class GameServer : IAsyncDisposable
             if (FindSession(id) == null) Database.Store(() => DeleteAccount(id));
     }
 
+    /// <summary>Nothing can be stored any more, and all who are in the game have to begin anew.</summary>
+    internal void GiveUp(string reason)
+    {
+        foreach (var session in sessions.Values) session.GiveUp(reason);
+    }
+
     void DeleteAccount(long id)
     {
         if (Kingdoms.FindOf(id) is { } stored && FindMember(id) is { } member)
@@ -155,9 +161,20 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Tells somebody who is in the game what another player has done.</summary>
     internal void Notify(long memberId, NotificationType type, Member sender) => FindSession(memberId)?.Notify(type, sender);
 
-    /// <summary>As the account is now, whether its player is in the game or not. None when nobody has that id.</summary>
-    internal Member? FindMember(long memberId) =>
-        People.Find(memberId)?.Account ?? FindSession(memberId)?.Member ?? Accounts.Find(memberId);
+    /// <summary>As the account is now, whether its player is in the game or not. None when nobody has that id, or the account cannot be
+    /// read: that is its own player's trouble, not that of all who know them.</summary>
+    internal Member? FindMember(long memberId)
+    {
+        try
+        {
+            return People.Find(memberId)?.Account ?? FindSession(memberId)?.Member ?? Accounts.Find(memberId);
+        }
+        catch (InvalidDataException exception)
+        {
+            Debug.LogError($"Account {memberId} cannot be read: {exception.Message}");
+            return null;
+        }
+    }
 
     /// <summary>As others see them. None for those who are gone.</summary>
     /// <param name="isMain">Tells of the hero whom the player shows to others, not of the one who plays.</param>

@@ -6,6 +6,9 @@ namespace Ostrevan.Server.Net;
 /// is told where the first one is. It ends by itself soon after its last player has gone.</summary>
 public sealed class ServerProcess
 {
+    /// <summary>At the folder, which somebody may delete.</summary>
+    const int TurnsBetweenLooks = 10;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(20), pollTime = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Client and server must have the same rules: this changes with every build of them.</summary>
@@ -106,11 +109,12 @@ public sealed class ServerProcess
 
     static void Serve(GameServer server)
     {
-        while (!server.IsDeserted && !server.Database.IsDamaged)
+        for (var turn = 0; !server.IsDeserted && server.Database.Fault == null; turn++)
         {
             server.WaitForRequests(pollTime);
             try
             {
+                if (turn % TurnsBetweenLooks == 0) server.Database.StayInPlace();
                 server.Update();
             }
             catch (Exception exception) when (exception is not OutOfMemoryException)
@@ -119,5 +123,6 @@ public sealed class ServerProcess
                 Debug.LogException(exception);
             }
         }
+        if (server.Database.Fault is { } fault) server.GiveUp(fault);
     }
 }

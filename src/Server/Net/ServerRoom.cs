@@ -33,7 +33,7 @@ public abstract class ServerRoom
         answers.TryGetValue(type, out var answer) ? answer(payload) : throw new RefusedException("[FEATURE_OPENS_LATER]");
 
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer) =>
-        AcceptPacked(request, payload => Blob.Of(answer(payload.UnpackObject<TPayload>())!));
+        AcceptPacked(request, payload => Blob.Of(answer(Read<TPayload>(payload))!));
 
     internal void Accept<TAnswer>(Request<ValueTuple, TAnswer> request, Func<TAnswer> answer) => Accept(request, _ => answer());
 
@@ -42,7 +42,7 @@ public abstract class ServerRoom
     internal void Accept<TPayload, TAnswer>(Request<TPayload, TAnswer> request, Func<TPayload, TAnswer> answer,
         Func<TPayload, string, TAnswer> refuse, string fault = "[ERROR]") => AcceptPacked(request, blob =>
         {
-            var payload = blob.UnpackObject<TPayload>();
+            var payload = Read<TPayload>(blob);
             try
             {
                 return Blob.Of(answer(payload)!);
@@ -63,9 +63,22 @@ public abstract class ServerRoom
     /// <summary>For what is answered with nothing.</summary>
     internal void Accept<TPayload>(Request<TPayload, ValueTuple> request, Action<TPayload> act) => AcceptPacked(request, payload =>
     {
-        act(payload.UnpackObject<TPayload>());
+        act(Read<TPayload>(payload));
         return new Blob();
     });
+
+    /// <summary>What cannot be read, such as a change of an unknown kind, is no fault of ours.</summary>
+    static T Read<T>(Blob payload)
+    {
+        try
+        {
+            return payload.UnpackObject<T>();
+        }
+        catch (Exception exception) when (exception is not (BlobException or OutOfMemoryException))
+        {
+            throw new BlobException(exception.Message);
+        }
+    }
 
     /// <summary>For what the client tells and nobody here needs.</summary>
     internal void Ignore<TPayload>(Request<TPayload, ValueTuple> request) => AcceptPacked(request.Name, _ => new Blob());
@@ -80,20 +93,22 @@ public abstract class ServerRoom
     /// <inheritdoc cref="Change"/>
     protected ChangeSet Apply(params ResourceChange[] changes) => Change(changes);
 
-    /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result.</summary>
-    protected ChangeSet Change(IEnumerable<ResourceChange> changes, bool capResource = true)
-    {
-        var set = Server.Accounts.Change(Member, changes, Server.Random, capResource);
-        Gains.Count(Session, set.Changes);
-        return set;
-    }
+    /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result. What players win,
+    /// buy or are given always arrives, however full their purse is.</summary>
+    protected ChangeSet Change(IEnumerable<ResourceChange> changes) => Count(Server.Accounts.Change(Member, changes, Server.Random));
+
+    /// <summary>The same for what gathers by itself, which stops when purse and stores are full.</summary>
+    protected ChangeSet Harvest(IEnumerable<ResourceChange> changes) =>
+        Count(Server.Accounts.Change(Member, changes, Server.Random, stopsWhenFull: true));
 
     /// <summary>Makes further changes as of the same moment: the client makes them all at once.</summary>
-    protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes)
+    protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes) =>
+        earlier.AddChanges(Count(Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date)).Changes);
+
+    ChangeSet Count(ChangeSet made)
     {
-        var set = Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date);
-        Gains.Count(Session, set.Changes);
-        earlier.AddChanges(set.Changes);
+        Gains.Count(Session, made.Changes);
+        return made;
     }
 
     /// <summary>Books on the player's tasks what was done.</summary>

@@ -156,6 +156,13 @@ public sealed class Session(GameServer server, int id)
 
     public void Enter(ServerRoom room) => Enter(room, Describe(room));
 
+    /// <summary>The server is about to end, and the player reads why.</summary>
+    internal void GiveUp(string reason)
+    {
+        BeginAnew(reason);
+        socket?.Flush();
+    }
+
     /// <summary>The player will not come back.</summary>
     public void End() => (Room as IDisposable)?.Dispose();
 

@@ -5,7 +5,7 @@ public sealed class AnchorRoom : GameRoom
 {
     public AnchorRoom(Session session) : base(session)
     {
-        var story = new StoryRequests<AnchorRoomInfo>(session, changes => Change(changes), () => Offers);
+        var story = new StoryRequests<AnchorRoomInfo>(session, Change, () => Offers);
         Accept(Requests.EndTalk, story.EndTalk);
         Accept(Requests.CollectQuestRewards, story.GiveRewards);
         new BattleStarts(session).AnswerIn(this);
@@ -97,7 +97,7 @@ public sealed class AnchorRoom : GameRoom
         [
             .. Server.Recipes.ChangesOf(recipes?[index]),
             new ChangeNavigate(progress.ResourceId, new ChangeBitArrayFlagAdd(collected, index)),
-        ], capResource: false);
+        ]);
 
     /// <summary>Goes on where the difficulty was left, if it was played before.</summary>
     ChangeSet StartAdventure(int id, int difficulty)

@@ -13,7 +13,6 @@ public sealed class BattleRoom : GameRoom
     {
         this.battle = battle;
         battle.Told = Tell;
-        Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         AcceptPacked(Requests.Act.Name, Play);
         Accept(Requests.Revive, _ => Go(Revive));
         Accept(Requests.StayDown, _ => Go(StayDown));
@@ -22,14 +21,15 @@ public sealed class BattleRoom : GameRoom
         Accept(Requests.UseAdventurePotions, potions => Go(() => UsePotions(potions)));
         // Makes up for what was due when the player's side was not there.
         Accept(Requests.TellBattleStart, _ => Go(() => Host.Advance(Game)));
-        Accept(Requests.LogAction, request => Compare(request.Action));
+        Accept(Requests.TellStep, Compare);
+        Ignore(Requests.LogAction);
     }
 
     public override RoomType RoomType => RoomType.Instance;
     public BattleGame Game => battle.Game;
     BattleHost Host => battle.Host;
 
-    BattleEnd End => new(Session, battle, this, changes => Change(changes));
+    BattleEnd End => new(Session, battle, this, Change);
 
     public override Blob CreateRefreshData()
     {
@@ -125,11 +125,10 @@ public sealed class BattleRoom : GameRoom
         Session.Reset("[ERROR]", Server.Url);
     }
 
-    /// <summary>The player's side tells each action that it has made.</summary>
-    void Compare(string action)
+    void Compare(StepReport step)
     {
-        if (isAbandoned || Host.IsVictory != null || battle.Draws.Agrees(action)) return;
-        Debug.Log($"The sides of a battle differ: {Game.GetGameDebugInfo()}");
+        if (isAbandoned || Host.IsVictory != null || battle.Steps.FindDifference(step) is not { } difference) return;
+        Debug.LogError($"The sides of a battle differ after {difference}. {Game.GetGameDebugInfo()}");
         BeginAnew();
     }
 

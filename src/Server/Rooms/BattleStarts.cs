@@ -37,7 +37,8 @@ public sealed class BattleStarts(Session session)
         Begin(session, battle, battle.GetGearScore(HubOffers.StoryDifficulty), new BattlePlan(),
             PrologueHero.Create(), "[TUTORIAL_HERO_NAME]");
 
-    static BattleRoom Begin(
+    /// <summary>With a hero who need not belong to the player.</summary>
+    public static BattleRoom Begin(
         Session session, BattleData battle, GearScoreData level, BattlePlan plan, CharacterDataProgress hero, string name,
         LiveEventData? liveEvent = null, int enemyLife = 0)
     {

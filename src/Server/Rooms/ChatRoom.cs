@@ -68,7 +68,7 @@ public sealed class ChatRoom : ServerRoom
             Session.Push(this, ReltorClientRoom_Chat.Unheard, room);
             return;
         }
-        body = string.Concat(ChatMarkup.CleanBody(body).Where(KingdomTexts.IsVisible)).Trim();
+        body = WrittenText.TakeVisible(ChatMarkup.CleanBody(body)).Trim();
         if (ChatMarkup.CountLetters(body) is 0 or > MostLetters) return;
         Server.Chats.Say(room, new ChatMessageInfo
         {

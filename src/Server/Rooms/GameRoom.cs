@@ -217,7 +217,7 @@ public abstract class GameRoom : ServerRoom
         Accept(Requests.FindUsersOfMembers, _ => []);
     }
 
-    private protected KingdomMembership Membership => new(Session, changes => Change(changes));
+    private protected KingdomMembership Membership => new(Session, Change);
     private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
 

@@ -54,7 +54,6 @@ public sealed class HeroRoom : GameRoom
     void RequireName(string name)
     {
         if (GameVariables.ValidateHeroName(name, Member) is { Length: > 0 } fault) throw new RefusedException(fault);
-        if (name.Any(char.IsControl)) throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
     }
 
     ChangeSet Activate(HeroResource hero, int skin)

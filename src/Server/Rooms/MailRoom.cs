@@ -60,7 +60,7 @@ public sealed class MailRoom : GameRoom
         var read = mails.Select(mail => new ChangeNavigate(
             mail.ResourceId, new ChangeIntSet("MailType", MailResource.MAIL_TYPE_COLLECTED), new ChangeLongSet("CollectDate", now)));
         Session.Push(this, Requests.AccountChanged, Change(read));
-        return (Change(rewards, capResource: false), information);
+        return (Change(rewards), information);
     }
 
     /// <summary>Who joins comes to the kingdom later.</summary>

@@ -14,7 +14,6 @@ public sealed class PartyBattleRoom : GameRoom
     {
         var fighter = fight.FighterOf(Member.MemberId)!;
         (this.fight, Fighter) = (fight, fighter);
-        fighter.Host.FindRoomForCoins = () => Member.GetCoinCap() - Member.Coin;
         Accept(Requests.Act, action =>
         {
             if (!isAbandoned) Battle.Play(fighter, action, Member.IsDeveloper);
@@ -24,7 +23,8 @@ public sealed class PartyBattleRoom : GameRoom
         {
             if (!isAbandoned && !Battle.ChooseAltar(fighter, altar)) throw new RefusedException("[ERROR]");
         });
-        Accept(Requests.LogAction, request => Compare(request.Game, request.Action));
+        Accept(Requests.TellStep, Compare);
+        Ignore(Requests.LogAction);
     }
 
     public override RoomType RoomType => RoomType.Instance;
@@ -36,7 +36,7 @@ public sealed class PartyBattleRoom : GameRoom
     /// <summary>Rewards come before the result, with which the player may leave.</summary>
     internal void Finish()
     {
-        ending = new BattleEnd(Session, Fighter, this, changes => Change(changes)).Pay(Battle.IsVictory == true);
+        ending = new BattleEnd(Session, Fighter, this, Change).Pay(Battle.IsVictory == true);
         if (Fighter.IsPresent && Session.Room == this) TellEnd();
     }
 
@@ -66,10 +66,10 @@ public sealed class PartyBattleRoom : GameRoom
         Session.Push(this, Requests.Act.Name, Blob.Of(Battle.Result!));
     }
 
-    void Compare(int game, string action)
+    void Compare(StepReport step)
     {
-        if (isAbandoned || Battle.IsVictory != null || Fighter.Agrees(game, action)) return;
-        Debug.Log($"The sides of a party's battle differ in game {game}: {Fighter.Game.GetGameDebugInfo()}");
+        if (isAbandoned || Battle.IsVictory != null || Fighter.FindDifference(step) is not { } difference) return;
+        Debug.LogError($"The sides of a party's battle differ after {difference}. {Fighter.Game.GetGameDebugInfo()}");
         Battle.NoteDifference(Fighter);
     }
 }

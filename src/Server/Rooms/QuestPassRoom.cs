@@ -9,11 +9,11 @@ public sealed class QuestPassRoom : GameRoom
         // It may have opened to the player just now, in a battle.
         if (FindTurns() is { Changes.Count: > 0 } turns) session.Push(session.Room!, Requests.AccountChanged, turns);
         Accept(Requests.RefreshQuestPass, () => (FindTurns(), Describe()));
-        Accept(Requests.CollectAllPassRewards, id => Change(RewardsOf(id).CollectAll(), capResource: false));
+        Accept(Requests.CollectAllPassRewards, id => Change(RewardsOf(id).CollectAll()));
         Accept(Requests.CollectPassReward, request =>
-            Change(RewardsOf(request.Pass).Collect(request.Level, request.IsPremium), capResource: false));
-        Accept(Requests.UnlockPassLevel, request => Change(UnlockLevel(Find(request.Pass), request.Level), capResource: false));
-        Accept(Requests.UpgradePass, request => Change(Upgrade(Find(request.Pass), request.Type, request.NewType), capResource: false));
+            Change(RewardsOf(request.Pass).Collect(request.Level, request.IsPremium)));
+        Accept(Requests.UnlockPassLevel, request => Change(UnlockLevel(Find(request.Pass), request.Level)));
+        Accept(Requests.UpgradePass, request => Change(Upgrade(Find(request.Pass), request.Type, request.NewType)));
     }
 
     public override RoomType RoomType => RoomType.QuestPass;

@@ -6,18 +6,10 @@ static class QuestSteps
     /// <summary>What a player reads whose game lacks the talk.</summary>
     const int MissingConversation = 800000;
 
-    /// <summary>-1 where rewards are next.</summary>
-    public static int Find(int questId, int progressFlags)
-    {
-        var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags))?.Steps ?? [];
-        var step = QuestData.GetStepIndexByFlag(progressFlags);
-        return step < steps.Length ? steps[step] : -1;
-    }
-
-    /// <param name="step">The next one of the quest.</param>
+    /// <param name="step">The next one of the quest, which may be a battle, or rewards.</param>
     public static void RequireTalk(int step, int dialogueId)
     {
-        if (step != dialogueId && !(dialogueId == MissingConversation && ConversationData.IsInIdRange(step)))
+        if (!ConversationData.IsInIdRange(step) || dialogueId != step && dialogueId != MissingConversation)
             throw new RefusedException("[ERROR]");
     }
 

@@ -5,11 +5,11 @@ public sealed class QuestsRoom : GameRoom
 {
     public QuestsRoom(Session session) : base(session)
     {
-        var story = new StoryRequests<QuestsRoomInfo>(session, changes => Change(changes), () => Offers);
+        var story = new StoryRequests<QuestsRoomInfo>(session, Change, () => Offers);
         Accept(Requests.EndTalk, story.EndTalk);
         Accept(Requests.CollectQuestRewardsInQuests, story.GiveRewards);
         new BattleStarts(session).AnswerIn(this);
-        new Looting(session, changes => Change(changes)).AnswerIn(this);
+        new Looting(session, Change).AnswerIn(this);
         new TourneyDesk(session, Apply).AnswerIn(this);
         Accept(Requests.CollectChallengeReward, request => GiveChallengeReward(request.Slot, request.Type));
         Accept(Requests.BeginHunt, request =>

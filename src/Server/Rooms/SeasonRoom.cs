@@ -23,7 +23,7 @@ public sealed class SeasonRoom : GameRoom
         Accept(Requests.UpgradeSeasonPass,
             request => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).Upgrade(request.PassType, request.NewPassType)));
         Accept(Requests.CollectSeasonBank,
-            _ => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).EmptyBank(), capResource: false));
+            _ => Change(new SeasonPurse(Season.RequireRunning(), Server.Recipes).EmptyBank()));
     }
 
     public override RoomType RoomType => RoomType.Season;
@@ -80,7 +80,7 @@ public sealed class SeasonRoom : GameRoom
     void AcceptMap(AdventureData played)
     {
         SeasonMap Map() => new(Season, played);
-        AdventureSteps.AnswerIn(this, Session, Map, changes => Change(changes));
+        AdventureSteps.AnswerIn(this, Session, Map, Change);
         Accept(Requests.StartSeasonStory, difficulty => (Change(Map().BeginDifficulty(difficulty)), Describe()));
         Accept(Requests.ReplaySeasonChapter, request => (Change(Map().Replay(request.Chapter, request.Difficulty)), Describe()));
     }

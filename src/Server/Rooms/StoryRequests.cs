@@ -14,7 +14,7 @@ sealed class StoryRequests<TOffers>(Session session, Func<IEnumerable<ResourceCh
     {
         var quest = FindQuest(talk.Quest.ResourceId);
         quest.GetNextProgress(out var questId, out var progressFlags);
-        QuestSteps.RequireTalk(QuestSteps.Find(questId, progressFlags), talk.Dialogue);
+        QuestSteps.RequireTalk(quest.GetNextStepId(), talk.Dialogue);
         var standings = Conversations.TakeStandings(Server.Content, talk.Dialogue, talk.Standings).ToArray();
         return change(
         [

@@ -42,16 +42,17 @@ public sealed class TavernRoom : GameRoom
     }
 
     (ChangeSet, TavernRoomInfo) Answer(IEnumerable<ResourceChange> changes) => (Change(changes), Information);
+    (ChangeSet, TavernRoomInfo) AnswerHarvest(IEnumerable<ResourceChange> changes) => (Harvest(changes), Information);
 
     // Side quests and bounties.
 
     void AcceptStory()
     {
-        var quests = new SideQuests(Session, changes => Change(changes), () => Information);
+        var quests = new SideQuests(Session, Change, () => Information);
         Accept(Requests.EndSideQuestTalk, quests.EndTalk);
         Accept(Requests.StartSideQuestBattle, quests.StartBattle);
         Accept(Requests.CollectSideQuestRewards, quests.GiveRewards);
-        var bounties = new DailyBounties(Session, changes => Change(changes), () => Information);
+        var bounties = new DailyBounties(Session, Change, () => Information);
         Accept(Requests.TakeBounty, bounties.Take);
         Accept(Requests.GiveUpBounty, bounties.GiveUp);
         Accept(Requests.CollectBounties, _ => bounties.GiveRewards());
@@ -66,15 +67,15 @@ public sealed class TavernRoom : GameRoom
         Accept(Requests.CraftRecipe, wanted => Answer(new Workshop(Session).Make(wanted)));
         Accept(Requests.CraftSlots, packs => Answer(new Workshop(Session).ExtendVaults(packs)));
         Accept(Requests.SpeedUpFollower, follower => Answer(new Collecting(Session).SpeedUp(follower)));
-        Accept(Requests.CollectFromFollower, follower => Answer(new Collecting(Session).From(follower)));
-        Accept(Requests.CollectFromFollowers, followers => Answer(new Collecting(Session).FromAll(followers)));
+        Accept(Requests.CollectFromFollower, follower => AnswerHarvest(new Collecting(Session).From(follower)));
+        Accept(Requests.CollectFromFollowers, followers => AnswerHarvest(new Collecting(Session).FromAll(followers)));
         Accept(Requests.Trade, wanted => Answer(new RelicTrade(Session).Make(wanted)));
         Accept(Requests.BuyFromFollower, wanted => Answer(new GiftShop(Session).Buy(wanted)));
     }
 
     void AcceptReforging()
     {
-        var reforging = new Reforging(Session, changes => Change(changes));
+        var reforging = new Reforging(Session, Change);
         Accept(Requests.ReforgeAttributes, reforging.DrawAttributes);
         Accept(Requests.ReforgeElement, reforging.DrawElement);
         Accept(Requests.SelectElement, reforging.SelectElement);

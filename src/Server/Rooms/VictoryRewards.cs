@@ -61,13 +61,13 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
             * (1 + hero.CoinBonus / 100) * GetPartyBonus(GameVariables.Inst.Party.BattleGoldMultiplierPerPlayer));
     }
 
-    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story catches
-    /// up.</summary>
+    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story or the
+    /// player's best hero catches up.</summary>
     static ChangeNavigate Teach(Member member, int battleLevel, bool isStory, double bonus)
     {
         var hero = member.GetActiveHero()!;
         var level = isStory ? battleLevel : Math.Min(battleLevel, hero.Level + MostLevelsAhead);
-        var experience = isStory || hero.Level < FindNextStoryLevel(hero)
+        var experience = isStory || hero.Level < Math.Max(FindNextStoryLevel(hero), member.HighestHeroLevel)
             ? GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle : LeastExperience + battleLevel;
         return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(experience * (1 + bonus / 100))));
     }

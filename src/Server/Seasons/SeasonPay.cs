@@ -34,7 +34,12 @@ sealed class SeasonPay(PlayedSeason season)
         : season.IsRunning ? [FillBank()]
         : CountAncientCoins(drawn) is > 0 and var coins ? [new ChangeIntAdd("AncientCoinDaily", coins)] : [];
 
-    public ResourceChange FillBank() => new ChangeNavigate(season.Progress.ResourceId, [.. Variables.GetBattleBankRewards()]);
+    /// <summary>As far as it has room.</summary>
+    public ResourceChange FillBank() => new ChangeNavigate(season.Progress.ResourceId, [.. Variables.GetBattleBankRewards().Select(share =>
+        new ChangeIntAdd(share.ResourceType, Math.Clamp(FindRoom(share.ResourceType), 0, share.Value)))]);
+
+    int FindRoom(string resource) =>
+        Variables.SeasonBankResourceCaps.GetValueOrDefault(resource, int.MaxValue) - season.Progress.GetInt(resource);
 
     int CountAncientCoins(int drawn)
     {

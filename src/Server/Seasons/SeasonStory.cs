@@ -9,10 +9,10 @@ sealed class SeasonStory(PlayedSeason season)
     /// <summary>Only the next step can be played, when its chapter is open.</summary>
     public void RequireNext(out int step)
     {
-        Quest.GetNextProgress(out var questId, out var progressFlags);
+        Quest.GetNextProgress(out var questId, out _);
         if (!QuestData.IsInQuestIdRange(questId) || !season.Data.IsQuestUnlocked(questId, season.Now))
             throw new RefusedException("[ERROR]");
-        step = QuestSteps.Find(questId, progressFlags);
+        step = Quest.GetNextStepId();
     }
 
     public ResourceChange Move()

@@ -12,8 +12,11 @@ static class PriceList
     static ResourceChange Describe(ResourceChange change)
     {
         if (change is not ChangeCollectableObjectAdd piece) return change;
-        piece.GetCollectableVariables(out var level, out var rarity, out _, out var id, out _);
+        piece.GetCollectableVariables(out _, out var rarity, out _, out var id, out _);
         return new ChangeObjectAdd(piece.ResourceType,
-            [new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Level", level), new ChangeIntSet(piece.ResourceType + "Id", id)]);
+        [
+            new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Level", piece.Level),
+            new ChangeIntSet(piece.ResourceType + "Id", id),
+        ]);
     }
 }

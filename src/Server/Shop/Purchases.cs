@@ -90,7 +90,7 @@ sealed class Purchases(Session session)
     OfferResource? FindOffer(ShopProductData product) => product.IsFlashOffer ? member.GetOfferByGuid(product.Id!) : null;
 
     ResourceRecipe RecipeOf(ShopProductData product) =>
-        server.Recipes.ByName.GetValueOrDefault(product.ProductRecipe ?? "") ?? throw new RefusedException(Unavailable);
+        server.Recipes.ByName.GetValueOrDefault(product.ProductRecipe ?? "")?.FitTo(member) ?? throw new RefusedException(Unavailable);
 
     /// <summary>What the player may buy now. A flash offer is only for those who were made it.</summary>
     ResourceChange[] FindForSale(ShopProductData product, int? shownPurchases, int count)

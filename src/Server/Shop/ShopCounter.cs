@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Shop;
 
 /// <summary>Answers what players ask of the shop, wherever they are.</summary>
-sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
+sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
 {
     Member Member => session.Member!;
     Purchases Purchases => new(session);
@@ -26,7 +26,7 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
     /// <summary>What is only answered in the shop itself.</summary>
     public void AcceptDeals()
     {
-        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal), capResource: false));
+        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal)));
         room.Accept(Requests.RedrawDailyDeals, shown => change(Deals.Redraw(shown)));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
@@ -37,14 +37,17 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
     ChangeSet Nothing => new(Member.GetDate());
     DailyDeals Deals => new(session.Server, Member);
 
-    PurchaseAnswer Buy(in ProductPurchaseData purchase, int? shownPurchases) => Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
-    static PurchaseAnswer Refuse(in ProductPurchaseData purchase, string refusal) => Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
+    PurchaseAnswer Buy(in ProductPurchaseData purchase, int? shownPurchases) =>
+        Answer(purchase, Complete(Purchases.Sell(purchase, shownPurchases)));
+    static PurchaseAnswer Refuse(in ProductPurchaseData purchase, string refusal) =>
+        Answer(purchase, new PurchaseResult { ErrorMesssage = refusal });
 
     /// <summary>A product of the platform's store goes by its code there.</summary>
     static PurchaseAnswer Answer(in ProductPurchaseData purchase, PurchaseResult result)
     {
         var product = ShopProductDataManager.GetByGuid(purchase.ProductId);
-        return new PurchaseAnswer(product is { IsIAP: true } ? product.GetProductCode() : purchase.ProductId, purchase.TransactionId, result);
+        return new PurchaseAnswer(
+            product is { IsIAP: true } ? product.GetProductCode() : purchase.ProductId, purchase.TransactionId, result);
     }
 
     /// <summary>The records go ahead: what is in the answer is shown as won.</summary>
@@ -52,7 +55,7 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
     {
         var records = change(sales.SelectMany(sale => sale.Records));
         if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
-        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods), capResource: false), ErrorMesssage = "" };
+        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods)), ErrorMesssage = "" };
     }
 
     (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>
@@ -84,6 +87,6 @@ sealed class ShopCounter(Session session, ServerRoom room, AccountChange change)
 
     ChangeSet BuyMerchantVault() => Member.MerchantVault is { IsUnlocked: true } vault
         ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
-            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()], capResource: false)
+            new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()])
         : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
 }

@@ -5,6 +5,9 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
 {
     const int SecondsPerDay = 86400, RenewalDays = 3, FlashOfferDisplays = 3, FlashOfferDelay = 60;
 
+    /// <summary>The calendar of resets counts from Thursday.</summary>
+    const uint Wednesday = 6;
+
     readonly long now = arrival.Now;
 
     public IEnumerable<ResourceChange> Find()
@@ -22,7 +25,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
     IEnumerable<ResourceChange> BeginDay()
     {
         var days = arrival.LastDay == 0 ? 0 : (int)((arrival.Today - arrival.LastDay) / SecondsPerDay);
-        return [.. SpendVipDays(days), .. SpendCrownDay(), .. RefreshOffers()];
+        return [.. SpendVipDays(days), .. SpendCrownDay(), .. OfferProvisions(), .. RefreshOffers()];
     }
 
     /// <summary>What a day brings can be collected later, too.</summary>
@@ -42,6 +45,16 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         yield return new ChangeIntRemove("CrownSubscriptionDays", -1);
         yield return new ChangeIntAdd(CrownDistribution.CROWN_GENERIC, GameVariables.Inst.CrownSubscriptionDailyCrowns);
         if (member.CrownSubscriptionDays == 1) yield return Renew(GameVariables.ShopOfferIds.CrownSubscription);
+    }
+
+    /// <summary>In the middle of the week, to who has not bought them yet.</summary>
+    IEnumerable<ResourceChange> OfferProvisions()
+    {
+        if (GameVariables.GetLastWeeklyReset(now, Wednesday) != arrival.Today) yield break;
+        var packs = GameVariables.Inst.ShopSideBySideOffers[GameVariables.ShopOfferIds.Provisions]
+            .Select(ShopProductDataManager.GetByGuid);
+        if (packs.All(pack => pack?.IsPurchaseRestricted(member, now) == ShopProductData.RestrictedStatus.None))
+            yield return Renew(GameVariables.ShopOfferIds.Provisions);
     }
 
     /// <summary>Once, and not every day.</summary>
@@ -72,8 +85,8 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
     {
         var end = product.GetAvailableTillDate(member, now) is > 0 and var till ? till : GameVariables.GetNextDailyReset(now);
         var offer = OfferResource.Create(
-            member, product.Id!, server.Recipes.ChangesOf(product.ProductRecipe), bonusResourceChanges: null, FlashOfferDisplays,
-            popupInterval: SecondsPerDay, priority: 1,
+            member, product.Id!, server.Recipes.ChangesOf(product.ProductRecipe).FitTo(member), bonusResourceChanges: null,
+            FlashOfferDisplays, popupInterval: SecondsPerDay, priority: 1,
             offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value: 0, collectableResourceId: 0, nextDisplayDate: now,
             startDate: now, end, backgroundAddress: "",
             product.PortraitFileBase ?? "", product.ProductRecipe!.ToUpperInvariant(), restrictedPlatforms: null);

@@ -3,14 +3,18 @@ namespace Ostrevan.Server.Social;
 /// <summary>Keeps players from those they don't want to hear of, and tells the owner of the server who behaves badly.</summary>
 sealed class Complaints(GameServer server, Member member)
 {
-    const int MostReportsADay = 20;
+    const int MostReportsADay = 20, MostBlocked = 200;
 
+    /// <param name="name">Of somebody who is gone, but whose words still stand in a chat.</param>
     public ResourceChange Block(long id, string name)
     {
         if (id == member.MemberId) throw new RefusedException("[ERROR]");
         if (member.GetMemberBlocked(id) != null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        return BlockedMemberResource.Create(id, server.FindMember(id)?.Name ?? name, member.GetDate());
+        if (member.BlockedMembers.Count >= MostBlocked) throw new RefusedException("[ERROR_BLOCKED_FULL]");
+        return BlockedMemberResource.Create(id, server.FindMember(id)?.Name ?? Shorten(name), member.GetDate());
     }
+
+    static string Shorten(string name) => KingdomTexts.Clean(name[..Math.Min(name.Length, GameVariables.Inst.HeroNameCharacterMax)]);
 
     public ResourceChange Unblock(long id) =>
         member.GetMemberBlocked(id) is { } blocked

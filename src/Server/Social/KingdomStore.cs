@@ -7,9 +7,11 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     internal const long FirstIdOfPlayers = 1_000;
 
     readonly Dictionary<long, StoredKingdom> loaded = [];
+    readonly LossStore losses;
 
     public KingdomStore(GameDatabase database) : base(database, "kingdom")
     {
+        losses = new LossStore(database);
         database.Execute($"create table if not exists kingdom (id integer primary key autoincrement, name text not null)");
         database.Execute($"create index if not exists kingdom_by_name on kingdom (name)");
         database.Execute($"create table if not exists seat (member_id integer primary key, kingdom_id integer not null)");
@@ -32,8 +34,26 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     public StoredKingdom? Find(long id)
     {
-        if (!loaded.TryGetValue(id, out var kingdom) && (kingdom = Read(id)) != null) loaded.Add(id, kingdom);
+        if (!loaded.TryGetValue(id, out var kingdom) && (kingdom = TryRead(id)) != null) loaded.Add(id, kingdom);
         return kingdom;
+    }
+
+    /// <summary>One that nobody can read must not stop those who look at all of them.</summary>
+    StoredKingdom? TryRead(long id)
+    {
+        try
+        {
+            return Read(id);
+        }
+        catch (InvalidDataException exception)
+        {
+            Debug.LogError($"The kingdom {id} is lost: {exception.Message}");
+            TellMembers(id, "[KINGDOM_DAMAGED]");
+            PutAside(id);
+            Database.ExecuteInAnyCase($"delete from seat where kingdom_id = {id}");
+            Database.ExecuteInAnyCase($"delete from kingdom where id = {id}");
+            return null;
+        }
     }
 
     /// <summary>However it is written.</summary>
@@ -41,6 +61,14 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
 
     /// <summary>Where somebody has a seat.</summary>
     public StoredKingdom? FindOf(long memberId) => FindFirst($"select kingdom_id from seat where member_id = {memberId}");
+
+    void TellMembers(long id, string loss)
+    {
+        foreach (var member in Database.Query($"select member_id from seat where kingdom_id = {id}", row => row.GetInt64(0)))
+            if (!MadeUpPeople.Include(member)) losses.Note(member, loss);
+    }
+
+    protected override void OnStepLost(long id) => TellMembers(id, "[KINGDOM_STEP_LOST]");
 
     /// <returns>False for a season that has been closed before.</returns>
     public bool TryCloseSeason(int season) => Database.Execute($"insert or ignore into closed_season values ({season})") > 0;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Server.Social;
 
 /// <summary>What members write for all to read. They travel inside other texts, and stand on everybody's screen.</summary>
@@ -13,24 +11,16 @@ static class KingdomTexts
         var (name, rules) = (text.Trim(), GameVariables.Inst);
         if (name.Length < rules.KingdomMinNameLength) throw new RefusedException("[ERROR_NAME_TOO_SHORT]");
         if (name.Length > rules.KingdomMaxNameLength) throw new RefusedException("[ERROR_NAME_TOO_LONG]");
-        if (!rules.ValidateUgcString(name) || name != Clean(name)) throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
+        if (!rules.ValidateUgcString(name) || !WrittenText.IsName(name) || name != ChatMarkup.Clean(name))
+            throw new RefusedException("[ERROR_NAME_INVALID_CHARACTERS]");
         return name;
     }
 
     public static string CheckMessage(string text) => Check(text, LongestMessage);
     public static string CheckTitle(string text) => Check(text, LongestTitle);
 
-    /// <summary>Without tags, and without signs that nobody sees but that turn or hide what stands beside them.</summary>
-    public static string Clean(string text) => string.Concat(ChatMarkup.Clean(text).Where(IsVisible));
-
-    /// <inheritdoc cref="Clean"/>
-    public static bool IsVisible(char sign) => char.GetUnicodeCategory(sign) switch
-    {
-        UnicodeCategory.Control or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator => false,
-        // Some scripts and emojis are joined by them.
-        UnicodeCategory.Format => sign is '\u200c' or '\u200d',
-        _ => true,
-    };
+    /// <summary>Without tags, and without signs that nobody sees.</summary>
+    public static string Clean(string text) => WrittenText.TakeVisible(ChatMarkup.Clean(text));
 
     static string Check(string text, int longest) =>
         text.Length <= longest ? GameVariables.Inst.StripInvalidCharacters(Clean(text)).Trim()

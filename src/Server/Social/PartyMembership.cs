@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Social;
 /// <summary>What a player does in a party, and on the way into one and out of it.</summary>
 sealed class PartyMembership(GameServer server, Member member)
 {
+    /// <summary>Platforms name their sessions in fewer letters.</summary>
+    const int LongestSession = 200;
+
     readonly long own = member.MemberId;
 
     Party Party => server.Parties.FindOf(own) ?? throw new RefusedException("[ERROR_NOT_IN_PARTY]");
@@ -10,7 +13,7 @@ sealed class PartyMembership(GameServer server, Member member)
 
     public void Found(string sessionId, bool allowFriend, bool allowKingdom, bool allowPublic)
     {
-        if (!member.HasUnlockedParty()) throw new RefusedException("[ERROR]");
+        if (!member.HasUnlockedParty() || sessionId.Length > LongestSession) throw new RefusedException("[ERROR]");
         if (server.Parties.FindOf(own) != null) throw new RefusedException("[ERROR_ALREADY_IN_PARTY]");
         var party = server.Parties.Found(sessionId);
         Open(party, allowPublic, allowFriend, allowKingdom);

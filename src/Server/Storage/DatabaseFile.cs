@@ -2,89 +2,93 @@ using Microsoft.Data.Sqlite;
 
 namespace Ostrevan.Server.Storage;
 
-/// <summary>The file of a database, and the copy of it that is made while the game runs.</summary>
+/// <summary>The file of a database, and the copy beside it that hears of each change first. Either is enough to go on.</summary>
 sealed class DatabaseFile(string path)
 {
     /// <summary>SQLite keeps more beside a database that is open, or was not closed.</summary>
     static readonly string[] parts = ["", "-wal", "-shm"];
 
     string Copy => path + ".copy";
+    string Restored => path + ".restored";
 
-    /// <returns>Whether it is the copy, because the file itself was damaged or gone.</returns>
-    public (SqliteConnection Connection, bool IsCopy) Open()
+    sealed record State(long Steps, bool IsOpen);
+
+    /// <summary>Goes on with whichever holds more. Of two that hold the same, only the copy knows that it is whole.</summary>
+    /// <returns>Whether something may be missing, because neither was whole.</returns>
+    public (SqliteConnection Connection, DatabaseCopy Copy, bool HasLost) Open()
     {
-        var isGone = !File.Exists(path) && File.Exists(Copy);
-        if (!isGone && TryConnect(path) is { } sound) return (sound, false);
-        PutAside();
-        if (File.Exists(Copy))
+        Delete(Restored);
+        var (existed, hadLog) = (File.Exists(path) || File.Exists(Copy), File.Exists(path + "-wal"));
+        var (own, end) = (Examine(path), DatabaseCopy.Restore(Copy, Restored));
+        var isWhole = end != null && end == new FileInfo(Copy).Length;
+        // Older versions of the game have made plain copies now and then.
+        if (end == null && own == null && File.Exists(Copy)) File.Copy(Copy, Restored);
+        if (Examine(Restored) is { } restored && !(own?.Steps > restored.Steps))
         {
-            File.Copy(Copy, path + ".new", overwrite: true);
-            File.Move(path + ".new", path, overwrite: true);
-            if (TryConnect(path) is { } copy) return (copy, true);
-            PutAside();
+            if (own?.Steps == restored.Steps) Delete(path);
+            else PutAside();
+            File.Move(Restored, path);
         }
-        return (TryConnect(path)!, true);
+        else
+        {
+            end = null;
+            if (own == null) PutAside();
+        }
+        var hasLost = !isWhole && (own == null ? existed : own.IsOpen && !hadLog);
+        BeginToCount();
+        return (Connect(path), end is { } whole ? new DatabaseCopy(Copy, whole) : DatabaseCopy.Begin(Copy, path), hasLost);
     }
 
     /// <summary>Somebody may still find something in it. All parts have to go, or what is left of one database gets into the
     /// next.</summary>
     void PutAside()
     {
+        if (File.Exists(path)) Delete(path + ".before");
         foreach (var part in parts)
-            if (File.Exists(path + part)) File.Move(path + part, path + ".damaged" + part, overwrite: true);
+            if (File.Exists(path + part)) File.Move(path + part, path + ".before" + part, overwrite: true);
     }
 
-    /// <summary>Makes a new copy of a database that others may write to meanwhile. A damaged one never takes the place of the last good
-    /// one.</summary>
-    public void MakeCopy()
+    static void Delete(string path)
     {
-        var fresh = Copy + ".new";
-        File.Delete(fresh);
-        using (var source = Connect(path, SqliteOpenMode.ReadOnly))
-        using (var target = Connect(fresh))
-        {
-            source.BackupDatabase(target);
-            if (!IsSound(target)) throw new InvalidDataException("it would be damaged");
-        }
-        File.Move(fresh, Copy, overwrite: true);
+        foreach (var part in parts) File.Delete(path + part);
     }
 
-    /// <returns>None when the file is damaged.</returns>
-    static SqliteConnection? TryConnect(string path)
+    public static SqliteConnection Connect(string path)
     {
-        var connection = Connect(path);
-        try
-        {
-            if (IsSound(connection)) return connection;
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
-        connection.Dispose();
-        return null;
-    }
-
-    static SqliteConnection Connect(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate)
-    {
-        var connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = path, Mode = mode, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
         return connection;
     }
 
-    static bool IsSound(SqliteConnection connection)
+    /// <summary>Notes in the file itself that the last steps are beside it as long as it is open.</summary>
+    void BeginToCount()
     {
-        using var command = connection.CreateCommand();
-        command.CommandText = "pragma quick_check(1)";
+        using var connection = Connect(path);
+        using var commands = new SqlCommands(connection);
+        commands.Execute($"create table if not exists history (steps integer not null, is_open integer not null)");
+        commands.Execute($"insert into history select 0, 0 where not exists (select 1 from history)");
+        commands.Execute($"update history set is_open = 1");
+    }
+
+    /// <returns>None for a database that is damaged, empty or gone.</returns>
+    static State? Examine(string path)
+    {
+        if (!File.Exists(path)) return null;
+        using var connection = Connect(path);
+        using var commands = new SqlCommands(connection);
         try
         {
-            return command.ExecuteScalar() is "ok";
+            if (commands.Prepare($"pragma quick_check(1)").ExecuteScalar() is not "ok") return null;
+            var tables = commands.Query($"select name from sqlite_schema", row => row.GetString(0));
+            if (tables.Count == 0) return null;
+            return tables.Contains("history")
+                ? commands.Query($"select steps, is_open from history", row =>
+                    new State(row.GetInt64(0), row.GetBoolean(1))).FirstOrDefault()
+                : new State(0, IsOpen: false);
         }
         catch (SqliteException exception) when (new DiskException(exception).IsDamage)
         {
-            return false;
+            return null;
         }
     }
 }

@@ -5,6 +5,9 @@ static class FolderClaim
 {
     const int TakenOnLinux = 11, TakenOnMac = 35, TakenOnWindows = unchecked((int)0x80070020);
 
+    /// <summary>Whoever copies the folder while it is in use reads this file too. Elsewhere readers may always do that.</summary>
+    static readonly FileShare share = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
+
     /// <returns>None when another server has it. It is free again when this is closed, or its process has ended.</returns>
     /// <exception cref="DiskException">The folder cannot be written.</exception>
     public static IDisposable? TryTake(string folder)
@@ -12,7 +15,7 @@ static class FolderClaim
         try
         {
             var path = Path.Combine(Directory.CreateDirectory(folder).FullName, "server.lock");
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, share);
         }
         catch (IOException exception) when (exception.HResult is TakenOnLinux or TakenOnMac or TakenOnWindows)
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -9,26 +7,25 @@ namespace Ostrevan.Server.Storage;
 /// thread.</summary>
 public sealed class GameDatabase : IDisposable
 {
-    /// <summary>In milliseconds. A copy is all that is left of a damaged database.</summary>
-    const int TimeBetweenCopies = 5 * 60_000;
-
-    readonly IDisposable claim;
-    readonly DatabaseFile file;
+    readonly DatabaseCopy copy;
     readonly SqliteConnection connection;
-    readonly Dictionary<string, SqliteCommand> commands = [];
+    readonly SqlCommands commands;
     readonly List<IStore> stores = [];
     readonly List<Action> news = [];
+    readonly List<FormattableString> lasting = [];
+    IDisposable claim;
+    Transcript transcript = new();
     bool isStoring, hasBegun;
-    Task copying = Task.CompletedTask;
-    long lastCopy = Environment.TickCount64;
-    int changesInCopy;
+    (int Rows, long Tables) lastState;
 
     GameDatabase(string folder, IDisposable claim)
     {
-        (Folder, this.claim, file) = (folder, claim, new DatabaseFile(Path.Combine(folder, "game.db")));
-        (connection, IsCopy) = Run(file.Open);
-        Execute($"pragma journal_mode = wal");
-        Execute($"pragma synchronous = full");
+        (Folder, this.claim) = (folder, claim);
+        (connection, copy, HasLost) = Run(new DatabaseFile(Path.Combine(folder, "game.db")).Open);
+        commands = new SqlCommands(connection);
+        Run($"pragma journal_mode = wal");
+        // The copy is on the disk before. A power cut takes from the database what the copy still has.
+        Run($"pragma synchronous = normal");
     }
 
     /// <returns>None when the folder belongs to another server.</returns>
@@ -49,11 +46,11 @@ public sealed class GameDatabase : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>The database itself was damaged: what was stored since the last copy is lost.</summary>
-    public bool IsCopy { get; }
+    /// <summary>The database was damaged, and so was its copy: what was stored last may be missing.</summary>
+    public bool HasLost { get; }
 
-    /// <summary>It has to be opened again, which brings back the copy if need be.</summary>
-    public bool IsDamaged { get; private set; }
+    /// <summary>Why it has to be opened again, which brings back what the copy has: the key of a text. None while all is well.</summary>
+    public string? Fault { get; private set; }
 
     /// <summary>All that the change stores is stored as a whole when it is over; after an exception nothing of it. One inside of
     /// another belongs to that.</summary>
@@ -67,7 +64,7 @@ public sealed class GameDatabase : IDisposable
         {
             var result = change();
             foreach (var store in stores) store.Write();
-            if (hasBegun) Run("commit");
+            if (hasBegun) Commit();
             isStored = true;
             return result;
         }
@@ -84,15 +81,42 @@ public sealed class GameDatabase : IDisposable
         return true;
     });
 
+    /// <summary>The copy gets it first: what only the copy has is there after the next start.</summary>
+    void Commit()
+    {
+        // To make sure of a table that is there already changes nothing.
+        if (State != lastState)
+        {
+            Execute($"update history set steps = steps + 1");
+            Run(() => copy.Add(transcript));
+        }
+        try
+        {
+            Run($"commit");
+        }
+        catch
+        {
+            Run(copy.TakeBack);
+            throw;
+        }
+        lastState = State;
+        copy.Confirm();
+    }
+
+    (int Rows, long Tables) State => (raw.sqlite3_total_changes(connection.Handle), Run(() => (long)commands.Prepare(
+        $"select schema_version << 32 | user_version from pragma_schema_version, pragma_user_version").ExecuteScalar()!));
+
     void End(bool isStored)
     {
-        var told = isStored ? news.ToArray() : [];
+        var (told, repeated) = (isStored ? news.ToArray() : [], isStored ? [] : lasting.ToArray());
         news.Clear();
+        lasting.Clear();
         if (!isStored && hasBegun) TakeBack();
+        transcript = new Transcript();
         isStoring = hasBegun = false;
         foreach (var store in stores) store.End(isStored);
         foreach (var tell in told) Tell(tell);
-        if (isStored) CopyNowAndThen();
+        foreach (var sql in repeated) TryExecute(sql);
     }
 
     /// <summary>What is stored stays so, whoever cannot be told.</summary>
@@ -113,12 +137,12 @@ public sealed class GameDatabase : IDisposable
         try
         {
             // After some faults SQLite has done it by itself.
-            if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run("rollback");
+            if (raw.sqlite3_get_autocommit(connection.Handle) == 0) Run($"rollback");
         }
         catch (DiskException exception)
         {
             Debug.LogException(exception);
-            IsDamaged = true;
+            Fault = exception.Message;
         }
     }
 
@@ -132,73 +156,98 @@ public sealed class GameDatabase : IDisposable
     /// <summary>The values in the text become parameters.</summary>
     public int Execute(FormattableString sql)
     {
-        if (isStoring && !hasBegun)
+        if (!isStoring) return Store(() => Execute(sql));
+        if (!hasBegun)
         {
-            Run("begin immediate");
+            StayInPlace();
+            Run($"begin immediate");
             hasBegun = true;
         }
-        return Run(() => Prepare(sql).ExecuteNonQuery());
+        var count = Run(sql);
+        transcript.Add(sql);
+        return count;
+    }
+
+    /// <summary>As above, and it holds even when the rest of what is being stored is taken back.</summary>
+    public void ExecuteInAnyCase(FormattableString sql)
+    {
+        Execute(sql);
+        if (isStoring) lasting.Add(sql);
+    }
+
+    /// <summary>Nobody waits for it any more.</summary>
+    void TryExecute(FormattableString sql)
+    {
+        try
+        {
+            Execute(sql);
+        }
+        catch (DiskException exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    /// <summary>Where files can be deleted while they are open, all that is written to them goes with them. But as long as they are open
+    /// they can be written anew.</summary>
+    /// <exception cref="DiskException">They were gone. They are there again, and have to be opened anew.</exception>
+    public void StayInPlace()
+    {
+        if (Fault != null || copy.IsInPlace) return;
+        if (copy.IsReplaced) throw new DiskException(Fault = "[FOLDER_REPLACED]");
+        Run(PutBack);
+        throw new DiskException(Fault = "[FOLDER_GONE]");
+    }
+
+    void PutBack()
+    {
+        if (FolderClaim.TryTake(Folder) is { } again)
+        {
+            claim.Dispose();
+            claim = again;
+        }
+        copy.PutBack();
     }
 
     /// <inheritdoc cref="Execute"/>
-    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() =>
-    {
-        using var reader = Prepare(sql).ExecuteReader();
-        var rows = new List<T>();
-        while (reader.Read()) rows.Add(read(reader));
-        return rows;
-    });
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() => commands.Query(sql, read));
+
+    /// <summary>Asks the copy, which takes its time, and knows nothing of what is being stored.</summary>
+    public List<T> QueryCopy<T>(FormattableString sql, Func<SqliteDataReader, T> read) => Run(() => copy.Query(sql, read));
 
     /// <summary>Takes part in all that is stored from now on.</summary>
     internal void Add(IStore store) => stores.Add(store);
 
     public void Dispose()
     {
-        copying.Wait();
-        if (ChangeCount != changesInCopy && !IsDamaged) MakeCopy();
-        foreach (var command in commands.Values) command.Dispose();
+        // Whoever deletes a folder may not have been through with it.
+        if (Fault == "[FOLDER_GONE]" && !copy.IsInPlace && !copy.IsReplaced) PutBack();
+        TryClose();
+        commands.Dispose();
         connection.Dispose();
+        copy.Dispose();
         claim.Dispose();
     }
 
-    int ChangeCount => raw.sqlite3_total_changes(connection.Handle);
-
-    void CopyNowAndThen()
-    {
-        if (ChangeCount == changesInCopy || !copying.IsCompleted || Environment.TickCount64 < lastCopy + TimeBetweenCopies) return;
-        (changesInCopy, lastCopy) = (ChangeCount, Environment.TickCount64);
-        copying = Task.Run(MakeCopy);
-    }
-
-    /// <summary>The game goes on without one.</summary>
-    void MakeCopy()
+    void TryClose()
     {
         try
         {
-            file.MakeCopy();
+            commands.Execute($"update history set is_open = 0");
         }
-        catch (Exception exception)
-            when (exception is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (SqliteException exception)
         {
-            Debug.LogError($"There is no new copy of the database: {exception.Message}");
+            Debug.LogException(exception);
         }
     }
 
-    SqliteCommand Prepare(FormattableString sql)
+    int Run(FormattableString sql) => Run(() => commands.Execute(sql));
+
+    void Run(Action step) => Run(() =>
     {
-        if (!commands.TryGetValue(sql.Format, out var command))
-        {
-            var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => $"@{i}").ToArray();
-            command = connection.CreateCommand();
-            command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
-            foreach (var name in names) command.Parameters.Add(new SqliteParameter(name, null));
-            commands.Add(sql.Format, command);
-        }
-        for (var i = 0; i < sql.ArgumentCount; i++) command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
-        return command;
-    }
-
-    void Run(string sql) => Run(() => Prepare(FormattableStringFactory.Create(sql)).ExecuteNonQuery());
+        step();
+        return true;
+    });
 
     T Run<T>(Func<T> step)
     {
@@ -210,7 +259,7 @@ public sealed class GameDatabase : IDisposable
         catch (SqliteException exception) when (exception.SqliteErrorCode != Refused)
         {
             var trouble = new DiskException(exception);
-            IsDamaged |= trouble.IsDamage;
+            if (trouble.IsDamage) Fault = trouble.Message;
             throw trouble;
         }
         catch (Exception exception) when (exception is UnauthorizedAccessException or IOException and not DiskException)

@@ -4,6 +4,9 @@ namespace Ostrevan.Server.Storage;
 public abstract class RecordStore<T> : IStore where T : class
 {
     readonly Dictionary<long, T> changed = [];
+
+    /// <summary>Those for which the copy has been asked: it does not get better.</summary>
+    readonly HashSet<(long Id, long Version)> damaged = [];
     readonly string kind;
 
     /// <param name="kind">Records of different kinds may have the same ids.</param>
@@ -63,21 +66,49 @@ public abstract class RecordStore<T> : IStore where T : class
                 if (damage != null) FallBack(id, version, damage);
                 return record;
             }
-            catch (Exception exception) when (exception is not (OutOfMemoryException or DiskException))
+            catch (Exception exception) when (IsDamage(exception))
             {
+                if (damage == null && TryRepair(id, version) is { } repaired) return repaired;
                 damage ??= exception;
             }
         return damage == null ? null : throw new InvalidDataException(damage.Message, damage);
+    }
+
+    static bool IsDamage(Exception exception) => exception is not (OutOfMemoryException or DiskException);
+
+    /// <summary>The disk may have spoilt it here, and not in the copy.</summary>
+    T? TryRepair(long id, long version)
+    {
+        if (!damaged.Add((id, version))) return null;
+        var found = Database.QueryCopy(
+            $"select packed from record where kind = {kind} and id = {id} and version = {version}", row => (byte[])row[0]);
+        if (found is not [var packed]) return null;
+        try
+        {
+            var record = Unpack(id, new Blob(packed, 0, packed.Length));
+            Database.ExecuteInAnyCase(
+                $"update record set packed = {packed} where kind = {kind} and id = {id} and version = {version}");
+            Debug.LogError($"The {kind} {id} was damaged, and is whole again from the copy.");
+            damaged.Remove((id, version));
+            return record;
+        }
+        catch (Exception exception) when (IsDamage(exception))
+        {
+            return null;
+        }
     }
 
     /// <summary>The next save must not put the damaged version in the place of the good one.</summary>
     void FallBack(long id, long version, Exception damage)
     {
         Debug.LogError($"The {kind} {id} is damaged, so the version before holds: {damage.Message}");
-        Database.Execute(
-            $"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {version}");
+        PutAside(id, above: version);
         OnStepLost(id);
     }
+
+    /// <summary>Somebody may still find something in it.</summary>
+    protected void PutAside(long id, long above = 0) => Database.ExecuteInAnyCase(
+        $"update or replace record set kind = {"damaged " + kind} where kind = {kind} and id = {id} and version > {above}");
 
     void IStore.Write()
     {

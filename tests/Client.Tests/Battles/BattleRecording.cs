@@ -101,6 +101,6 @@ sealed class BattleRecording
     string Finish() =>
         text.Append(
                 CultureInfo.InvariantCulture,
-                $"end {(battle.IsVictory == true ? "victory" : "defeat")} {BattleState.Hash(BattleState.Of(battle.Instance))}\n")
+                $"end {(battle.IsVictory == true ? "victory" : "defeat")} {BattleState.Hash(battle.Game):x8}\n")
             .ToString();
 }

@@ -13,7 +13,8 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         var platform = new Notifications();
         PlatformManager.Inst!.Services = PlatformManager.Inst.Services with { Notifications = platform };
-        PlatformManager.Inst.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
+        PlatformManager.Inst.InitialiseNotifications(
+            GameManager.HandlePushNotificationClicked, GameManager.HandlePushNotificationsReceived);
 
         SetFocus(game, false);
         Assert.Empty(platform.Scheduled);

@@ -63,7 +63,8 @@ public sealed class AudioManagerTests
     [Fact]
     public void LittleLifeIsToldEachTimeItComesToThat()
     {
-        foreach (var life in (float[])[1, 0.5f, 0.2f, 0.1f, 0.8f, 0.2f, 0, 1, 0]) AudioManager.Battle = AudioManager.Battle with { playerHealth = life };
+        foreach (var life in (float[])[1, 0.5f, 0.2f, 0.1f, 0.8f, 0.2f, 0, 1, 0])
+            AudioManager.Battle = AudioManager.Battle with { playerHealth = life };
         Assert.Equal(["LowLife", "LowLife"], posted);
     }
 

@@ -18,7 +18,7 @@ public sealed class MenuBench : IDisposable
         Room = new StandingRoom { Account = member };
         roots.Add(new SceneObject("Room") { Room });
         roots.AddRange(WorldView.Build());
-        foreach (var system in MainScene.BuildLayers())
+        foreach (var system in MenuLayers.Build())
         {
             system.OnRequestCurrentRoom = () => Room;
             roots.Add(system.Object);

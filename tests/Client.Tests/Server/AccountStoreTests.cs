@@ -88,7 +88,7 @@ public sealed class AccountStoreTests : IDisposable
         var member = store.Create().Member;
         var items = member.Items.Count;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeStringSet("MemberName", new string('x', 10_000))));
-        database.Execute(System.Runtime.CompilerServices.FormattableStringFactory.Create(trouble));
+        database.Query(System.Runtime.CompilerServices.FormattableStringFactory.Create(trouble), _ => true);
         Assert.Equal(told, Assert.Throws<DiskException>(() => AddItem(member)).Message);
         Assert.Equal(items, store.Load(member.MemberId).Items.Count);
     }

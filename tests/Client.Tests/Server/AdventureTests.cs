@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Adventures over a real connection: what the server allows, pays and forgets.</summary>
 public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetime
 {
-    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4;
+    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4, Toll = 5;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("adventure");
     readonly AdventureDataManager maps = new();
@@ -32,10 +32,10 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         folder.Delete(recursive: true);
     }
 
-    void Enter()
+    void Enter(int eventId = EventId)
     {
         Do(((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(
-            RoomType.Adventure, ClientRoom_Adventure.Context(EventId, AdventureModeType.Event)));
+            RoomType.Adventure, ClientRoom_Adventure.Context(eventId, AdventureModeType.Event)));
         visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_AdventureEvent);
     }
 
@@ -86,16 +86,62 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Win(3);
         Do(Room.Do_NodeStep_Reward_Collect(3, 1, 0));
         Assert.Equal(35, Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]));
+        Do(Room.Do_NodeStep_Blocker_Unlock(Toll, 0));
+        Do(Room.Do_NodeStep_Conversation_Completed(Toll, 1, skipped: true, timePlayed: 1));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 4));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: -1));
-        Do(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 2));
+        Do(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 1));
         Assert.Equal(
-            (15, AdventureData.PERSISTANT_LIFE_UNSET), (Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]), Run.RemainingLife));
+            (10, AdventureData.PERSISTANT_LIFE_UNSET), (Run.GetInt(ResourceCache.TypeHash["AdventureCurrency0"]), Run.RemainingLife));
         Refuse(Room.Do_NodeStep_Merchant_Purchase(Cart, 0, 0, purchaseCount: 2));
         Do(Room.Do_NodeStep_Generic_Complete(Cart, 0));
         Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 3));
         Refuse(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 1));
     }
+
+    /// <summary>Whichever way is taken.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoeverSpendsAtRandomStillComesToTheEnd(int eventId)
+    {
+        var (played, random) = (AdventureEventDataManager.Get(eventId), new Random(eventId));
+        visit.Wait((int)(played.StartDate - Event.StartDate));
+        Enter(eventId);
+        var map = AdventureDataManager.Deserialize(
+            fixture.Content.Read(AssetAddressConstants.AdventureData(played.GetAdventureId())), played.GetAdventureId());
+        for (var runs = 0; runs < 20; runs++)
+        {
+            Begin(overwrites: runs > 0);
+            while (!Run.Completed)
+            {
+                Run.GetNextStep(map, out var nodes, out var step, -1);
+                random.Shuffle(nodes);
+                Assert.True(Array.Exists(nodes, node => TryPass(map, played, node, step, random)), $"Nobody gets to {nodes[0]}");
+            }
+            Do(Room.Do_CollectEventRewards(Run.Difficulty));
+        }
+    }
+
+    bool TryPass(AdventureData map, AdventureEventData played, int node, int index, Random random)
+    {
+        switch (map.GetNode(node).StepData![index])
+        {
+            case NodeStepBattle:
+                visit.Change(Run.UpdateCompletedStep(Member, map, played, node, index));
+                return true;
+            case NodeStepConversation: return IsDone(Room.Do_NodeStep_Conversation_Completed(node, index, skipped: true, timePlayed: 1));
+            case NodeStepReward: return IsDone(Room.Do_NodeStep_Reward_Collect(node, index, 0));
+            case NodeStepBlocker: return IsDone(Room.Do_NodeStep_Blocker_Unlock(node, index));
+            case NodeStepMerchant merchant:
+                for (var i = 0; i < 20 && (merchant.AllowSkip || !Run.IsNodeCompleted(node)); i++)
+                    visit.Await(Room.Do_NodeStep_Merchant_Purchase(node, index, random.Next(merchant.AvailableProducts!.Length), 1));
+                return Run.IsNodeCompleted(node) || IsDone(Room.Do_NodeStep_Generic_Complete(node, index));
+            case var other: throw new NotSupportedException($"{other}");
+        }
+    }
+
+    bool IsDone(SyncInfo request) => !visit.Await(request).GetError();
 
     [Fact]
     public void WhoeverRunsAwayLiesDownUntilRevivedAndMayBeginAnew()

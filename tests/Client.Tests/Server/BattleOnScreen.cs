@@ -134,11 +134,24 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
     /// <summary>As by poison: without a move of the player.</summary>
     public void DefeatEnemy()
     {
-        if (game.Server!.Battles.Find(game.Client.Member!.MemberId) is not { Host.IsVictory: null } running
-            || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead) return;
-        running.Host.Do(new BattleActionSetCharacterLife(running.Game.EnemyCharacter.CharacterId, 0, running.Game));
+        AwaitMoves();
+        if (OnServer is not { Host.IsVictory: null } running || running.Game.EnemyCharacter.IsDead || running.Game.PlayerCharacter.IsDead)
+            return;
+        Happen(rules => new BattleActionSetCharacterLife(rules.EnemyCharacter.CharacterId, 0, rules));
         running.Host.Advance(running.Game);
     }
+
+    /// <summary>Something that nobody does, at the same place between the moves of both sides.</summary>
+    public void Happen(Func<BattleGame, PuzzleInstanceAction> create)
+    {
+        AwaitMoves();
+        OnServer!.Host.Follow(create(OnServer.Game));
+        Controller.GameInstance.QueueAction(create(Rules));
+    }
+
+    RunningBattle? OnServer => game.Server!.Battles.Find(game.Client.Member!.MemberId);
+
+    void AwaitMoves() => game.Step(() => game.Client?.GetSyncListCount() == 0, "moves");
 
     /// <summary>Waits until the player can do something, looks whether the screen tells the truth, and does it.</summary>
     public void MakeStep()

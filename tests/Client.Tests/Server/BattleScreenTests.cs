@@ -76,11 +76,9 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20, CinderRain));
         for (var i = 0; i < 6; i++) battle.MakeStep();
-        var host = game.Server.Battles.Find(account.MemberId)!.Host;
         var hero = battle.Rules.PlayerCharacter.CharacterId;
-        host.Do(new BattleActionCauseStatusEffect(
-            hero, "Guarded", -1, hero, 1, (BattleGame)host.Instance.GetPuzzleGameByMemberId(account.MemberId)!,
-            ElementType.None, canCleanse: false));
+        battle.Happen(rules =>
+            new BattleActionCauseStatusEffect(hero, "Guarded", -1, hero, 1, rules, ElementType.None, canCleanse: false));
         battle.Step(() => battle.Rules.PlayerCharacter.HasStatusEffect("Guarded"));
         var before = BattleState.Of(battle.Controller.GameInstance);
 

@@ -94,10 +94,10 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
             // What changes the board next finds the gems where the swap has put them.
             if (action is PuzzleBoardActionChangeBigGemLevel)
                 isInOrder = controller.GetGem(swapped!.Value)!.GemType == controller.Game.PuzzleBoard.GetGem(swapped.Value)!.Type;
-            if (action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap || swapped != null) return;
-            swapped = swap.SwapPoint;
-            instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], controller.Game.PuzzleBoard));
+            if (action is PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid } swap) swapped ??= swap.SwapPoint;
         };
+        foreach (var side in new[] { instance, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.Instance })
+            ChangeGemsAfterFirstSwap(side);
         controller.UI.EndTurnButton.Clicked!();
         game.Step(() =>
         {
@@ -113,6 +113,17 @@ public sealed class BattleSequenceTests(ServerContentFixture fixture)
         }, "the player's turn");
         Assert.True(hasSwapped && isInOrder);
         return frames;
+    }
+
+    static void ChangeGemsAfterFirstSwap(PuzzleInstance instance)
+    {
+        var hasSwapped = false;
+        instance.OnClientActionExecute += action =>
+        {
+            if (hasSwapped || action is not PuzzleBoardActionSwapGems { SwapResultCode: PuzzleBoard.SwapCode.Valid }) return;
+            hasSwapped = true;
+            instance.QueueAction(new PuzzleBoardActionChangeBigGemLevel([], [], [], instance.PuzzleGames[0]!.PuzzleBoard));
+        };
     }
 
     static BattleOnScreen Begin(PlayedGame game)

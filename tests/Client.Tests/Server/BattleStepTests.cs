@@ -1,3 +1,4 @@
+using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -5,7 +6,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Whatever players do, and whatever happens to them: both sides of a battle stay in step, and it ends.</summary>
 public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
 {
-    const int MostMoves = 600;
+    const int MostMoves = 600, Professions = 9;
 
     /// <summary>The kinds of steps that were made.</summary>
     readonly HashSet<string> seen = [];
@@ -120,12 +121,10 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         visit.AssertInStep("a move that waited");
     }
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(int.MaxValue, false)]
-    public async Task AltarsOfferCoinsOnlyToPursesThatTakeThem(int coins, bool isOffered)
+    [Fact]
+    public async Task AltarsOfferCoinsAlsoToAFullPurse()
     {
-        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", coins));
+        await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName, new ChangeIntAdd("Coin", 1_000_000));
         visit.Begin(400037, GearScoreDataManager.GetDataByLevel(1), new BattlePlan());
         var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
         host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
@@ -138,7 +137,7 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
             game.ClearAvailableAltars();
             host.Notes.OffersMade = 0;
         }
-        Assert.Equal(isOffered, offered.Contains(DungeonAltarType.Wealth));
+        Assert.Contains(DungeonAltarType.Wealth, offered);
     }
 
     [Fact]
@@ -195,18 +194,48 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(isOpened, visit.Instance.ChestRewards != null);
     }
 
-    [Fact]
-    public async Task SidesThatDrawOtherNumbersAreBroughtTogether()
+    /// <summary>What may go wrong on the player's side, by the action and the value that tell of it.</summary>
+    static readonly Dictionary<(string Action, string Value), Action<BattleGame>> faults = new()
+    {
+        [("PuzzleBoardActionSwapGems", "hero.moves")] = game => game.PuzzleBoard.MoveCounters[game.PlayerCharacter.CharacterId]++,
+        [("PuzzleBoardActionDestroyMatches", "row5")] = game => game.PuzzleBoard.GetGem(0, 5)!.SetBigGemLevel(3),
+        [("PuzzleBoardActionDropGems", "rng")] = game => game.GameRNGoddess.seed(5),
+        [("BattleActionDoMatchEffect", "hero.mana")] = game => game.PlayerCharacter.SpellManaPools[0].Current++,
+        [("PuzzleBoardActionTurnResolved", "foe.armor")] = game => game.EnemyCharacter.Armor.Current++,
+        [("PuzzleBoardActionStartTurn", "hero.effects")] = game => game.PlayerCharacter.CurrentStatusEffects["Stun"] = [new()],
+        [("PuzzleBoardActionDoTurn", "enemies.life")] = game => game.BattleInstance.PuzzleCharacters[^1].LifePoints.Current--,
+        [("BattleActionDealDamage", "hero.life")] = game => game.PlayerCharacter.LifePoints.Current--,
+    };
+
+    public static TheoryData<string, string> Faults => [.. faults.Keys];
+
+    [Theory, MemberData(nameof(Faults))]
+    public async Task ADifferenceIsNamedWhereItBeginsAndMended(string action, string value)
     {
         await using var visit = await BattleVisit.StartAsync(fixture, folder.FullName);
-        visit.Begin(400002, GearScoreDataManager.GetDataByLevel(1), new BattlePlan { Mode = BattleMode.Story });
-        visit.Game.GameRNGoddess.seed(5);
-        visit.Room.Do_ActionExecute(new PuzzleBoardActionEndTurn(visit.Game.PlayerCharacter.CharacterId, visit.Game.PuzzleBoard));
-        visit.Instance.PopAllActions();
-        visit.Step(() => visit.Client.ForceReset);
+        visit.Begin(
+            400024, GearScoreDataManager.GetDataByLevel(14), new BattlePlan { Mode = BattleMode.Story }, SampleHeroes.Create(1, 14));
+        var (tell, isSpoilt) = (visit.Instance.OnClientActionExecute!, false);
+        visit.Instance.OnClientActionExecute = made =>
+        {
+            if (!isSpoilt && made.GetType().Name == action) 
+            {
+                isSpoilt = true;
+                faults[(action, value)](visit.Game);
+            }
+            tell(made);
+        };
+        using (var log = new RecordedLog())
+        {
+            for (var moves = 0; !isSpoilt && moves < 20; moves++) visit.Do(new AutoPlayer(visit.Game, 1).NextMove()!);
+            visit.Step(() => visit.Client.ForceReset);
+            Assert.StartsWith($"The sides of a battle differ after {action}: game357.{value}=", Assert.Single(log.Errors));
+        }
 
         visit.Restart();
         visit.AssertInStep("coming back");
+        for (var moves = 0; moves < 5; moves++) visit.Do(new AutoPlayer(visit.Game, 1).NextMove()!);
+        visit.AssertInStep("going on");
     }
 
     [Fact]
@@ -245,15 +274,21 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     {
         await using var visit = await BattleVisit.StartAsync(
             fixture, folder.FullName, new ChangeIntAdd("Gem", 100_000), new ChangeIntAdd("PotionHealth", 3));
-        var random = new Random(seed);
+        using var log = new RecordedLog();
+        var (random, profession) = (new Random(seed), 0);
         foreach (var battle in battles)
         {
             if (battle.BattleType == BattleData.Type.Tutorial) continue;
-            visit.Begin(battle.Id, GearScoreDataManager.GetDataByLevel(random.Next(1, 8)), new BattlePlan { Mode = BattleMode.Story });
+            var level = random.Next(1, 30);
+            visit.Begin(
+                battle.Id, GearScoreDataManager.GetDataByLevel(level), new BattlePlan { Mode = BattleMode.Story },
+                SampleHeroes.Create(profession++ % Professions, level));
             Play(visit, random, battle);
             visit.Leave();
             Assert.Null(visit.OnServer);
+            Assert.Empty(log.Errors);
         }
+        Assert.True(profession >= Professions);
     }
 
     void Play(BattleVisit visit, Random random, BattleData battle)

@@ -60,10 +60,13 @@ sealed class BattleVisit : IAsyncDisposable
         LogIn();
     }
 
-    public void Begin(int battleId, GearScoreData level, BattlePlan plan)
+    /// <param name="hero">None for the player's own.</param>
+    public void Begin(int battleId, GearScoreData level, BattlePlan plan, CharacterDataProgress? hero = null)
     {
         var session = connection.Server.Sessions.Single(session => session.Member?.MemberId == memberId);
-        session.Enter(BattleStarts.Begin(session, DataManager<BattleData>.Get(battleId)!, level, plan));
+        var battle = DataManager<BattleData>.Get(battleId)!;
+        session.Enter(hero == null
+            ? BattleStarts.Begin(session, battle, level, plan) : BattleStarts.Begin(session, battle, level, plan, hero, "Hero"));
         connection.Step(() => connection.Client.PrimaryRoom is ClientRoom_Instance);
         Arrive();
     }
@@ -119,8 +122,8 @@ sealed class BattleVisit : IAsyncDisposable
     }
 
     public void AssertInStep(string after) => Assert.True(
-            BattleState.Hash(BattleState.Of(Instance)) == BattleState.Hash(BattleState.Of(OnServer!.Host.Instance)),
-            $"{after}: {string.Join(", ", BattleState.Of(Instance).Except(BattleState.Of(OnServer.Host.Instance)).Take(5))}");
+            OnServer != null && BattleState.Hash(Game) == BattleState.Hash(OnServer.Game),
+            $"{after}: {string.Join(", ", BattleState.Of(Game).Except(BattleState.Of(OnServer!.Game)).Take(5))}");
 
     public T Await<T>(T request) where T : SyncInfo => connection.Await(request);
 

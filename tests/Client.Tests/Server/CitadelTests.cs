@@ -51,6 +51,17 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
         Assert.True(Member.GetNumResources(goods) > harvest);
         Wait(hours: 1);
+        var most = Member.GetResourceCap(Enum.Parse<ResourceCapType>(ResourceCache.HashType[goods]));
+        var gathered = follower.CurrentResources.OfType<ChangeIntAdd>().Single().Value;
+        Give(new ChangeIntSet(goods, most - 1));
+        AssertDone(Room.Do_FollowerCollect(follower.Hash));
+        Assert.Equal(most, Member.GetNumResources(goods));
+        // What found no room has waited.
+        Give(new ChangeIntSet(goods, 0));
+        AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
+        AssertDone(Room.Do_FollowerCollect(follower.Hash));
+        Assert.InRange(Member.GetNumResources(goods), gathered - 2, gathered);
+        Wait(hours: 1);
         Give(new ChangeIntSet(goods, 1_000_000));
         AssertRefused($"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]", Room.Do_FollowerCollect(follower.Hash));
     }

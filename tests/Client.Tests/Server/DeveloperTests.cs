@@ -80,11 +80,17 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
         Connection.Server.MakesDevelopers = true;
         var room = Enter();
         var (templates, choices) = Connection.Await(room.Do_GetAccountTemplates()).Result;
-        Assert.NotEmpty(ConvertJsonToAccountChangerData(choices)!.CharacterIdOptions!);
-        foreach (var template in ConvertJsonToAccountTemplateDictionary(templates)!.Values)
+        var known = ConvertJsonToAccountChangerData(choices)!;
+        Assert.NotEmpty(known.CharacterIdOptions!);
+        // Twice, since the second time all that a level opens stands open.
+        foreach (var template in ConvertJsonToAccountTemplateDictionary(templates)!.Values.SelectMany(each => new[] { each, each }))
         {
-            Assert.Equal("", Ask(room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(template))));
+            var sent = new AccountChangerUtility();
+            foreach (var value in AccountTemplateValues.Create(template, known, heroName: null)) value.OnApplyChangesCalled(sent);
+            Assert.Equal("", Ask(room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(sent))));
             Assert.Equal(template.HeroLevel, Hero.Level);
+            Assert.Equal([], GameVariables.Inst.Features.HeroLevelAccountFlags.Where(level => level.Key <= Hero.Level)
+                .SelectMany(level => level.Value).Where(flag => !Member.IsAccountFlagSet(flag)));
             foreach (var kind in new[] { ResourceCapType.Coin, ResourceCapType.Food, ResourceCapType.Ore })
                 Assert.InRange(Member.RootResource.GetInt($"{kind}"), 0, Member.GetResourceCap(kind));
         }

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
+using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Social;
 using Ostrevan.Server.Storage;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -23,7 +25,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var (id, name) = (member.MemberId, LoadoutOf(member));
-        game.Server!.Database.Execute($"pragma max_page_count = 1");
+        game.Server!.Database.Query($"pragma max_page_count = 1", _ => true);
         for (var i = 0; !game.Client.ForceReset && i < 50; i++)
         {
             var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_SetActiveLoadoutName($"Wick {i}");
@@ -33,17 +35,18 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
         var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         Assert.Equal(LocalizationManager.GetText("[DISK_FULL]"), dialog.Message.Text);
 
-        game.Server.Database.Execute($"pragma max_page_count = 1000000");
+        game.Server.Database.Query($"pragma max_page_count = 1000000", _ => true);
         dialog.OnButtonCancel();
         Assert.Equal((id, name), (game.EnterHub().MemberId, LoadoutOf(game.Client.Member!)));
 
         static string LoadoutOf(Member member) => member.GetActiveHero()!.ActiveLoadout!.Name;
     }
 
+    /// <summary>Older versions of the game have left a plain copy.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(4096)]
-    public async Task ADamagedDatabaseFallsBackToItsCopy(int damageAt)
+    public async Task ADamagedDatabaseFallsBackToAPlainCopy(int damageAt)
     {
         long id;
         string token;
@@ -52,6 +55,7 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
             (var member, token) = connection.Server.Accounts.Create();
             id = member.MemberId;
         }
+        File.Copy(DatabaseFile, DatabaseFile + ".copy", overwrite: true);
         await using (var file = File.OpenWrite(DatabaseFile))
         {
             file.Position = damageAt;
@@ -65,9 +69,56 @@ public sealed class GameDatabaseTests(ServerContentFixture fixture) : IDisposabl
             connection.Restart();
             Assert.Equal(id, LogIn(connection, id, token)?.MemberId);
         }
-        File.Delete(DatabaseFile);
-        await using (var connection = await PlayedConnection.StartAsync(fixture, folder.FullName))
-            Assert.NotNull(connection.Server.Accounts.Find(id));
+    }
+
+    [Fact]
+    public async Task ADamagedRecordIsToldOnceAndStopsNobodyElse()
+    {
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var (member, token) = connection.Server.Accounts.Create();
+        connection.Server.Accounts.Change(member, [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+        const long KingdomOfTheGame = 1, KingdomOfPlayers = 1_000;
+        connection.Server.Kingdoms.Save(new StoredKingdom(AccountRecipes.CreateKingdom(KingdomOfPlayers, "[]"))
+        {
+            Seats = { new KingdomSeat { MemberId = member.MemberId } },
+        });
+        var (own, first) = (new StoredRecords(connection.Server.Database, "account", member.MemberId),
+            new StoredRecords(connection.Server.Database, "kingdom", KingdomOfTheGame));
+        own.Packed = own.Packed[..100];
+        first.Versions = [(1, first.Packed[..100])];
+        await connection.RestartServerAsync();
+        Assert.NotEmpty(connection.Server.Kingdoms.Find(KingdomOfTheGame)!.Seats);
+
+        AssertTold("[ACCOUNT_STEP_LOST]");
+        var kingdom = new StoredRecords(connection.Server.Database, "kingdom", KingdomOfPlayers);
+        kingdom.Packed = kingdom.Packed[..100];
+        await connection.RestartServerAsync();
+        Assert.DoesNotContain(connection.Server.Kingdoms.All, stored => stored.Id == KingdomOfPlayers);
+        AssertTold("[KINGDOM_DAMAGED]");
+
+        void AssertTold(string loss)
+        {
+            Assert.Null(LogIn(connection, member.MemberId, token));
+            connection.Step(() => connection.Client.ForceReset);
+            Assert.Equal(loss, connection.Client.ForceResetReason);
+            connection.Restart();
+            Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
+        }
+    }
+
+    /// <summary>By whoever tidies up, while somebody plays.</summary>
+    [Fact]
+    public async Task ADeletedFolderIsToldAndComesBack()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There nobody deletes a file that is open.");
+        await using var connection = await PlayedConnection.StartAsync(fixture, folder.FullName);
+        var (member, token) = connection.Server.Accounts.Create();
+        folder.Delete(recursive: true);
+        Assert.True(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError());
+        connection.Step(() => connection.Client.ForceReset);
+        Assert.Equal("[FOLDER_GONE]", connection.Client.ForceResetReason);
+        await connection.RestartServerAsync();
+        Assert.Equal(member.MemberId, LogIn(connection, member.MemberId, token)?.MemberId);
     }
 
     [Theory]

@@ -95,6 +95,7 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var title = game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => game.Shell.CurrentRoomController is LoginRoomController, "login room");
         LookAwayAndBack(game);
         game.Server!.Sessions.Single().Reset("SE-17");
         game.Step(() => !title.Exists());
@@ -111,6 +112,22 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await game.StartServerAsync();
         dialog.OnButtonConfirm();
         game.EnterHub();
+    }
+
+    [Fact]
+    public async Task TheTitleNeedsNoServerAndAPressOnItIsNotLost()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var title = game.WaitForMenu<EngagementMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(title.NoServerText.Object.ActiveInHierarchy);
+        game.Step(() => title.NoServerText.Object.ActiveInHierarchy, "word of the missing server");
+        Assert.InRange(game.Engine.Clock.RealTime, 0, 8);
+
+        title.ButtonPressToContinue();
+        var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
+        await game.StartServerAsync();
+        dialog.OnButtonConfirm();
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub without a second press");
     }
 
     [Fact]

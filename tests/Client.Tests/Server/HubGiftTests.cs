@@ -26,9 +26,17 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
     [Fact]
     public void TheNextGiftCanBeTakenOnce()
     {
-        var hub = Enter(_ => [new ChangeBitArrayFlagRemove("CollectedFreebies", 0)]);
+        const int boots = 1;
+        var hub = Enter(member =>
+        [
+            new ChangeBitArrayFlagRemove("CollectedFreebies", boots), new ChangeIntSet("Coin", member.GetCoinCap()),
+            new ChangeIntSet("HighestHeroLevel", 5),
+        ]);
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member)!;
+        var coins = Member.Coin;
         Assert.False(Connection.Await(hub.Do_FreebieCollectReward(gift.Id)).GetError());
+        // The purse was full.
+        Assert.Equal(coins + 1500, Member.Coin);
         Assert.True(Member.HasCollectedFreebie(gift.Id));
         Assert.True(Connection.Await(hub.Do_FreebieCollectReward(gift.Id)).GetError());
         AssertSameOnServer();

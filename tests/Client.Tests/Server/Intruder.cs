@@ -19,11 +19,14 @@ sealed class Intruder : IDisposable
     long sessionToken;
     uint lastFrame;
 
-    public Intruder(GameServer server)
+    /// <param name="prepare">What the account has besides what every new one has.</param>
+    public Intruder(GameServer server, Func<Member, ResourceChange[]>? prepare = null)
     {
         this.server = server;
         Connect();
         var (member, token) = server.Accounts.Create();
+        if (prepare != null) member.ApplyChangeSet(ChangeSet.Of(0, prepare(member)));
+        server.Accounts.Save(member);
         var (device, details) = (new LoginDevice(PlatformType.PC, "1", 0, "", "", ""),
             new LoginDeviceDetails(0, 0, "", "", "", "", "", "", ""));
         Ask(Requests.LogIn.Name, Blob.Of((member.MemberId, token, "", "", 0L, device, details)));

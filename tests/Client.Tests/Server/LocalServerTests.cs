@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tabletop;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -124,6 +125,88 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         game.StartClient();
         Assert.Equal(id, game.EnterHub().MemberId);
         Assert.Equal(id, Connection.LocalServerLoginMemberId);
+    }
+
+    /// <summary>As the settings promise it to whoever gets another computer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverCopiesTheFolderTakesEverythingAlong(bool isKilled)
+    {
+        var copied = Directory.CreateDirectory(Path.Combine(folder, "copied")).FullName;
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        var rename = ((ClientRoom)game.Client.PrimaryRoom!).Do_SetActiveLoadoutName("Packed");
+        game.Step(rename.GetComplete, "name");
+        if (isKilled) End(Assert.Single(FindServers()));
+
+        // Somebody has played on the other computer before.
+        Move("another", copied);
+        Assert.NotEqual(id, game.EnterHub().MemberId);
+        game.StopClient();
+        End(FindServers().Single(server => ReadArguments(server).Contains(copied, StringComparison.Ordinal)));
+        Process.Start("cp", ["-r", Path.Combine(folder, "Accounts"), copied]).WaitForExit();
+        game.StartClient();
+        Assert.Equal((id, "Packed"), (game.EnterHub().MemberId, game.Client.Member!.GetActiveHero()!.ActiveLoadout!.Name));
+
+        void Move(string machine, string data)
+        {
+            game.StopClient();
+            (game.Machine, Connection.LocalServer) = (machine, new LocalServer(data));
+            game.StartClient();
+        }
+    }
+
+    [Fact]
+    public async Task AFolderThatIsDeletedInPlayIsToldAndComesBack()
+    {
+        Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        var id = game.EnterHub().MemberId;
+        Directory.Delete(Path.Combine(folder, "Accounts"), recursive: true);
+        Assert.Equal("[FOLDER_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        game.Press("[RESTART_HEADER]");
+        Assert.Equal(id, game.EnterHub().MemberId);
+    }
+
+    /// <summary>The settings show where everything is. A new password comes by a letter that stays in sight until it is used.</summary>
+    [Fact]
+    public async Task AccountsOfThisComputerAreToldAsWhatTheyAre()
+    {
+        const string Email = "wick@example.com";
+        var own = Connection.LocalServer = new LocalServer(folder);
+        await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
+        game.EnterHub();
+        var link = ((ClientRoom)game.Client.PrimaryRoom!).Do_MemberRegister(Email, "forgotten", 0);
+        game.Step(link.GetComplete, "address");
+        game.Mishap = () =>
+        {
+            // The hub has a gift, at its own time.
+            if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is FreebieInterstitialMenu { InputBlocked: false } gift)
+                gift.CloseMenu();
+        };
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Account));
+        var settings = game.WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains(settings.Object.GetComponentsInChildren<Label>(), label =>
+            label.Text.Contains(own.AccountFolder, StringComparison.Ordinal));
+        game.Press("[OPEN_FOLDER]");
+        Assert.Equal(Path.Combine(folder, "Accounts"), game.OpenedFolder);
+
+        game.Press("[RESTORE_HEADER]");
+        var restore = game.WaitForMenu<SettingsRestoreAccountMenu>(MenuSystem.LayerType.Popup);
+        game.Press("[FORGOT_PASSWORD]");
+        restore.ForgottenEmailField.Text = "nobody@example.com";
+        game.Press("[SEND_PASSWORD]");
+        game.Step(() => restore.ForgottenErrorText.Text == "[PASSWORD_RESET_UNKNOWN]".Localize(), "nobody");
+        restore.ForgottenEmailField.Text = Email;
+        game.Press("[SEND_PASSWORD]");
+        game.Step(() => restore.LetterText.Object.ActiveInHierarchy, "letter");
+        Assert.Equal(Email, restore.EmailField.Text);
+        restore.PasswordField.Text = restore.LetterText.Text.Split('\n').Single(line => line.Length == 12 && !line.Contains(' '));
+        game.Press("[FIND_ACCOUNT]");
+        game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Battles;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -27,6 +28,7 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
     public void TenThousandBadFramesHarmNobody()
     {
         var hub = Enter();
+        using var log = new RecordedLog();
         using var intruder = new Intruder(Connection.Server);
         var (noise, accounts, memory) = (new Noise(11), ReadAccounts(), GC.GetTotalMemory(forceFullCollection: true));
         for (var sent = 0; sent < Frames; sent += FramesAtOnce)
@@ -39,6 +41,7 @@ public sealed class NoiseTests(ServerContentFixture fixture) : HubVisit(fixture)
             Blob Ask((string Name, Blob Payload) request) => intruder.Request(request.Name, noise.Damage(request.Payload));
         }
 
+        Assert.Empty(log.Errors);
         Assert.Equal(accounts, ReadAccounts());
         Assert.Equal(2, Connection.Server.Sessions.Count);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 20_000_000);

@@ -62,12 +62,37 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         Fight(() =>
         {
             AssertInStep();
-            if (events++ != 1) return;
+            if (events++ > 0) return;
             var (cheat, victim) = (players[1], players[2].Instance.GetPuzzleGameByMemberId(players[2].Client.Member!.MemberId)!);
             cheat.Client.SyncSend(cheat.Room, Requests.Act.Name, Blob.Of(new PuzzleBoardActionEndTurn(666, victim.PuzzleBoard)), false,
                 null);
         });
         Assert.Equal(1, restarts);
+        AssertRewardedOnce(players);
+        AssertAllAgree();
+        End();
+    }
+
+    /// <summary>Whether it is a board of their own or of somebody else.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OnlyWhoseSideDiffersBeginsAnew(int spoilt)
+    {
+        Begin(Gather(3), isDungeon: false);
+        var events = 0;
+        Fight(() =>
+        {
+            AssertInStep();
+            if (events++ > 0) return;
+            var game = (BattleGame)players[1].Instance.GetPuzzleGameByMemberId(players[spoilt].Client.Member!.MemberId)!;
+            game.PlayerCharacter.Armor.Current++;
+            // Whatever happens there next tells of it.
+            players[spoilt].Room.Do_ActionExecute(new BattleCheatGiveSpellsMana(game.PlayerCharacter.CharacterId, [], [], game));
+        });
+        Assert.Equal(1, restarts);
+        Assert.Contains("hero.armor=", Assert.Single(log.Errors), StringComparison.Ordinal);
+        log.Errors.Clear();
         AssertRewardedOnce(players);
         AssertAllAgree();
         End();
@@ -215,8 +240,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         return new(Return(player.Client));
     }
 
-    /// <summary>When all has been said and heard, all sides have the same boards. The life of an enemy on nobody's board depends on the
-    /// order in which a side has heard of the blows; the server's holds.</summary>
+    /// <summary>When all has been said and heard, all sides have the same boards.</summary>
     void AssertInStep()
     {
         // One thing leads to another: an enemy falls, the next one is offered, and is taken.
@@ -228,9 +252,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
         }
         if (players[0].Instance.Complete) return;
         var expected = BattleState.Of(Server.Parties.FindFight(players[0].Client.Member!.MemberId)!.Battle.Instance);
-        foreach (var player in Fighters)
-            Assert.Equal([], BattleState.Of(player.Instance).Except(expected)
-                .Where(value => !value.Key.StartsWith("enemy", StringComparison.Ordinal)));
+        foreach (var player in Fighters) Assert.Equal([], BattleState.Of(player.Instance).Except(expected));
     }
 
     /// <summary>Whoever was told to begin anew has an old battle until then.</summary>

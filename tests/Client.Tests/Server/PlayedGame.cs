@@ -30,6 +30,9 @@ sealed class PlayedGame : IAsyncDisposable
     public Client Client => Shell.NetClient!;
     public List<string> Errors => log.Errors;
 
+    /// <summary>The last one that the game has shown to the player.</summary>
+    public string OpenedFolder { get; private set; } = "";
+
     /// <summary>In which colours the gamepad has shone.</summary>
     public List<Color> Lights { get; } = [];
 
@@ -243,6 +246,7 @@ sealed class PlayedGame : IAsyncDisposable
         public string DataFolder => game.PlayerFolder;
         public TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64) + game.Slept;
         public void OpenLink(string address) { }
+        public void OpenFolder(string path) => game.OpenedFolder = path;
         public void Quit() { }
         public void Light(string gamepad, Color color) => game.Lights.Add(color);
     }

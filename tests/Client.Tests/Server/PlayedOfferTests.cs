@@ -53,6 +53,24 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     [Fact]
+    public void OfTwoBasketsTheOneThatIsPressedIsBought()
+    {
+        const string Offer = GameVariables.ShopOfferIds.Provisions;
+        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 100), new ChangeObjectAdd("ShopProduct",
+        [
+            new ChangeStringSet("ShopOfferId", Offer),
+            new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[Offer][0]),
+            new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
+        ]));
+        OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
+        var choice = game.WaitForMenu<PurchaseConfirmationSideBySideMenu>(LayerType.Popup);
+        choice.PurchaseButtons[1].Button!.Click();
+        PassRewards();
+        Assert.Equal((0, 80), (Member.Gems, Count("ShardWeapon")));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void TheVaultIsBoughtOutAndFillsAnew()
     {
         Give(

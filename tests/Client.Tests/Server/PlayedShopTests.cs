@@ -113,6 +113,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var product = look.SelectedShopItem!;
         Buy(look);
         Assert.NotEqual(ShopProductData.RestrictedStatus.None, product.IsPurchaseRestricted(Member, Member.GetDate()));
+        game.Step(() => !list.ShopItemListPanel.ShopItemData.SelectMany(entries => entries).Any(entry => entry.Holds(product.GUID)),
+            "an empty place");
         Assert.Empty(game.Errors);
     }
 
@@ -138,12 +140,11 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Give("Coin", 8_000);
         Give("HighestHeroLevel", 10);
         var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
-        var goods = list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory];
-        var tailor = goods.FindIndex(entry => entry.Holds(ShopProductDataManager.GetByRecipeId("shop_tailor")!.Id));
-        var offer = (PurchaseConfirmationBundleMenu)Press(list, tailor);
+        var offer = (PurchaseConfirmationBundleMenu)Press(list, FindPlace(list, "shop_tailor"));
         Assert.False(offer.PurchaseButton!.IsInteractable());
 
-        offer.OpenChoiceMenu(offer.Contents.Items.Single());
+        var piece = (ChangeItemObjectAddWithChoice)offer.Contents.Items.Single();
+        offer.OpenChoiceMenu(piece);
         var question = game.WaitForMenu<ChooseItemMenu>(LayerType.Popup);
         foreach (var (group, index) in new[] { (question.GearTypeGroup, 2), (question.ElementTypeGroup, 1) })
         {
@@ -154,8 +155,9 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         question.ConfirmSelectionButton.OnSubmit();
         Buy(game.WaitForMenu<PurchaseConfirmationBundleMenu>(LayerType.Popup));
         var boots = Member.Items.MaxBy(item => item.ResourceId)!;
-        Assert.Equal(("RoyalBoots", ElementType.Poison),
-            (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex));
+        Assert.Equal(("RoyalBoots", ElementType.Poison, Member.HighestHeroLevel),
+            (DataManager<ItemData>.Get(boots.ItemId)!.FileBase, (ElementType)boots.ElementIndex, boots.ActualLevel));
+        Assert.Equal(boots.ActualLevel, piece.Level);
         Assert.Empty(game.Errors);
     }
 
@@ -221,6 +223,33 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
     }
 
+    [Fact]
+    public void ABoxTellsItsOddsAndIsOpenedAtOnce()
+    {
+        Give("Gem", 60);
+        Give("HighestHeroLevel", 10);
+        Change(_ => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Relic));
+        var list = Open(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
+        var (box, gems) = ((PurchaseConfirmationBundleChestMenu)Press(list, FindPlace(list, "shop_dip")), Member.Gems);
+        var odds = box.ContentsList.ResourcesList;
+        game.Step(() => odds.SubResources.Count > 0, "odds");
+        Assert.Equal([60, 25, 10, 5], odds.SubResources.Select(thing => (int)MathF.Round(thing.Chance)));
+        box.PurchaseButton!.Button!.Click();
+        var hasOpened = false;
+        game.Step(() =>
+        {
+            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
+            return hasOpened |= Get(LayerType.Popup)!.CurrentMenu is OpenChestMenu;
+        }, "the lid");
+        PassRewards();
+        Assert.Equal(gems - 60, Member.Gems);
+        Assert.Empty(game.Errors);
+    }
+
+    static int FindPlace(ShopItemListMenu list, string recipe) =>
+        list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory]
+            .FindIndex(entry => entry.Holds(ShopProductDataManager.GetByRecipeId(recipe)!.Id));
+
     ShopItemListMenu Open(ShopMajorCategory drawer, ShopMinorCategory category)
     {
         shop.FolderCells[(int)drawer].SelectableButton!.Click();
@@ -263,10 +292,12 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     /// <summary>On both sides.</summary>
-    void Give(string resource, int amount)
+    void Give(string resource, int amount) =>
+        Change(owner => new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount));
+
+    void Change(Func<Member, ResourceChange> change)
     {
         foreach (var owner in (Member[])[Member, game.Server!.Sessions.Single(session => session.Member != null).Member!])
-            owner.ApplyChangeSet(ChangeSet.Of(0,
-                new ChangeIntSet(resource, owner.GetNumResources(ResourceCache.TypeHash[resource]) + amount)));
+            owner.ApplyChangeSet(ChangeSet.Of(0, change(owner)));
     }
 }

@@ -25,6 +25,11 @@ sealed class Possessions
         return this;
     }
 
+    /// <summary>What has been added since then, without what the shop gives to its guests besides.</summary>
+    public Dictionary<string, int> FindGains(Possessions before) => amounts.Where(owned => owned.Key != "VipExperience")
+        .Select(owned => KeyValuePair.Create(owned.Key, owned.Value - before.amounts.GetValueOrDefault(owned.Key)))
+        .Where(gain => gain.Value > 0).ToDictionary();
+
     /// <summary>What there is too much or too little of; empty when nothing is.</summary>
     public string Compare(Possessions expected) => string.Join(", ",
         from name in amounts.Keys.Union(expected.amounts.Keys)
@@ -49,6 +54,7 @@ sealed class Possessions
             case ChangeItemObjectAddWithChoice offer:
                 Add(Describe(offer.FindItems(FirstOf(offer), Utc.GetDate()).Single().Id, offer.Level, offer.Rarity), count);
                 break;
+            case ChangeSkinGroupAddWithChoice { PossibleSkins: [var look, ..] }: Add(look, count); break;
             case ChangeSkinGroupAdd skin: Add(SkinGroup.Unlock(skin.Profession, skin.SkinIndex)); break;
             case ChangeBitArrayFlagAdd flag: Add(flag.ResourceType, 1 << flag.Value % 32); break;
             case ChangeNavigate or ChangeNavigateSeasonProgress: Add(change.Then ?? [], count); break;

@@ -17,7 +17,9 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
     {
         EnterShop();
         GoToCounter();
-        var products = DataManager<ShopProductData>.Inst!.AllData!;
+        // What is drawn can't be foretold.
+        var products = Array.FindAll(DataManager<ShopProductData>.Inst!.AllData!, product =>
+            !Array.Exists(Show(product).Promise, change => change is IPossibleResourceChangeList));
         for (var i = 0; i < Count; i++)
         {
             if (i % 25 == 0) LetTimePass();
@@ -38,7 +40,7 @@ public sealed class PurchaseMishapTests(ServerContentFixture fixture) : ShopVisi
             if (expected == null) what += ", refused";
             if (Purses.Zip(purses).Count(purse => purse.First < purse.Second) > 1) what += ", from several purses";
             outcomes[what] = outcomes.GetValueOrDefault(what) + 1;
-            Assert.Equal("", new Possessions(Member).Compare(before.Add(expected ?? [])));
+            Assert.True(new Possessions(Member).Compare(before.Add(expected ?? [])) is "", new Possessions(Member).Compare(before) + what);
             AssertSameOnServer();
         }
         Assert.True(outcomes.Count >= 15 && outcomes.ContainsKey("product, from several purses"), string.Join(", ", outcomes));

@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -5,6 +6,9 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Buying, over a real connection.</summary>
 public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixture)
 {
+    readonly Dictionary<string, string> texts =
+        JsonConvert.DeserializeObject<Dictionary<string, string>>(fixture.Content.Read("Localization/Tarnwyrd_Core_enUS.json"))!;
+
     static ShopProductData Product(string recipe) => ShopProductDataManager.GetByRecipeId(recipe)!;
 
     /// <summary>Those of a time of their own come in a test of their own.</summary>
@@ -31,11 +35,22 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         var (item, promise) = Show(product);
         if (item.IsPurchaseRestricted(Member, Member.GetDate()) is not RestrictedStatus.None and var status)
             return $"cannot be bought: {status}";
-        var expected = new Possessions(Member).Add(promise);
+        var (claims, before) = (new CellClaims(item, Member, texts), new Possessions(Member));
+        Possessions[] expected = [.. ListOutcomes(promise).Select(outcome => new Possessions(Member).Add(outcome))];
         var choice = promise.OfType<ChangeItemObjectAddWithChoice>().Select(Possessions.FirstOf).SingleOrDefault();
-        return Buy(product, choice: choice, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal
-            ? refusal : new Possessions(Member).Compare(expected);
+        if (Buy(product, choice: choice, order: product.IsIAP ? $"order of {product.Id}" : "") is not "" and var refusal) return refusal;
+        var now = new Possessions(Member);
+        var differences = expected.Select(now.Compare).ToArray();
+        return differences.Contains("") ? string.Join(", ", claims.FindLies(now.FindGains(before))) : differences[0];
     }
+
+    /// <summary>One, unless something is drawn.</summary>
+    static IEnumerable<IEnumerable<ResourceChange>> ListOutcomes(ResourceChange[] promise) =>
+        promise.OfType<IPossibleResourceChangeList>().SingleOrDefault() is { } draw
+            ? ListDraws(draw).Select(drawn => promise.Where(change => change != draw).Append(drawn)) : [promise];
+
+    static IEnumerable<ResourceChange> ListDraws(IPossibleResourceChangeList draw) => draw.PossibleChanges.SelectMany(possible =>
+        possible.Data is IPossibleResourceChangeList next ? ListDraws(next) : [possible.Data]);
 
     /// <summary>Only whole honest receipts bring something.</summary>
     [Theory]
@@ -85,6 +100,8 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     [InlineData("shop_flash_names", 1)]
     [InlineData("shop_flash_jars", 4)]
     [InlineData("shop_flash_wagon", 6)]
+    [InlineData("shop_flash_fitting", 3)]
+    [InlineData("shop_flash_wardrobe", 6)]
     public void OffersAreForOneDayAndOnePurchase(string recipe, int dayOfFebruary)
     {
         Utc.Clock = new FixedClock(new DateTimeOffset(2027, 2, dayOfFebruary, 15, 0, 0, TimeSpan.Zero));
@@ -95,21 +112,30 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
             var (item, promise) = Show(product);
             Assert.IsType<PurchasableOffer>(item);
             var offered = promise.OfType<ChangeIntAddWithChoice>().SingleOrDefault();
-            var choice = offered == null ? null : new ChangeIntAddWithChoice.ChangeChoice
+            ResourceChangeChoice? choice = promise.FirstOrDefault(change => change is IResourceChangeWithChoice) switch
             {
-                ResourcesSelected = ["ShardSpell", "ShardMinion"], ResouceAmounts = [100, offered.Value - 100],
+                ChangeIntAddWithChoice => new ChangeIntAddWithChoice.ChangeChoice
+                {
+                    ResourcesSelected = ["ShardSpell", "ShardMinion"], ResouceAmounts = [100, offered!.Value - 100],
+                },
+                ChangeItemObjectAddWithChoice piece => Possessions.FirstOf(piece),
+                ChangeSkinGroupAddWithChoice { PossibleSkins: [var look, ..] } =>
+                    new ChangeSkinGroupAddWithChoice.ChangeChoice { Profession = look.Profession, SkinIndex = look.SkinIndex },
+                _ => null,
             };
             var expected = new Possessions(Member).Add(promise.Where(change => change != offered));
-            if (choice != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered!.Value - 100)]);
+            if (offered != null) expected.Add([new ChangeIntAdd("ShardSpell", 100), new ChangeIntAdd("ShardMinion", offered.Value - 100)]);
 
             var (offer, displays) = (((PurchasableOffer)item).Offer, ((PurchasableOffer)item).Offer.DisplaysRemaining);
             Connection.Await(Room.Do_FlashOfferDisplayed(offer.ResourceId));
             Assert.Equal((displays - 1, Member.GetDate() + offer.PopupInterval), (offer.DisplaysRemaining, offer.NextDisplayDate));
             foreach (var count in new[] { 2, 0, -5 }) if (!product.IsIAP)
                 Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, count, choice));
+            var (claims, before) = (new CellClaims(item, Member, texts), new Possessions(Member));
             if (product.IsIAP) Assert.True(Connection.Await(Room.Do_CheckIAPProduct(new(product.Id!, new(choice)))).Result.CanBuy);
             Assert.Equal("", Buy(product, choice: product.IsIAP ? null : choice, order: product.IsIAP ? "paid" : ""));
             Assert.Equal("", new Possessions(Member).Compare(expected));
+            Assert.Empty(claims.FindLies(new Possessions(Member).FindGains(before)));
             Assert.False(new PurchasableOffer(Member.GetOfferByGuid(product.Id!)!).IsVisible(Member));
             if (!product.IsIAP) Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product, choice: choice));
             AssertSameOnServer();

@@ -165,4 +165,15 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Empty(Connection.Await(room.Do_RetrievePlatformIdsLinkedToMemberIds([other.MemberId], PlatformType.PC)).Result);
         AssertSameOnServer();
     }
+
+    /// <summary>Whatever name the client tells of somebody who is gone, and however many it blocks.</summary>
+    [Fact]
+    public void TheListOfBlockedPlayersStaysSmall()
+    {
+        var room = Enter();
+        for (var id = 1; id <= 200; id++) Assert.Equal("", Ask(room.Do_BlockChatMessages(id, "<b>" + new string('w', 10_000))));
+        Assert.Equal("[ERROR_BLOCKED_FULL]", Ask(room.Do_BlockChatMessages(201, "Old Pim")));
+        Assert.All(Member.BlockedMembers, blocked => Assert.InRange(blocked.CachedMemberName.Length, 1, 20));
+        AssertSameOnServer();
+    }
 }

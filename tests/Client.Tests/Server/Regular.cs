@@ -3,7 +3,8 @@ using Ostrevan.Server.Social;
 
 namespace Ostrevan.Client.Tests.Server;
 
-/// <summary>Somebody who comes again and again, earns a little everywhere and collects nothing: it has to come by mail.</summary>
+/// <summary>Somebody who comes again and again, earns a little everywhere and collects nothing: it has to come by mail. The purse is full
+/// from the first day on, and has to take all that was promised.</summary>
 sealed class Regular
 {
     const int HeroLevel = 60;
@@ -20,6 +21,8 @@ sealed class Regular
         (Member.TASK_CONTEXT_QUEST_PASS_EPIC, GameVariables.GetLastBattlePassReset),
     ];
 
+    static readonly string[] purses = ["Coin", "Food", "Ore"];
+
     readonly PlayedConnection connection;
     readonly BattleVisit visit;
 
@@ -27,6 +30,12 @@ sealed class Regular
     readonly Dictionary<(string Letter, long Contest), long> owed = [];
     readonly HashSet<long> read = [];
     readonly Dictionary<string, long[]> lastTasks = [];
+    readonly RecipeParser parser = new();
+
+    /// <summary>What was in the purses at the end of the last visit, and what was promised for the next one.</summary>
+    int[] left = [];
+    ResourceChange? nextGift;
+
     long lastVisit;
     int days;
 
@@ -38,7 +47,8 @@ sealed class Regular
         [
             .. Enum.GetValues<AccountFlag>().Where(flag => $"{flag}".EndsWith("Unlocked", StringComparison.Ordinal))
                 .Append(AccountFlag.VersusBattleFought).Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)),
-            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Coin", 500_000), new ChangeIntSet("Gem", 500_000),
+            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Gem", 500_000),
+            .. purses.Select(purse => new ChangeIntSet(purse, 500_000)),
             new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", HeroLevel)),
         ]), capResource: false);
         connection.Server.Accounts.Save(member);
@@ -60,7 +70,7 @@ sealed class Regular
     void Come()
     {
         visit.Restart();
-        days++;
+        if (days++ > 0) AssertGiven(left, [nextGift!]);
         AssertSameOnServer("arrival");
         AssertTurned();
         ReadLetters();
@@ -102,9 +112,20 @@ sealed class Regular
         Assert.Equal(due.Select(reward => reward.Letter).Order(), come.Select(mail => mail.Title).Order());
         foreach (var reward in due) owed.Remove(reward);
         if (come.Length == 0) return;
+        var sealedOnes = Member.Mails.FindAll(mail => !mail.Collected && mail.ResourceChanges != "");
+        var before = CountPurses();
         Do(Enter<ClientRoom_Mail>(RoomType.Mail).Do_CollectMailType(MailResource.MAIL_TYPE_GENERAL));
+        AssertGiven(before, sealedOnes.Where(mail => mail.Collected).SelectMany(mail => mail.GetResourceChangeList(parser)));
         Assert.All(come, mail => Assert.True(mail.Collected, mail.Title));
     }
+
+    void AssertGiven(int[] before, IEnumerable<ResourceChange> promised)
+    {
+        var amounts = promised.OfType<ChangeIntAdd>().ToLookup(change => change.ResourceType, change => change.Value);
+        Assert.Equal(purses.Select((purse, i) => before[i] + amounts[purse].Sum()), CountPurses());
+    }
+
+    int[] CountPurses() => [.. purses.Select(purse => Member.RootResource.GetInt(purse))];
 
     /// <summary>Has a part in all that runs, and uses up what a day gives.</summary>
     void Play()
@@ -129,7 +150,8 @@ sealed class Regular
             Earn(EventLetter, -holiday.Id, holiday.EndDate, Member.GetTaskByResourceId(progress.TaskResourceId)!,
                 new ChangeStringSet("TaskId", holiday.TaskIds![1]));
         }
-        Enter<ClientRoom_Anchor>(RoomType.Anchor);
+        nextGift = Enter<ClientRoom_Anchor>(RoomType.Anchor).NetRoomInfo.DailyLoginNextReward;
+        left = CountPurses();
         AssertSameOnServer("a day of play");
     }
 

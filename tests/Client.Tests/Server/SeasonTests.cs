@@ -52,9 +52,10 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
 
     void PlayStep()
     {
-        Quest.GetNextProgress(out var questId, out var progressFlags);
-        var part = DataManager<ChapterQuestData>.Get(questId)!.GetPart(QuestData.GetPartIndexByFlag(progressFlags))!;
-        var step = part.Steps!.ElementAtOrDefault(QuestData.GetStepIndexByFlag(progressFlags));
+        Quest.GetNextProgress(out var questId, out _);
+        var step = Quest.GetNextStepId();
+        // Battles and rewards can't be talked away.
+        if (!ConversationData.IsInIdRange(step)) Refuse(Room.Do_ConversationCompleted(step, false, 3));
         if (ConversationData.IsInIdRange(step)) Do(Room.Do_ConversationCompleted(step, false, 3));
         else if (BattleData.IsInBattleIdRange(step))
         {

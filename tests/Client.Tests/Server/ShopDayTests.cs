@@ -60,6 +60,20 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     }
 
     [Fact]
+    public void TwoBasketsAreOfferedInTheMiddleOfEachWeek()
+    {
+        EnterShop();
+        var starts = new HashSet<DateTimeOffset>();
+        for (var day = 0; day < 14; day++)
+        {
+            ComeBackAfter(Day);
+            if (Member.GetProductByOfferId(GameVariables.ShopOfferIds.Provisions) is { } offer)
+                starts.Add(DateTimeOffset.FromUnixTimeSeconds(GameVariables.GetLastDailyReset(offer.OfferDisplayStartDate)));
+        }
+        Assert.Equal([DayOfWeek.Wednesday, DayOfWeek.Wednesday], starts.Select(start => start.DayOfWeek));
+    }
+
+    [Fact]
     public void CrownsComeOnTheDaysOnWhichThePlayerDoes()
     {
         EnterShop(_ => [new ChangeIntSet("CrownSubscriptionDays", 3)]);

@@ -27,7 +27,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
                     season.ResourceId,
                     new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus))),
             .. prepare?.Invoke(member) ?? [],
-        ], Connection.Server.Random, capResource: false);
+        ], Connection.Server.Random);
         Token = accounts.AddToken(member.MemberId);
         LogIn();
     }
@@ -75,7 +75,7 @@ public abstract class ShopVisit(ServerContentFixture fixture) : HubVisit(fixture
         PurchasableItem item = FindOffer(product) is { } offer ? new PurchasableOffer(offer)
             : new PurchasableShopProduct
             {
-                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!),
+                Data = product, Recipe = Connection.Client.ShopProductRecipes!.GetRecipe(product.ProductRecipe!)!.FitTo(Member),
             };
         var promise = item.GetResourceChanges()!;
         var bonus = item.GetConfirmationBonusText(Member, out _, out _)

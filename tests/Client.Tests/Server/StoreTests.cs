@@ -115,4 +115,24 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         Assert.Null(store.Open(member.MemberId, token));
         Assert.Empty(store.FindDueForDeletion(100));
     }
+
+    /// <summary>Else it would have all that ever happened.</summary>
+    [Fact]
+    public void TheCopyIsBegunAnewWhenItHasGrown()
+    {
+        Open().Execute($"create table note (text blob)");
+        opened!.Execute($"insert into note values ('')");
+        var (copy, last) = (new FileInfo(Path.Combine(folder.FullName, "game.db.copy")), 0L);
+        for (var patience = new Patience(); copy.Length >= last; copy.Refresh())
+        {
+            Assert.False(patience.IsOver());
+            last = copy.Length;
+            opened.Execute($"update note set text = {new byte[200_000]}");
+        }
+        opened.Execute($"update note set text = 'last'");
+        File.Copy(copy.FullName, Path.Combine(folder.CreateSubdirectory("other").FullName, copy.Name));
+        using var other = GameDatabase.TryOpen(Path.Combine(folder.FullName, "other"))!;
+        Assert.Equal(["last"], other.Query($"select text from note", row => row.GetString(0)));
+        Assert.False(other.HasLost);
+    }
 }

@@ -85,6 +85,22 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void EnterPressesWhatWasClickedLastAlsoAfterAClickBesideAllControls()
+    {
+        Canvas(1, Button("first", 0, 600), Button("second", 200, 600));
+        player.Click(250, 650);
+        player.Click(1000, 100);
+        player.Click(1000, 200);
+        Assert.Equal("", Selected);
+        player.Hit(Key.Enter);
+        Assert.Equal(["second", "second"], clicked);
+
+        bench.Engine.Events.Selected!.SetActive(false);
+        player.Hit(Key.Enter);
+        Assert.Equal(("first", 2), (Selected, clicked.Count));
+    }
+
+    [Fact]
     public void OnlyPlayersWithKeysSeeAFrameAroundTheSelectedControl()
     {
         var focus = new Image();

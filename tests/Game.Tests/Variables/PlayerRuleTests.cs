@@ -13,6 +13,14 @@ public class PlayerRuleTests
     [InlineData("ABCDEFGHIJKLMNOPQRSTU", "[ERROR_NAME_TOO_LONG]")]
     [InlineData("A<b", "[ERROR_NAME_INVALID_CHARACTERS]")]
     [InlineData(@"A\b", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("\u202edlog", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("\u200b\u200b\u200b", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("\u3164\u3164\u3164", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("Ann\u200d\u200d", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("\u0301\u0301\u0301", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("An\ud800n", "[ERROR_NAME_INVALID_CHARACTERS]")]
+    [InlineData("Zoë 🦢", "")]
+    [InlineData("می\u200cخواهم", "")]
     public void HeroNames(string name, string error) => Assert.Equal(error, GameVariables.ValidateHeroName(name, null));
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>Lets keys go from gem to gem, and tap them. From the rim of the board the way leads on. A gamepad's pointer comes back to
 /// the gem that it left.</summary>
-public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInterfaces
+public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInterfaces, IBoardCursor
 {
     const float Margin = 1.08f;
 
@@ -23,7 +23,6 @@ public sealed class BoardSelectable : Selectable, IMove, ISubmit, ISelectableInt
         Cursor.OverrideDPadSnapRectTransform = frame.Rectangle;
     }
 
-    /// <summary>Begins there when the board is gone to.</summary>
     public void Choose(Point gem)
     {
         cell = gem;

@@ -15,20 +15,9 @@ public sealed partial class LocalizationManager
     public static string GetTextNonParams(string? fmt, IReadOnlyList<object?>? parms = null)
     {
         var text = Resolve(fmt);
-        if (parms?.Count > 0 && text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
-        // From the last to the first, so that %1 does not eat the front of %10.
-        for (var n = parms?.Count ?? 0; n >= 1; n--)
-            text = Fill(text, KnownText.Of($"%{n}"), KnownText.In(CultureInfo.CurrentCulture, $"{parms![n - 1]}"));
-        return text;
-    }
-
-    static string Fill(string text, string place, string value)
-    {
-        for (var at = Find(0); at >= 0; at = Find(at + value.Length))
-            text = KnownText.Of($"{text.AsSpan(0, at)}{value}{text.AsSpan(at + place.Length)}");
-        return text;
-
-        int Find(int from) => text.IndexOf(place, from, StringComparison.Ordinal);
+        if (parms is not { Count: > 0 }) return text;
+        if (text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
+        return Placeholders.Fill(text, parms, CultureInfo.CurrentCulture);
     }
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>

@@ -5,9 +5,6 @@ namespace Ostrevan.Client;
 // What a gem on the board does: matched, destroyed, pressed, or only lying there.
 public static partial class LocalizationUtility
 {
-    public static string LocalizeHelp(this PuzzleGem gem, int gemCount = 0) =>
-        GetLocalizedPuzzleGemHelp((int)gem.Color, gem.GemType, gem.GemLevel, out _, gemCount);
-
     /// <param name="activateExists">Whether the gem can be set off by a press.</param>
     public static string GetLocalizedPuzzleGemHelp(int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0)
     {
@@ -40,6 +37,5 @@ public static partial class LocalizationUtility
         return true;
     }
 
-    public static bool CanGemBeActivated(PuzzleGem? gem) => gem != null && CanGemBeActivated(gem.GemType);
     public static bool CanGemBeActivated(int gemType) => Exists(GetGemWhenActivated(gemType));
 }

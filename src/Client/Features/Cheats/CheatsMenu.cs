@@ -10,6 +10,9 @@ public sealed partial class CheatsMenu : VyrnMenu
     Toggle[] tabs = [];
     string shownGroup = "";
 
+    /// <summary>Adds what belongs to no feature.</summary>
+    public static Action AddTools { get; set; } = null!;
+
     public static IReadOnlyList<string> CheatGroupOrder => groups.Keys;
     public static IReadOnlyList<CheatData> CheatsOf(string cheatGroupName) => groups[cheatGroupName];
 
@@ -64,16 +67,6 @@ public sealed partial class CheatsMenu : VyrnMenu
                 MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);
             yield return Wait.NextFrame;
         }
-    }
-
-    static void AddTools()
-    {
-        OnScreenLoggingCheats.InitialiseCheats();
-        GraphicsTools.InitialiseCheats();
-        ProfilingTools.InitialiseCheats();
-        ProfilingTools.InitialiseBenchmarkCheats();
-        AutomationCheats.InitialiseCheats();
-        AccountTemplateMenu.InitialiseCheats();
     }
 
     /// <summary>The menu below has its system bar back.</summary>

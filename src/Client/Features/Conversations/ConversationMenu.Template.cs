@@ -160,7 +160,9 @@ public partial class ConversationMenu
             ButtonSkip = skip, AutoAdvanceToggle = auto, ActionTextGroup = text, NextButtonGroup = sign, TextAction = localize,
             DoneImageIcon = done.Object, NextImageIcon = next.Object,
         };
-        var buttons = Kit.Row(16, auto.Object, skip.Object).Placed(Vector2.One, new Vector2(-28, -24));
+        var settings = Kit.IconButton("SA_MenuIcons[gear]", static () =>
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings));
+        var buttons = Kit.Row(16, settings, auto.Object, skip.Object).Placed(Vector2.One, new Vector2(-28, -24));
         buttons.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         _ = new SceneObject("Pace", new RectTransform().Stretch()) { pace, text.Object, sign.Object, buttons };
         return pace;

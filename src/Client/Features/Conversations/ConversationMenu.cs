@@ -17,9 +17,6 @@ public partial class ConversationMenu : VyrnMenu
 
     const float SecondsOfClosingWord = 2;
 
-    /// <summary>Shared by all characters that are shown, for as long as the game runs.</summary>
-    public static RNGoddess StaticRNG { get; } = new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
-
     ConversationScript script = new(MissingConversation, "");
     ConversationStage? stage;
     ConversationBackdrop? backdrop;

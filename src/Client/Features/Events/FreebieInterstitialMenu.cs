@@ -69,9 +69,9 @@ public sealed partial class FreebieInterstitialMenu : VyrnMenu
         }
     }
 
-    public void OnButtonCollect() => FullPurse.AskBefore(FreebieRewards, NetMember!, () => Ask(
+    public void OnButtonCollect() => Ask(
         (ClientRoom_Anchor room) => room.Do_FreebieCollectReward(FreebieData.Id),
-        rewards => rewardsShown = Engine.Tasks.StartSingle(ShowRewardsAsync(rewards), rewardsShown, SingleRule.Keep, under: Object)));
+        rewards => rewardsShown = Engine.Tasks.StartSingle(ShowRewardsAsync(rewards), rewardsShown, SingleRule.Keep, under: Object));
 
     IEnumerator<Wait> ShowRewardsAsync(IReadOnlyList<ResourceChange> rewards)
     {

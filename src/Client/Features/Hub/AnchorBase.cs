@@ -3,7 +3,7 @@ using static Ostrevan.AssetAddressConstants;
 namespace Ostrevan.Client;
 
 /// <summary>The home hub: the active hero on the table, and the ways to everything else.</summary>
-public sealed partial class AnchorBase : EnvironmentMenu
+public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 {
     /// <summary>The hub's own stack of menus.</summary>
     public required MenuSystem EmbeddedMenuSystem { get; init; }

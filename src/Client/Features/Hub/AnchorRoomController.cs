@@ -10,6 +10,7 @@ public class AnchorRoomController : RoomController, IAnchorTabRoomController
     public ClientRoom_Anchor? AnchorRoom => NetClientRoom as ClientRoom_Anchor;
 
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
+    public override bool IsHome => true;
     public virtual AnchorTabType CurrentTab => AnchorTabType.ActiveHero;
     public override IReadOnlyList<LiveEventData> LiveEvents => AnchorRoom?.NetRoomInfo?.ActiveLiveEvents ?? [];
 

@@ -34,10 +34,10 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
             Client, answer.Rewards, () => NetRoomInfo = answer.Room, answer.Following));
 
     public SyncInfo<List<ResourceChange>> Do_HolidayEventCollect(long eventResourceId, int rewardIndex) =>
-        Request(Requests.CollectEventReward, (eventResourceId, rewardIndex), ApplyUncapped);
+        Request(Requests.CollectEventReward, (eventResourceId, rewardIndex), Apply);
 
     public SyncInfo<List<ResourceChange>> Do_HolidayEventCollectDailyReward(long eventResourceId, int rewardIndex) =>
-        Request(Requests.CollectDailyEventReward, (eventResourceId, rewardIndex), ApplyUncapped);
+        Request(Requests.CollectDailyEventReward, (eventResourceId, rewardIndex), Apply);
 
     public SyncInfo<List<ResourceChange>> Do_FreebieCollectReward(int freebieId) => Request(Requests.CollectFreebie, freebieId, answer =>
     {

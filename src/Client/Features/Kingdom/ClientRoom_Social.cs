@@ -111,7 +111,7 @@ public sealed class ClientRoom_Social : ClientRoom
 
     SyncInfo<List<ResourceChange>> Buy(BazaarPurchase purchase) => Request(Requests.BuyBazaarDeal, purchase, answer =>
     {
-        var goods = ApplyUncapped(answer.Account);
+        var goods = Apply(answer.Account);
         NotifyResourcesChanged(goods);
         ApplyToKingdom(answer.Kingdom);
         return goods;

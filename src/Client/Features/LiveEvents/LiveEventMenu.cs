@@ -169,7 +169,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     void ShowCollected(List<ResourceChange> rewards)
     {
-        if (Get(LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub!.RefreshAnchorTabNotifications();
+        if (Get(LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.RefreshAnchorTabNotifications();
         var rarity = Rewards.ChestTiers!.ClampedGet(CollectingRewardTier);
         Engine.Tasks.Start(ShowAsync(), under: Object);
 

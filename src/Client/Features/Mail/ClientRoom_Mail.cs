@@ -28,7 +28,7 @@ public sealed class ClientRoom_Mail : ClientRoom
     SyncInfo<List<ResourceChange>> Collect(int type, long mail, ResourceChangeChoice? choice) =>
         Request(Requests.CollectMail, (type, mail, new PackedChoice(choice)), answer =>
         {
-            var rewards = ApplyUncapped(answer.Rewards);
+            var rewards = Apply(answer.Rewards);
             NetRoomInfo = answer.Room;
             return rewards;
         });

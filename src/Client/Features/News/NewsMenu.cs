@@ -11,14 +11,14 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var opening = (menuData as InitData)?.OpeningNewsId ?? -1;
+        var opening = (menuData as EntryData)?.Id ?? -1;
         if (NewsManager.NewsUpdateRequired(NetMember)) Ask((ClientRoom room) => room.Do_GetNewsData(), _ => ShowNews(opening), CloseMenu);
         else ShowNews(opening);
     }
 
     public bool TryReuse(MenuData data)
     {
-        if (data is not InitData { OpeningNewsId: var id }) return false;
+        if (data is not EntryData { Id: var id }) return false;
         DisplayNewsItem(FindIndex(id));
         return true;
     }
@@ -63,8 +63,8 @@ public sealed partial class NewsMenu : VyrnMenu, IReusableMenu
     }
 
     /// <param name="openingNewsId">-1 for none.</param>
-    public sealed class InitData(int openingNewsId) : VyrnMenu.MenuData
+    public sealed class InitData(int openingNewsId) : EntryData(openingNewsId)
     {
-        public int OpeningNewsId { get; } = openingNewsId;
+        public int OpeningNewsId => Id;
     }
 }

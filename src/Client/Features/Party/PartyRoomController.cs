@@ -1,3 +1,4 @@
+using static Ostrevan.Client.ClientRoom_Party;
 using static Ostrevan.Client.MenuMessages;
 
 namespace Ostrevan.Client;
@@ -15,9 +16,6 @@ public sealed class PartyRoomController : AnchorRoomController
     public override AnchorTabType CurrentTab => AnchorTabType.QuestMap;
 
     PartyRoomInfo Party => PartyRoom!.NetRoomInfo;
-
-    /// <summary>A bit for each platform whose players may join; 0 where all play with all.</summary>
-    internal static int OwnPlatform => GameServices.Platform.HasCrossPlayPrivilege ? 0 : 1 << (int)GameServices.Platform.Type;
 
     public override void EnterRoom(ReltorClientRoom clientRoom)
     {

@@ -39,7 +39,7 @@ public sealed class ClientRoom_QuestPass(Client client, long roomId, Blob refres
 
     List<ResourceChange> Take(ChangeSet answer)
     {
-        var changes = ApplyUncapped(answer);
+        var changes = Apply(answer);
         NotifyResourcesChanged(changes);
         return changes;
     }

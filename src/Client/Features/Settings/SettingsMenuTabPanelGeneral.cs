@@ -23,8 +23,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     {
         Rows.Content!.Object.Add(Kit.Halves(
             Stack(
-                Group("[SETTINGS_SOUND]", Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
-                    Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value)),
+                Group("[SETTINGS_SOUND]", CreateVolumeRows()),
                 Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
             Stack(
                 Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
@@ -43,6 +42,12 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         SaveChanges();
         SystemUtility.QuitApplicationPrompt();
     }
+
+    internal static SceneObject[] CreateVolumeRows() =>
+    [
+        Volume("[SETTINGS_SFX]", "SFX", Settings.SFXValue, value => Settings.SFXValue = value),
+        Volume("[SETTINGS_MUSIC]", "Music", Settings.MusicValue, value => Settings.MusicValue = value),
+    ];
 
     static SettingsRow Volume(string name, string bus, float value, Action<float> store) =>
         Range(name, "", value, volume => AudioManager.SetVolume(bus, volume), store);
@@ -86,8 +91,9 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static string GetGameplayHelp(int type)
     {
         var help = $"[PREFERRED_GAMEPLAY_HELP_{preferredGameplayTypes.ElementAtOrDefault(type)}]".ToUpperInvariant().Localize();
-        var isLater = MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<BattleGameController>(out var fight) == true
-            && (fight.Game.TimedPuzzleBoard == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
+        var isLater = StructureController.Inst?.NetClient?.PrimaryRoom is ClientRoom_Instance { Client.Member.MemberId: var player } room
+            && room.GetPuzzleInstance().GetPuzzleGameByMemberId(player) is { TimedPuzzleBoard: var timed }
+            && (timed == null ? GameplayType.ActionPoints : GameplayType.Timer) != (GameplayType)type;
         return isLater ? $"{help} {"[SETTINGS_NEXT_BATTLE]".Localize()}" : help;
     }
 

@@ -11,7 +11,7 @@ public sealed class ClientRoom_Shop : ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_PurchaseDailyDeal(DailyDealResource deal) =>
         Request(Requests.BuyDailyDeal, (deal.DealIndex, deal.DealId, deal.IsVIPDeal, deal.ResourceId), changes =>
-            Count(ApplyUncapped(changes)));
+            Count(Apply(changes)));
 
     public SyncInfo<List<ResourceChange>> Do_ResetDailyDeals(ShownPrice shown = default) =>
         Request(Requests.RedrawDailyDeals, shown, ApplyAndCount);
@@ -19,7 +19,7 @@ public sealed class ClientRoom_Shop : ClientRoom
     /// <summary>The result also tells why there is nothing to collect.</summary>
     public SyncInfo<PurchaseResult> Do_CollectDailyRewards() => Request(Requests.CollectDailyRewards, result =>
     {
-        if (result.ChangeSet != null) Count(ApplyUncapped(result.ChangeSet));
+        if (result.ChangeSet != null) Count(Apply(result.ChangeSet));
         return result;
     });
 

@@ -77,6 +77,13 @@ public sealed class InterstitialOfferData : IScrollerListData
                     DisplayType = PrefabDisplayType.CrownSubscription, ListHeaderText = "[CROWN_SUBSCRIPTION_RENEW_HEADER]",
                     ListDescText = DescribeCrownDays(member.CrownSubscriptionDays), ListIconAddress = IconOf("CrownSubscriptionDays"),
                 };
+            case GameVariables.ShopOfferIds.Provisions:
+                return new InterstitialOfferData
+                {
+                    OfferId = shopProduct.OfferId, SideBySideOffers = choices, StartDate = start, EndDate = end,
+                    ConfirmationHeaderText = "[PROVISIONS_OFFER_HEADER]", ConfirmationDescriptionText = "[PROVISIONS_OFFER_DESC]",
+                    ListHeaderText = "[PROVISIONS_OFFER_SHORT_HEADER]", ListIconAddress = IconOf("Food"),
+                };
             default:
                 Debug.LogError("Unhandled Shop offer ID: " + shopProduct.OfferId);
                 return null;

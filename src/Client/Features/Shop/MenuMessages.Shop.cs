@@ -13,8 +13,6 @@ public static partial class MenuMessages
     public static readonly MenuMessage<string> ShowPack = new("OpenShopInterstitialOffer");
     public static readonly MenuMessage<InterstitialOfferData> ShowChoice = new("OpenSideBySideOffer");
     public static readonly MenuMessage<long> ShowFlashOffer = new("OpenFlashOffer");
-    public static readonly MenuMessage<IReadOnlyList<ResourceChange>> ShowWhatIsMissing = new("ShowShopUpsellMenu");
-    public static readonly MenuMessage<ResourceChange> ShowMissingResource = new(ShowWhatIsMissing.Name);
     public static readonly MenuMessage<string> SeeProduct = new("SetProductSeen");
     public static readonly MenuMessage<string> SeeOffer = new("SetProductOfferSeen");
     public static readonly MenuMessage SeeOffers = new("SetOffersSeenDate");
@@ -31,7 +29,4 @@ public static partial class MenuMessages
     public static readonly MenuMessage<PurchasableDailyDeal> BuyDailyDeal = new("PurchaseDailyDeal");
     public static readonly MenuMessage RedrawDailyDeals = new("ResetDailyDeal");
     public static readonly MenuMessage CollectDailyRewards = new("CollectDailyRewards");
-
-    /// <summary>To menus that show what the player can pay. Whether the shop sells other things now.</summary>
-    public static readonly MenuMessage<bool> PurchaseCompleted = new("PurchaseCompleted");
 }

@@ -23,6 +23,9 @@ static class ShopEvents
         { ShowFlashOffer, OpenFlashOffer },
         { MenuMessages.ShowWhatIsMissing, ShowWhatIsMissing },
         { ShowMissingResource, (call, cost) => ShowWhatIsMissing(call, [cost]) },
+        { ShowGains, (_, gains) => ShowWallet(gains) },
+        { ShowFlashOffers, (_, shown) => MenuSystem.BeginOpenMenu(
+            Popup, AssetAddressConstants.Menu_FlashOfferList, new FlashOfferListMenu.InitData(shown.Place, shown.SeenBefore)) },
         { SeeProduct, (room, product) => room.Do_SetProductSeen(product), WrongData.Ignored },
         { SeeOffer, (room, offer) => room.Do_SetProductOfferSeen(offer), WrongData.Ignored },
         { SeeOffers, room => room.Do_SetOfferSeenDate() },
@@ -32,6 +35,14 @@ static class ShopEvents
         { BuyMerchantVault, (room, amount) => room.Do_PurchaseMerchantVault(amount), WrongData.TypedForMessage },
         { ResetMerchantVault, room => room.Do_ResetMerchantVault() },
     };
+
+    static void ShowWallet(List<ChangeIntAdd> gains)
+    {
+        const float seconds = 1;
+        const string wallet = AssetAddressConstants.Menu_Wallet;
+        if (Engine.Current.Templates.Exists(wallet))
+            ControllerEvent.Open(Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, seconds));
+    }
 
     /// <summary>Nothing is sold while something else opens.</summary>
     static void Confirm(MenuSystem.LayerType layer, string address, VyrnMenu.MenuData offer)

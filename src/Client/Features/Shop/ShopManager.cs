@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 /// <summary>The client's one shop: what this player is offered, what the player was short of, and every purchase from its start to its
 /// rewards.</summary>
-public sealed class ShopManager : VyrnBehaviour
+public sealed class ShopManager : VyrnBehaviour, IShop
 {
     /// <summary>Seconds after which the shop opens without what is sold for money.</summary>
     const float LongestWaitForStore = 20;
@@ -22,14 +22,14 @@ public sealed class ShopManager : VyrnBehaviour
 
     protected override void OnCreated()
     {
-        if (LivesOnAsOnlyOne(Inst)) Inst = this;
+        if (LivesOnAsOnlyOne(Inst)) IShop.Current = Inst = this;
     }
 
     protected override void OnDestroyed()
     {
         if (Inst == this)
         {
-            Inst = null;
+            IShop.Current = Inst = null;
             IAPManager.Inst?.RemoveOnPurchaseCompleteCallback(OnPurchaseComplete);
         }
         base.OnDestroyed();
@@ -81,7 +81,8 @@ public sealed class ShopManager : VyrnBehaviour
         if (ShopProductRecipes?.GetRecipe(productData.ProductRecipe ?? "") is not { } recipe) return null;
         return new PurchasableShopProduct
         {
-            Data = productData, Recipe = recipe, PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null,
+            Data = productData, Recipe = SimpleListItem.Player is { } player ? recipe.FitTo(player) : recipe,
+            PurchasableItem = productData.IsIAP ? FindStoreItem(productData) : null,
         };
     }
 

@@ -36,7 +36,7 @@ public static class LeaderboardUtility
         if (netClient == null || !parentMenu.Exists()) return false;
         Open(kingdomName, parentMenu, useLeftSide, openMenu, new QuickOptionsPopupMenu.Option("[VIEW_DETAILS]", () =>
         {
-            if (parentMenu.Exists()) KingdomProfileMenu.Show(parentMenu, kingdomId);
+            if (parentMenu.Exists()) parentMenu.ShowKingdom(kingdomId);
             return true;
         }));
         return true;

@@ -3,7 +3,7 @@ using TourneyType = Ostrevan.PvPTourneyData.TourneyType;
 namespace Ostrevan.Client;
 
 /// <summary>Before a duel: both heroes, what they bring, and what is at stake.</summary>
-public sealed partial class VersusPlayerMenu : EnvironmentMenu
+public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 {
     public required Label HeaderLabel { get; init; }
     public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
@@ -141,7 +141,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu
 
     public void ButtonShowHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
 
-    public override void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
+    public void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
 
     public sealed class InitData(Opponent chosenOpponent, int opponentIndex) : MenuData
     {

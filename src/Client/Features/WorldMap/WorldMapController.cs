@@ -120,6 +120,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
             return;
         }
         Inst = this;
+        StructureController.Restarting += UnloadMapAndMenuEnvironmentForBattle;
         DontDestroyOnLoad();
     }
 
@@ -129,6 +130,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
         {
             CleanUpScene(keepBrain: false);
             Inst = null;
+            StructureController.Restarting -= UnloadMapAndMenuEnvironmentForBattle;
             if (PrefabRequestor is { } requestor) ClientAssetManager.ReleaseAsset(PrefabAsset, requestor);
         }
         baseCameraDisableHandle.Kill();

@@ -22,6 +22,13 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
     public float RefreshChestStars { get; } = -1;
     public override int RoomType => (int)Ostrevan.RoomType.Instance;
 
+    /// <summary>The server compares what the action has led to.</summary>
+    public override void OnClientActionExecute(PuzzleInstanceAction action)
+    {
+        base.OnClientActionExecute(action);
+        if (StepReport.Of(action, BattleInstance) is { } step) Tell(Requests.TellStep, step);
+    }
+
     public void Do_SendGameStartEvent(int loadTimeInSeconds, string settingsDataJson) =>
         Tell(Requests.TellBattleStart, (loadTimeInSeconds, settingsDataJson));
 

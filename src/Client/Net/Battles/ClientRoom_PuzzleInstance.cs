@@ -24,7 +24,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
     /// <summary>Tells only of a game that is complete already.</summary>
     public bool GameResultWasVictory { get; private set; }
 
-    /// <summary>Whether the server wants to hear of every action that is made here.</summary>
+    /// <summary>Whether the server wants to hear all about every action that is made here.</summary>
     public bool DeepActionLogging { get; }
 
     /// <summary>None once the game has been cleaned up: what still arrives is nobody's.</summary>
@@ -76,7 +76,7 @@ public abstract class ClientRoom_PuzzleInstance<T> : ClientRoom, IPuzzleRoom<T> 
         if (!IsServerAhead) instance.QueueActionLast(copy);
     });
 
-    public void OnClientActionExecute(PuzzleInstanceAction action)
+    public virtual void OnClientActionExecute(PuzzleInstanceAction action)
     {
         if (!DeepActionLogging) return;
         var gameAction = action as PuzzleGameAction;

@@ -13,7 +13,7 @@ public sealed class ActivityCards : ActivityManager
 
     /// <summary>The card was picked before the game ran.</summary>
     public static void ChooseAtStart(string activityId) =>
-        MecUtility.DoActionWhenTrue(() => GameManager.Inst.Exists(), () => (Inst as ActivityCards)?.Choose(activityId));
+        MecUtility.DoActionWhenTrue(() => IsHeard, () => (Inst as ActivityCards)?.Choose(activityId));
 
     public override void UpdateActivityAvailablilities(IReadOnlyList<ActivityItem> available, IReadOnlyList<ActivityItem> unavailable)
     {

@@ -13,6 +13,9 @@ public abstract class ActivityManager
     /// <summary>The player has chosen an activity outside the game, and wants to go where this link leads.</summary>
     public static event Action<string>? OnDeepLinkReceived;
 
+    /// <summary>Whether anybody could lead the player there yet.</summary>
+    protected static bool IsHeard => OnDeepLinkReceived != null;
+
     public IReadOnlyList<ActivityItem> ActivityItems { get; } = TWActivities.GetActivities();
 
     public ActivityItem? GetActivityItemByInGameId(ActivityID inGameId) => ActivityItems.FirstOrDefault(item => item.InGameId == inGameId);

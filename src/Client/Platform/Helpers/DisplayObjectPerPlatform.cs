@@ -17,7 +17,7 @@ public sealed class DisplayObjectPerPlatform : VyrnBehaviour
     /// <summary>Systems without a choice of their own.</summary>
     public bool Others { get; set; }
 
-    public bool ShouldTargetBeDisplayed => GameManager.Platform switch
+    public bool ShouldTargetBeDisplayed => GameServices.Platform.Type switch
     {
         PlatformType.PS4 => PS4,
         PlatformType.PS5 => PS5,

@@ -59,7 +59,7 @@ public sealed class UserManager(IPlayerService service) : IPlatformUser
     {
         var end = Engine.Current.Clock.RealTime + PlatformManager.TimeOutTime;
         yield return Wait.Until(() => LoggedIn || Engine.Current.Clock.RealTime > end, mayLast: true);
-        if (!LoggedIn) yield return Wait.For(MessageDialog.ShowError("[CONNECTION_TIMEOUT]", ClientConstants.GetPlatformName(), "[OKAY]"));
+        if (!LoggedIn) yield return Wait.For(ErrorDialog.Show("[CONNECTION_TIMEOUT]", ClientConstants.GetPlatformName(), "[OKAY]"));
     }
 
     void OnAuthenticated(bool isSignedIn)

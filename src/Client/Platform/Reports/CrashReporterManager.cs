@@ -84,16 +84,18 @@ public sealed class CrashReporterManager : VyrnBehaviour
         }
     }
 
+    /// <summary>Of the running game.</summary>
+    public static Func<IEnumerable<KeyValuePair<string, string>>> DescribeGame { get; set; } = () => [];
+
     IEnumerable<KeyValuePair<string, string>> Describe() =>
     [
-        .. DescribePlayer(), .. DescribeMenus(),
+        .. DescribePlayer(), .. DescribeGame(),
         new("Quality", Text(UserPreferences.Settings.GraphicsQualityIndex)), new("QualityName", SystemUtility.GetCurrentQualityName()),
-        new("Platform", $"{GameManager.Platform}"),
+        new("Platform", $"{GameServices.Platform.Type}"),
         new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"),
         new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),
         new("TimeRunning", Text(GetRealTimeSinceStartup())), new("TimeFocused", Text(GetGameTimeInFocusSinceStartup())),
-        new("Controller", $"{ControllerManager.GetCurrentInputType()}"),
-        new("ControllerName", ControllerManager.GetCurrentControllerName()), new("Focused", $"{Engine.Application.HasFocus}"),
+        new("Focused", $"{Engine.Application.HasFocus}"),
     ];
 
     static IEnumerable<KeyValuePair<string, string>> DescribePlayer()
@@ -103,22 +105,7 @@ public sealed class CrashReporterManager : VyrnBehaviour
         yield return new("ServerEnvironment", UserPreferences.Connection.OnlineServerEnvironment);
         yield return new("ServerVersion", UserPreferences.Connection.OnlineServerEnvironmentVersion);
         yield return new("MemberId", Text(active < 0 ? stored : active));
-        if (StructureController.Inst?.CurrentRoomController is not { } room) yield break;
-        yield return new("ServerRoom", room.GetType().Name);
-        if (room.NetMember is not { } member) yield break;
-        yield return new("MemberLevel", Text(member.HighestHeroLevel));
-        yield return new("KingdomId", Text(member.KingdomId));
-        if (member.GetActiveHero() is not { } hero) yield break;
-        yield return new("MemberCharacter", Text(hero.CharacterId));
-        yield return new("MemberStoryProgress", hero.StoryQuestProgress is { } story
-            ? $"{story.QuestId}, {story.ProgressFlags} (c{story.ChapterIndex}p{story.PartIndex}s{story.StepIndex})" : "N/A");
     }
-
-    static IEnumerable<KeyValuePair<string, string>> DescribeMenus() =>
-        from layer in Enum.GetValues<MenuSystem.LayerType>()
-        where layer <= MenuSystem.LayerType.Popup
-        select KeyValuePair.Create(
-            $"Active Menu ({layer})", MenuSystem.Get(layer)?.CurrentMenu is { } menu && menu.Exists() ? menu.Object.Name : "None");
 
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -35,6 +35,8 @@ public sealed class TestStore : IStorePackage
     readonly List<Order> orders = Load();
     IStoreListener listener = null!;
 
+    public static Action<PurchasableItem, Action<Answer>> AskPlayer { get; set; } = null!;
+
     /// <summary>Answers in the player's place.</summary>
     public static Answer Next { get; set; }
 
@@ -46,7 +48,7 @@ public sealed class TestStore : IStorePackage
 
     public void InitiatePurchase(string productId, string payload)
     {
-        if (Next == Answer.Ask) TestStoreDialog.Show(IAPManager.Inst!.GetPurchasableItem(productId)!, answer => End(productId, answer));
+        if (Next == Answer.Ask) AskPlayer(IAPManager.Inst!.GetPurchasableItem(productId)!, answer => End(productId, answer));
         else End(productId, Next);
     }
 

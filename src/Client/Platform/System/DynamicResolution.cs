@@ -29,7 +29,19 @@ public sealed class DynamicResolution : VyrnBehaviour
 
     public float RollingAverageFPS { get; private set; }
 
-    static float Scale { get => RenderAfterTransparentPass.RenderScale; set => RenderAfterTransparentPass.RenderScale = value; }
+    /// <summary>The share of the window's width and height that the world is drawn with. The interface stays sharp.</summary>
+    public static float Scale
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            ScaleChanged?.Invoke();
+        }
+    } = 1;
+
+    public static event Action? ScaleChanged;
 
     static int TargetFrameRate => Engine.Application.FrameRate > 0 ? Engine.Application.FrameRate : UsualFrameRate;
 

@@ -43,12 +43,12 @@ public static partial class SystemUtility
 
     static DeviceInfo Device => Engine.Current.Host.Device;
 
-    public static bool IsTablet() => GameManager.Platform is PlatformType.Android or PlatformType.iOS && ScreenInches >= TabletInches;
+    public static bool IsTablet() => GameServices.Platform.Type is PlatformType.Android or PlatformType.iOS && ScreenInches >= TabletInches;
 
     public static string GetAnalyticsDeviceDetails() =>
         $"GPU: {Device.Graphics} - VRAM {Device.GraphicsMemory}MB\nCPU: {Device.Processor}\nRAM: {Device.Memory}MB";
 
-    public static string GetAnalyticsDeviceType() => GameManager.Platform switch
+    public static string GetAnalyticsDeviceType() => GameServices.Platform.Type switch
     {
         PlatformType.Android or PlatformType.iOS => IsTablet() ? "TABLET" : "MOBILE_PHONE",
         PlatformType.PC => "PC",
@@ -170,14 +170,6 @@ public static partial class SystemUtility
 
     public static bool CanShowQuitButton() => true;
 
-    public static void QuitApplicationPrompt() =>
-        MessageDialog.ShowRiskyQuestion("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", QuitApplicationConfirm);
-
-    public static void QuitApplicationConfirm(MessageDialog.Result result)
-    {
-        if (result == MessageDialog.Result.Accept) QuitApplicationImmediately();
-    }
-
     /// <summary>The frame goes on to its end; then everything is stored.</summary>
     public static void QuitApplicationImmediately()
     {
@@ -185,12 +177,4 @@ public static partial class SystemUtility
         Engine.Current.Host.Quit();
         Debug.Log("Finished calling QuitApplicationImmediately");
     }
-
-    /// <summary>Whether "back" has nowhere to lead but out of the game.</summary>
-    public static bool ShouldShowQuitPrompt(int primaryMenuSystemMaxCount, int popupMenuSystemMaxCount) =>
-        GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus) <= primaryMenuSystemMaxCount
-        && GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenus) <= popupMenuSystemMaxCount;
-
-    public static int GetNumActiveMenusInMenuList(IEnumerable<VyrnMenu>? menus) =>
-        menus?.Count(menu => menu.Exists() && menu.Object.ActiveInHierarchy) ?? 0;
 }

@@ -9,6 +9,9 @@ public partial class MessageDialog
     /// <summary>Whether any message dialog is up.</summary>
     public static bool ShowingDialog { get; set; }
 
+    /// <summary>Not before the main scene.</summary>
+    public static bool CanShow => MenuSystem.Get(DEFAULT_MENU_SYSTEM) != null;
+
     public static void ResetStaticVariables() => ShowingDialog = false;
 
     public static TaskHandle ShowMessage(string title, string message, string? button0Text = DEFAULT_BUTTON_0_TEXT,

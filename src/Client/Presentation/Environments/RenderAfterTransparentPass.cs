@@ -7,7 +7,6 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     const int FirstSoftQuality = 2, WideScreen = 2560;
 
     static RenderAfterTransparentPass? grabScreenPass;
-    static float renderScale = 1;
 
     int count;
     Texture? seen, soft;
@@ -19,17 +18,8 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     /// <summary>None while nobody asks for it, or while another camera shows something else. On slow devices it is sharp.</summary>
     public static Texture? GrabTexture => grabScreenPass is { count: > 0, Camera.Enabled: true } pass ? pass.soft ?? pass.seen : null;
 
-    /// <summary>The share of the window's width and height that the world is drawn with. The interface stays sharp.</summary>
-    public static float RenderScale
-    {
-        get => renderScale;
-        set
-        {
-            if (renderScale == value) return;
-            renderScale = value;
-            grabScreenPass?.Refresh();
-        }
-    }
+    /// <inheritdoc cref="DynamicResolution.Scale"/>
+    public static float RenderScale { get => DynamicResolution.Scale; set => DynamicResolution.Scale = value; }
 
     public static void Push() => grabScreenPass?.Ask(1);
     public static void Pop() => grabScreenPass?.Ask(-1);
@@ -39,6 +29,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
         grabScreenPass = this;
         Window.Object.SetActive(false);
         Engine.Screen.Changed += OnScreenChanged;
+        DynamicResolution.ScaleChanged += Refresh;
         QualitySettingsManager.SubscribeToQualitySettingsChanged(OnQualityChanged, triggerAtOnce: true);
     }
 
@@ -48,6 +39,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     protected override void OnDestroyed()
     {
         Engine.Screen.Changed -= OnScreenChanged;
+        DynamicResolution.ScaleChanged -= Refresh;
         QualitySettingsManager.UnsubscribeToQualitySettingsChanged(OnQualityChanged);
         if (grabScreenPass == this) grabScreenPass = null;
         Release();
@@ -70,14 +62,14 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
 
     void Refresh()
     {
-        if (count > 0 || renderScale < 1) Grab();
+        if (count > 0 || RenderScale < 1) Grab();
         else Release();
     }
 
     void Grab()
     {
         Release();
-        var size = Engine.Screen.PixelSize * renderScale;
+        var size = Engine.Screen.PixelSize * RenderScale;
         var (width, height) = ((int)size.X, (int)size.Y);
         Window.Texture = Camera.Target = seen = new Texture(width, height);
         var share = width < WideScreen ? 2 : 4;

@@ -5,6 +5,9 @@ public sealed partial class LoadingIconOverlay : VyrnBehaviour
 {
     const float FadeTime = 0.25f;
 
+    /// <summary>A shorter wait leaves no trace.</summary>
+    const float ShowDelay = 0.35f;
+
     static LoadingIconOverlay? registered;
 
     public SceneObject? LoadingIcon { get; set; }
@@ -46,6 +49,13 @@ public sealed partial class LoadingIconOverlay : VyrnBehaviour
     void ShowIcon()
     {
         LoadingIcon?.SetActive(true);
+        FadeHandle.Kill();
+        FadeHandle = Engine.Tasks.Start(ShowLateAsync(), under: Object);
+    }
+
+    IEnumerator<Wait> ShowLateAsync()
+    {
+        yield return Wait.Seconds(ShowDelay);
         Fade(1, null);
     }
 

@@ -52,7 +52,7 @@ public partial class LoadingMenu
     {
         var screen = BuildRoot(
             menu, ScreenLeaveTime,
-            [BuildTable(), BuildBackground(menu), BuildShade(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
+            [BuildTable(), BuildBackground(menu), Kit.Vignette(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
         menu.MenuReplaceType = ReplaceType.Replace;
         return screen;
     }

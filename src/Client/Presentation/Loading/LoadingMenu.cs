@@ -206,9 +206,6 @@ public partial class LoadingMenu : VyrnMenu
         return background;
     }
 
-    static SceneObject BuildShade() =>
-        Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false });
-
     static SceneObject BuildTips(LoadingMenu menu)
     {
         Label header = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),

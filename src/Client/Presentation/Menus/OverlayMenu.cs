@@ -2,9 +2,13 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Covers everything while the client starts: a fader, a turning icon and a row of dots.</summary>
+/// <summary>Covers everything while the client starts: the title's night and, when it takes long, a turning icon and a row of dots.
+/// </summary>
 public sealed partial class OverlayMenu : VyrnMenu
 {
+    /// <summary>Seconds of a start that needs no sign of life.</summary>
+    const float SignDelay = 1;
+
     int loadingTextAnimationRef;
     Vector3 loadingIconRotation;
     TaskHandle updateHandle;
@@ -13,6 +17,8 @@ public sealed partial class OverlayMenu : VyrnMenu
     public static OverlayMenu? Inst { get; private set; }
 
     public Graphic? FaderImage { get; set; }
+    /// <summary>Holds the icon and the dots.</summary>
+    public SceneObject? Sign { get; set; }
     public Transform? LoadingIconParent { get; set; }
     public Label? LoadingText { get; set; }
     /// <summary>Degrees a step.</summary>
@@ -71,6 +77,8 @@ public sealed partial class OverlayMenu : VyrnMenu
 
     IEnumerator<Wait> AnimateAsync()
     {
+        yield return Wait.Seconds(SignDelay);
+        Sign?.SetActive(true);
         while (true)
         {
             if (Object.ActiveInHierarchy) UpdateAnimation();

@@ -1,5 +1,4 @@
 using PlatformIndependent;
-using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
@@ -23,7 +22,7 @@ public partial class VyrnMenu
     /// <param name="isForMoney">Then the player is told why not.</param>
     public static bool CheckStoreIsAccessible(bool isForMoney)
     {
-        var isOpen = ShopManager.Inst is { IsInitialised: true } && IAPManager.Inst?.InitialisationStatus switch
+        var isOpen = IShop.Current is { IsInitialised: true } && IAPManager.Inst?.InitialisationStatus switch
         {
             IAPManager.InitialisationStates.Success or IAPManager.InitialisationStates.Disconnected => true,
             IAPManager.InitialisationStates.Failed or null => !isForMoney,
@@ -46,14 +45,4 @@ public partial class VyrnMenu
     {
         if (element != null || allowNull) InitialSelection = element;
     }
-
-    /// <summary>Over this menu.</summary>
-    public virtual void OpenInventory(InventoryMenu.DisplayModeType displayMode)
-    {
-        if (Owner is { } owner)
-            MenuSystem.BeginOpenMenu(owner.Layer, Menu_InventoryPopOver, new InventoryMenu.InitData(displayMode, 0, ""));
-    }
-
-    public virtual void ButtonOpenInventoryGear() => OpenInventory(InventoryMenu.DisplayModeType.Gear);
-    public virtual void ButtonOpenInventorySpells() => OpenInventory(InventoryMenu.DisplayModeType.Spell);
 }

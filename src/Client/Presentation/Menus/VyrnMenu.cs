@@ -89,4 +89,10 @@ public partial class VyrnMenu : VyrnBehaviour
         public T As<T>() where T : MenuData =>
             this as T ?? throw new InvalidCastException($"[MenuData] Invalid menu data type {GetType().Name}");
     }
+
+    /// <summary>Names one of the things that the menu shows.</summary>
+    public class EntryData(int id) : MenuData
+    {
+        public int Id { get; } = id;
+    }
 }

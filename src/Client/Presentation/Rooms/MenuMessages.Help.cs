@@ -11,8 +11,6 @@ public static partial class MenuMessages
     /// <summary>A page of the help centre, and what the game itself explains in its place.</summary>
     public static readonly MenuMessage<(string Page, Tutorials.Id Tutorial)> ShowHelp = new("ShowHelp");
     public static readonly MenuMessage<(Tutorials.Id Tutorial, AccountFlag Feature)> ShowHowToPlay = new("ShowHowToPlay");
-    public static readonly MenuMessage<HowToPagedMenu.InitData> ShowPages = new("ShowPagedTutorial");
-    public static readonly MenuMessage<Tutorials.Id> ShowPagesOf = new(ShowPages.Name);
     public static readonly MenuMessage ClosePages = new("CloseActivePagedTutorial");
     public static readonly MenuMessage ShowAdventurersGuide = new("ShowAdventurersGuide");
 

@@ -11,6 +11,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage<long> GetKingdom = new(ShowKingdom.Name);
     public static readonly MenuMessage<long> InviteToParty = new("SendPartyInvite");
     public static readonly MenuMessage<long> GetParty = new("GetPartyInfo");
+    public static readonly MenuMessage<long> ShowPartyInvite = new("ShowPartyInvite");
     public static readonly MenuMessage<long> GetPartySession = new("GetPartySessionId");
     public static readonly MenuMessage<long> InviteFriend = new("SendFriendRequest");
     public static readonly MenuMessage<string> InviteFriendByName = new(InviteFriend.Name);

@@ -14,6 +14,9 @@ public abstract class RoomController : VyrnBehaviour
     public virtual Member? NetMember => NetClient?.Member;
     public virtual bool CanLeaveRoom => true;
 
+    /// <summary>Whether the player can be at home there.</summary>
+    public virtual bool IsHome => false;
+
     /// <summary>Those that the room has told of.</summary>
     public virtual IReadOnlyList<LiveEventData> LiveEvents => [];
 

@@ -14,9 +14,14 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>Whether the client runs outside its main scene.</summary>
     public static bool IsInPlayground { get; set; }
     public static bool IsQuitting { get; private set; }
-    public static LuaManager? LuaManager => Inst?.luaManager;
 
-    LuaManager luaManager = null!;
+    /// <summary>Made when it is first asked for: the title needs none.</summary>
+    public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= new LuaManager() : null;
+
+    /// <summary>What was kept for the whole run is forgotten.</summary>
+    public static event Action? Ended;
+
+    LuaManager? luaManager;
 
     public bool GameVariablesInitialized { get; private set; }
     public bool ServerConnectionInitialised { get; private set; }
@@ -27,12 +32,12 @@ public sealed class GameManager : VyrnBehaviour
     /// <summary>The player has an account now.</summary>
     public void OnServerLoginReady(Client netClient)
     {
-        ShopManager.Inst?.SetRecipes(netClient.ShopProductRecipes);
-        ShopManager.Inst?.LoadData();
+        IShop.Current?.SetRecipes(netClient.ShopProductRecipes);
+        IShop.Current?.LoadData();
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
-        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked);
+        PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked, HandlePushNotificationsReceived);
         SchedulePushNotifications(schedule: false);
     }
 
@@ -40,7 +45,6 @@ public sealed class GameManager : VyrnBehaviour
     {
         base.OnCreated();
         if (!LivesOnAsOnlyOne(Inst)) return;
-        luaManager = new LuaManager();
         GameVariablesInitialized = GameVariables.Inst != null;
         GameVariables.Initialised += OnGameVariablesInitialised;
         Engine.Application.Quitting += OnQuitting;
@@ -56,9 +60,9 @@ public sealed class GameManager : VyrnBehaviour
             GameVariables.Initialised -= OnGameVariablesInitialised;
             Engine.Application.Quitting -= OnQuitting;
             Engine.Application.FocusChanged -= OnFocusChanged;
-            luaManager.CleanUp();
+            luaManager?.CleanUp();
             cachedComponents.Clear();
-            VaultFilter.ForgetAll();
+            Ended?.Invoke();
             ReleaseRenderTextures();
             Inst = null;
         }

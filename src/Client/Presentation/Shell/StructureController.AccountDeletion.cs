@@ -8,6 +8,16 @@ public sealed partial class StructureController
     const string FailedCancellation = "12939";
     const float DeletionNoticeTime = 15;
 
+    /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
+    static void TellDeletion(Member member)
+    {
+        // The minute that has just begun counts too.
+        const int Reserve = 55;
+        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
+        MessageDialog.ShowMessage(
+            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => RestartGame());
+    }
+
     void BeginAskAboutDeletion(Member member)
     {
         StopMonitoringPlatformEvents();

@@ -26,12 +26,14 @@ public sealed partial class StructureController
 
     public static DateTime LastErrorMessageTime { get; private set; } = DateTime.MinValue;
 
+    /// <summary>The scene goes, and with it all that belongs to it.</summary>
+    public static event Action? Restarting;
+
     /// <summary>Begins anew with the main scene. What the player has is on the server.</summary>
     public static void RestartGame()
     {
         var engine = Engine.Current;
-        BenchmarkManager.CleanUpOldBenchmarksCode();
-        WorldMapController.CleanUpWorldMap(keepBrain: false, instant: true);
+        Restarting?.Invoke();
         SaveDataManager.Inst?.SaveCoroutineImmediate();
         ControllerManager.ResetPrimaryUser();
         ControllerManager.Inst?.StopControllerLighting();
@@ -42,7 +44,7 @@ public sealed partial class StructureController
         }
         PlatformIndependent.IAPManager.Inst?.Disconnect();
         LoadingScreenUtility.CleanUpLoadingSystem();
-        engine.Scenes.Load(MainScene.Name);
+        engine.Scenes.Load(MainScene);
     }
 
     /// <summary>A frame that has taken longer than this was no frame: the computer has slept.</summary>

@@ -154,9 +154,7 @@ public sealed partial class StructureController
         Connection.SetActiveLoginDetails(!isLocal, -1, "");
         LoadClientRoomController(controller =>
         {
-            if (controller is not LoginRoomController login) return;
-            login.AddLoadGameCallback(OnEngagementMenuClosed);
-            login.PushBaseMenu();
+            if (controller is LoginRoomController login) login.AddLoadGameCallback(OnEngagementMenuClosed);
         });
     }
 }

@@ -27,8 +27,8 @@ public sealed partial class StructureController
     {
         yield return Wait.NextFrame;
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
-        yield return Wait.For(primary.BeginPopToMenuOfType<AnchorBase>());
-        if (primary.HasMenuOfType<AnchorBase>() || NetClient?.Member is not { } member) yield break;
+        yield return Wait.For(primary.BeginPopToMenuOfType<IHomeMenu>());
+        if (primary.HasMenuOfType<IHomeMenu>() || NetClient?.Member is not { } member) yield break;
         yield return Wait.For(primary.BeginPushChildMenu(member.GetActiveHero() != null ? AnchorMenu : PrologueMenu));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class StructureController
         var change = primary.RequestRoomChange((int)RoomType.Anchor, _ => { }, canEnterSameRoom: true);
         if (!change.IsValid) throw new InvalidOperationException("Can't change rooms for Daily Reset!");
         yield return Wait.For(change);
-        if (CurrentRoomController is not AnchorRoomController)
+        if (CurrentRoomController is not { IsHome: true })
         {
             // All menus have gone, and the hub was refused.
             RestartGame();

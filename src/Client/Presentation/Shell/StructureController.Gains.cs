@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 public sealed partial class StructureController
 {
     const int MostTrails = 10;
-    const float FlightSeconds = 0.4f, MiddleSize = 200, WalletSeconds = 1;
+    const float FlightSeconds = 0.4f, MiddleSize = 200;
 
     /// <param name="resourceSourceArea">Where it comes from, in the world; the middle of the screen when nobody says.</param>
     /// <param name="notificationCodeBase">Names the texts that tell of each gain; empty for none.</param>
@@ -47,9 +47,7 @@ public sealed partial class StructureController
 
     static void ShowWallet(List<ChangeIntAdd> gains)
     {
-        const string wallet = AssetAddressConstants.Menu_Wallet;
-        if (Engine.Templates.Exists(wallet))
-            ControllerEvent.Open(LayerType.Popup, wallet, new WalletMenu.InitData(gains, updateChanges: true, WalletSeconds));
+        Inst?.CurrentRoomController?.OnControllerEvent(null, MenuMessages.ShowGains.Name, gains);
     }
 
     static Rect MiddleOf(RectTransform screen)

@@ -18,7 +18,7 @@ public sealed partial class StructureController
         var goal = shown == "" ? FindMenuBelowRoom(menus.CurrentMenus) : menus.CurrentMenus.Find(IsShown);
         yield return Wait.For(goal.Exists() ? menus.BeginPopToMenu(goal) : BeginReturnToAnchorMenu());
         // The server may have kept the player in the room.
-        if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is AnchorRoomController && !menus.CurrentMenus.Exists(IsShown))
+        if (shown is not ("" or AnchorMenu) && Inst?.CurrentRoomController is { IsHome: true } && !menus.CurrentMenus.Exists(IsShown))
             yield return Wait.For(menus.BeginPushChildMenu(shown));
         yield return Wait.While(() => menus.Transitioning || menus.CurrentMenu?.IsEnterBusy() == true);
 

@@ -9,6 +9,7 @@ public sealed partial class StructureController
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
         ClientRoom.OnNotificationRequest -= OnNotificationRequest;
+        ClientRoom.OnDeletionQueued -= TellDeletion;
         ClientRoom.OnChestSalvaged -= OnChestSalvaged;
         ClientRoom.OnItemSalvaged -= OnItemSalvaged;
         ClientRoom.OnSpellSalvaged -= OnSpellSalvaged;
@@ -16,6 +17,7 @@ public sealed partial class StructureController
         if (!listens) return;
         ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
         ClientRoom.OnNotificationRequest += OnNotificationRequest;
+        ClientRoom.OnDeletionQueued += TellDeletion;
         ClientRoom.OnChestSalvaged += OnChestSalvaged;
         ClientRoom.OnItemSalvaged += OnItemSalvaged;
         ClientRoom.OnSpellSalvaged += OnSpellSalvaged;
@@ -27,7 +29,8 @@ public sealed partial class StructureController
         if (sync.Is(Requests.Craft, Requests.SpeedUpFollower, Requests.TakeBounty))
             UpdateUsedDisplayedCurrencies(sync.result as List<ResourceChange>, "SPENT_NOTIFICATION");
         else if (sync.Is(Requests.SetPushNotifications) && Inst?.NetClient?.Member is { Push_Device: true })
-            PlatformManager.Inst?.InitialiseNotifications(GameManager.HandlePushNotificationClicked);
+            PlatformManager.Inst?.InitialiseNotifications(
+                GameManager.HandlePushNotificationClicked, GameManager.HandlePushNotificationsReceived);
         else if (sync.Is(Requests.JoinParty) && !sync.error)
             MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession(MostPartyMembers);
     }

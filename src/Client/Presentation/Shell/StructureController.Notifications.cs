@@ -33,7 +33,7 @@ public sealed partial class StructureController
             yield return Wait.For(DismissInviteAsync(notification));
             yield break;
         }
-        if (Get(LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true) hub.RefreshAnchorTabNotifications();
+        if (Get(LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true) hub.RefreshAnchorTabNotifications();
         yield return Wait.While(
             () => SyncCount > 0 || BlockInputCount > 0 || IsMenuSystemActive(LayerType.Loading) || IsMenuSystemActive(LayerType.Popup),
             mayLast: true);
@@ -89,7 +89,7 @@ public sealed partial class StructureController
 
     /// <summary>Whoever fights hardly reads a notice, so the invitation waits at home for as long as there is the party.</summary>
     /// <returns>Whether the player has one.</returns>
-    public bool ShowMissedPartyInvite(AnchorBase hub)
+    public bool ShowMissedPartyInvite(VyrnMenu hub)
     {
         var party = missedPartyInvite;
         missedPartyInvite = 0;
@@ -105,7 +105,7 @@ public sealed partial class StructureController
     void OpenPartyInvite(long partyId)
     {
         if (NetClient?.Member?.HasUnlockedSocial() == true)
-            BeginOpenMenu(LayerType.Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(partyId, forceJoin: true));
+            CurrentRoomController?.OnControllerEvent(null, MenuMessages.ShowPartyInvite.Name, partyId);
         else
             MessageDialog.ShowMessage("[ERROR_HEADER]", LocalizationManager.GetText(
                 "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));

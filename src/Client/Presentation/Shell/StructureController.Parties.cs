@@ -20,8 +20,8 @@ public sealed partial class StructureController
         yield return Wait.While(() => NetClient is not { RoomChangePossiblyPending: false });
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
         yield return Wait.For(primary.RequestRoomChange((int)RoomType.Party, _ => { }));
-        if (CurrentRoomController is not PartyRoomController { PartyRoom: { } room } controller) yield break;
-        var join = room.Do_PartyJoin(partyId, forceJoin, PartyRoomController.OwnPlatform);
+        if (CurrentRoomController is not { NetClientRoom: ClientRoom_Party room } controller) yield break;
+        var join = room.Do_PartyJoin(partyId, forceJoin, ClientRoom_Party.OwnPlatform);
         yield return Wait.For(NetUtilities.BeginAwaitSyncComplete(NetClient!, join));
         if (join.GetResult() is string { Length: > 0 } refusal) MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         controller.ReloadCurrentRoom();

@@ -43,7 +43,7 @@ public sealed partial class StructureController
         if (party != (Inst?.NetClient?.PartyId ?? 0)) PlatformInviteReceivedPartyId = party;
     }
 
-    void OnPartyPlayerLeft(string platformUserId) => (CurrentRoomController as PartyRoomController)?.RefreshData();
+    void OnPartyPlayerLeft(string platformUserId) => (CurrentRoomController?.NetClientRoom as ClientRoom_Party)?.Refresh();
 
     public static void OnDeepLinkReceived(string deepLink) => PlatformDeepLinkReceivedString = deepLink;
 

@@ -32,7 +32,7 @@ public sealed partial class StructureController
                 "Battle", AssetAddressConstants.MenuController_BattlePuzzleGame, onRoomControllerLoaded); break;
             case RoomType.MinigameInstance: PushInstanceRoom(
                 "Minigame", AssetAddressConstants.MenuController_MinigamePuzzleGame, onRoomControllerLoaded); break;
-            case var type when CreateController(type) is { } controller: EnterRoomController(
+            case var type when CreateController(type) is { } controller and not SecondaryRoomController: EnterRoomController(
                 Create(controller), null, onRoomControllerLoaded); break;
             default:
                 Debug.LogError($"No room controller serves the room {(RoomType)room.RoomType}.");

@@ -11,12 +11,13 @@ public sealed partial class StructureController
     IEnumerator<Wait> InitialiseAsync()
     {
         Debug.Log("Setting up...");
-        GameManager.IsInPlayground = Engine.Scenes.Active.Name != MainScene.Name;
+        GameManager.IsInPlayground = Engine.Scenes.Active.Name != MainScene;
         ShowOverlay();
         if (!GameManager.Inst.Exists()) SceneObject.Create("GameManager").AddComponent<GameManager>();
         yield return Wait.For(UseAssets());
         ChooseEnvironment();
         yield return Wait.For(UseLanguage());
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Engagement);
 
         StartUpdatingClient();
         StartMonitoringPlatformEvents();

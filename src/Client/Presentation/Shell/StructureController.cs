@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 /// server from room to room and decides when the player's input counts. A restart replaces it with its scene.</summary>
 public sealed partial class StructureController : VyrnBehaviour
 {
+    /// <summary>The scene that the whole game is played in.</summary>
+    public const string MainScene = "SCN_Main";
     public const string TAG_TRY_CONNECT_TO_SERVER = "TryConnectToServer";
     public const string TAG_TRY_TOKEN_LOGIN = "TryTokenLogin";
 

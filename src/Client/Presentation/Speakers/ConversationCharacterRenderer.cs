@@ -7,6 +7,9 @@ namespace Ostrevan.Client;
 /// <summary>A small stage with one character, far from everything else, and the camera that shows it in the interface.</summary>
 public sealed class ConversationCharacterRenderer : VyrnBehaviour
 {
+    /// <summary>Shared by all characters that are shown, for as long as the game runs.</summary>
+    static readonly RNGoddess rng = new(RNGoddess.Algorithm.MersenneTwister, reseed: false);
+
     const float FigureHeight = 1.5f, DragonLight = 4;
     const string StandIn = "PF_Armorer", StandInForMembers = "PF_Paladin_Female";
 
@@ -105,7 +108,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
         var own = $"{controller}_{AssetAddressUtility.GetCharacterNameFromFileBase(fileBase)}";
         animator.Controller = Engine.Assets.Hold<AnimatorController>(
             !IsDragon && Engine.Assets.Exists<AnimatorController>(own) ? own : controller);
-        animator.SetFloat("Random", ConversationMenu.StaticRNG.rand());
+        animator.SetFloat("Random", rng.rand());
         acting = new SpeakerActing(animator);
         if (!IsDragon) model.GetComponent<CharacterModelData>()?.LightUp(KeyLight, RimLight);
         CacheLights();

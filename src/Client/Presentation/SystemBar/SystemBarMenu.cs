@@ -14,7 +14,7 @@ public abstract class SystemBarMenu : VyrnMenu
     /// <summary>Sells crowns, whatever the player was short of before.</summary>
     protected static void OpenCrownShop()
     {
-        ShopManager.Inst?.ClearShopContext();
+        IShop.Current?.ClearShopContext();
         MenuSystem.BeginOpenMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemListUpsell, new IShopItemListMenu.InitData(
                 GameVariables.Inst.GetMajorCategoryForMinorCategory(ShopMinorCategory.Crowns), ShopMinorCategory.Crowns,

@@ -56,7 +56,8 @@ public sealed partial class SystemBarMenuFull
         OfferSeenDate = member.GetDate();
         Ask((ClientRoom room) => room.Do_SetOfferSeenDate());
         FlashOffers.Notification.SetData(0);
-        BeginOpenMenu(LayerType.Popup, OffersScreen, new FlashOfferListMenu.InitData(FlashOffers.Transform.Position, seenBefore));
+        Owner?.GetCurrentRoomController()?.OnControllerEvent(
+            this, MenuMessages.ShowFlashOffers.Name, (FlashOffers.Transform.Position, seenBefore));
     }
 
     public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);

@@ -7,7 +7,7 @@ public sealed partial class EngagementMenu
     /// <summary>The picture stays until the loading screen covers it.</summary>
     const float LeaveTime = 0.35f;
 
-    static readonly Vector2 logoSize = new(980, 230), bottomSize = new(1000, 220);
+    static readonly Vector2 bottomSize = new(1000, 220), noServerSize = new(1000, 36);
 
     [Template(AssetAddressConstants.Menu_Engagement)]
     static SceneObject Build()
@@ -16,7 +16,9 @@ public sealed partial class EngagementMenu
         var controller = new CanvasGroupController { CanvasGroup = group };
         var menu = new EngagementMenu
         {
-            RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), CloudSaveHelpText = Kit.Note(""),
+            RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), 
+            NoServerText = Kit.Text("[TITLE_NO_SERVER]", FontSizes.Note, Palette.Cream, alignment: Anchor.MiddleCenter),
+            CloudSaveHelpText = Kit.Note(""),
             PopTransition = new FadeMenuTransition
             {
                 MenuCanvasController = controller, StartAlpha = -1, EndAlpha = 0, Duration = LeaveTime,
@@ -30,21 +32,20 @@ public sealed partial class EngagementMenu
         menu.LinkAccountButton.Object.SetActive(Engine.Templates.Exists(AssetAddressConstants.Menu_RestoreAccount));
         menu.CloudSaveButton = Kit.Button("[CLOUD_SAVE]", menu.ButtonCloudSave);
         menu.VersionText.Wraps = false;
-        var logo = new SceneObject("Logo", new RectTransform { SizeDelta = logoSize })
-        {
-            new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false },
-        };
         var bottom = Kit.Column(18, Hidden(Kit.Row(0, menu.PressToContinueButton), out var prompt),
             Hidden(Kit.Row(18, menu.LinkAccountButton, menu.CloudSaveButton, menu.CloudSaveHelpText,
+                menu.SettingsButton = Kit.IconButton("SA_MenuIcons[gear]", OpenSettings),
                 Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)), out var accounts));
         ((RectTransform)bottom.Transform).SizeDelta = bottomSize;
+        ((RectTransform)menu.NoServerText.Transform).SizeDelta = noServerSize;
+        menu.NoServerText.Object.SetActive(false);
         var root = new SceneObject("EngagementMenu", new RectTransform())
         {
             menu, menu.RootCanvas, group, controller, menu.PopTransition,
-            Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false }),
-            Hidden(logo, out var logoGroup).Placed(new Vector2(0.5f, 0.955f)),
+            Kit.Vignette(), Hidden(Kit.GameLogo(), out var logoGroup),
             bottom.Placed(new Vector2(0.5f, 0), new Vector2(0, 56)),
             menu.VersionText.Object.Sized(300, 40).Placed(Vector2.Zero, new Vector2(32, 8)),
+            menu.NoServerText.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, 10)),
             ServerStatusButton.Build(out var status).Placed(Vector2.One, new Vector2(-28, -28)),
         };
         (menu.LogoGroup, menu.PressToContinueGroup, menu.ButtonGroup, menu.ServerStatusDisplay) = (logoGroup, prompt, accounts, status);

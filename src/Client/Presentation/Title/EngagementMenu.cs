@@ -23,8 +23,12 @@ public sealed partial class EngagementMenu : VyrnMenu
     public Button PressToContinueButton { get; set; } = null!;
     public Button LinkAccountButton { get; set; } = null!;
     public Button CloudSaveButton { get; set; } = null!;
+    public Button SettingsButton { get; set; } = null!;
     public Label CloudSaveHelpText { get; set; } = null!;
     public Label VersionText { get; set; } = null!;
+
+    /// <summary>Tells that there is no server yet. Players can press the button meanwhile.</summary>
+    public Label NoServerText { get; set; } = null!;
     public ServerStatusButton ServerStatusDisplay { get; set; } = null!;
 
     public bool RequiresPlayerInput { get; private set; }
@@ -33,12 +37,14 @@ public sealed partial class EngagementMenu : VyrnMenu
     public override bool InputBlocked => base.InputBlocked || !IsInitialized || IsMenuClosing;
 
     LampTable? table;
+    TaskHandle linking;
 
     public override void LoadData(MenuData? menuData)
     {
         base.LoadData(menuData);
         VersionText.SetLocalizedText("[GAME_VERSION_N]", DeviceReport.Version);
-        LoadingScreenUtility.DoHandleWithLoadingScreen(Engine.Tasks.Start(InitialiseAsync(), under: Object), SyncMenu);
+        var start = Engine.Tasks.Start(InitialiseAsync(), under: Object);
+        if (start.IsRunning) LoadingScreenUtility.DoHandleWithLoadingScreen(start, SyncMenu);
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -53,7 +59,11 @@ public sealed partial class EngagementMenu : VyrnMenu
     public void ButtonPressToContinue() => OnPrepareStartGame();
 
     /// <summary>Answered by the room, which opens the menu that restores accounts.</summary>
-    public void ButtonLinkAccount() => Send(MenuMessages.ShowRestoreAccount);
+    public void ButtonLinkAccount() =>
+        linking = Engine.Tasks.StartSingle(AskForAccountAsync(), linking, SingleRule.Keep, under: Object);
+
+    static void OpenSettings() =>
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings);
 
     public override void CloseMenu()
     {
@@ -138,9 +148,9 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     TaskHandle startingGame;
 
+    /// <summary>Waits for nothing that is not there when the game starts: the title is the first thing that a player sees.</summary>
     IEnumerator<Wait> InitialiseAsync()
     {
-        if (Owner is { } owner) yield return Wait.While(() => owner.Transitioning);
         if (!PlatformManager.Inst.Exists()) SceneObject.Create(nameof(PlatformManager)).AddComponent<PlatformManager>();
         yield return Wait.For(UserPreferences.InitUserPrefs());
         AudioManager.SetGameState("Title");
@@ -149,24 +159,36 @@ public sealed partial class EngagementMenu : VyrnMenu
         var isNew = UserPreferences.Connection.DidStartNewAccount = IsNewAccount();
         RequiresPlayerInput = isNew && !SkipUserInteraction || OffersTemplates;
         SkipUserInteraction = false;
-        ServerStatusDisplay.Initialise(NetClient);
-        if (RequiresPlayerInput) yield return Wait.For(ShowTitleAsync());
+        LogoGroup.SetAlpha(1);
+        if (RequiresPlayerInput) ShowTitle();
         IsInitialized = true;
+        Engine.Tasks.Start(FollowServerAsync(), under: Object);
         if (!RequiresPlayerInput) OnPrepareStartGame();
-        else if (OffersTemplates) Send(MenuMessages.ShowAccountTemplates, true);
-        OffersTemplates = false;
     }
 
     static bool IsNewAccount() =>
         UserPreferences.Connection.OnlineServerLoginMemberId < 0 || UserPreferences.Connection.OnlineServerCloudId == 0;
 
-    IEnumerator<Wait> ShowTitleAsync()
+    void ShowTitle()
     {
         ShowCloudSaves();
-        LogoGroup.BeginFade(0, 1, FadeTime);
-        ShowButtons(true);
-        yield return Wait.Seconds(FadeTime);
+        foreach (var buttons in (CanvasGroupController[])[PressToContinueGroup, ButtonGroup])
+        {
+            buttons.SetAlpha(1);
+            buttons.Activate();
+        }
         PressToContinueButton.Select();
+        Engine.Tasks.Start(SetTableAsync(), under: Object);
+    }
+
+    /// <summary>The table comes out of the dark when the player can press the button already.</summary>
+    IEnumerator<Wait> SetTableAsync()
+    {
+        var preparation = LampTable.Prepare();
+        yield return Wait.While(() => Owner is not { Transitioning: false });
+        yield return Wait.Seconds(FadeTime);
+        // Who has pressed by then is on the way into the game, unless there is no server or a question leads back.
+        yield return Wait.Until(() => preparation.IsCompleted && !(IsMenuClosing && IsServerThere), mayLast: true);
         table = LampTable.Build();
     }
 
@@ -194,11 +216,54 @@ public sealed partial class EngagementMenu : VyrnMenu
         yield return Wait.For(AskAboutCloudSaveAsync());
         if (IsMenuClosing)
         {
+            yield return Wait.For(AwaitServerAsync());
             if (RequiresPlayerInput) yield return Wait.For(WelcomeAsync());
             CloseMenu();
             yield break;
         }
         ShowButtons(true);
         yield return Wait.Seconds(FadeTime);
+    }
+
+    // The title is there before the server is, and without one.
+
+    /// <summary>Seconds after which a player should hear that nobody answers.</summary>
+    const float ServerPatience = 5;
+
+    bool IsServerThere => Owner?.GetCurrentRoomController() != null;
+
+    IEnumerator<Wait> FollowServerAsync()
+    {
+        var end = Engine.Clock.RealTime + ServerPatience;
+        yield return Wait.Until(() => IsServerThere || Engine.Clock.RealTime >= end);
+        NoServerText.Object.SetActive(!IsServerThere);
+        yield return Wait.Until(() => IsServerThere, mayLast: true);
+        NoServerText.Object.SetActive(false);
+        ServerStatusDisplay.Initialise(NetClient);
+        if (OffersTemplates) Send(MenuMessages.ShowAccountTemplates, true);
+        OffersTemplates = false;
+    }
+
+    IEnumerator<Wait> AskForAccountAsync()
+    {
+        yield return Wait.For(AwaitServerAsync());
+        yield return Wait.While(() => InputBlocked);
+        Send(MenuMessages.ShowRestoreAccount);
+    }
+
+    /// <summary>Who presses early sees that it takes a moment.</summary>
+    IEnumerator<Wait> AwaitServerAsync()
+    {
+        if (!IsServerThere)
+        {
+            var arrival = Engine.Tasks.Start(WaitForServerAsync(), under: Object);
+            yield return Wait.For(LoadingScreenUtility.DoHandleWithLoadingScreen(arrival, SyncMenu));
+        }
+        yield return Wait.While(() => Owner is { Transitioning: true });
+    }
+
+    IEnumerator<Wait> WaitForServerAsync()
+    {
+        yield return Wait.Until(() => IsServerThere, mayLast: true);
     }
 }

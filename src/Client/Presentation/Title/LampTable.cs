@@ -9,6 +9,7 @@ sealed class LampTable : Component
 {
     const float Distance = 17, Height = 8.6f, Width = 12.6f, NarrowWidth = 8.4f, Brightness = 2, EyeHeight = 5.2f, Tilt = 10.5f;
     const int Heroes = 4;
+    const string Figures = "Figures/";
 
     static readonly (string Figure, Vector3 Place, Vector3 Narrow, float Turn)[] cast =
     [
@@ -20,11 +21,17 @@ sealed class LampTable : Component
         ("LampEater", new(8.4f, 0, 5.6f), new(4.6f, 0, 7), 34),
     ];
 
+    static readonly string[] scenery = ["Scenery/table", "Scenery/clearing", "Scenery/pieces"];
+
     static readonly Color darkness = new(0.1f, 0.075f, 0.14f);
 
     readonly VirtualCamera view = new() { Priority = 100 };
     readonly OilLamp lamp = new() { Brightness = Brightness, Reach = 15 };
     readonly List<Animator> figures = [];
+
+    /// <summary>Reads all that stands on it, while players see the title already.</summary>
+    public static Task Prepare() =>
+        Engine.Current.Figures.Prepare([.. scenery, .. cast.Select(static standing => Figures + standing.Figure)]);
 
     public static LampTable Build()
     {
@@ -49,10 +56,10 @@ sealed class LampTable : Component
     {
         // The lamp does not reach far.
         SetSight(Distance + 1.5f, 2.1f * Distance);
-        foreach (var scenery in (string[])["table", "clearing", "pieces"]) Place("Scenery/" + scenery).Object.BelongsToSet();
+        foreach (var address in scenery) Place(address).Object.BelongsToSet();
         Object.Add(lamp.Build());
         Object.Add(Dust.Build(new Vector3(0, 2.3f, 0), reach: 5.5f, rate: 7));
-        foreach (var (name, _, _, turn) in cast) AddFigure(name, turn);
+        Engine.Tasks.Start(AddFiguresAsync(), under: Object);
         // Seen from elsewhere in its first frame, the table would be photographed twice.
         Fit();
     }
@@ -73,9 +80,20 @@ sealed class LampTable : Component
         }
     }
 
+    /// <summary>One a frame, so that none takes long. The table lies in the dark meanwhile.</summary>
+    IEnumerator<Wait> AddFiguresAsync()
+    {
+        foreach (var (name, _, _, turn) in cast)
+        {
+            yield return Wait.NextFrame;
+            AddFigure(name, turn);
+            Fit();
+        }
+    }
+
     void AddFigure(string name, float turn)
     {
-        var figure = Place("Figures/" + name);
+        var figure = Place(Figures + name);
         figure.LocalAngles = new Vector3(0, turn, 0);
         var animator = figure.Object.AddComponent(new Animator { Controller = Engine.Assets.Hold<AnimatorController>(AC_Menu_Hero) });
         animator.SetBool("MenuIdle", true);

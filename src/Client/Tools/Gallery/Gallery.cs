@@ -32,6 +32,7 @@ public sealed class Gallery : Component
         ("Stat lines", StatLinesPage.Build),
         ("Pickers", PickersPage.Build),
         ("Chest panels", ChestPanelsPage.Build),
+        ("Goods", GoodsPage.Build),
         ("Quests", QuestsPage.Build),
         ("Battle tiles", BattleTilesPage.Build),
     ];

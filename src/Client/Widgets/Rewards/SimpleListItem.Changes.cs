@@ -122,14 +122,14 @@ public partial class SimpleListItem
         Player?.HasFollower(followerHash) != true
             && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
 
-    /// <summary>What still found room stands below the warning.</summary>
+    /// <summary>An amount that has arrived all the same comes before the warning.</summary>
     void ShowCapped(ChangeIntAdd add, string warning)
     {
         SubLabel?.SetLocalizedText(warning);
         SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : warning, setSubLabelActive: add.Value > 0);
     }
 
-    internal static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
+    static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
         member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap)
             && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
             ? cap

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// do.</summary>
 sealed class SpeakerScreen : WindowLayout
 {
-    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, TableHeight = 170;
+    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 350, TableHeight = 170;
     const float GoodsHeight = 466, GoodsRise = 96, DrawerEdge = 8;
 
     public required SceneObject Speaker { get; init; }
@@ -81,7 +81,8 @@ sealed class SpeakerScreen : WindowLayout
         Front.At(0, table + TableHeight - 1, width, height - table - TableHeight + 1);
         // In an upright window they stand over a shoulder, so that both have room.
         var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.47f) : (speaker + Edge, 40);
-        Words.At(left, top - WordsHeight - above, MathF.Min(900, width - left - Edge), WordsHeight);
+        var words = IsNarrow ? NarrowWordsHeight : WordsHeight;
+        Words.At(left, top - words - above, MathF.Min(900, width - left - Edge), words);
         Things?.At(Edge, top, width - 2 * Edge, things);
         Drawer.At(Edge, height - ActionsHeight - DrawerEdge - 16, width - 2 * Edge, ActionsHeight + 2 * DrawerEdge);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);

@@ -27,6 +27,12 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     /// <summary>Materials tell where they can be had, in place of what they are.</summary>
     public bool ShowMaterialFinderInsteadOfTooltip { get; set; }
 
+    /// <summary>What the menu is told that shows where a material can be had.</summary>
+    public static Func<string, VyrnMenu.MenuData> DescribeMaterial { get; set; } = null!;
+
+    /// <summary>What the menu is told that shows a collectable of the player's, beside a place.</summary>
+    public static Func<Vector2, ICollectable, Anchor, VyrnMenu.MenuData> DescribeOwned { get; set; } = null!;
+
     static Member? Member => MenuSystem.Get(MenuSystem.LayerType.Popup)?.GetCurrentRoomController()?.NetMember;
 
     /// <summary>Forgets what the button explained before: cells are used for one resource after another.</summary>
@@ -93,7 +99,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
                 ? (AssetAddressConstants.Menu_Tooltip_EmojiPack, new TooltipMenu.InitData(place, pack))
                 : Plain("[N_EMOJIPACK]".Localize(LocalizationCodesUtility.GetResourceName(Hash, Data).Localize()));
         if (ShowMaterialFinderInsteadOfTooltip && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
-            return (AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
+            return (AssetAddressConstants.Menu_MaterialFinder, DescribeMaterial(type));
         return Plain(type.StartsWith("PortraitFramesOwned", StringComparison.Ordinal)
             ? LocalizationCodesUtility.GetResourceName(type, Data).Localize() : null);
 
@@ -105,7 +111,7 @@ public sealed class ResourceToolTipButton : VyrnBehaviour
     {
         _ when ShowDetailsPanelInsteadOfTooltip && Member?.GetCollectable(ResourceId) is { } owned =>
             (AssetAddressConstants.Menu_CollectableDetailsTooltip,
-                new CollectableDetailsTooltipMenu.InitData(new Vector2(place.X, place.Y), owned, TooltipAnchor)),
+                DescribeOwned(new Vector2(place.X, place.Y), owned, TooltipAnchor)),
         "Spell" when DataManager<SpellData>.Get(Data) is { } spell =>
             Tooltip(new TooltipMenu.InitData(place, spell, RarityIndex, Member?.GetActiveHeroStats(ignoreSpells: false), TooltipAnchor)),
         "Item" when DataManager<ItemData>.Get(Data) is { } item =>

@@ -19,7 +19,7 @@ public sealed class TavernRoomInfo
     {
         if (PendingChanges == null) return;
         changeSet.AddChanges(PendingChanges.Changes);
-        member.ApplyChangeSet(changeSet);
+        member.ApplyChangeSet(changeSet, capResource: false);
         PendingChanges = null;
     }
 }

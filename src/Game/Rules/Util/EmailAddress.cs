@@ -7,8 +7,11 @@ public static class EmailAddress
 {
     const string Edge = @"[!#$%&'*+\-/=?^_`{|}~\w]", Inside = @"[!#$%&'*+\-/=?^_`{|}~.\w]", Domain = @"\w+([-.]\w+)*";
 
+    /// <summary>No post delivers to longer ones.</summary>
+    const int Longest = 254;
+
     static readonly Regex pattern = new(
         $@"\A({Edge}|{Edge}{Inside}*{Edge})@{Domain}\.{Domain}\z", RegexOptions.NonBacktracking | RegexOptions.CultureInvariant);
 
-    public static bool IsValid(string text) => pattern.IsMatch(text);
+    public static bool IsValid(string text) => text.Length <= Longest && pattern.IsMatch(text);
 }

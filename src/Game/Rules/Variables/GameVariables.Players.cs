@@ -56,7 +56,7 @@ public sealed partial class GameVariables
         name = name.Trim();
         if (name.Length == 0 || name.Length < Inst.HeroNameCharacterMin) return "[ERROR_NAME_TOO_SHORT]";
         if (name.Length > Inst.HeroNameCharacterMax) return "[ERROR_NAME_TOO_LONG]";
-        if (!Inst.ValidateUgcString(name)) return "[ERROR_NAME_INVALID_CHARACTERS]";
+        if (!Inst.ValidateUgcString(name) || !WrittenText.IsName(name)) return "[ERROR_NAME_INVALID_CHARACTERS]";
         return member?.HasHeroWithName(name) == true ? "[ERROR_NAME_IN_USE]" : "";
     }
 

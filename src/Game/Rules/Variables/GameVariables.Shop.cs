@@ -109,6 +109,9 @@ public sealed partial class GameVariables
         return level + GetBattleDifficultyLevelModifier(difficulty);
     }
 
+    /// <summary>The level of something that is made for a hero, as far as its rarity allows.</summary>
+    public static int LimitLevel(int heroLevel, int rarity) => Math.Clamp(heroLevel, 1, Inst.CollectableMaxLevelPerRarity[rarity]);
+
     /// <returns><see cref="ShopMajorCategory.Count"/> when the shop does not list the category.</returns>
     public ShopMajorCategory GetMajorCategoryForMinorCategory(ShopMinorCategory minor)
     {

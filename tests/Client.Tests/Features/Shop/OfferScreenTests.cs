@@ -1,4 +1,6 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Ostrevan.Server;
+using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -42,6 +44,27 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("Coin", Assert.IsType<ChangeIntAdd>(Assert.Single(menu.Things.Items)).ResourceType);
         Assert.True(menu.VIPText.Object.ActiveSelf);
         Assert.False(menu.BonusRewardDisplay.Object.ActiveSelf || menu.Upgrade.Object.ActiveSelf);
+    }
+
+    /// <summary>Each offer that the shop makes on some day.</summary>
+    [Fact]
+    public void EveryOfferIsToldInWords()
+    {
+        var recipes = new Recipes(fixture.Content);
+        foreach (var product in ShopProductDataManager.GetByCategory(ShopMinorCategory.FlashOffer)!)
+        {
+            var contents = recipes.ByName[product.ProductRecipe!].Changes.FitTo(Member);
+            var data = Offer(contents: contents);
+            hub.Change(new ChangeNavigate(
+                data.Offer.Offer.ResourceId, new ChangeStringSet("LocalizationCode", product.ProductRecipe!.ToUpperInvariant())));
+            BeginOpenMenu(LayerType.Primary, ShopOffers.GetAddress(data.Offer), data);
+            hub.Frames(60);
+            var menu = Assert.IsType<FlashOfferBaseMenu>(Get(LayerType.Primary)!.CurrentMenu, exactMatch: false);
+            var texts = menu.Object.GetComponentsInChildren<Label>(includeInactive: false).Select(label => label.Text);
+            Assert.DoesNotContain(texts, text => text.Contains('['));
+            menu.CloseMenu();
+            hub.Frames(60);
+        }
     }
 
     /// <summary>The contents must pay for the whole way, all but the coins.</summary>

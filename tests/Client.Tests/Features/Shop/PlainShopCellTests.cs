@@ -50,6 +50,13 @@ public sealed class PlainShopCellTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Honor", "Crown", ShopColorScheme.Blue)]
+    [InlineData("Gem", "Crown", ShopColorScheme.Red)]
+    [InlineData("Gem", "Food", ShopColorScheme.None)]
+    public void ABundleHasTheColourOfWhatItCostsOrBrings(string cost, string reward, ShopColorScheme color) => Assert.Equal(color,
+        ShopItemCellViewMetroBundle.GetColorSchemeForResource([new ChangeIntRemove(cost, -1)], [new ChangeIntAdd(reward, 1)], "bundle"));
+
+    [Theory]
     [InlineData(false, PurchaseConfirmationBaseMenu.Style.SingleItem)]
     [InlineData(true, PurchaseConfirmationBaseMenu.Style.Bundle)]
     public void HelpOnAnAdventureTellsWhoOffersItAndWhetherThereIsMore(bool hasMore, PurchaseConfirmationBaseMenu.Style style)

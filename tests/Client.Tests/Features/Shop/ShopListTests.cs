@@ -79,6 +79,54 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>From there on a larger pack gives more for the money.</summary>
+    [Theory]
+    [InlineData("shop_vip_week", 3)]
+    [InlineData("shop_gems_pinch", 4)]
+    [InlineData("shop_gems_bucket", int.MaxValue)]
+    [InlineData("shop_tickets", int.MaxValue)]
+    public void SoManyOfOneKindAreWorthTheirPrice(string recipe, int count)
+    {
+        using var shop = new ShopBench(fixture);
+        var data = ShopProductDataManager.GetByRecipeId(recipe)!;
+        Assert.Equal(count, ShopManager.Inst!.FindProductByGuid(data.Id!, data.ShopTabMinor)!.MostWorthBuying);
+    }
+
+    [Fact]
+    public void TheShowcaseHasAnotherPackEachDay()
+    {
+        using var shop = new ShopBench(fixture);
+        try
+        {
+            var shown = new List<string>();
+            for (var day = 0; day < 4; day++)
+            {
+                Utc.Clock = new Later(TimeSpan.FromDays(day));
+                shown.Add(ShopMenu.ChoosePack(shop.Member, ShopManager.Inst!)!.Id);
+            }
+            Assert.Equal(shown.Count, shown.Distinct().Count());
+        }
+        finally
+        {
+            Utc.Clock = TimeProvider.System;
+        }
+    }
+
+    [Fact]
+    public void WithoutASeasonNobodyCanPayInItsMoney()
+    {
+        using var shop = new ShopBench(fixture);
+        ResourceChange price = new ChangeNavigate("%ActiveSeason%", new ChangeIntRemove("SeasonCurrency", -40));
+        foreach (var season in shop.Member.Seasons.ToArray())
+            shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(season.ResourceId, new ChangeIntSet("Active", 0))));
+        Assert.Equal(40, RewardUtility.GetMissingAmount(price, shop.Member.RootResource));
+    }
+
+    sealed class Later(TimeSpan time) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + time;
+    }
+
     /// <summary>The shop's own products keep their prices.</summary>
     [Fact]
     public void WhenASeasonIsOverItsGoodsCostAncientCoins()

@@ -108,6 +108,18 @@ public sealed class EngagementMenuTests : IDisposable
         Assert.Same(menu, Shown);
     }
 
+    [Fact]
+    public void TheSoundCanBeSetBeforeAnythingElse()
+    {
+        Open().SettingsButton.Click();
+        bench.Frames(10);
+        var settings = Assert.IsType<QuickSettingsMenu>(Get(LayerType.Popup)!.CurrentMenu);
+        settings.Object.GetComponentsInChildren<Slider>().Last().Value = 0.25f;
+        settings.CloseMenu();
+        bench.Frames(10);
+        Assert.Equal(0.25f, UserPreferences.Settings.MusicValue);
+    }
+
     EngagementMenu Open()
     {
         var menu = bench.Push<EngagementMenu>("PF_Menu_Engagement");

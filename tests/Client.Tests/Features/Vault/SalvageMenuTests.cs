@@ -161,21 +161,4 @@ public sealed class SalvageMenuTests : IDisposable
             return text;
         }
     }
-
-    [Fact]
-    public void AFullPurseIsNamedBeforeCoinsAreLost()
-    {
-        var full = "[RESOURCE_CAPPED_COIN]".Localize();
-        foreach (var (coins, isFull) in new[] { (0, false), (member.GetResourceCap(ResourceCapType.Coin), true) })
-        {
-            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", coins)));
-            var menu = OpenForItem();
-            menu.Confirm();
-            bench.Frames();
-            Assert.Equal(isFull, Warning.Message.Text.Contains(full, StringComparison.Ordinal));
-            Warning.OnButtonCancel();
-            menu.CloseMenu();
-            bench.Frames(20);
-        }
-    }
 }

@@ -31,7 +31,7 @@ public sealed class ControllerEventTests(ServerContentFixture fixture) : IDispos
         { "ReportUser", (7L, ReportReason.ChatSpam, 8L), "Generic_ReportUser", [7L, (int)ReportReason.ChatSpam, 8L] },
         { "SetTutorialComplete", Tutorials.Id.Gear, "Generic_TutorialComplete", [0, (int)Tutorials.Id.Gear, false, false] },
         { "GetNewsData", null, "Generic_GetNewsData", [-1] },
-        { "CheckIAPProduct", ("gems", (ResourceChangeChoice?)null), "Shop_CheckIAPProduct", ["gems", ""] },
+        { "CheckIAPProduct", new ProductPurchaseData("gems"), "Shop_CheckIAPProduct", ["gems", ""] },
         { "SetOffersSeenDate", null, "Shop_SetOffersSeenDate", [] },
         { "AnalyticsUserRatingStore", ("Victory", 4), "Anchor_AnalyticsRateUsStore", ["Victory", 4] },
     };

@@ -59,11 +59,6 @@ public static partial class AssetAddressUtility
         AtlasedSpriteAddress(SA_PuzzleGoalIcons, $"icon_{Lower(goal)}{(failed ? "_failed" : "")}");
     public static string DungeonAltarImage(DungeonAltarType altar) => AtlasedSpriteAddress(SA_DungeonAltars, "altar_" + Lower(altar));
 
-    public static string BattleTileBackground(BattlesMenu.BattleModes mode, bool small) =>
-        AtlasedSpriteAddress(SA_Battles, $"tab_{Lower(mode)}{Small(small)}");
-    public static string BattleTileBackground(BattlesMenu.BattleModes mode, string? seasonFileBase, bool small) =>
-        AtlasedSpriteAddress(SA_Battles, $"tab_{Lower(mode)}_{Lower(seasonFileBase)}{Small(small)}");
-
     public static string DifficultyIcon(int difficulty) => AtlasedSpriteAddress(SA_Difficulty, $"icon_difficulty_{difficulty:00}");
     public static string AdventureDifficultyIcon(int difficulty) =>
         AtlasedSpriteAddress(SA_Difficulty, $"icon_difficulty_adventure_{difficulty:00}");

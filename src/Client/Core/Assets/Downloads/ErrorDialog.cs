@@ -6,9 +6,11 @@ public static class ErrorDialog
     /// <summary>Shows a message, a title and a button, and returns the task that ends when the player has closed it.</summary>
     public static Func<string, string, string, TaskHandle> Show { get; set; } = ShowOrLog;
 
-    static TaskHandle ShowOrLog(string message, string title, string button) => MenuSystem.Get(MenuSystem.LayerType.Overlay) == null
-        ? LogOnly(message)
-        : MessageDialog.ShowError(message, title, button);
+    /// <summary>The same, for the running game; none while it shows no dialogs.</summary>
+    public static Func<string, string, string, TaskHandle?>? ShowInGame { get; set; }
+
+    static TaskHandle ShowOrLog(string message, string title, string button) =>
+        ShowInGame?.Invoke(message, title, button) ?? LogOnly(message);
 
     static TaskHandle LogOnly(string message)
     {

@@ -152,11 +152,14 @@ public static partial class RewardUtility
         -costs.OfType<ChangeIntRemove>().Where(cost => cost.ResourceType == "Coin").Sum(cost => cost.Value);
 
     /// <summary>How much the payer lacks of a price; 0 when he can pay, or when it is not paid in amounts.</summary>
-    public static long GetMissingAmount(ResourceChange? cost, WrappedResource? payer) => payer == null ? 0 : cost switch
+    /// <param name="payer">Without one, as for the money of a season that nobody plays, all is missing.</param>
+    public static long GetMissingAmount(ResourceChange? cost, WrappedResource? payer) => cost switch
     {
-        ChangeIntRemove removal => Math.Max(0, -(long)removal.Value - GetOwned(payer, removal.Hash)),
-        ChangeNavigate navigation => cost.Then?.Sum(then => GetMissingAmount(then, navigation.GetWalkedPathResource(payer))) ?? 0,
-        ChangeNavigateSeasonProgress season => cost.Then?.Sum(then => GetMissingAmount(then, season.FindRecord(payer))) ?? 0,
+        ChangeIntRemove removal => Math.Max(0, -(long)removal.Value - (payer == null ? 0 : GetOwned(payer, removal.Hash))),
+        ChangeNavigate navigation =>
+            cost.Then?.Sum(then => GetMissingAmount(then, payer == null ? null : navigation.GetWalkedPathResource(payer))) ?? 0,
+        ChangeNavigateSeasonProgress season =>
+            cost.Then?.Sum(then => GetMissingAmount(then, payer == null ? null : season.FindRecord(payer))) ?? 0,
         _ => 0,
     };
 

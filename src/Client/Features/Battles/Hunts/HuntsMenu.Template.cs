@@ -30,7 +30,7 @@ public sealed partial class HuntsMenu
     /// <summary>The hunts stand side by side over the middle of the map, or one below the other in an upright window.</summary>
     sealed class ChoiceLayout : WindowLayout
     {
-        const float Width = 1280, Height = 560, NarrowMargin = 24, NarrowHeight = 900;
+        const float Width = 1280, Height = 596, NarrowMargin = 24, NarrowHeight = 936;
 
         public required SceneObject Choice { get; init; }
 

@@ -6,6 +6,9 @@ public sealed class PanelHuntsData : FadingPanel
     public required MetroTileDifficulty DifficultyTile { get; init; }
     /// <summary>How many chapters the hunts are drawn from.</summary>
     public required Label DifficultyChapterText { get; init; }
+    /// <summary>For heroes who are behind the player's best one.</summary>
+    public required Label HasBonusText { get; init; }
+    public required Label NoBonusText { get; init; }
     public required HuntTile LeftTile { get; init; }
     public required HuntTile RightTile { get; init; }
 
@@ -23,10 +26,13 @@ public sealed class PanelHuntsData : FadingPanel
         {
             DifficultyTile = difficulty, DifficultyChapterText = chapters, LeftTile = HuntTile.Create(() => panel.OnLeftHuntSelected()),
             RightTile = HuntTile.Create(() => panel.OnRightHuntSelected()),
+            HasBonusText = Kit.Text("[HUNT_HAS_BONUS]", FontSizes.Note, Palette.Good, alignment: Anchor.MiddleCenter),
+            NoBonusText = Kit.Text("[HUNT_NO_BONUS]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
         };
         difficulty.DifficultyCycle.OnValueChanged += _ => panel.RefreshGearScoreData();
         panel.PutOn(Kit.Panel(
-            Kit.Heading("[CHOOSE_HUNT]"), chapters, Kit.Halves(panel.LeftTile.Tile.Object, panel.RightTile.Tile.Object), difficulty));
+            Kit.Heading("[CHOOSE_HUNT]"), chapters, Kit.Halves(panel.LeftTile.Tile.Object, panel.RightTile.Tile.Object),
+            panel.HasBonusText, panel.NoBonusText, difficulty));
         return panel;
     }
 
@@ -46,6 +52,9 @@ public sealed class PanelHuntsData : FadingPanel
         HuntChoiceIds = member.GetAllHuntChoiceIds();
         var last = Math.Max(1, member.GetHighestCompletedChapterIndex());
         DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToRoman(), last.ToRoman());
+        var isBehind = hero.Level < member.HighestHeroLevel;
+        HasBonusText.Object.SetActive(isBehind);
+        NoBonusText.Object.SetActive(!isBehind);
         var score = HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero);
         foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
         {

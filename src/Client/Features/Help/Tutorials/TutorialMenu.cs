@@ -95,7 +95,7 @@ public partial class TutorialMenu : VyrnMenu
         // Near the swap, so that a gamepad's pointer does not hide it.
         if (data.PuzzleMatch is { Gems: { } gems, ToMatchGemLocation: var start, OriginBoardLocation: var end }
             && gems.FindLast(gem => gem.BoardPoint != start && gem.BoardPoint != end) is { BoardPoint: var beside })
-            board.GetComponent<BoardSelectable>()?.Choose(beside);
+            board.GetComponent<IBoardCursor>()?.Choose(beside);
         fade.Object.GetComponent<Button>()!.Navigation = NavigationMode.None;
         Engine.Tasks.Start(ShowSwapGemsHint(data.PuzzleGameController, data.PuzzleMatch), under: Object);
         data.OnNextMatchMade(CloseMenu);

@@ -12,6 +12,8 @@ public sealed class VaultFilter
 
     static readonly VaultFilter?[] filters = new VaultFilter?[(int)VaultMode.Count];
 
+    static VaultFilter() => GameManager.Ended += ForgetAll;
+
     public enum VaultMode { Gear, Spell, Minion, Count }
 
     public int EquipSlotIndex { get; set; }

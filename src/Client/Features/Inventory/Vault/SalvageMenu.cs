@@ -177,10 +177,6 @@ public partial class SalvageMenu : VyrnMenu
         var text = WarnOfLoss();
         if (massSalvagingLimitedAvailabilityItem) text += Stress("[SALVAGING_LIMITED_AVAILABILITY_ITEM]".Localize());
         if (WarnOfBetterGear() is { Length: > 0 } warning) text += Stress(warning);
-        // What it yields would find no room.
-        foreach (var cap in (MainRewards ?? []).OfType<ChangeIntAdd>().Select(reward => SimpleListItem.GetReachedCap(reward, NetMember))
-            .OfType<ResourceCapType>())
-            text += Stress(LocalizationCodesUtility.GetResourceCapped(cap).Localize());
         return text;
 
         static string Stress(string text) =>

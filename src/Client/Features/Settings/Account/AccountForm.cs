@@ -1,3 +1,5 @@
+using static Ostrevan.Client.UserPreferences;
+
 namespace Ostrevan.Client;
 
 /// <summary>What the popups around the player's account are made of.</summary>
@@ -12,6 +14,15 @@ static class AccountForm
         title.Object.Add(new PopupMenuEffectColor { HeaderText = title, DefaultColor = (int)RarityType.Legendary });
         return title;
     }
+
+    /// <summary>Accounts of the game's own server live on this computer alone.</summary>
+    /// <param name="here">What holds for them.</param>
+    /// <param name="elsewhere">What holds where a server keeps them for every computer.</param>
+    public static string Choose(string here, string elsewhere) => Connection.OwnServer == null ? elsewhere : here;
+
+    /// <summary>Where they live.</summary>
+    public static SceneObject FolderButton(LocalServer own) =>
+        TWButton.On(Kit.Button("[OPEN_FOLDER]", () => Engine.Current.Host.OpenFolder(own.AccountFolder))).Object;
 
     public static Label About(string key) => Kit.Text(key, alignment: Anchor.MiddleCenter);
 

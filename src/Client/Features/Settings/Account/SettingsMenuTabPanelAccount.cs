@@ -29,14 +29,22 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SceneObject> CreateGroups(Member? member, bool hasHero)
     {
+        if (UserPreferences.Connection.OwnServer is { } own) yield return Group("[SETTINGS_COPY]", CreateFolderRow(own));
         var restore = Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", ShowRestoreAccount);
-        yield return Group("[SETTINGS_MACHINES]", hasHero ? [link!, restore] : [restore]);
+        yield return Group(AccountForm.Choose("[SETTINGS_HERE]", "[SETTINGS_MACHINES]"), hasHero ? [link!, restore] : [restore]);
         yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
         platform.Refresh();
-        if (platform.HasAny) yield return Group(
-            ClientConstants.GetPlatformName(), SettingsRow.Create("[PLATFORM_OPTIONS]", "[PLATFORM_OPTIONS_HELP]", platform));
+        if (platform.HasAny) yield return Group(ClientConstants.GetPlatformName(), SettingsRow.Create(
+            "[PLATFORM_OPTIONS]", AccountForm.Choose("[PLATFORM_OPTIONS_HERE]", "[PLATFORM_OPTIONS_HELP]"), platform));
         if (GameServices.Platform.CanBlockLootBoxes && member?.GetShowLootBoxValue >= 0)
             yield return Group("[SETTINGS_SHOP]", Switch("[SETTINGS_LOOT_BOXES]", "", member.ShowLootBoxes, ToggleLootBoxVisibility));
+    }
+
+    static SceneObject CreateFolderRow(LocalServer own)
+    {
+        var row = SettingsRow.Create("[ACCOUNT_FOLDER]", " ", AccountForm.FolderButton(own));
+        row.Explain("[ACCOUNT_FOLDER_HELP]".Localize(own.AccountFolder));
+        return row;
     }
 
     IEnumerable<SceneObject> CreatePlayerRows(bool canDelete)
@@ -104,8 +112,10 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
         detailsButton.Object.SetActive(isRegistered);
         registerButton.SetText(isRegistered ? "[UNREGISTER_HEADER]" : "[REGISTER_HEADER]");
         var isPending = !string.IsNullOrEmpty(info.EmailCandidate);
-        var help = isRegistered ? isPending ? "[PENDING_EMAIL_HELP]" : "[REGISTERED_ACCOUNT_HELP]" : isPending
-            ? "[REGISTERED_ACCOUNT_PENDING_CONFIRM_HELP]" : "[REGISTER_ACCOUNT_HELP]";
+        var help = isRegistered ? isPending ? "[PENDING_EMAIL_HELP]"
+                : AccountForm.Choose("[REGISTERED_ACCOUNT_HERE]", "[REGISTERED_ACCOUNT_HELP]")
+            : isPending ? "[REGISTERED_ACCOUNT_PENDING_CONFIRM_HELP]"
+                : AccountForm.Choose("[REGISTER_ACCOUNT_HERE]", "[REGISTER_ACCOUNT_HELP]");
         link!.Explain(help.Localize(info.EmailCandidate));
         link.ValueLabel.Color = isPending ? Palette.Light : Palette.Quiet;
     }

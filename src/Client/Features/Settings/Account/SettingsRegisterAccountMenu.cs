@@ -27,7 +27,8 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
         menu.InitialSelection = menu.EmailField.Rectangle;
         AccountForm.Bind(menu.OnValueChanged, menu.OnEditingEnded, menu.RegisterButton, menu.EmailField, menu.EmailConfirmField,
             menu.PasswordField, menu.PasswordConfirmField);
-        return Kit.Popup(AccountForm.Title("[REGISTER_HEADER]"), menu, AccountForm.About("[REGISTER_ACCOUNT_HELP]"),
+        return Kit.Popup(AccountForm.Title("[REGISTER_HEADER]"), menu,
+            AccountForm.About(AccountForm.Choose("[REGISTER_ACCOUNT_HERE]", "[REGISTER_ACCOUNT_HELP]")),
             menu.EmailField, menu.EmailConfirmField,
             menu.PasswordField, menu.PasswordConfirmField, menu.ErrorText, Kit.Row(menu.RegisterButton));
     }

@@ -1,3 +1,5 @@
+using static Ostrevan.Client.UserPreferences;
+
 namespace Ostrevan.Client;
 
 public sealed partial class SettingsRestoreAccountMenu
@@ -8,6 +10,7 @@ public sealed partial class SettingsRestoreAccountMenu
     static SceneObject Build()
     {
         var picture = new Image { KeepsAspect = true, RaycastTarget = false };
+        var letter = Kit.Text("");
         var menu = new SettingsRestoreAccountMenu
         {
             HeaderImage = new TWImage { Image = picture }, RestoreBodyContent = Kit.Column(18), FoundBodyContent = Kit.Column(18),
@@ -19,7 +22,8 @@ public sealed partial class SettingsRestoreAccountMenu
             OverwriteWarningHeading = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
             OverwriteWarningText = AccountForm.About(""), OverwriteButton = TWButton.On(Kit.Button("[YES_OVERWRITE_HEADER]")),
             StayButton = Kit.Button("[CANCEL]"), ForgottenEmailField = AccountForm.Field("[LABEL_EMAIL]", InputContent.Email),
-            ForgottenErrorText = AccountForm.Fault(),
+            ForgottenErrorText = AccountForm.Fault(), HelpText = AccountForm.About("[RESTORE_ACCOUNT_HELP]"),
+            LetterText = letter, Letter = Kit.Inset(letter.Object),
         };
         menu.AddBodies();
         menu.InitialSelection = menu.EmailField.Rectangle;
@@ -36,14 +40,16 @@ public sealed partial class SettingsRestoreAccountMenu
         AccountForm.Bind(OnValueChanged, OnEditingEnded, send, ForgottenEmailField);
         (OverwriteButton.Button!.Clicked, StayButton.Clicked) = (OnOverwriteConfirmButton, OnCancelButton);
 
-        RestoreBodyContent.Add([AccountForm.About("[RESTORE_ACCOUNT_HELP]"), EmailField, PasswordField, ErrorText,
-            Kit.Row(Kit.Button("[FORGOT_PASSWORD]", OnForgotButton), find)]);
+        RestoreBodyContent.Add([HelpText, Letter, EmailField, PasswordField, ErrorText,
+            Kit.Row([.. Connection.OwnServer is { } own ? [AccountForm.FolderButton(own)] : Array.Empty<SceneObject>(),
+                Kit.Button("[FORGOT_PASSWORD]", OnForgotButton), find])]);
         FoundBodyContent.Add([
             Kit.Inset(Line("[PLAYER_NAME]", NameText), Line("[PLAYER_CODE]", NameCodeText), Line("[PLAYER_HEROES]", NumHeroesText),
                 Line("[PLAYER_CITADEL]", LevelText)),
             Kit.Row(Kit.Button("[ANOTHER_ACCOUNT]", OnCancelButton), Kit.CallToAction("[RESTORE_HEADER]", OnOverwriteButton))]);
         OverwriteBodyContent.Add([OverwriteWarningHeading, OverwriteWarningText, Kit.Row(StayButton, OverwriteButton)]);
-        ForgotPasswordBodyContent.Add([AccountForm.About("[FORGOT_PASSWORD_HELP]"), ForgottenEmailField, ForgottenErrorText,
+        ForgotPasswordBodyContent.Add([AccountForm.About(AccountForm.Choose("[FORGOT_PASSWORD_HERE]", "[FORGOT_PASSWORD_HELP]")),
+            ForgottenEmailField, ForgottenErrorText,
             Kit.Row(Kit.Button("[BACK]", OnCancelButton), send)]);
     }
 

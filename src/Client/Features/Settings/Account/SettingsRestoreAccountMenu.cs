@@ -10,6 +10,11 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 
     public required TWImage HeaderImage { get; init; }
     public required SceneObject RestoreBodyContent { get; init; }
+    public required Label HelpText { get; init; }
+
+    /// <summary>What brings a new password, where no post does.</summary>
+    public required SceneObject Letter { get; init; }
+    public required Label LetterText { get; init; }
     public required VyrnInputField EmailField { get; init; }
     public required VyrnInputField PasswordField { get; init; }
     public required Label ErrorText { get; init; }
@@ -45,6 +50,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
     {
         HeaderImage.SetImageAddress(AssetAddressUtility.ResourceIcon("crafting_header"));
         cloud = menuData is RestoreMenuData data && data.HasValidCloudData() ? data : null;
+        if (Connection.OwnServer is { } own) HelpText.SetLocalizedText("[RESTORE_ACCOUNT_HERE]", own.AccountFolder);
+        Letter.SetActive(false);
         base.LoadData(menuData);
     }
 
@@ -138,9 +145,28 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
 
     public void OnForgotButton() => InitialiseTextAndButtons(ECurrentContent.ForgotPassword);
 
-    public void OnSendEmailButton() => Ask(
-        (ClientRoom room) => room.Do_MemberPasswordReset(ForgottenEmailField.Text),
-        _ => MessageDialog.ShowMessage("[PASSWORD_RESET]", "[PASSWORD_RESET_MESSAGE]", resultsDelegate: _ => CloseMenu()));
+    public void OnSendEmailButton()
+    {
+        var (own, before) = (Connection.OwnServer, Connection.OwnServer?.FindLetters());
+        Ask((ClientRoom room) => room.Do_MemberPasswordReset(ForgottenEmailField.Text), _ =>
+        {
+            if (own == null)
+                MessageDialog.ShowMessage("[PASSWORD_RESET]", "[PASSWORD_RESET_MESSAGE]", resultsDelegate: _ => CloseMenu());
+            else if (own.FindLetters().Except(before!).FirstOrDefault() is { } letter) Read(letter);
+            else ForgottenErrorText.SetLocalizedText("[PASSWORD_RESET_UNKNOWN]");
+        });
+    }
+
+    /// <summary>The new password stands in it, so it stays in sight of the field.</summary>
+    void Read(string letter)
+    {
+        LetterText.Text = File.ReadAllText(letter).Trim();
+        (EmailField.Text, PasswordField.Text) = (ForgottenEmailField.Text, "");
+        HelpText.Object.SetActive(false);
+        Letter.SetActive(true);
+        InitialiseTextAndButtons(ECurrentContent.Restore);
+        PasswordField.Focus();
+    }
 
     public void OnCancelButton()
     {

@@ -30,7 +30,8 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
         menu.UnregisterBodyContent.Add([AccountForm.About("[UNREGISTER_ACCOUNT_HELP]"), menu.EmailText, menu.PasswordField,
             menu.PasswordConfirmField, menu.ErrorText,
             Kit.Row(menu.UnregisterButton)]);
-        menu.ConfirmationBodyContent.Add([AccountForm.About("[UNREGISTER_ACCOUNT_CONFIRM]"),
+        menu.ConfirmationBodyContent.Add([
+            AccountForm.About(AccountForm.Choose("[UNREGISTER_ACCOUNT_HERE]", "[UNREGISTER_ACCOUNT_CONFIRM]")),
             Kit.Row(Kit.CallToAction("[CANCEL]", menu.OnCancelButton), Kit.Button("[UNREGISTER_HEADER]", menu.OnConfirmButton))]);
         return Kit.Popup(AccountForm.Title("[UNREGISTER_HEADER]"), menu, menu.UnregisterBodyContent, menu.ConfirmationBodyContent);
     }

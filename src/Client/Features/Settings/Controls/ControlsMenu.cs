@@ -42,7 +42,7 @@ public sealed partial class ControlsMenu : VyrnTabbedMenu
 
     void ButtonOpenSettingsMenu()
     {
-        var isInBattle = Owner?.GetCurrentRoomController() is BattleInstanceRoomController;
+        var isInBattle = Owner?.GetCurrentRoomController() is { RoomType: (int)RoomType.Instance };
         SendMenuControllerEvent(
             isInBattle ? MenuEvent_ShowSettingsBattleMenu : MenuEvent_ShowSettingsMenu,
             new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Controller));

@@ -3,14 +3,15 @@ namespace Ostrevan.Client;
 /// <summary>The name of a setting, a word about it, and what changes it: at its end, or below where that is too wide.</summary>
 public sealed class SettingsRow : WindowLayout
 {
-    const float WideControl = 520, Spacing = 18;
+    const float WideControl = 520, Spacing = 18, LeastTextWidth = 220;
 
     readonly HorizontalGroup line = new()
     {
         FillsAcross = false, Padding = new Padding(24, 12), Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft,
     };
     readonly VerticalGroup column = new() { Padding = new Padding(24, 14), Spacing = Spacing / 2 };
-    readonly LayoutElement textSize = new() { FlexibleWidth = 1 };
+    /// <summary>A long text takes more lines, and no room from the control.</summary>
+    readonly LayoutElement textSize = new() { PreferredWidth = LeastTextWidth, FlexibleWidth = 1 };
     readonly bool isWide;
 
     SettingsRow(bool isWide) => this.isWide = isWide;

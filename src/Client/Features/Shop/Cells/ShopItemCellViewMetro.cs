@@ -48,6 +48,17 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
     private protected virtual void Show(PurchasableItem? product, ShopItemFace face)
     {
         (Product, ConfirmationInitData) = (product, face.Confirmation);
-        Layout.SetLayout(face.Config, Member);
+        SetLayoutConfig(face.Config);
+    }
+
+    /// <summary>On the counter only the nearest date is told, and no label of the maker.</summary>
+    void SetLayoutConfig(ShopItemUILayout.Config config)
+    {
+        if (ShopFrontDisplay)
+        {
+            (config.TagText, config.UseAlternateStockText) = (null, true);
+            if (config.ResetTimer > 0) config.ExpiresTimer = -1;
+        }
+        Layout.SetLayout(config, Member);
     }
 }

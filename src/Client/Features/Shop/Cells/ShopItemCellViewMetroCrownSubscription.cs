@@ -11,7 +11,7 @@ public sealed class ShopItemCellViewMetroCrownSubscription : ShopItemCellViewMet
         var face = base.Describe(product);
         if (face.Confirmation is not CrownSubInitData subscription) return face;
         face.Config.TitleText = "[N_DAYS_OF_CROWNS]".Localize(subscription.TotalDays);
-        face.Config.SubTitleText = Member!.CrownSubscriptionDays > 0
+        face.Config.BonusText = Member!.CrownSubscriptionDays > 0
             ? "[N_DAYS_REMAINING]".Localize(Member.CrownSubscriptionDays)
             : "[N_TOTAL!]".Localize(subscription.TotalCrowns.Localize());
         return face;

@@ -12,6 +12,14 @@ public sealed class ShopItemCellViewMetroDailyReward : ShopItemCellViewMetroReso
     public SceneObject? MissingVIPIndicator { get; init; }
     public State CurrentState { get; private set; }
 
+    string GroundAddress => AssetAddressUtility.GetShopIcon(CurrentState switch
+    {
+        State.VIP => "object_vip", State.Collected => "object_unavailable", _ => "object_free",
+    });
+
+    /// <summary>The ground behind a thing says for whom it is, and whether it is still there.</summary>
+    public void ShowGround(ListCell thing) => (thing as SimpleListItemCheckered)?.BackgroundIcon?.SetImageAddress(GroundAddress);
+
     /// <summary>Gifts are taken together; only live events sell theirs one by one.</summary>
     private protected override InitData? Confirm(PurchasableItem product, ShopItemUILayout.Config config) =>
         product is PurchasableLiveEventProduct

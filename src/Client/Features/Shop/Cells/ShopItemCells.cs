@@ -47,7 +47,7 @@ static class ShopItemCells
     {
         var (place, character) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
         var (effect, more) = (BundleResourceIcon.Create(ContentSize), Kit.Note("[AND_MORE]", Palette.Cream));
-        more.Alignment = Anchor.UpperRight;
+        (more.Alignment, more.Look) = (Anchor.UpperRight, new TextLook(Outline: 3, OutlineColor: Palette.Night));
         var cell = InCompartment(
             new ShopItemCellViewMetroBooster
             {

@@ -67,8 +67,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         else if (config.MainResource != null) ResourceIcon?.SetImage(config.MainResource);
         if (string.IsNullOrEmpty(config.SubIconOverrideAddress)) SubIcon?.ClearImage();
         else SubIcon?.SetImageAddress(config.SubIconOverrideAddress);
-        var amount = config.ShowMainResourceCount ? config.MainResource.GetAmount(alwaysPositive: true) : 0;
-        Write(MainResourceAmountText, MainResourceAmountGroup, amount > 1 ? amount.Localize() : null);
+        Write(MainResourceAmountText, MainResourceAmountGroup, config.CountText);
     }
 
     void SetClosed(bool isClosed)
@@ -124,7 +123,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             SubTitleText = bonusSubtitle ?? product.GetSubtitleText();
             TagText = product.GetTagText();
             MainResource = product.GetMainRewardChange();
-            ShowMainResourceCount = MainResource is not (null or ChangeSkinGroupAdd) && !titleIncludesAmount;
+            ShowMainResourceCount = MainResource is not (null or ChangeSkinGroupAdd) && !titleIncludesAmount && product.ShowsMainReward;
             (IconOverrideAddress, SubIconOverrideAddress) = (product.GetIconAddressOverride(), product.GetSubIconAddressOverride());
             (MaxStockAmount, AvailableStock) = (product.GetMaxStock(), product.GetAvailableStock(member));
             (ExpiresTimer, ResetTimer) = (product.GetAvailabilityTillDate(member, now), product.GetNextResetDate(member, now));
@@ -153,8 +152,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         public string? SubIconOverrideAddress { get; init; }
         /// <summary>What else is in it.</summary>
         public IReadOnlyList<ResourceChange> Contents { get; set; } = [];
-        public string? TagText { get; init; }
-        public string? BonusText { get; init; }
+        public string? TagText { get; set; }
+        public string? BonusText { get; set; }
         public int Discount { get; init; }
         /// <summary>Below 1 there is any number.</summary>
         public int MaxStockAmount { get; init; }
@@ -176,8 +175,19 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         bool IsScarce => !IsClosed && MaxStockAmount > 1 && AvailableStock <= Math.Max(Few, MaxStockAmount / 3);
         public bool IsClosed => Locked || IsSoldOut || Status != RestrictedStatus.None;
 
+        /// <summary>Whether it keeps to itself how many are left.</summary>
+        public bool UseAlternateStockText { get; set; }
+
+        /// <summary>How many of the thing there are, or the level that it has.</summary>
+        public string? CountText => !ShowMainResourceCount ? null : MainResource switch
+        {
+            ChangeItemObjectAddWithChoice piece => "[LV_N]".Localize(piece.Level),
+            ChangeObjectAdd piece when piece.GetCollectableLevel() is > 0 and var level => "[LV_N]".Localize(level),
+            _ => MainResource.GetAmount(alwaysPositive: true) is > 1 and var amount ? amount.Localize() : null,
+        };
+
         /// <summary>How many are left, while there are few.</summary>
-        public string? StockText => field ??= IsScarce ? "[N_LEFT]".Localize(AvailableStock) : null;
+        public string? StockText => field ??= !UseAlternateStockText && IsScarce ? "[N_LEFT]".Localize(AvailableStock) : null;
 
         /// <summary>One word at the corner, the most telling.</summary>
         public string? RibbonText => field ??= !string.IsNullOrEmpty(BonusText) ? BonusText

@@ -21,7 +21,9 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     /// <summary>Opens the choice.</summary>
     public Action? OnButtonCallback { get; set; }
 
-    public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward), GetResourceDescription(reward));
+    public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward),
+        reward is ChangeObjectAdd chest && chest.IsChest()
+            ? GetResourceDescription(chest.Hash, chest.GetChestTier()) : GetResourceDescription(reward));
 
     public void SetData(ResourceChange reward, string titleText, string helpText)
     {
@@ -53,7 +55,8 @@ public sealed class ChapterPackPanel : VyrnBehaviour
                 ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
             : ("", "");
         var kind = category + item.Rarity;
-        SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()), $"[{kind}_NAME]".ToUpperInvariant(), question);
+        SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()),
+            WithLevel($"[{kind}_NAME]".ToUpperInvariant().Localize(), item.Level), question);
         ShowChoice(chosen == "" ? "[SELECT_HEADER]" : chosen, isMissing: !reward.ValidateChoiceData(currentChoice));
     }
 
@@ -69,7 +72,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     public void ShowChosen(ICollectable collectable)
     {
         displayImage.SetCollectableIcon(collectable);
-        title.Text = LocalizationUtility.GetRarityCollectableName(collectable, collectable.RarityIndex);
+        title.Text = WithLevel(LocalizationUtility.GetRarityCollectableName(collectable, collectable.RarityIndex), collectable.ActualLevel);
     }
 
     void Tell(string titleText, string helpText)
@@ -79,13 +82,16 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         ChoiceButton.Object.SetActive(false);
     }
 
+    static string WithLevel(string name, int level) => level > 0 ? "[COLLECTABLE_NAME_LEVEL]".Localize(name, level) : name;
+
     static string NameOf(ResourceChange reward)
     {
         if (reward is ChangeObjectAdd added && added.IsCollectable())
         {
-            added.GetCollectableVariables(out _, out var rarity, out _, out var id);
-            return SimpleListItemFullName.GetCollectableNameString(added.Hash, id, rarity);
+            added.GetCollectableVariables(out var level, out var rarity, out _, out var id);
+            return WithLevel(SimpleListItemFullName.GetCollectableNameString(added.Hash, id, rarity), level);
         }
+        if (reward is ChangeObjectAdd chest && chest.IsChest()) return GetResourceName(chest.Hash, chest.GetChestTier());
         var amount = reward.GetAmount(alwaysPositive: true);
         var name = GetResourceName(reward, allowPlural: amount > 1).Localize();
         return amount > 1 ? "[N_X_Y]".Localize(name, amount.Localize()) : name;

@@ -127,7 +127,7 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
     static int FindMost(PurchasableItem item, Member member)
     {
         var stock = item.GetAvailableStock(member);
-        return stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock;
+        return Math.Min(stock < 1 && item.GetMaxStock() < 1 ? MostWithoutLimit : stock, item.MostWorthBuying);
     }
 
     // What the player may choose about it.
@@ -173,21 +173,11 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         if (showGemStore) GoToGemStore(SelectedShopItem == null ? [] : GetCosts(SelectedShopItem));
         else if (IsCurrentlyPurchasing) return;
         else if (SelectedShopItem == null
-            || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) BuyWithoutLoss();
+            || RewardUtility.GetPremiumResourceCost(GetCosts(SelectedShopItem)) is not { Length: > 0 } premium) MakePurchase();
         else MessageDialog.ShowSpendResourcesConfirmation(premium, result =>
         {
             if (result == MessageDialog.Result.Accept) MakePurchase();
         });
-    }
-
-    /// <summary>What the shop sells may go beyond the account's caps; what is sold on the way may not.</summary>
-    void BuyWithoutLoss()
-    {
-        if (SelectedShopItem is PurchasableAdventureProduct goods)
-            FullPurse.AskBefore(
-                Enumerable.Repeat(goods.GetResourceChanges() ?? [], PurchaseCount).SelectMany(changes => changes),
-                NetMember!, MakePurchase);
-        else MakePurchase();
     }
 
     /// <summary>A page about the product asks for the decision in place of this menu's button.</summary>

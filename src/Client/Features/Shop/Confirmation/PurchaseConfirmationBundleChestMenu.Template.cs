@@ -2,6 +2,8 @@ namespace Ostrevan.Client;
 
 public partial class PurchaseConfirmationBundleChestMenu
 {
+    const float ParentHeight = 76;
+
     [Template(TemplateBase + nameof(Style.BundleChest))]
     static SceneObject Build()
     {
@@ -12,8 +14,8 @@ public partial class PurchaseConfirmationBundleChestMenu
             Kit.IconButton("SA_MenuIcons[back]", () => list.ButtonBack()));
         list = new ResourceChanceList
         {
-            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()), ParentGroupItem = item, BackButton = back,
-            RewardsGroupCanvasController = fade,
+            ResourcesList = rewards, ParentGroup = Kit.Row(14, back, item.Object.Growing()).Tall(ParentHeight), ParentGroupItem = item,
+            BackButton = back, RewardsGroupCanvasController = fade,
         };
         var contents = Kit.Column(10, list.ParentGroup, rewards);
         foreach (var part in new Component[] { list, fade, fade.CanvasGroup! }) contents.Add(part);
@@ -23,15 +25,8 @@ public partial class PurchaseConfirmationBundleChestMenu
     [Sample]
     static MenuData Sample(Member member)
     {
-        var chest = new PurchasableItemGeneric("");
-        chest.SetResourceChanges(
-            new ChangeIntRemove("Gem", -150),
-            Draw("ChestRegular",
-                Draw("Relic0", new ChangeIntAdd("Relic1", 1), new ChangeIntAdd("Relic2", 1)), new ChangeIntAdd("Coin", 500)),
-            new ChangeIntAdd("LootTicketSkirmish", 5));
-        return new BundleChestInitData(chest, new ShopItemUILayout.Config(chest, member), "", "");
-
-        static ChangeWeightedRandom Draw(string name, params ResourceChange[] possible) => new(
-            name, 1, [.. possible.Select((change, index) => new WeightedData<ResourceChange>(change, index + 1))]);
+        var chest = Samples.Products(ShopMinorCategory.OtherBundles).First(product =>
+            product.GetShopLayout() == ShopProductData.ShopLayoutValues.BundleChest);
+        return new BundleChestInitData(chest, new ShopItemUILayout.Config(chest, member), chest.GetChestPrefabAddress(), "");
     }
 }

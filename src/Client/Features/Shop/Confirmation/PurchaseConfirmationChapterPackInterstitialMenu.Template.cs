@@ -15,11 +15,13 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
             VIPAmountText = Kit.Text("", FontSizes.Note, Palette.Light, alignment: Anchor.MiddleCenter), ValueLabel = value,
             ValueGroup = Kit.Ribbon(value),
             TitleText = Kit.Text("", color: Palette.Ink, bold: true), SubTitleText = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true),
-            DescriptionText = Kit.Text("", color: Palette.Ink),
+            DescriptionText = Kit.Text("", color: Palette.Ink), TimerText = Kit.Note("", Palette.QuietInk),
         };
+        menu.TimerGroup = Kit.Hourglass(menu.TimerText, onParchment: true);
         var things = Kit.Row(18, [.. menu.ItemPanels.Select(panel => panel.Object.Sized(1).Growing())]);
         return SpeakerScreen.Build(
-            menu, menu.BackgroundImage, menu.FollowerImage, [menu.TitleText, menu.SubTitleText, menu.DescriptionText], things,
+            menu, menu.BackgroundImage, menu.FollowerImage,
+            [menu.TitleText, menu.SubTitleText, menu.DescriptionText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30)], things,
             Kit.Column(10, [menu.VIPAmountText, .. End(menu)]), menu.ValueGroup, areGoods: true);
     }
 

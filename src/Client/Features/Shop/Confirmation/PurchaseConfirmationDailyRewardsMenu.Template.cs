@@ -1,8 +1,10 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public partial class PurchaseConfirmationDailyRewardsMenu
 {
-    const float RowHeight = 220, ListHeight = 460;
+    const float RowHeight = 220, ListHeight = 460, GroundEdge = 6;
 
     [Template(TemplateBase + nameof(Style.DailyRewards))]
     static SceneObject Build()
@@ -20,16 +22,40 @@ public partial class PurchaseConfirmationDailyRewardsMenu
         return Kit.Popup(menu.TitleText, menu, Width, [menu.SubTitleText, gifts.Object.Tall(ListHeight), .. end]);
     }
 
+    static readonly Template<SimpleListItem> thingTemplate = new("GiftTile", () =>
+    {
+        var (ground, pattern) = (new Image { RaycastTarget = false }, new RectTransform { SizeDelta = Vector2.Zero });
+        var thing = SimpleListItem.OnTile(new SimpleListItemCheckered
+        {
+            Icon = TWResourceIcon.Create(), CheckeredPatternTransform = pattern, BackgroundIcon = new TWImage { Image = ground },
+        });
+        var behind = new SceneObject("Ground", new RectTransform().Stretch(GroundEdge, GroundEdge, GroundEdge, GroundEdge))
+        {
+            thing.BackgroundIcon!, Kit.Stretched(ground),
+            new SceneObject("Pattern", pattern) { new Image { Color = Color.White.WithAlpha(0.06f), RaycastTarget = false } },
+        };
+        thing.Object.Add(behind);
+        behind.Transform.SiblingIndex = 1;
+        return thing;
+    });
+
     static GiftRow CreateRow()
     {
-        ShopItemUILayout layout = new() { TitleText = Kit.Text("", bold: true), SubTitleText = Kit.Note(""), Ground = "row" };
-        var (rewards, vip) = (ResourceList.Create(RowHeight - 76), Kit.Icon("SA_MenuIcons[lamp]", 34));
+        var (things, rewards, vip) = (new CanvasGroup(), ResourceList.Create(RowHeight - 76), Kit.Icon("SA_MenuIcons[lock]", 30));
+        rewards.RewardItemPrefab = thingTemplate;
+        ShopItemUILayout layout = new()
+        {
+            TitleText = Kit.Text("", bold: true), SubTitleText = Kit.Note(""), ThingGroup = things, Ground = "row",
+        };
         var gift = new ShopItemCellViewMetroDailyReward { Layout = layout, ResourceList = rewards, MissingVIPIndicator = vip };
+        rewards.Scroller!.CellVisibilityChanged += gift.ShowGround;
+        var contents = Kit.Column(0, rewards);
+        contents.Add(things);
         var row = new GiftRow { Gift = gift };
         _ = new SceneObject("Gift", new RectTransform { SizeDelta = new(0, RowHeight) })
         {
             Kit.Ornament("row"), row, gift, layout, new VerticalGroup { Padding = new Padding(20, 10), Spacing = 4 },
-            Kit.Row(14, layout.TitleText, layout.SubTitleText, Kit.Spacer(), vip).Tall(40), rewards,
+            Kit.Row(14, layout.TitleText, layout.SubTitleText, Kit.Spacer(), vip).Tall(40), contents,
         };
         return row;
     }

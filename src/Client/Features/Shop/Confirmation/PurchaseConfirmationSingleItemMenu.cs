@@ -5,14 +5,19 @@ public partial class PurchaseConfirmationSingleItemMenu : PurchaseConfirmationBa
 {
     /// <summary>What a purchase with real money brings besides.</summary>
     public Label? BonusVIPXPText { get; set; }
-    /// <summary>Of the chest that is sold.</summary>
+    /// <summary>Of the chest or the piece that is sold.</summary>
     public Label? CollectableLevelText { get; set; }
 
     protected override void LoadDataInherited(InitData initData)
     {
         var changes = SelectedShopItem?.GetResourceChanges() ?? [];
         var main = SelectedShopItem?.GetMainRewardChange();
-        var level = main is ChangeObjectAdd added && added.IsChest() ? GameVariables.GetShopChestLevel(NetMember!) : 0;
+        var level = main switch
+        {
+            ChangeObjectAdd added when added.IsChest() => GameVariables.GetShopChestLevel(NetMember!),
+            ChangeObjectAdd piece => piece.GetCollectableLevel(),
+            _ => 0,
+        };
         ShowLine(CollectableLevelText?.Object, CollectableLevelText, level > 0 ? "[LEVEL_N]".Localize(level) : null);
         var experience = SelectedShopItem is { IsIAP: true }
             ? changes.FirstOrDefault(change => change != main && change is ChangeIntAdd { ResourceType: "VipExperience" }) : null;

@@ -120,7 +120,7 @@ public abstract partial class PurchasingMenu
 
     protected static void RefreshHub(IReadOnlyList<ResourceChange> gains)
     {
-        if (gains.HasCollectable() && MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<AnchorBase>(out var hub))
+        if (gains.HasCollectable() && MenuSystem.Get(MenuSystem.LayerType.Primary)!.TryGetMenu<IHomeMenu>(out var hub))
             hub.RefreshAnchorTabNotifications();
     }
 

@@ -135,33 +135,39 @@ public sealed partial class ShopMenu : EnvironmentMenu
         }
     }
 
-    /// <summary>The first that can be bought, or the one that comes next.</summary>
     void ShowPack(Member member, ShopManager shop)
     {
-        var now = member.GetDate();
-        PurchasableShopProduct? next = null;
-        var earliest = long.MaxValue;
-        foreach (var pack in shop.GetProductsByCategory(ShopMajorCategory.Bundles).OrderBy(pack => pack.Data.DisplayPriority))
-        {
-            if (!pack.GetShopLayout().StartsWith(BundleLayout, StringComparison.Ordinal) || !pack.IsVisible(member)) continue;
-            if (pack.IsPurchaseRestricted(member, now, out var unlockDate, out _) == RestrictedStatus.None)
-            {
-                next = pack;
-                break;
-            }
-            if (unlockDate > 0 && unlockDate < earliest) (next, earliest) = (pack, unlockDate);
-        }
-        BundleCell.Object.SetActive(next != null);
-        if (next == null) return;
+        var pack = ChoosePack(member, shop);
+        BundleCell.Object.SetActive(pack != null);
+        if (pack == null) return;
         BundleCell.Initialise(member, OnConfirmProductPurchase, shopFrontDisplay: true);
-        BundleCell.SetData(next);
-        PackPicture.SetImageAddress(ShopOffers.GetBackground(next.Data.Id!));
+        BundleCell.SetData(pack);
+        PackPicture.SetImageAddress(ShopOffers.GetBackground(pack.Data.Id!));
     }
+
+    /// <summary>Another one each day, of those that can be bought; when there are none, the one that comes next.</summary>
+    internal static PurchasableShopProduct? ChoosePack(Member member, ShopManager shop)
+    {
+        var now = member.GetDate();
+        var packs = shop.GetProductsByCategory(ShopMajorCategory.Bundles)
+            .Where(pack => pack.GetShopLayout().StartsWith(BundleLayout, StringComparison.Ordinal) && pack.IsVisible(member))
+            .ToLookup(pack => pack.IsPurchaseRestricted(member, now) == RestrictedStatus.None);
+        PurchasableShopProduct[] open = [.. packs[true].OrderBy(pack => pack.Data.DisplayPriority)];
+        return open.Length > 0 ? open[DayOf(now) % open.Length] : packs[false].Where(pack => UnlockDateOf(pack) > 0).MinBy(UnlockDateOf);
+
+        long UnlockDateOf(PurchasableShopProduct pack)
+        {
+            pack.IsPurchaseRestricted(member, now, out var date, out _);
+            return date;
+        }
+    }
+
+    static long DayOf(long date) => GameVariables.GetLastDailyReset(date) / 86400;
 
     void Greet(Member member)
     {
         var (now, nextDay) = (member.GetDate(), GameVariables.GetNextDailyReset(member.GetDate()));
-        GreetingText.SetLocalizedText($"[SHOP_GREETING_{GameVariables.GetLastDailyReset(now) / 86400 % Greetings}]");
+        GreetingText.SetLocalizedText($"[SHOP_GREETING_{DayOf(now) % Greetings}]");
         newGoods = MecUtility.BeginUpdateCountdownLabel(
             NewGoodsText, nextDay, member.GetDateOffset(),
             () => NewGoodsText.SetLocalizedText("[SHOP_NEW_GOODS_SOON]"), "[SHOP_NEW_GOODS_IN_N]");

@@ -47,6 +47,9 @@ public abstract class PurchasableItem
 
     public virtual Restriction GetPurchaseRestriction() => Restriction.None;
     public virtual bool CanPurchaseMultipleAtOnce() => false;
+
+    /// <summary>More of them would cost as much as something better.</summary>
+    public virtual int MostWorthBuying => int.MaxValue;
     public virtual bool IsVisible(Member member) => true;
 
     /// <summary>Whether the shop lists other things once it is bought.</summary>
@@ -89,6 +92,9 @@ public abstract class PurchasableItem
     }
 
     public virtual ShopColorScheme GetColorScheme() => ShopColorScheme.Blue;
+
+    /// <summary>Whether its picture is that of the main reward, so that the amount can stand beside it.</summary>
+    public virtual bool ShowsMainReward => string.IsNullOrEmpty(GetIconAddressOverride());
 
     /// <summary>None for the icon of the main reward.</summary>
     public virtual string? GetIconAddressOverride() => null;

@@ -35,5 +35,6 @@ public sealed class PurchasableItemBank(SeasonProgressResource progress) : Purch
     public override string GetDescriptionText() => "[SEASON_BANK_DESC]";
     public override string GetTagText() => "[SEASON_BANK]";
     public override ShopColorScheme GetColorScheme() => ShopColorScheme.Purple;
+    public override bool ShowsMainReward => false;
     public override string GetIconAddressOverride() => AssetAddressUtility.SeasonShield(Id);
 }

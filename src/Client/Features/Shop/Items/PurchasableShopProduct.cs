@@ -8,6 +8,8 @@ public class PurchasableShopProduct : PurchasableItem
 {
     public required ShopProductData Data { get; init; }
 
+    const string RegularChest = "ChestRegular";
+
     /// <summary>None for an offer, which holds its own changes.</summary>
     public ResourceRecipe? Recipe { get; init; }
 
@@ -40,6 +42,23 @@ public class PurchasableShopProduct : PurchasableItem
 
     public override Restriction GetPurchaseRestriction() => Data.PurchaseRestriction;
     public override bool CanPurchaseMultipleAtOnce() => Data.CanPurchaseMultipleAtOnce(GetResourceChanges());
+
+    /// <summary>Larger packs of the same give more for the money.</summary>
+    public override int MostWorthBuying
+    {
+        get
+        {
+            if (GetResourceChanges() is not [ChangeIntRemove price, ChangeIntAdd goods]) return base.MostWorthBuying;
+            var larger = (ShopManager.Inst?.GetProductsByCategory(Data.ShopTabMinor) ?? [])
+                .Select(pack => pack.GetResourceChanges() is [ChangeIntRemove its, ChangeIntAdd more]
+                    && its.Hash == price.Hash && more.Hash == goods.Hash && more.Value > goods.Value ? -its.Value : int.MaxValue)
+                .DefaultIfEmpty(int.MaxValue).Min();
+            return larger == int.MaxValue ? larger : Math.Max(1, (larger - 1) / -price.Value);
+        }
+    }
+
+    /// <summary>What is gone for good leaves the list.</summary>
+    public override bool RequiresShopRebuildOnPurchase => Data is { Stock: > 0, Reset: ResetValues.Never or ResetValues.UnlockablePack };
 
     public override bool IsVisible(Member member)
     {
@@ -89,6 +108,12 @@ public class PurchasableShopProduct : PurchasableItem
         return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize());
     }
 
+    public override string GetLocalisedName() =>
+        string.IsNullOrEmpty(Data.TitleTag) ? base.GetLocalisedName() : Data.TitleTag.Localize();
+
+    public override string GetLocalisedDescription(bool extended) =>
+        string.IsNullOrEmpty(Data.DescriptionTag) ? base.GetLocalisedDescription(extended) : Data.DescriptionTag.Localize();
+
     public override string? GetSubtitleText() => Data.SubtitleTag;
 
     public override string GetDescriptionText()
@@ -129,6 +154,9 @@ public class PurchasableShopProduct : PurchasableItem
 
     public override ShopColorScheme GetColorScheme() => Data.ShopColor;
 
+    public override bool ShowsMainReward => base.ShowsMainReward
+        || string.Equals(Data.ShopIcon, (GetMainRewardChange() as NamedChange)?.ResourceType, StringComparison.OrdinalIgnoreCase);
+
     public override string? GetIconAddressOverride()
     {
         if (string.IsNullOrEmpty(Data.ShopIcon)) return null;
@@ -141,10 +169,15 @@ public class PurchasableShopProduct : PurchasableItem
         };
     }
 
-    /// <summary>A season's own chest.</summary>
-    public override string GetChestPrefabAddress() => string.IsNullOrEmpty(Data.ShopIcon) || string.IsNullOrEmpty(SeasonFileBase)
-        ? base.GetChestPrefabAddress()
-        : $"{SeasonFileBase}/PF_{Data.ShopIcon.Split('_')[^1]}";
+    /// <summary>A season's own chest, or the one in the picture.</summary>
+    public override string GetChestPrefabAddress() => Data switch
+    {
+        { ShopIcon: null or "" } => base.GetChestPrefabAddress(),
+        { SeasonFileBase: { Length: > 0 } season } => $"{season}/PF_{Data.ShopIcon.Split('_')[^1]}",
+        _ when Data.ShopIcon.StartsWith(RegularChest, StringComparison.OrdinalIgnoreCase) =>
+            RewardUtility.GetChestPrefabAddress(ResourceCache.TypeHash[RegularChest], Data.ShopIcon[^1] - '0'),
+        _ => base.GetChestPrefabAddress(),
+    };
 
     public override int GetMaxStock() => Data.Stock;
 

@@ -13,5 +13,5 @@ public partial class ShopItemListMenu
             showsLoneProducts: true);
 
     [Sample]
-    static MenuData Sample() => new IShopItemListMenu.InitData(ShopMajorCategory.Bundles, ShopMinorCategory.Shards);
+    static MenuData Sample() => new IShopItemListMenu.InitData(ShopMajorCategory.Bundles, ShopMinorCategory.OtherBundles);
 }

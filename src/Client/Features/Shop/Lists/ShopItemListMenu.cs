@@ -40,5 +40,5 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
     }
 
     public override bool OnControllerEvent(string message, object? data) =>
-        !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
+        ShopItemListPanel.OnControllerEvent(message, data, InputBlocked) || base.OnControllerEvent(message, data);
 }

@@ -106,7 +106,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
 
     // What the player and the server do to it.
 
-    public bool OnControllerEvent(string message, object? data)
+    /// <param name="isBlocked">The player can't change tabs now; but what was bought leaves its place.</param>
+    public bool OnControllerEvent(string message, object? data, bool isBlocked = false)
     {
         switch (message)
         {
@@ -119,6 +120,7 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
                 else RefreshVisibleCells();
                 RefreshTopButton();
                 return false;
+            case var _ when isBlocked: return false;
             case VyrnMenu.ControllerEvent_BumperLeft:
                 IncrementTab(-1);
                 return true;

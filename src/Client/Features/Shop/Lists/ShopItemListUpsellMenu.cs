@@ -28,7 +28,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     public override bool OnControllerEvent(string message, object? data)
     {
         if (message == MenuMessages.PurchaseCompleted.Name) RefreshContext();
-        return !InputBlocked && ShopItemListPanel.OnControllerEvent(message, data) || base.OnControllerEvent(message, data);
+        return ShopItemListPanel.OnControllerEvent(message, data, InputBlocked) || base.OnControllerEvent(message, data);
     }
 
     void RefreshContext()

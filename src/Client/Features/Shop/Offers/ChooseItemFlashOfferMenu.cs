@@ -11,10 +11,10 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
-        new ChangeItemObjectAddWithChoice(12, (int)RarityType.Epic, 1, allowNonCraftables: false, canChooseGearType: true,
-            [GearType.Ring], canChooseElement: true, [ElementType.Fire, ElementType.Ice], canChooseGearSet: true,
-            ["Night", "Royal", "Dwarven"]));
+        member, "FITTING", new ChangeIntRemove("Gem", -1000),
+        new ChangeItemObjectAddWithChoice(18, (int)RarityType.Epic, 3, allowNonCraftables: false, canChooseGearType: true,
+            [GearType.Ring, GearType.Necklace, GearType.Belt], canChooseElement: true, [ElementType.Fire, ElementType.Ice],
+            canChooseGearSet: false, ["Royal"]));
 
     protected override void LoadDataInherited(PurchaseConfirmationBaseMenu.InitData initData)
     {

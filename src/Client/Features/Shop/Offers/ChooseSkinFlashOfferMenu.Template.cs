@@ -12,9 +12,9 @@ public sealed partial class ChooseSkinFlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "LOOKS", new ChangeIntRemove("Gem", -400), new ChangeSkinGroupAddWithChoice(
-            1, [new ChangeSkinGroupAdd(ProfessionType.Witch, 1), new ChangeSkinGroupAdd(ProfessionType.Paladin, 2),
-                new ChangeSkinGroupAdd(ProfessionType.Shaman, 1)]));
+        member, "WARDROBE", new ChangeIntRemove("Gem", -420), new ChangeSkinGroupAddWithChoice(
+            4, [.. Enumerable.Range(0, (int)ProfessionType.NumProfession)
+                .Select(hero => new ChangeSkinGroupAdd((ProfessionType)hero, 2))]));
 
     /// <summary>A look on its hero, to be seen closely or bought.</summary>
     sealed class ChooseSkinProductCellView : ItemRow<ChangeSkinGroupAdd>

@@ -15,6 +15,6 @@ public partial class FlashOfferMenu
 
     [Sample]
     static MenuData Sample(Member member) => Samples.FlashOffer(
-        member, "NAMES", new ChangeIntRemove("Gem", -450), new ChangeIntAdd("Relic2", 2),
-        new ChangeItemObjectAdd([300062]) { ItemId = 300062, Level = 12, Rarity = 2 });
+        member, "GEESE", new ChangeIntRemove("Gem", -60), ChestResource.Create(0, tier: 2, level: 18, "genericchest", 0),
+        new ChangeIntAdd("ChestKey2", 1));
 }

@@ -87,8 +87,8 @@ public sealed partial class VersusTourneyMenu
     }
 
     SceneObject CreateWardrobe() => Kit.Row(8,
-        Kit.IconButton("SA_Hub[gear]", ButtonOpenInventoryGear, ButtonSize), Kit.IconButton(
-            "SA_MenuIcons[book]", ButtonOpenInventorySpells, ButtonSize), LoadoutDropdown.Object.Growing(),
+        Kit.IconButton("SA_Hub[gear]", this.ButtonOpenInventoryGear, ButtonSize), Kit.IconButton(
+            "SA_MenuIcons[book]", this.ButtonOpenInventorySpells, ButtonSize), LoadoutDropdown.Object.Growing(),
         Kit.Icon("SA_MenuIcons[shield]", 32), PlayerGearScoreLabel,
         Kit.IconButton("SA_MenuIcons[lamp]", ButtonShowHowToPlay, ButtonSize)).Tall(ButtonSize);
 

@@ -3,7 +3,7 @@ using TourneyType = Ostrevan.PvPTourneyData.TourneyType;
 namespace Ostrevan.Client;
 
 /// <summary>A tourney that the player takes part in: what counts, how it stands, and what comes next.</summary>
-public sealed partial class VersusTourneyMenu : EnvironmentMenu
+public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
 {
     public required Label HeaderLabel { get; init; }
     public required TWImage BackgroundImage { get; init; }
@@ -157,7 +157,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu
     public void ButtonShowHistory() => Send(MenuMessages.ShowTourneyHistory);
     public void ButtonShowRewards() => Send(MenuMessages.ShowRewardsOfTourney);
     public void ButtonShowHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
-    public override void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
+    public void OpenInventory(InventoryMenu.DisplayModeType displayMode) => DuelInventory.Open(this, displayMode);
 
     public sealed class InitData(PvPTourneyData tourneyData) : MenuData
     {

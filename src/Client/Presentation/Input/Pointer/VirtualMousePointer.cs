@@ -62,7 +62,7 @@ public sealed partial class VirtualMousePointer : VyrnBehaviour
         if (!highlighted && CurrentlyHoveredSelectable.Exists() && selectable != CurrentlyHoveredSelectable) return;
         CurrentlyHoveredSelectable = highlighted ? selectable : null;
         Image.OnHoverButtonEvent(
-            highlighted, isFramed: selectable is BoardSelectable || selectable.GetComponent<ControlLook>() is { Focus: not null });
+            highlighted, isFramed: selectable is IBoardCursor || selectable.GetComponent<ControlLook>() is { Focus: not null });
     }
 
     // The way to where the player points.

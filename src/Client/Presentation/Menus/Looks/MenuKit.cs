@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public static class MenuKit
 {
     const float PopupWidth = 860, CloseSize = 56, TileWidth = 1240;
+    static readonly Vector2 logoSize = new(980, 230);
 
     extension(Kit)
     {
@@ -51,6 +52,16 @@ public static class MenuKit
             }));
             return root;
         }
+
+        /// <summary>The game's name, where the title has it.</summary>
+        public static SceneObject GameLogo() => new SceneObject("Logo", new RectTransform { SizeDelta = logoSize })
+        {
+            new Image { Sprite = Kit.Sprite("SA_Title[logo]"), KeepsAspect = true, RaycastTarget = false },
+        }.Placed(new Vector2(0.5f, 0.955f));
+
+        /// <summary>Darkens the edges of the window.</summary>
+        public static SceneObject Vignette() =>
+            Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_CommonComponents[vignette]"), RaycastTarget = false });
 
         /// <summary>A dark hollow in the wood, for texts with colours of their own.</summary>
         public static SceneObject Inset(params SceneObject[] content) => new("Inset", new RectTransform())

@@ -4,5 +4,5 @@ namespace Ostrevan.Client;
 public sealed class NightBackdrop : Graphic
 {
     protected override void Draw(Painter painter) =>
-        painter.Quad(null, Rectangle!.Rect, new Rect(0, 0, 1, 1), Palette.Night, Palette.NightTop);
+        painter.Quad(null, Rectangle!.Rect, new Rect(0, 0, 1, 1), Palette.Night * Tint, Palette.NightTop * Tint);
 }

@@ -23,6 +23,7 @@ public sealed class BenchmarkManager : VyrnBehaviour
     {
         if (Inst.Exists()) return Inst;
         Inst = new BenchmarkManager();
+        StructureController.Restarting += CleanUpOldBenchmarksCode;
         Engine.Current.Scenes.Keep(new SceneObject(nameof(BenchmarkManager)) { Inst }.Awaken());
         return Inst;
     }
@@ -87,6 +88,7 @@ public sealed class BenchmarkManager : VyrnBehaviour
 
     protected override void OnDestroyed()
     {
+        StructureController.Restarting -= CleanUpOldBenchmarksCode;
         if (Inst == this) Inst = null;
         base.OnDestroyed();
     }

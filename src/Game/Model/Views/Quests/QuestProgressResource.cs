@@ -50,11 +50,12 @@ public class QuestProgressResource : WrappedResource
         StoryQuestDataManager.GetNextStoryQuestProgress(ref questId, ref progressFlags, recurrsive: false);
     }
 
-    /// <returns>-1 when the story ends here.</returns>
+    /// <returns>-1 when the story ends here, or rewards are next.</returns>
     public int GetNextStepId()
     {
         GetNextProgress(out var questId, out var progressFlags);
-        return DataManager<ChapterQuestData>.Get(questId)?.GetStepIdForProgress(progressFlags) ?? -1;
+        var part = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags));
+        return part?.Steps.TryGet(QuestData.GetStepIndexByFlag(progressFlags), out var step) == true ? step : -1;
     }
 
     public bool HasClearedCurrentSeasonQuestProgress(SeasonData seasonData)

@@ -41,8 +41,7 @@ public class DailyDealResource : WrappedResource
         RewardResource is [.., var last] && char.IsAsciiDigit(last) ? last - '0' : -1;
 
     /// <summary>That of the hero, as far as the rarity allows.</summary>
-    public int GetCollectableLevel(int heroLevel) =>
-        Math.Clamp(heroLevel, 1, GameVariables.Inst.CollectableMaxLevelPerRarity[GetCollectableRarity()]);
+    public int GetCollectableLevel(int heroLevel) => GameVariables.LimitLevel(heroLevel, GetCollectableRarity());
 
     /// <summary>The reward and the price.</summary>
     public ResourceChange[] GetResourceChanges() =>

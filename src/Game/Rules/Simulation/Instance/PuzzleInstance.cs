@@ -119,7 +119,13 @@ public class PuzzleInstance
 
     public void AddPuzzleGame(PuzzleGame puzzleGame) => PuzzleGames.Add(puzzleGame);
 
-    public PuzzleGame? GetPuzzleGame(int puzzleGameId) => PuzzleGames.Find(game => game?.PuzzleGameId == puzzleGameId);
+    public PuzzleGame? GetPuzzleGame(int puzzleGameId)
+    {
+        // Each action asks for its game: no garbage.
+        foreach (var game in PuzzleGames)
+            if (game?.PuzzleGameId == puzzleGameId) return game;
+        return null;
+    }
 
     public PuzzleGame? GetPuzzleGameByMemberId(long memberId) => PuzzleGames.Find(game => game?.MemberId == memberId);
 

@@ -102,6 +102,7 @@ public static partial class AssetAddressConstants
     public const string Menu_TourneyRewards_PopOver = "PF_Menu_TourneyRewards_PopOver";
     public const string Menu_TourneySummary = "PF_Menu_TourneySummary";
     public const string Menu_TourneyChooseOpponent = "PF_Menu_TourneyChooseOpponent";
+    public const string Menu_QuickSettings = "PF_Menu_QuickSettings";
     public const string Menu_QuickOptionsPopup = "PF_Menu_QuickOptionsPopup";
     public const string Menu_QuickOptionsPopupLeftSide = "PF_Menu_QuickOptionsPopupLeftSide";
     public const string Menu_Kingdom = "PF_Menu_Kingdom";

@@ -64,6 +64,13 @@ public static partial class HelperExtensions
         this ChangeObjectAdd objAdd, out int level, out int rarity, out int element, out int collectableId) =>
         objAdd.GetCollectableVariables(out level, out rarity, out element, out collectableId, out _);
 
+    /// <summary>0 for what is no collectable, or has no level yet.</summary>
+    public static int GetCollectableLevel(this ChangeObjectAdd objAdd)
+    {
+        objAdd.GetCollectableVariables(out var level, out _, out _, out _);
+        return Math.Max(0, level);
+    }
+
     /// <summary>Before the change is applied, only a <see cref="ChangeObjectRemoveCollectable"/> can tell.</summary>
     public static void GetCollectableVariables(
         this ChangeObjectRemove objRemove, out int level, out int rarity, out int element, out int collectableId)

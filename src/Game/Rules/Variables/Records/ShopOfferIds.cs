@@ -6,5 +6,8 @@ public sealed partial class GameVariables
     {
         public const string VIP = "VIP";
         public const string CrownSubscription = "CrownsSubscription";
+
+        /// <summary>Two packs of the week.</summary>
+        public const string Provisions = "Provisions";
     }
 }

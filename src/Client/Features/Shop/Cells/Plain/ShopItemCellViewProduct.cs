@@ -3,14 +3,14 @@ namespace Ostrevan.Client;
 /// <summary>A line of a plain list: one thing and its price. Pressed, it asks the simple question whether to buy.</summary>
 public class ShopItemCellViewProduct : ShopItemCellView
 {
-    const float ThingSize = 96;
+    const float ThingSize = 96, Height = 116;
 
     PurchaseConfirmationMenu.InitData? confirmationInitData;
 
     public ShopItemCellViewProduct()
     {
         Layout = ShopItemUILayout.CreateOnShelf(OnPurchaseButtonEvent, ThingSize);
-        Layout.Object.Add(this);
+        Layout.Object.Tall(Height).Add(this);
     }
 
     public ShopItemUILayout Layout { get; }

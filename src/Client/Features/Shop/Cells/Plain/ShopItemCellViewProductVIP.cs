@@ -3,10 +3,16 @@ namespace Ostrevan.Client;
 /// <summary>The way to the seats by the fire, whatever stands in the entry.</summary>
 public sealed class ShopItemCellViewProductVIP : ShopItemCellView
 {
+    const float Height = 92;
+
     readonly Label titleText = Kit.Text("", bold: true), descriptionText = Kit.Note("");
 
-    public ShopItemCellViewProductVIP() =>
-        Kit.Pressable("VIP", new VyrnButton { Clicked = OnPressed }, "row", Kit.Column(2, titleText, descriptionText)).Add(this);
+    public ShopItemCellViewProductVIP()
+    {
+        var lines = Kit.Column(2, titleText, descriptionText);
+        ((RectTransform)lines.Transform).Stretch(18, 10, 18, 10);
+        Kit.Pressable("VIP", new VyrnButton { Clicked = OnPressed }, "row", lines).Tall(Height).Add(this);
+    }
 
     public override void SetData(ShopItemCellViewData entry)
     {

@@ -1,0 +1,110 @@
+namespace Ostrevan.Client;
+
+// Objects lifted out of a menu, to stand above its dark.
+public static partial class MenuUtility
+{
+    /// <summary>Hears when a menu lifts its object out and puts it back.</summary>
+    public interface IParentListener
+    {
+        void OnParentMessage(string message);
+    }
+
+    public static void HighlightObjects(
+        IReadOnlyList<SceneObject?>? monoObjects, Transform highlightParent,
+        ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
+    {
+        if (monoObjects == null)
+        {
+            Debug.LogError("monoObjects is null!");
+            return;
+        }
+        highlighted ??= [];
+        // All places are taken down before the first object leaves its own.
+        foreach (var thing in monoObjects)
+            if (!thing.Exists()) Debug.LogError("monoObjects is null!");
+            else if (!highlighted.ContainsKey(thing)) AddToHighlightObjects(highlighted, thing);
+        foreach (var thing in monoObjects)
+            if (thing.Exists()) HighlightObject(thing, highlightParent, ref highlighted);
+    }
+
+    public static void HighlightObjects(
+        IReadOnlyList<Selectable>? selectables, Transform highlightParent,
+        ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted) =>
+        HighlightObjects(selectables?.Select(selectable => selectable.Object).ToArray(), highlightParent, ref highlighted);
+
+    public static void HighlightObject(
+        SceneObject? monoObject, Transform highlightParent, ref Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
+    {
+        if (!monoObject.Exists())
+        {
+            Debug.LogError("monoObject is null!");
+            return;
+        }
+        highlighted ??= [];
+        var isNew = !highlighted.ContainsKey(monoObject);
+        if (isNew)
+        {
+            AddToHighlightObjects(highlighted, monoObject);
+            Tell(monoObject, "ObjectAboutToGetNewParent");
+        }
+        Move(monoObject, highlightParent);
+        if (isNew) Tell(monoObject, "ObjectHasNewParent");
+    }
+
+    /// <summary>Takes down where an object stands. Its neighbours keep their places while it is away.</summary>
+    public static void AddToHighlightObjects(Dictionary<SceneObject, TutorialMenu.HighlightObjectData> highlighted, SceneObject monoObject)
+    {
+        var parent = monoObject.Transform.Parent;
+        var group = parent?.Object.GetComponent<LayoutGroup>();
+        var holder = group is { Enabled: true } ? HoldSize((RectTransform)parent!) : null;
+        if (group != null) group.Enabled = false;
+        highlighted.Add(monoObject,
+            new TutorialMenu.HighlightObjectData(parent, monoObject.Transform.SiblingIndex, ParentLayoutGroup: group, SizeHolder: holder));
+    }
+
+    /// <summary>A group at rest has no size of its own, and all around it would move.</summary>
+    static LayoutElement HoldSize(RectTransform place)
+    {
+        const int overAllOthers = 100;
+        var size = place.Size;
+        return place.Object.AddComponent(
+            new LayoutElement
+            {
+                MinWidth = size.X, PreferredWidth = size.X, MinHeight = size.Y, PreferredHeight = size.Y, LayoutPriority = overAllOthers,
+            });
+    }
+
+    /// <summary>Puts everything back that still exists.</summary>
+    public static void ReturnHighlightedObjects(Dictionary<SceneObject, TutorialMenu.HighlightObjectData>? highlighted)
+    {
+        if (highlighted == null) return;
+        foreach (var (thing, place) in highlighted)
+            if (thing.Exists() && (place.Parent == null || place.Parent.Object.Exists())) Move(thing, place.Parent);
+        foreach (var (thing, place) in highlighted.OrderBy(entry => entry.Value.SiblingIndex))
+        {
+            if (!thing.Exists()) continue;
+            if (place.SiblingIndex >= 0) thing.Transform.SiblingIndex = place.SiblingIndex;
+            Tell(thing, "ObjectParentRestored");
+        }
+        foreach (var place in highlighted.Values)
+        {
+            if (place.ParentLayoutGroup.Exists()) place.ParentLayoutGroup.Enabled = true;
+            if (place.SizeHolder.Exists()) place.SizeHolder.Object.Destroy(place.SizeHolder);
+        }
+        highlighted.Clear();
+    }
+
+    /// <summary>A thing that fills its parent would grow with a larger one.</summary>
+    static void Move(SceneObject thing, Transform? parent)
+    {
+        var size = (thing.Transform as RectTransform)?.Size;
+        thing.Transform.SetParent(parent);
+        if (size != null) ((RectTransform)thing.Transform).SetSize(size.Value);
+        Tell(thing, "ParentHasChanged");
+    }
+
+    static void Tell(SceneObject thing, string message)
+    {
+        foreach (var listener in thing.GetComponentsInChildren<IParentListener>(includeInactive: true)) listener.OnParentMessage(message);
+    }
+}

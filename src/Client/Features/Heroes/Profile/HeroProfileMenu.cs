@@ -1,0 +1,162 @@
+namespace Ostrevan.Client;
+
+/// <summary>Who a player is: the hero and the kingdom. The player's own profile is also where the frame round the portrait is
+/// chosen.</summary>
+public partial class HeroProfileMenu : VyrnMenu
+{
+    int originalPortraitFrame = -1;
+
+    public Label HeroNameLabel { get; } = Kit.Heading("");
+    public HeroStatList HeroDetails { get; } = HeroStatList.Create<HeroStatList>();
+    public HeroStage Stage { get; } = HeroStage.Create();
+    public PortraitFrame PortraitFrame { get; }
+    public TWImage HeroPortrait { get; } = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    public SceneObject DeveloperElement { get; } = Kit.Icon("SA_MenuIcons[hammer]", 40).Object;
+    public Button FriendInviteButton { get; }
+    public Button KingdomInviteButton { get; }
+    public SceneObject DisplayModeToggles { get; }
+    public PortraitFrameCustomizationPanel PortraitFrameCustomizationPanel { get; } = PortraitFrameCustomizationPanel.Create();
+
+    /// <summary>None until the server has told who the player is.</summary>
+    public InitData? Profile { get; private set; }
+
+    bool IsOwn => Profile?.MemberId == NetMember?.MemberId;
+
+    public override void LoadData(MenuData? menuData)
+    {
+        var data = menuData!.As<InitData>();
+        if (data.RequestData)
+        {
+            Ask((ClientRoom room) => room.Do_RequestMemberActiveHeroInfo(data.MemberId, data.RequestMainHero), ShowAnswer, CloseMenu);
+            return;
+        }
+        ShowProfile(data);
+        base.LoadData(menuData);
+    }
+
+    /// <summary>The account may be gone.</summary>
+    void ShowAnswer(MinimalPublicMemberInfo? info)
+    {
+        if (info == null) CloseMenu();
+        else if (this.Exists())
+        {
+            ShowProfile(new InitData(info, NetMember));
+            OnDataLoaded();
+        }
+    }
+
+    /// <summary>Puts one round the portrait.</summary>
+    public void ChangePortraitFrame(int frame) => AskAndShow((ClientRoom room) => room.Do_ChangePortraitFrame(frame), _ =>
+    {
+        PortraitFrame.SetFrame(NetMember!.PortraitFrameIndex);
+        PortraitFrameCustomizationPanel.RefreshVisibleCells();
+    });
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message != MenuMessages.ChatOpened.Name) return base.OnControllerEvent(message, data);
+        CloseMenu();
+        return true;
+    }
+
+    public override void CloseMenu()
+    {
+        if (IsOwn && NetMember!.PortraitFrameIndex != originalPortraitFrame) Broadcast(MenuMessages.LookChanged);
+        base.CloseMenu();
+    }
+
+    public void ButtonSendFriendRequest() => Ask((ClientRoom room) => room.Do_FriendInvite(Profile!.MemberId));
+
+    public void ButtonInviteToKingdom() =>
+        MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) Ask((ClientRoom room) => room.Do_SendKingdomInvite(Profile!.MemberId));
+        });
+
+    public void ButtonViewKingdomProfile() => this.ShowKingdom(Profile!.MemberKingdomId);
+
+    void ShowDisplayMode(bool showsFrames)
+    {
+        HeroDetails.Object.SetActive(!showsFrames);
+        PortraitFrameCustomizationPanel.Object.SetActive(showsFrames);
+    }
+
+    void ShowProfile(InitData data)
+    {
+        Profile = data;
+        var character = DataManager<CharacterData>.Get(data.HeroCharacterId);
+        HeroNameLabel.PlainText = data.MemberName;
+        HeroDetails.UpdateDisplay(data.HeroStats ?? new CharacterStats(), data.HeroName, data.HeroLevel, data.MemberKingdomName,
+            data.MemberKingdomJoinDate, data.MemberKingdomId,
+            character?.Profession ?? ProfessionType.None, data.HeroGearScore, experience: 0);
+        Stage.ShowPlace(character?.EnvironmentId ?? 0);
+        PortraitFrame.SetFrame(data.PortraitFrameIndex);
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
+        Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
+        DeveloperElement.SetActive(data.IsDeveloper);
+        FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
+        KingdomInviteButton.Object.SetActive(
+            !data.IsDeveloper && NetMember?.CanInviteToKingdom(data.MemberId, data.MemberKingdomId) == true);
+        DisplayModeToggles.SetActive(IsOwn);
+        ShowDisplayMode(showsFrames: false);
+        if (!IsOwn) return;
+        originalPortraitFrame = NetMember!.PortraitFrameIndex;
+        PortraitFrameCustomizationPanel.LoadData(this);
+    }
+
+    /// <summary>Of whoever it is.</summary>
+    public static void Show(VyrnMenu menu, long memberId)
+    {
+        if (menu.NetMember?.MemberId == memberId) menu.Send(MenuMessages.ShowMember, memberId);
+        else menu.Ask((ClientRoom room) => room.Do_RequestMemberInfo(memberId), info =>
+        {
+            if (info != null) menu.Send(MenuMessages.ShowMemberInfo, info);
+        });
+    }
+
+    /// <summary>The player whose profile is shown: in full, or by the id, with which the menu asks the server.</summary>
+    public class InitData : MenuData
+    {
+        /// <param name="requestMainHero">Asks for the hero whom others see, not for the one who plays.</param>
+        public InitData(long memberId, bool requestMainHero = false) =>
+            (MemberId, RequestData, RequestMainHero) = (memberId, true, requestMainHero);
+
+        public InitData(Member memberOwner, long heroResourceId, Member? netMember)
+            : this(new MinimalPublicMemberInfo(memberOwner, heroResourceId), netMember)
+        {
+        }
+
+        /// <param name="netMember">Who looks: names that others wrote are shown as this player wants them.</param>
+        public InitData(MinimalPublicMemberInfo info, Member? netMember)
+        {
+            MemberId = info.MemberId;
+            MemberName = LocalizationUtility.GetName(info, netMember);
+            IsDeveloper = info.IsDeveloper;
+            PortraitFrameIndex = info.PortraitFrameIndex;
+            (PlatformUserId, PlatformUsername) = (info.PlatformUserId, info.PlatformUsername);
+            (MemberKingdomId, MemberKingdomJoinDate) = (info.KingdomId, info.KingdomJoinDate);
+            MemberKingdomName = LocalizationUtility.GetKingdomName(info, netMember);
+            HeroName = info.HeroName.GetUgcSafeString(info.MemberId, netMember, MemberName);
+            (HeroCharacterId, HeroSkinId, HeroLevel) = (info.HeroCharacterId, info.HeroSkinId, info.HeroLevel);
+            (HeroGearScore, HeroStats) = (info.HeroGearScore, info.HeroStats);
+        }
+
+        public bool RequestData { get; }
+        public bool RequestMainHero { get; }
+        public long MemberId { get; }
+        public string MemberName { get; } = "";
+        public bool IsDeveloper { get; }
+        public int PortraitFrameIndex { get; }
+        public string PlatformUserId { get; } = "";
+        public string PlatformUsername { get; } = "";
+        public long MemberKingdomId { get; }
+        public long MemberKingdomJoinDate { get; }
+        public string MemberKingdomName { get; } = "";
+        public string HeroName { get; } = "";
+        public int HeroCharacterId { get; }
+        public int HeroSkinId { get; } = -1;
+        public int HeroLevel { get; }
+        public int HeroGearScore { get; }
+        public CharacterStats? HeroStats { get; }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Ostrevan.Client;
+
+/// <summary>The shop, as those see it who sell nothing themselves.</summary>
+public interface IShop
+{
+    /// <summary>None before the main scene.</summary>
+    static IShop? Current { get; set; }
+
+    bool IsInitialised { get; }
+    void SetRecipes(ShopProductRecipes? shopProductRecipes);
+    void LoadData();
+
+    /// <summary>Forgets what the player was short of.</summary>
+    void ClearShopContext();
+    void AddToPurchaseResultQueue(PurchaseResult? result);
+}

@@ -1,0 +1,138 @@
+namespace Ostrevan.Client;
+
+public partial class MenuSystem
+{
+    /// <param name="returnToAnchorMenuIfNeeded">On the primary layer the last menu is not popped: the home hub opens.</param>
+    /// <param name="canShowLoadingScreen">Whether a change of whole screens may take so long that it is covered.</param>
+    public TaskHandle BeginPopActiveMenu(bool returnToAnchorMenuIfNeeded, bool canShowLoadingScreen,
+        AnchorTabType initialAnchorTab = AnchorTabType.Count)
+    {
+        var pop = PopActiveMenuAsync(returnToAnchorMenuIfNeeded, initialAnchorTab);
+        return canShowLoadingScreen && Layer == LayerType.Primary && CurrentMenu is { MenuReplaceType: ReplaceType.Replace }
+            ? LoadingScreenUtility.DoWithLoadingScreen(pop)
+            : Engine.Tasks.Start(pop, under: Object);
+    }
+
+    public static TaskHandle BeginPopActiveMenu(LayerType layer, bool returnToAnchorMenuIfNeeded, bool showLoadingScreen) =>
+        Get(layer)?.BeginPopActiveMenu(returnToAnchorMenuIfNeeded, showLoadingScreen) ?? default;
+
+    /// <summary>A menu that is not on the stack empties it.</summary>
+    public TaskHandle BeginPopToMenu(VyrnMenu? menu) => Engine.Tasks.Start(PopToMenuAsync(menu), under: Object);
+
+    public TaskHandle BeginPopToMenuOfType<T>() where T : class
+    {
+        TryGetMenu<T>(out var menu);
+        return BeginPopToMenu(menu as VyrnMenu);
+    }
+
+    public TaskHandle BeginPopAllMenus() => Engine.Tasks.Start(PopAllMenusAsync(), under: Object);
+
+    IEnumerator<Wait> PopActiveMenuAsync(bool returnToAnchorMenuIfNeeded, AnchorTabType initialAnchorTab)
+    {
+        yield return Wait.While(() => Transitioning);
+        if (returnToAnchorMenuIfNeeded && Layer == LayerType.Primary && CurrentMenus.Count == 1)
+        {
+            yield return Wait.For(StructureController.BeginReturnToAnchorMenu(initialAnchorTab));
+            yield break;
+        }
+        if (CurrentMenu is not { } popped) yield break;
+
+        BeginTransition();
+        try
+        {
+            var room = new RoomStep { IsThere = true };
+            if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(MenuMessages.RefreshStoreLogo.Name, null, true);
+            else if (FindRoomBelow(popped) is { } wanted)
+                yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));
+            if (room.IsThere) yield return Wait.For(TakeOffTopAsync(popped));
+        }
+        finally
+        {
+            EndTransition();
+        }
+    }
+
+    IEnumerator<Wait> TakeOffTopAsync(VyrnMenu popped)
+    {
+        TakeOut(popped);
+        if (CurrentMenu is { } next)
+        {
+            next.Object.SetActive(true);
+            if (popped.MenuReplaceType == ReplaceType.Replace) next.ReplacedEnterTransition?.BeginTransition();
+            yield return Wait.For(Enter(next));
+            if (next.MenuReplaceType == ReplaceType.PopOver) ShowMenusFrom(1, _ => { });
+        }
+        if (popped.PopTransition is { } transition) yield return Wait.For(transition.BeginTransition());
+        Tell(popped, menu => menu.OnPopComplete());
+        Release(popped);
+
+        if (CurrentMenu is { } top) OnRequestControllerEvent(top, VyrnMenu.MenuEvent_OnPopComplete, null);
+        else if (Layer != LayerType.Primary && RefreshSystemBarWhenEmpty) Get(LayerType.Primary)?.CurrentMenu?.UpdateSystemBar(null);
+    }
+
+    static TaskHandle Enter(VyrnMenu menu)
+    {
+        var entering = default(TaskHandle);
+        Tell(menu, next => entering = next.BeginEnter());
+        return entering;
+    }
+
+    /// <summary>The first menu below that asks for another room than the popped one.</summary>
+    VyrnMenu? FindRoomBelow(VyrnMenu popped) =>
+        FindRoomOf(CurrentMenus.Skip(1)) is { } menu && menu.GetMenuRoomRequest() != popped.GetMenuRoomRequest() ? menu : null;
+
+    /// <summary>The first that asks for a room.</summary>
+    static VyrnMenu? FindRoomOf(IEnumerable<VyrnMenu> menus) =>
+        menus.FirstOrDefault(menu => menu.Exists() && menu.GetMenuRoomRequest() != -1);
+
+    /// <summary>Down to the next menu that hides what lies below.</summary>
+    void ShowMenusFrom(int index, Action<MenuTransition> onShown)
+    {
+        for (; index < CurrentMenus.Count; index++)
+        {
+            var menu = CurrentMenus[index];
+            menu.Object.SetActive(true);
+            if (menu.ReplacedEnterTransition is { } transition) onShown(transition);
+            if (menu.MenuReplaceType == ReplaceType.Replace) return;
+        }
+    }
+
+    IEnumerator<Wait> PopToMenuAsync(VyrnMenu? menu)
+    {
+        var index = menu == null ? -1 : CurrentMenus.IndexOf(menu);
+        if (index == 0 || CurrentMenus.Count == 0) yield break;
+        var skipped = CurrentMenus.GetRange(1, (index < 0 ? CurrentMenus.Count : index) - 1);
+        Skip(skipped);
+        yield return Wait.While(() => Transitioning);
+        if (CurrentMenu == null || CurrentMenu == menu) yield break;
+
+        // So that the menu that comes back plays its entrance.
+        if (skipped.Exists(other => other.MenuReplaceType == ReplaceType.Replace)) CurrentMenu.MenuReplaceType = ReplaceType.Replace;
+        yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: false));
+    }
+
+    IEnumerator<Wait> PopAllMenusAsync()
+    {
+        if (CurrentMenus.Count > 1) Skip(CurrentMenus.GetRange(1, CurrentMenus.Count - 1));
+        yield return Wait.For(BeginPopActiveMenu(returnToAnchorMenuIfNeeded: false, canShowLoadingScreen: true));
+    }
+
+    /// <summary>Menus that leave from under the top, the lowest first. Their hooks may close others of them.</summary>
+    void Skip(List<VyrnMenu> menus)
+    {
+        for (var i = menus.Count - 1; i >= 0; i--)
+        {
+            if (!CurrentMenus.Remove(menus[i])) continue;
+            Tell(menus[i], menu => menu.OnPop());
+            Release(menus[i]);
+        }
+    }
+
+    void TakeOut(VyrnMenu menu)
+    {
+        Tell(menu, left => left.Deactivate(final: true));
+        Tell(menu, left => left.OnExit(willBePoppedOrReplaced: true));
+        CurrentMenus.Remove(menu);
+        Tell(menu, left => left.OnPop());
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ostrevan.Client;
+
+// The way out of the game.
+public static partial class SystemUtility
+{
+    public static void QuitApplicationPrompt() =>
+        MessageDialog.ShowRiskyQuestion("[QUIT_HEADER]", "[QUIT_CONFIRM]", "[CANCEL_HEADER]", "[QUIT_HEADER]", QuitApplicationConfirm);
+
+    public static void QuitApplicationConfirm(MessageDialog.Result result)
+    {
+        if (result == MessageDialog.Result.Accept) QuitApplicationImmediately();
+    }
+
+    /// <summary>Whether "back" has nowhere to lead but out of the game.</summary>
+    public static bool ShouldShowQuitPrompt(int primaryMenuSystemMaxCount, int popupMenuSystemMaxCount) =>
+        GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus) <= primaryMenuSystemMaxCount
+        && GetNumActiveMenusInMenuList(MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenus) <= popupMenuSystemMaxCount;
+
+    public static int GetNumActiveMenusInMenuList(IEnumerable<VyrnMenu>? menus) =>
+        menus?.Count(menu => menu.Exists() && menu.Object.ActiveInHierarchy) ?? 0;
+}

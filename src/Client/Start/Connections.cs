@@ -1,0 +1,29 @@
+using PlatformIndependent;
+
+namespace Ostrevan.Client;
+
+/// <summary>Gives the lower folders what they need of higher ones: there they know only what they want done.</summary>
+public static class Connections
+{
+    public static void Make()
+    {
+        Rooms.Register();
+        ErrorDialog.ShowInGame = static (message, title, button) =>
+            MessageDialog.CanShow ? MessageDialog.ShowError(message, title, button) : null;
+        PlatformManager.OpenCloudSaves = static (users, data) => new CloudSaves(users, data);
+        TestStore.AskPlayer = TestStoreDialog.Show;
+        CrashReporterManager.DescribeGame = CrashContext.Describe;
+        ResourceToolTipButton.DescribeMaterial = static material => new MaterialFinderMenu.InitData(material);
+        ResourceToolTipButton.DescribeOwned = static (place, owned, anchor) =>
+            new CollectableDetailsTooltipMenu.InitData(place, owned, anchor);
+        CheatsMenu.AddTools = WorkshopCheats.Add;
+        DeepLinkUtility.Travel = static link => new DeepLinkJourney(link).TravelAsync();
+        DeepLinkPart.DeepLinkMenuTabEnumTypes = new Dictionary<DeepLinkMenu, Type>
+        {
+            [DeepLinkMenu.Kingdom] = typeof(KingdomMenu.TabType),
+            [DeepLinkMenu.Season] = typeof(SeasonMenu.TabType),
+            [DeepLinkMenu.ShopItemList] = typeof(ShopMinorCategory),
+            [DeepLinkMenu.Tavern] = typeof(TavernMenu.TavernTabType),
+        };
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ostrevan;
+
+/// <summary>Gear and chests that the shop sells without a level of their own get that of the player's best hero.</summary>
+public static class FittingGoods
+{
+    public static ResourceRecipe FitTo(this ResourceRecipe recipe, Member member) => Array.Exists(recipe.Changes, NeedsLevel)
+        ? new(recipe.Name, recipe.Requirements, recipe.Changes.FitTo(member)) : recipe;
+
+    /// <returns>With copies of what has changed: a recipe is for everybody.</returns>
+    public static ResourceChange[] FitTo(this ResourceChange[] changes, Member member) => Array.ConvertAll(
+        changes, change => NeedsLevel(change) ? Fit(change.Clone(), GameVariables.GetShopChestLevel(member)) : change);
+
+    static bool NeedsLevel(ResourceChange goods) => goods switch
+    {
+        ChangeCollectableObjectAdd piece => piece.Level < 0,
+        ChangeItemObjectAddWithChoice piece => piece.Level < 0,
+        ChangeObjectAdd { Then: { } fields } => Array.Exists(fields, field => field is ChangeIntSet { ResourceType: "Level", Value: < 0 }),
+        _ => false,
+    };
+
+    static ResourceChange Fit(ResourceChange goods, int level)
+    {
+        switch (goods)
+        {
+            case ChangeCollectableObjectAdd piece: piece.Level = GameVariables.LimitLevel(level, piece.Rarity); break;
+            case ChangeItemObjectAddWithChoice piece: piece.Level = GameVariables.LimitLevel(level, piece.Rarity); break;
+            case ChangeObjectAdd described:
+                described.GetCollectableVariables(out _, out var rarity, out _, out _);
+                described.Then!.OfType<ChangeIntSet>().First(set => set.ResourceType == "Level").Value =
+                    described.IsCollectable() ? GameVariables.LimitLevel(level, rarity) : level;
+                break;
+        }
+        return goods;
+    }
+}

@@ -1,0 +1,233 @@
+using Microsoft.Data.Sqlite;
+
+namespace Ostrevan.Server.Storage;
+
+/// <summary>All that a database holds once more, in a file that only grows: the database as it was, and behind it every change since.
+/// Each part has a checksum. So this file knows what is damaged, as a database does not.</summary>
+sealed class DatabaseCopy : IDisposable
+{
+    /// <summary>In bytes. Small databases would be written anew all the time.</summary>
+    const long LeastGrowth = 16 * 1024 * 1024;
+
+    readonly string path;
+    FileStream file;
+    long end, nextRenewal;
+    Task<long?>? renewal;
+
+    /// <summary>Goes on behind what <see cref="Restore"/> has read.</summary>
+    public DatabaseCopy(string path, long end)
+    {
+        (this.path, this.end) = (path, end);
+        File.Delete(Fresh);
+        file = Open();
+        // Behind the last whole part is what a server was writing when it was killed.
+        file.SetLength(end);
+        PlanRenewal();
+    }
+
+    string Fresh => path + ".new";
+
+    /// <summary>False when somebody has deleted or moved it while it is open, or has written something else there.</summary>
+    public bool IsInPlace => FindLength() == end;
+
+    /// <summary>Whether there is something else in its place.</summary>
+    public bool IsReplaced => File.Exists(path) && !IsInPlace;
+
+    /// <summary>Begins with a database that nobody has open. The copy before stays beside it.</summary>
+    public static DatabaseCopy Begin(string path, string database)
+    {
+        var fresh = path + ".new";
+        var end = WriteFirst(fresh, database);
+        if (File.Exists(path)) File.Move(path, path + ".before", overwrite: true);
+        File.Move(fresh, path);
+        return new DatabaseCopy(path, end);
+    }
+
+    /// <summary>Makes a database of what the copy holds.</summary>
+    /// <param name="until">What stands behind is left out.</param>
+    /// <returns>The end of the last whole part; none when there is not even a first one.</returns>
+    public static long? Restore(string path, string database, long until = long.MaxValue)
+    {
+        if (!File.Exists(path)) return null;
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (CheckedPart.Read(file) is not { } first) return null;
+        File.WriteAllBytes(database, first);
+        using var connection = DatabaseFile.Connect(database);
+        using var commands = new SqlCommands(connection);
+        commands.Execute($"pragma journal_mode = memory");
+        commands.Execute($"pragma synchronous = off");
+        var end = file.Position;
+        while (end < until && CheckedPart.Read(file) is { } change && TryRepeat(change, commands)) end = file.Position;
+        return end;
+    }
+
+    static bool TryRepeat(byte[] change, SqlCommands commands)
+    {
+        commands.Execute($"begin");
+        try
+        {
+            Transcript.Repeat(change, commands);
+            commands.Execute($"commit");
+            return true;
+        }
+        catch (SqliteException exception)
+        {
+            Debug.LogException(exception);
+            commands.Execute($"rollback");
+            return false;
+        }
+    }
+
+    /// <summary>Takes as long as to open a database anew.</summary>
+    public List<T> Query<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        var database = path + ".opened";
+        if (Restore(path, database, end) == null) return [];
+        using (var connection = DatabaseFile.Connect(database))
+        using (var commands = new SqlCommands(connection))
+            try
+            {
+                return commands.Query(sql, read);
+            }
+            finally
+            {
+                File.Delete(database);
+            }
+    }
+
+    /// <summary>Returns when the disk has it. After an exception it is as before.</summary>
+    public void Add(Transcript change)
+    {
+        if (renewal is { IsCompleted: true }) TakeOverRenewal();
+        try
+        {
+            file.Position = end;
+            CheckedPart.Write(file, change.Content);
+            file.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            TakeBack();
+            throw;
+        }
+    }
+
+    /// <summary>What was added last holds.</summary>
+    public void Confirm()
+    {
+        end = file.Position;
+        if (end < nextRenewal || renewal != null) return;
+        var until = end;
+        renewal = Task.Run(() => Renew(until));
+    }
+
+    /// <summary>What was added last does not hold.</summary>
+    public void TakeBack()
+    {
+        file.SetLength(end);
+        file.Position = end;
+    }
+
+    /// <summary>Writes it anew where it was. The file itself is there as long as it is open.</summary>
+    public void PutBack()
+    {
+        renewal?.Wait();
+        renewal = null;
+        file.Position = 0;
+        using (var fresh = File.Create(Fresh))
+        {
+            file.CopyTo(fresh);
+            fresh.Flush(flushToDisk: true);
+        }
+        Replace(end);
+    }
+
+    public void Dispose()
+    {
+        renewal?.Wait();
+        file.Dispose();
+    }
+
+    FileStream Open() => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0) { Position = end };
+
+    /// <summary>Windows lets nobody delete a file that is open.</summary>
+    long FindLength() => OperatingSystem.IsWindows() ? file.Length : new FileInfo(path) is { Exists: true } found ? found.Length : -1;
+
+    /// <summary>When more has changed than there was.</summary>
+    void PlanRenewal()
+    {
+        file.Position = 0;
+        nextRenewal = 2L * CheckedPart.ReadLength(file) + LeastGrowth;
+        file.Position = end;
+    }
+
+    /// <summary>Made from the copy alone: what has become of the database meanwhile does not get into it.</summary>
+    /// <returns>Up to where the new one has it all; none when there is no new one.</returns>
+    long? Renew(long until)
+    {
+        var database = path + ".database";
+        try
+        {
+            if (Restore(path, database, until) != until) throw new InvalidDataException("the one before is damaged");
+            WriteFirst(Fresh, database);
+            File.Delete(database);
+            return until;
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Debug.LogError($"There is no new copy of the database: {exception.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Brings what was added meanwhile into the new one. Without one the game goes on as well.</summary>
+    void TakeOverRenewal()
+    {
+        var renewed = renewal!.Result;
+        renewal = null;
+        nextRenewal = end + LeastGrowth;
+        if (renewed is not { } until) return;
+        try
+        {
+            file.Position = until;
+            long newEnd;
+            using (var fresh = new FileStream(Fresh, FileMode.Append))
+            {
+                file.CopyTo(fresh);
+                fresh.Flush(flushToDisk: true);
+                newEnd = fresh.Position;
+            }
+            Replace(newEnd);
+            PlanRenewal();
+        }
+        catch (Exception exception) when (IsOfDisk(exception))
+        {
+            Debug.LogError($"The new copy of the database does not take its place: {exception.Message}");
+        }
+    }
+
+    static bool IsOfDisk(Exception exception) =>
+        exception is SqliteException or IOException or UnauthorizedAccessException or InvalidDataException;
+
+    void Replace(long newEnd)
+    {
+        file.Dispose();
+        try
+        {
+            File.Move(Fresh, path, overwrite: true);
+            end = newEnd;
+        }
+        finally
+        {
+            file = Open();
+        }
+    }
+
+    static long WriteFirst(string path, string database)
+    {
+        using var file = File.Create(path);
+        CheckedPart.Write(file, File.ReadAllBytes(database));
+        file.Flush(flushToDisk: true);
+        return file.Position;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Ostrevan.Client.Tests.Core;
+
+public sealed class FolderTests
+{
+    const string Root = "/src/Client/";
+
+    /// <summary>From below to above: each uses only itself and what stands before it.</summary>
+    static readonly string[] order = ["Core", "Platform", "Net", "Presentation", "Widgets", "Features", "Battle", "Tools", "Start"];
+
+    /// <summary>What may be used from below all the same, and why.</summary>
+    static readonly Dictionary<string, string> exceptions = new()
+    {
+        ["MessageDialog"] = "What stands in for a platform's services has no screens of its own.",
+        ["BenchmarkUtilities"] = "The player's switches for automatic play act at once, also in a battle.",
+    };
+
+    [Fact]
+    public void NothingUsesWhatStandsAboveIt()
+    {
+        using var source = new SourceReferences(typeof(Client).Assembly);
+        var upward = (from use in source.Read()
+                      let above = use.To.MinBy(LevelOf)!
+                      where LevelOf(use.From) < LevelOf(above) && !above.Contains("/obj/")
+                      let type = (use.Used as Type ?? use.Used.DeclaringType!).Name.Split('`')[0]
+                      select (Type: type, Text: $"{NameOf(use.From)} uses {type} of {NameOf(above)}")).Distinct().ToList();
+
+        Assert.Empty(upward.Where(use => !exceptions.ContainsKey(use.Type)).Select(use => use.Text).Order());
+        Assert.Equal(exceptions.Keys.Order(), upward.Select(use => use.Type).Distinct().Order());
+    }
+
+    /// <summary>A folder without a place stands below all, so that whatever it uses is named.</summary>
+    static int LevelOf(string file) => Array.IndexOf(order, NameOf(file).Split('/')[0]);
+
+    static string NameOf(string file) => file[(file.IndexOf(Root, StringComparison.Ordinal) + Root.Length)..];
+}

@@ -1,0 +1,213 @@
+using System.Runtime.CompilerServices;
+using Microsoft.Data.Sqlite;
+using Ostrevan.Server.Accounts;
+using Ostrevan.Server.Social;
+using Ostrevan.Server.Storage;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>A server was killed, and then something happens to what it has left on the disk. Whatever it is, all players come back to
+/// all they had.</summary>
+public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifetime
+{
+    readonly DirectoryInfo left = Directory.CreateTempSubdirectory("left"), damaged = Directory.CreateTempSubdirectory("damaged");
+    readonly List<(long Id, string Token)> players = [];
+    string[] expected = [];
+
+    /// <summary>Two players have lived a little. What they did last is only in the files that a server puts away when it ends.</summary>
+    public async ValueTask InitializeAsync()
+    {
+        var living = Directory.CreateTempSubdirectory("living");
+        await using (var connection = await PlayedConnection.StartAsync(fixture, living.FullName))
+        {
+            var server = connection.Server;
+            for (var i = 0; i < 2; i++)
+            {
+                var (member, token) = server.Accounts.Create();
+                players.Add((member.MemberId, token));
+                for (var step = 0; step < 20; step++)
+                    server.Accounts.Change(
+                        member, [new ChangeIntAdd("Coin", 1), new ChangeStringSet("NameCode", $"WICK{i}")], server.Random);
+                server.Registrations.Save(new Registration(member.MemberId, $"wick{i}@example.com").WithPassword("candle"));
+            }
+            server.Friends.Save(new Friendship(players[0].Id, players[1].Id));
+            Copy(living, left);
+            expected = Describe(server.Database);
+        }
+        living.Delete(recursive: true);
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        left.Delete(recursive: true);
+        damaged.Delete(recursive: true);
+        return ValueTask.CompletedTask;
+    }
+
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(12, 400, Explicit = true)]
+    public async Task NothingIsLostWithOneFileOrTable(int first, int count)
+    {
+        for (var seed = first; seed < first + count; seed++)
+        {
+            var what = Damage(new Random(seed));
+            await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+            Assert.True(expected.SequenceEqual(Describe(connection.Server.Database)), $"{seed}: {what}");
+            foreach (var (id, token) in players)
+            {
+                var login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
+                Assert.False(login.GetError(), $"{seed}: {what}");
+                Assert.Equal((id, 520), (login.Result.MemberId, connection.Server.Accounts.Load(id).RootResource.GetInt("Coin")));
+                connection.Restart();
+            }
+        }
+    }
+
+    /// <summary>SQLite keeps the last steps in a file beside it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoeverBringsTheDatabaseAloneIsToldWhatItLacks(bool isKilled)
+    {
+        Copy(left, damaged);
+        var (id, token) = players[0];
+        var file = Path.Combine(damaged.FullName, "game.db");
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            connection.Server.Accounts.Change(
+                connection.Server.Accounts.Load(id), [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+            if (isKilled) File.Copy(file, file + ".alone");
+        }
+        if (!isKilled) File.Copy(file, file + ".alone");
+        foreach (var other in damaged.GetFiles().Where(other => other.Name != "game.db.alone")) other.Delete();
+        File.Move(file + ".alone", file);
+        await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+        {
+            Assert.Equal(isKilled ? 520 : 521, connection.Server.Accounts.Load(id).RootResource.GetInt("Coin"));
+            Assert.Equal(isKilled, connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0)).GetError());
+        }
+    }
+
+    /// <summary>The server may notice it or not; what it has answered is there after the next start.</summary>
+    [Theory]
+    [InlineData(0, 8)]
+    [InlineData(8, 300, Explicit = true)]
+    public async Task NothingIsLostWithOneFileInPlay(int first, int count)
+    {
+        for (var seed = first; seed < first + count; seed++)
+        {
+            Copy(left, damaged);
+            var (id, answered, what) = (players[0].Id, 520, "");
+            await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+            {
+                what = Damage(new Random(seed), seed % 2 == 0 ? "game.db.copy" : "game.db", isMore: true);
+                for (var step = 0; step < 5; step++)
+                    try
+                    {
+                        var member = connection.Server.Accounts.Load(id);
+                        connection.Server.Accounts.Change(member, [new ChangeIntAdd("Coin", 1)], connection.Server.Random);
+                        answered = member.RootResource.GetInt("Coin");
+                    }
+                    catch (IOException)
+                    {
+                        break;
+                    }
+            }
+            await using (var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName))
+                Assert.True(connection.Server.Accounts.Load(id).RootResource.GetInt("Coin") == answered, $"{seed}: {what}");
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 6)]
+    [InlineData(6, 200, Explicit = true)]
+    public async Task WithSeveralDamagedThePlayersAreToldAndGoOn(int first, int count)
+    {
+        for (var seed = first; seed < first + count; seed++)
+        {
+            var random = new Random(seed);
+            var what = Damage(random, "game.db") + ", " + Damage(random, "game.db.copy", isMore: true);
+            await using var connection = await PlayedConnection.StartAsync(fixture, damaged.FullName);
+            foreach (var (id, token) in players)
+            {
+                var isWhole = connection.Server.Accounts.Find(id)?.RootResource.GetInt("Coin") == 520;
+                var login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
+                Assert.True(isWhole || login.GetError() || login.Result.MemberId == -1, $"{seed}: {what}");
+                connection.Restart();
+                login = connection.Await(connection.Enter<ClientRoom_Login>().Do_TokenLogin(id, token, 0));
+                Assert.False(login.GetError(), $"{seed}: {what}");
+                connection.Restart();
+            }
+            Assert.False(connection.Await(connection.Enter<ClientRoom_Login>().Do_GuestLogin()).GetError(), $"{seed}: {what}");
+        }
+    }
+
+    /// <returns>What was done.</returns>
+    string Damage(Random random, string? name = null, bool isMore = false)
+    {
+        if (!isMore) Copy(left, damaged);
+        if (name == null && random.Next(3) == 0) return DamageTable(random);
+        var files = damaged.GetFiles().Where(file => file.Length > 0 && (name == null || file.Name == name)).OrderBy(file => file.Name);
+        var file = files.ElementAt(random.Next(files.Count()));
+        var (at, kind) = (random.NextInt64(file.Length), random.Next(5));
+        if (kind == 4) file.Delete();
+        else
+        {
+            using var stream = file.Open(FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            stream.Position = at;
+            if (kind is 0 or 1) stream.SetLength(kind * at);
+            else
+            {
+                var bytes = new byte[kind == 2 ? 1 : 3000];
+                random.NextBytes(bytes);
+                stream.Write(bytes);
+            }
+        }
+        return $"{file.Name} {(new[] { "emptied", "cut off", "wrong byte", "overwritten", "deleted" })[kind]} at {at}";
+    }
+
+    string DamageTable(Random random)
+    {
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(damaged.FullName, "game.db")};Pooling=False");
+        connection.Open();
+        var columns = Read("""
+            select '"' || tables.name || '" "' || columns.name || '"' from sqlite_schema tables, pragma_table_info(tables.name) columns
+            where tables.type = 'table' and tables.name <> 'sqlite_sequence'
+            """);
+        var (table, column) = columns[random.Next(columns.Length)].Split(' ') is var names ? (names[0], names[1]) : default;
+        var count = int.Parse(Read($"select count(*) from {table}")[0], null);
+        var which = $"where {column} = (select {column} from {table} limit 1 offset {random.Next(Math.Max(1, count))})";
+        var sql = random.Next(2) == 0
+            ? $"delete from {table} {which}" : $"update or replace {table} set {column} = {random.Next()} {which}";
+        Read(sql);
+        return sql;
+
+        string[] Read(string text)
+        {
+            using var command = new SqliteCommand(text, connection);
+            using var reader = command.ExecuteReader();
+            var rows = new List<string>();
+            while (reader.Read()) rows.Add(reader.GetString(0));
+            return [.. rows];
+        }
+    }
+
+    /// <summary>All that it holds, but for what it notes about itself.</summary>
+    static string[] Describe(GameDatabase database)
+    {
+        var tables = database.Query($"select name from sqlite_schema where type = 'table' and name <> 'history' order by name", row =>
+            row.GetString(0));
+        return [.. tables.SelectMany(table => database.Query(FormattableStringFactory.Create($"select * from \"{table}\""), row =>
+            string.Join('|', Enumerable.Range(0, row.FieldCount).Select(i => Describe(row[i])).Prepend(table))))];
+    }
+
+    static string Describe(object value) => value is byte[] bytes ? Convert.ToHexString(bytes) : $"{value}";
+
+    static void Copy(DirectoryInfo from, DirectoryInfo to)
+    {
+        foreach (var file in to.GetFiles()) file.Delete();
+        foreach (var file in from.GetFiles())
+            if (file.Name != "server.lock") file.CopyTo(Path.Combine(to.FullName, file.Name));
+    }
+}
