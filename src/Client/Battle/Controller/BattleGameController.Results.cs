@@ -11,7 +11,7 @@ public sealed partial class BattleGameController
         if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
         else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen)
         {
-            Missed = missedSign, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
+            MissedSignId = missedSignId, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
         });
     }
 
@@ -99,7 +99,7 @@ public sealed partial class BattleGameController
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
         yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)
         {
-            Missed = GameVictory ? null : missedSign,
+            MissedSignId = GameVictory ? null : missedSignId,
         }));
     }
 

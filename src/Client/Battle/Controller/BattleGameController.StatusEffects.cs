@@ -52,14 +52,13 @@ public sealed partial class BattleGameController
     }
 
     /// <summary>The last one that has struck.</summary>
-    MissedSign? missedSign;
+    string? missedSignId;
 
     /// <summary>An answer takes stacks away; what is left goes when the enemy has struck.</summary>
     void NoteMissedSign(BattleActionRemoveStatusEffect action)
     {
         if (!wasHeroHit || action is BattleActionReduceStatusEffect || action.CharacterId == PlayerCharacter.CharacterId) return;
-        if (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId].GetCall(stacks: 1) is { } answer)
-            missedSign = new MissedSign(LocalizationUtility.GetStatusEffectName(action.StatusEffectId, -1).Localize(), answer);
+        if (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId].GetCall(stacks: 1) != null) missedSignId = action.StatusEffectId;
     }
 
     void ShowEndOfStatusEffect(BattleActionRemoveStatusEffect action)

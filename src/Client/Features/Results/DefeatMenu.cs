@@ -23,7 +23,7 @@ public sealed class DefeatMenu : VyrnMenu
     [Sample]
     static MenuData Sample() => new InitData(static () => { })
     {
-        Missed = new MissedSign("[STATUS_VESPERS_NAME]", "[VESPERS!_HEADER]"), Cost = "[DEFEAT_COST_TOKEN]",
+        MissedSignId = "Vespers", Cost = "[DEFEAT_COST_TOKEN]",
     };
 
     public override void LoadData(MenuData? menuData)
@@ -31,7 +31,7 @@ public sealed class DefeatMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         onLeave = data.OnLeave;
         cost.SetLocalizedText(data.Cost);
-        MissedSign.Tell(data.Missed, missed);
+        MissedSign.Tell(data.MissedSignId, missed);
         base.LoadData(menuData);
     }
 
@@ -60,6 +60,6 @@ public sealed class DefeatMenu : VyrnMenu
     {
         public Action OnLeave { get; } = onLeave;
         public string Cost { get; init; } = "[DEFEAT_DESC]";
-        public MissedSign? Missed { get; init; }
+        public string? MissedSignId { get; init; }
     }
 }

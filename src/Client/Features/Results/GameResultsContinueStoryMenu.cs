@@ -34,7 +34,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data) WasVictory = data.WasVictory;
-        MissedSign.Tell((menuData as InitData)?.Missed, MissedLabel);
+        MissedSign.Tell((menuData as InitData)?.MissedSignId, MissedLabel);
         base.LoadData(menuData);
     }
 
@@ -115,6 +115,6 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public sealed class InitData(bool wasVictory = true) : MenuData
     {
         public bool WasVictory { get; } = wasVictory;
-        public MissedSign? Missed { get; init; }
+        public string? MissedSignId { get; init; }
     }
 }

@@ -1,13 +1,14 @@
 namespace Ostrevan.Client;
 
-/// <summary>What an enemy had announced, and nobody has answered.</summary>
-/// <param name="Answer">That would have stopped it.</param>
-public sealed record MissedSign(string Name, string Answer)
+/// <summary>What an enemy had announced, and nobody has answered: told where somebody has lost.</summary>
+static class MissedSign
 {
-    /// <summary>Stands where somebody has lost; a label without a text takes no place.</summary>
-    public static void Tell(MissedSign? sign, Label label)
+    /// <param name="id">Of the status effect; none when nothing has struck.</param>
+    public static void Tell(string? id, Label label)
     {
-        label.Object.SetActive(sign != null);
-        if (sign != null) label.SetLocalizedText("[MISSED_SIGN]", sign.Name, sign.Answer);
+        label.Object.SetActive(id != null);
+        if (id == null) return;
+        label.SetLocalizedText(
+            "[MISSED_SIGN]", LocalizationUtility.GetStatusEffectName(id).Localize(), $"[{id.ToUpperInvariant()}!_HEADER]".Localize());
     }
 }
