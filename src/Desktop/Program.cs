@@ -2,6 +2,7 @@ using Ostrevan.Client;
 using Ostrevan.Client.Tools;
 using Ostrevan.Desktop;
 using Ostrevan.Desktop.Devices;
+using Ostrevan.Desktop.Sound;
 using Ostrevan.Server.Battles;
 using PlatformIndependent;
 using Reltor;
@@ -45,6 +46,7 @@ try
     }
     TestStore.Next = options.Store;
     EngagementMenu.OffersTemplates = options.OffersTemplates;
+    SoundServer.AskForTime();
     var preparation = Task.Run(() => Game.Prepare(content));
     var warmUp = WarmUp.Begin(content);
     using var window = new Window(options.Width, options.Height);

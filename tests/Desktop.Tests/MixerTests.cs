@@ -71,6 +71,18 @@ public sealed class MixerTests
         Assert.All(Hear(100), sample => Assert.InRange(sample, -1, 1));
     }
 
+    /// <summary>The sound device cannot wait for a collection.</summary>
+    [Fact]
+    public void MixingMakesNoGarbage()
+    {
+        var block = new float[200];
+        for (var i = 0; i < 20; i++) Add(new float[20 * i + 1], 1, 1, loop: i % 2 == 0);
+        mixer.Fill(block);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 10; i++) mixer.Fill(block);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
     [Fact]
     public void WhatNobodyCouldHearIsNotMadeUpFor()
     {

@@ -47,8 +47,9 @@ public sealed class AudioSystem
         if (rule.Then != null) Post(rule.Then, on);
         var sound = FindSound(rule);
         if (string.IsNullOrEmpty(sound)) return 0;
-        if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(sound, double.MinValue) < rule.Apart) return 0;
-        lastHeard[sound] = engine.Clock.RealTime;
+        var crowd = rule.Among ?? sound;
+        if (engine.Clock.RealTime - lastHeard.GetValueOrDefault(crowd, double.MinValue) < rule.Apart) return 0;
+        lastHeard[crowd] = engine.Clock.RealTime;
         if (rule.Channel != null)
         {
             if (playing.Find(other => other.Rule == rule && other.On == on && !other.IsEnding) is { } same) return same.Id;
@@ -126,7 +127,11 @@ public sealed class AudioSystem
     {
         if (engine.Host.Sound == null) return;
         if (!sound.Rule.IsMusic) sound.Samples = book.GetNoise(sound.Sound);
-        else engine.Host.RunInBackground(() => sound.Samples = book.GetMusic(sound.Sound));
+        else engine.Host.RunInBackground(() =>
+        {
+            sound.Calls = new Calls(book.GetCalls(sound.Piece));
+            sound.Samples = book.GetMusic(sound.Sound);
+        });
     }
 
     void FadeOut(string channel)
@@ -169,8 +174,10 @@ public sealed class AudioSystem
             sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, place, after, FindSide(sound.On));
         }
         else device.Set(sound.Voice, volume, sound.Pitch);
+        sound.Calls?.Continue(device, engine.Clock.RealDelta, volume);
         if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
         places[sound.Piece] = device.Stop(sound.Voice);
+        sound.Calls?.Stop(device);
         return false;
     }
 
@@ -189,6 +196,7 @@ public sealed class AudioSystem
         public SceneObject? On => on;
         public float Pitch { get; } = rule.IsMusic ? height * Band.Rate / Synth.SamplesPerSecond : height;
         public volatile short[]? Samples;
+        public Calls? Calls { get; set; }
         public int Voice { get; set; }
         public float Strength { get; set; }
         public bool IsEnding { get; set; }

@@ -26,7 +26,7 @@ sealed class Band
     /// <summary>There is nothing above its highest tones, and it takes a quarter less than what noises need.</summary>
     public const int Rate = 32000;
 
-    const float Haste = 0.006f, Loud = -21;
+    const float Haste = 0.006f, Loud = -21, LouderEachStrength = 1;
 
     readonly Score score;
     readonly float[] left, right;
@@ -49,7 +49,9 @@ sealed class Band
         {
             foreach (var part in score.Parts.Where(part => part.Since == i + 1))
                 band.Play(part, book, [.. score.Order.SelectMany(name => Fill(Split(part, name), lengths[name]))]);
-            strengths[i] = band.Master(isLast: i + 1 == strengths.Length);
+            // The middle one is as loud as other pieces.
+            strengths[i] = band.Master(
+                Loud + LouderEachStrength * (i - (strengths.Length - 1) / 2f), isLast: i + 1 == strengths.Length);
         }
         return strengths;
     }
@@ -168,13 +170,14 @@ sealed class Band
         }
     }
 
-    /// <summary>All pieces are equally loud, and bend their peaks instead of cutting them.</summary>
+    /// <summary>Bends peaks instead of cutting them.</summary>
+    /// <param name="loudness">In LUFS.</param>
     /// <param name="isLast">Nobody needs the tones without their room any more.</param>
-    short[] Master(bool isLast)
+    short[] Master(float loudness, bool isLast)
     {
         var (toLeft, toRight) = isLast ? (left, right) : (new float[left.Length], new float[left.Length]);
         AddRoom(score.Room, toLeft, toRight);
-        var volume = MathF.Pow(10, (Loud - Loudness.Measure(toLeft, toRight, Rate)) / 20);
+        var volume = MathF.Pow(10, (loudness - Loudness.Measure(toLeft, toRight, Rate)) / 20);
         var samples = new short[2 * left.Length];
         for (var i = 0; i < left.Length; i++)
         {

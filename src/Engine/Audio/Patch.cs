@@ -50,6 +50,9 @@ public sealed class Score
         public int Since { get; set; } = 1;
         /// <summary>From −1, left, to 1.</summary>
         public float Pan { get; set; }
+        /// <summary>In place of sections: one of its notes is heard now and then, on average after so many seconds.</summary>
+        public float Every { get; set; }
+        public string Notes { get; set; } = "";
         /// <summary>
         /// Notes such as "D4" or "F#3+A3" of each section. "." is none, "-" holds the last note, "!" and "?" make one louder and softer,
         /// and "|" only helps to read.

@@ -30,6 +30,8 @@ public sealed class SoundRule
     public bool Resumes { get; set; }
     /// <summary>How high the patch sounds; 2 is an octave more.</summary>
     public float Pitch { get; set; } = 1;
+    /// <summary>Events with the same word here count as one sound for "apart".</summary>
+    public string? Among { get; set; }
     /// <summary>A state group, and the score that belongs to each of its values.</summary>
     public string? Follows { get; set; }
     public Dictionary<string, string> Values { get; set; } = [];
@@ -46,6 +48,8 @@ public sealed class SoundBook
 
     readonly Dictionary<string, SoundRule?> known = [];
     readonly ConcurrentDictionary<string, short[]> noises = [];
+    /// <summary>They go on where they were when their piece is heard again.</summary>
+    readonly ConcurrentDictionary<string, Call[]> calls = [];
     /// <summary>Each in all its strengths; the latest is the last.</summary>
     readonly List<(string Title, short[][] Strengths)> music = [];
     (Regex Pattern, SoundRule Rule)[] rules = [];
@@ -97,6 +101,11 @@ public sealed class SoundBook
         if (noises.TryGetValue(name, out var known)) return known;
         return noises[name] = Make(name, () => OnBothSides(Synth.Render(FindPatch(name)))) ?? [];
     }
+
+    /// <summary>What is heard now and then while a score plays.</summary>
+    internal Call[] GetCalls(string title) => calls.GetOrAdd(title, _ => Make<Call[]>(title, () =>
+        [.. (Scores.GetValueOrDefault(title)?.Parts ?? []).Where(part => part.Every > 0)
+            .Select(part => new Call(part, GetNoise(part.Patch)))]) ?? []);
 
     public void MakeNoises()
     {

@@ -16,19 +16,7 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
     [InlineData(400035, 3, 24)]
     public void TheBoardThatIsSeenEqualsTheRulesBoardWheneverItRests(int battleId, int heroId, int level)
     {
-        var engine = new Engine(content: Tabletop.Content.Find());
-        Screens.Register(engine);
-        ClientAssetManager.Inst?.Deinit();
-        var (scene, board, camera) = BoardScene.Build();
-        scene.Awaken();
-        // What is touched is not what is seen.
-        Assert.All(scene.GetComponentsInChildren<MeshRenderer>(includeInactive: true), sheet =>
-            Assert.NotEqual(0, camera.LayerMask & 1 << sheet.Object.Layer));
-        var assets = new ClientAssetManager();
-        assets.Init(board, forceInitAssetManager: true);
-        var loading = board.BeginLoadGemPrefabs();
-        for (var frames = 0; loading.IsRunning && frames < 100; frames++) engine.Frame(Frame);
-
+        var (engine, board) = Open();
         using var battle = new PlayedBattle(new BattleSetup(battleId, heroId, level, 7), fixture.Content);
         board.CreateBoard(battle.Game.BoardState, null, 1.5f);
         board.PlaceGems(battle.Game.BoardState, null, dropGems: true);
@@ -49,6 +37,38 @@ public sealed class PuzzleBoardDisplayTests(ServerContentFixture fixture) : IDis
             }
             AssertSame(battle.Game, board, moves);
         }
+    }
+
+    [Theory]
+    [InlineData(PuzzleBoard.SwapCode.Valid, "GemsJoin")]
+    [InlineData(PuzzleBoard.SwapCode.Invalid, "SwapRefused")]
+    public void ASwapTellsWhetherItWasGood(PuzzleBoard.SwapCode code, string heard)
+    {
+        var (engine, board) = Open();
+        using var battle = new PlayedBattle(new BattleSetup(400002, 0, 3, 7), fixture.Content);
+        board.CreateBoard(battle.Game.BoardState, null, 1.5f);
+        board.PlaceGems(battle.Game.BoardState, null, dropGems: false);
+        var sounds = new List<string>();
+        engine.Audio.Posted += (name, _) => sounds.Add(name);
+        board.SwapGems(new Point(0, 0), new Point(1, 0), code, [board.GetGem(0, 0)!.Id]);
+        for (var frames = 0; frames < 60; frames++) engine.Frame(Frame);
+        Assert.Equal(["GemSlide", heard], sounds);
+    }
+
+    static (Engine Engine, PuzzleBoardDisplay Board) Open()
+    {
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        ClientAssetManager.Inst?.Deinit();
+        var (scene, board, camera) = BoardScene.Build();
+        scene.Awaken();
+        // What is touched is not what is seen.
+        Assert.All(scene.GetComponentsInChildren<MeshRenderer>(includeInactive: true), sheet =>
+            Assert.NotEqual(0, camera.LayerMask & 1 << sheet.Object.Layer));
+        new ClientAssetManager().Init(board, forceInitAssetManager: true);
+        var loading = board.BeginLoadGemPrefabs();
+        for (var frames = 0; loading.IsRunning && frames < 100; frames++) engine.Frame(Frame);
+        return (engine, board);
     }
 
     static void AssertSame(BattleGame game, PuzzleBoardDisplay board, int move)

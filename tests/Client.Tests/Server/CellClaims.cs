@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -62,9 +63,10 @@ sealed partial class CellClaims(PurchasableItem item, Member member, IReadOnlyDi
 
     IEnumerable<string> CheckLevels(IEnumerable<string> gains) =>
         from piece in gains.Select(gain => Piece().Match(gain))
-        where piece.Success
-            && int.Parse(piece.Groups[1].Value) != GameVariables.LimitLevel(heroLevel, int.Parse(piece.Groups[2].Value))
+        where piece.Success && LevelIn(piece.Groups[1]) != GameVariables.LimitLevel(heroLevel, LevelIn(piece.Groups[2]))
         select $"brings {piece.Value} to a hero of level {heroLevel}";
+
+    static int LevelIn(Group part) => int.Parse(part.Value, CultureInfo.InvariantCulture);
 
     /// <summary>Days of crowns bring crowns, too.</summary>
     static int AmountOf(string resource, Dictionary<string, int> gains) => resource switch

@@ -100,7 +100,10 @@ public sealed class SelectableTests
         engine.Frame(0.1f);
         button.OnPointerDown(pointer);
         button.OnPointerUp(pointer);
-        Assert.Equal(["GenericButtonDown", "GenericButtonUp"], sounds);
+        button.Interactable = false;
+        button.OnPointerDown(pointer);
+        button.OnPointerUp(pointer);
+        Assert.Equal(["GenericButtonDown", "GenericButtonUp", "LockedButton"], sounds);
     }
 
     [Theory]

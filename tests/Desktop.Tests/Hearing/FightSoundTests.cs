@@ -26,14 +26,15 @@ public sealed class FightSoundTests
         var book = SoundBook.Read(Content.Find());
         Assert.DoesNotContain(listener.Events, posted => book.Find(posted.Name) == null);
         string[] heard = [.. listener.Events.Select(posted => posted.Name)];
-        Assert.All(["_Attack", "_Hit", "_Dead", "Cascade0", "SpellReady", "PlayerTurn", "BattleVictory"],
+        Assert.All(["_Attack", "_Hit", "_Dead", "Cascade0", "GemsFall", "ManaArrives", "SpellReady", "PlayerTurn", "BattleVictory"],
             part => Assert.Contains(heard, name => name.EndsWith(part, StringComparison.Ordinal)));
         Assert.True(listener.Heard.Max(MathF.Abs) < Loudest);
         Assert.Empty(listener.FindSilence(from: 3, Silence));
         // It grows when the first enemy falls.
         Assert.True(listener.Begun.Where(sound => sound.Samples.Length > LongPiece).DistinctBy(sound => sound.Samples).Count() > 1);
-        // Ten gems that break together are one noise.
-        foreach (var same in listener.Begun.GroupBy(sound => sound.Samples))
+        // Ten gems that break together are one noise. Crickets may chirp together.
+        var answers = listener.Begun.Where(sound => listener.Events.Exists(posted => posted.Seconds == sound.Seconds));
+        foreach (var same in answers.GroupBy(sound => sound.Samples))
             Assert.DoesNotContain(same.Zip(same.Skip(1)), pair => pair.Second.Seconds - pair.First.Seconds < 0.03);
     }
 }

@@ -20,7 +20,9 @@ public sealed class AudioTests : IDisposable
         var book = SoundBook.Read(Content.Find());
         Assert.NotEmpty(book.Patches);
         Assert.All(book.Patches.Keys, name => Assert.Contains(book.GetNoise(name), sample => Math.Abs((int)sample) > 1600));
-        var noises = book.Events.Select(rule => rule.Patch).OfType<string>().Distinct().Sum(name => (long)book.GetNoise(name).Length);
+        var calls = book.Scores.Values.SelectMany(score => score.Parts).Where(part => part.Every > 0).Select(part => part.Patch);
+        var noises = book.Events.Select(rule => rule.Patch).OfType<string>().Concat(calls).Distinct()
+            .Sum(name => (long)book.GetNoise(name).Length);
         var longest = 0L;
         foreach (var name in book.Scores.Keys)
         {
@@ -45,6 +47,56 @@ public sealed class AudioTests : IDisposable
         var rule = book.Find(music)!;
         Assert.Equal(group, rule.Follows);
         Assert.All(rule.Values.Values, piece => Assert.Contains(piece.Split('/')[0], book.Scores.Keys));
+    }
+
+    [Theory]
+    [InlineData("battle")]
+    [InlineData("boss")]
+    public void MusicGetsLouderWithItsStrength(string title)
+    {
+        var book = SoundBook.Read(Content.Find());
+        var loudness = Enumerable.Range(1, 3).Select(strength => Measure(book.GetMusic($"{title}/{strength}"))).ToArray();
+        Assert.All(loudness.Zip(loudness.Skip(1)), pair => Assert.Equal(1, pair.Second - pair.First, 0.2f));
+
+        static float Measure(short[] samples) => Loudness.Measure(Side(samples, 0), Side(samples, 1), Band.Rate);
+        static float[] Side(short[] samples, int side) => [.. samples.Where((_, at) => at % 2 == side).Select(sample => sample / 32768f)];
+    }
+
+    [Fact]
+    public void EachColourOfGemsBreaksInItsOwnWay()
+    {
+        var book = SoundBook.Read(Content.Find());
+        Assert.Distinct(Enumerable.Range(0, 6).Select(type => book.Find($"Gem_00{type}_Break")!.Patch));
+    }
+
+    /// <summary>Nobody hears the same two minutes twice, and each run is the same.</summary>
+    [Fact]
+    public void WhatIsHeardNowAndThenNeverComesInTheSameOrder()
+    {
+        Assert.All(SoundBook.Read(Content.Find()).Find("ENV_Local_Start")!.Values.Keys, place =>
+        {
+            var (first, second) = (Listen(place), Listen(place));
+            Assert.True(first.Length > 8, place);
+            Assert.Equal(first, second);
+            for (var apart = 1; apart <= first.Length / 2; apart++)
+                Assert.False(first.Skip(apart).Zip(first).All(pair => Math.Abs(pair.First - pair.Second) <= 1), $"{place}: {apart}");
+        });
+
+        // The frames between one call and the next.
+        static int[] Listen(string place)
+        {
+            var speaker = new Speaker();
+            var audio = new Engine(speaker, Content.Find());
+            audio.Audio.SetState("Environment", place);
+            audio.Audio.Post("ENV_Local_Start");
+            List<int> frames = [];
+            for (var (frame, before) = (0, 0); frame < 1200; frame++, before = speaker.Started)
+            {
+                audio.Frame(0.1f);
+                if (speaker.Started > before) frames.Add(frame);
+            }
+            return [.. frames.Zip(frames.Skip(1), (one, next) => next - one)];
+        }
     }
 
     [Fact]

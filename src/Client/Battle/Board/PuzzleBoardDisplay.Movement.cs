@@ -192,6 +192,7 @@ public sealed partial class PuzzleBoardDisplay
             falls.Add((gem, to, FallSeconds + FallSecondsPerRow * rows, data.LastId < 0));
             lowest = Math.Min(lowest, to.Y);
         }
+        if (falls.Count > 0) AudioManager.PostEvent("GemsFall");
         foreach (var (gem, to, seconds, isNew) in falls)
         {
             if (isNew) gem.Transform.LocalPosition -= new Vector3(0, GemSpaceHeight * lowestNew + HalfSpaceHeight, 0);

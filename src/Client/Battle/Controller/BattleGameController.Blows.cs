@@ -25,7 +25,6 @@ public sealed partial class BattleGameController
     void ShowDamage(BattleActionDealDamage action)
     {
         if (Game.GetCharacter(action.TargetCharacterId) is not { } target) return;
-        TellAudio();
         var (attacker, figure) = (GetBattleCharacter(action.AttackingCharacterId), GetBattleCharacter(action.TargetCharacterId));
         if (!attacker.Exists() || !figure.Exists())
         {
@@ -139,12 +138,12 @@ public sealed partial class BattleGameController
         if (character == null) return;
         BeginSetHealthBar(character, seconds);
         UpdateCharacterPortraitHealth(character);
-        TellAudio();
     }
 
     /// <summary>Partners have none.</summary>
     void BeginSetHealthBar(PuzzleCharacter character, float seconds)
     {
+        TellAudio();
         if (character == PlayerCharacter) UI.PlayerHealthDisplay.BeginSet(character, seconds);
         else if (character == EnemyCharacter) UI.EnemyHealthDisplay.BeginSet(character, seconds);
     }

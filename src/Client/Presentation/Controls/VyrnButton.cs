@@ -48,7 +48,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);
-        if (IsInteractable) AudioManager.PostEvent("GenericButtonDown");
+        AudioManager.PostEvent(IsInteractable ? "GenericButtonDown" : "LockedButton");
         OnDown?.Invoke();
         if (RepeatOnClickWhileHeld && pointer.Button == 0) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
     }

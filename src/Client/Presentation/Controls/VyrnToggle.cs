@@ -50,14 +50,14 @@ public class VyrnToggle : Toggle, ISelectableTransitionerSource, ISelectableInte
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);
-        AudioManager.PostEvent("GenericButtonDown");
+        AudioManager.PostEvent(IsInteractable ? "GenericButtonDown" : "LockedButton");
         OnDown?.Invoke();
     }
 
     public override void OnPointerUp(PointerData pointer)
     {
         base.OnPointerUp(pointer);
-        AudioManager.PostEvent("GenericButtonUp");
+        if (IsInteractable) AudioManager.PostEvent("GenericButtonUp");
         OnUp?.Invoke();
     }
 

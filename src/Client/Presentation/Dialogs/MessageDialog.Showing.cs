@@ -5,6 +5,7 @@ public partial class MessageDialog
 {
     const string MenuAddress = AssetAddressConstants.Menu_MessageDialog;
     const float TimedStep = 0.2f;
+    const string ErrorSound = "ErrorShown";
 
     /// <summary>Whether any message dialog is up.</summary>
     public static bool ShowingDialog { get; set; }
@@ -26,6 +27,7 @@ public partial class MessageDialog
         LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "")
     {
         ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationError);
+        AudioManager.PostEvent(ErrorSound);
         return ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
     }
 
@@ -86,6 +88,7 @@ public partial class MessageDialog
 
     static TaskHandle ShowParameterized(string title, string message, bool isError)
     {
+        if (isError) AudioManager.PostEvent(ErrorSound);
         var parts = new MessageUtility.ParameterizedMessageVariables(message);
         return ShowMessageDialog(null, new InitData(
             title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result =>

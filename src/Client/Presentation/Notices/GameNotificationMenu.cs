@@ -74,6 +74,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         var place = shown.Rectangle!;
         (shown.ImageGroup.Alpha, place.AnchoredPosition) = (0, new Vector2(StartXOffset, YOffset));
         shown.Object.SetActive(true);
+        AudioManager.PostEvent("Notice");
         yield return Wait.For(Slide(shown, alpha: 1, x: 0, SlideDuration / 2));
         yield return Wait.Seconds(StayDuration);
         yield return Wait.For(Slide(shown, alpha: 0, x: StartXOffset, SlideDuration));

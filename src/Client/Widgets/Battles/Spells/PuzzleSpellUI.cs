@@ -94,6 +94,7 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         }
         else
         {
+            if (current > ManaProgressBar.TargetValue) AudioManager.PostEvent("ManaArrives");
             TellMana(ManaProgressBar.GetLoopedValue(current, out var maximum), maximum);
             ManaProgressBar.BeginSet(current, ManaBarFillDuration, TellMana);
             Legal = ManaProgressBar.CurrentChargeCount > 0;
