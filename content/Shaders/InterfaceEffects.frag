@@ -8,6 +8,9 @@ uniform sampler2D texture0;
 uniform sampler2D maskPicture;
 uniform vec3 toMaskX;
 uniform vec3 toMaskY;
+// Left, top, right and bottom, as shares of the picture.
+uniform vec4 maskBorder;
+uniform vec2 maskGrowth;
 uniform float additive;
 uniform float dissolve;
 uniform float grey;
@@ -30,13 +33,26 @@ float cloud(vec2 point)
     return mix(low, high, inside.y);
 }
 
+// Between its borders a picture is stretched over an area that is larger by a share of it.
+float stretch(float at, float low, float high, float growth)
+{
+    float end = 1.0 + growth;
+    at *= end;
+    if (at < low) return at;
+    if (at > end - high) return at - growth;
+    return mix(low, 1.0 - high, (at - low) / (end - low - high));
+}
+
 void main()
 {
     vec4 color = texture(texture0, fragTexCoord) * fragColor;
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), grey);
 
     vec3 point = vec3(canvasPoint, 1.0);
-    color *= texture(maskPicture, vec2(dot(toMaskX, point), dot(toMaskY, point))).a;
+    vec2 masked = vec2(dot(toMaskX, point), dot(toMaskY, point));
+    masked.x = stretch(masked.x, maskBorder.x, maskBorder.z, maskGrowth.x);
+    masked.y = stretch(masked.y, maskBorder.y, maskBorder.w, maskGrowth.y);
+    color *= texture(maskPicture, masked).a;
 
     if (dissolve > 0.0)
     {

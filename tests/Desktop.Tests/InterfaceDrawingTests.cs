@@ -47,9 +47,12 @@ public sealed class InterfaceDrawingTests(TestWindow window)
         var picture = new FramePicture();
         var mask = new SoftMaskArea(texture, Matrix3x2.CreateTranslation(-800, -400) * Matrix3x2.CreateScale(1 / 400f, -1 / 400f));
         AddQuad(picture.Interface, new Rect(0, 0, 400, 400), Color.White, new DrawStyle(texture));
-        AddQuad(picture.Interface, new Rect(800, 0, 400, 400), Color.White, new DrawStyle(null, Mask: mask));
-        Assert.Equal(["008000", "ff0000", "808080", "ffffff"],
-            window.Draw(picture, new(200, 20), new(200, 380), new(1000, 20), new(1000, 380)));
+        AddQuad(picture.Interface, new Rect(1000, 0, 200, 400), Color.White, new DrawStyle(null, Mask: mask));
+        // The upper half keeps its size in an area that is four times as high.
+        var sliced = mask with { Border = new Vector4(0, 0.5f, 0, 0), Growth = new Vector2(0, 3) };
+        AddQuad(picture.Interface, new Rect(800, 0, 200, 400), Color.White, new DrawStyle(null, Mask: sliced));
+        Assert.Equal(["008000", "ff0000", "808080", "ffffff", "808080", "ffffff"], window.Draw(
+            picture, new(200, 20), new(200, 380), new(1100, 20), new(1100, 380), new(900, 170), new(900, 380)));
 
         texture.Update([.. Enumerable.Repeat((byte)255, 16)]);
         Assert.Equal(["ffffff"], window.Draw(picture, new Vector2(200, 20)));

@@ -56,8 +56,10 @@ public sealed class ClientRoom_Party : ClientRoom
         bool allowFriend, bool allowKingdom, bool allowPublic, string sessionId, int platformMask) =>
         Request(Requests.CreateParty, (allowFriend, allowKingdom, allowPublic, sessionId, platformMask));
 
-    public SyncInfo<PartySearchResult> Do_PartySearch(int platformMask) => Request(Requests.SearchParties, platformMask, found =>
+    public SyncInfo<PartySearchResult> Do_PartySearch(int platformMask) => Request(Requests.SearchParties, platformMask, answer =>
     {
+        var found = answer.Found;
+        found.Heroes = answer.Heroes.Value ?? [];
         Client.PartyInvitePending |= found.InvitedParties.Count > 0 || Client.PartyId >= 1;
         return found;
     });

@@ -68,6 +68,8 @@ sealed class InterfaceRenderer(Content content, TextureStore textures)
         var toMask = style.Mask?.ToMask ?? default;
         effects.Set("toMaskX", new Vector3(toMask.M11, toMask.M21, toMask.M31));
         effects.Set("toMaskY", new Vector3(toMask.M12, toMask.M22, toMask.M32));
+        effects.Set("maskBorder", style.Mask?.Border ?? default);
+        effects.Set("maskGrowth", style.Mask?.Growth ?? default);
         effects.Set("maskPicture", 1);
         Gl.ActiveTextureSlot(1);
         Gl.EnableTexture(textures.IdOf(style.Mask?.Texture));

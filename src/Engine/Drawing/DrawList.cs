@@ -13,7 +13,9 @@ public struct DrawVertex
 
 /// <summary>A picture whose alpha hides parts of what is drawn under it.</summary>
 /// <param name="ToMask">Takes a canvas point to a point of the mask picture, 0 to 1, y down.</param>
-public readonly record struct SoftMaskArea(Texture Texture, Matrix3x2 ToMask);
+/// <param name="Border">What keeps its size at the left, top, right and bottom, as shares of the picture.</param>
+/// <param name="Growth">By what share of the picture the area is wider and higher than it.</param>
+public readonly record struct SoftMaskArea(Texture Texture, Matrix3x2 ToMask, Vector4 Border = default, Vector2 Growth = default);
 
 /// <summary>How a run of quads is drawn. Equal neighbours are joined into one run.</summary>
 /// <param name="Clip">In canvas units; null draws everywhere.</param>

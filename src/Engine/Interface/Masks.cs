@@ -30,16 +30,26 @@ public sealed class ClipMask : Component, IDrawModifier, IRaycastFilter
 public sealed class SoftMask : Component, IDrawModifier
 {
     public Sprite? Sprite { get; set; }
+    /// <summary>Sliced, its borders keep their size wherever there is room for them.</summary>
+    public ImageMode Mode { get; set; }
 
     public void Modify(Painter painter)
     {
         if (Sprite.IfExists() is not { } sprite || Rectangle!.Rect is not { IsEmpty: false } rect) return;
-        var texture = sprite.GetTexture(painter.PixelsPerUnit * painter.ScaleNow * rect.Width / sprite.Size.X);
+        var (left, bottom, right, top) = (sprite.Border.X, sprite.Border.Y, sprite.Border.Z, sprite.Border.W);
+        var isSliced = Mode == ImageMode.Sliced && rect.Width > left + right && rect.Height > bottom + top;
+        var texture = sprite.GetTexture(painter.PixelsPerUnit * painter.ScaleNow * (isSliced ? 1 : rect.Width / sprite.Size.X));
         var placement = painter.ToCanvas;
         var toCanvas = new Matrix3x2(placement.M11, placement.M12, placement.M21, placement.M22, placement.M41, placement.M42);
         if (texture == null || !Matrix3x2.Invert(toCanvas, out var toLocal)) return;
         painter.Mask = new SoftMaskArea(texture, toLocal * Matrix3x2.CreateTranslation(-rect.X, -rect.Top)
             * Matrix3x2.CreateScale(1 / rect.Width, -1 / rect.Height));
+        if (isSliced)
+            painter.Mask = painter.Mask.Value with
+            {
+                Border = new Vector4(left, top, right, bottom) / new Vector4(sprite.Size, sprite.Size.X, sprite.Size.Y),
+                Growth = rect.Size / sprite.Size - Vector2.One,
+            };
         painter.ClipTo(rect);
     }
 }

@@ -6,7 +6,7 @@ namespace Tabletop;
 /// window.</summary>
 public sealed class WindowFitter : Component, ILayoutController
 {
-    const float Margin = 36;
+    const float Margin = 36, CornerOverhang = 24;
     float width;
 
     public required float Width
@@ -20,13 +20,21 @@ public sealed class WindowFitter : Component, ILayoutController
     }
     /// <summary>Of a popup with something in it that grows.</summary>
     public float GrownHeight { get; set; } = 960;
+    /// <summary>How much of the window something else covers from above. A popup in the middle moves down for it when it must.</summary>
+    public Func<float>? FindCover { get; init; }
 
     public void Arrange(int axis)
     {
         var place = Rectangle!;
         var wanted = axis == 0 ? Width : MathF.Max(LayoutWishes.Preferred(place, 1), LayoutWishes.Flexible(place, 1) > 0 ? GrownHeight : 0);
-        var room = new Vector2(Engine.Screen.Width, Engine.Screen.Height) - new Vector2(2 * Margin);
-        place.DriveSize(axis, MathF.Min(wanted, axis == 0 ? room.X : room.Y));
+        var cover = axis == 1 ? FindCover?.Invoke() ?? 0 : 0;
+        var room = (axis == 0 ? Engine.Screen.Width : Engine.Screen.Height - cover) - 2 * Margin;
+        var size = MathF.Min(wanted, room);
+        place.DriveSize(axis, size);
+        if (axis == 1 && FindCover != null) place.AnchoredPosition = place.AnchoredPosition with
+        {
+            Y = MathF.Min(0, Engine.Screen.Height / 2f - cover - CornerOverhang - size / 2),
+        };
     }
 
     protected internal override void OnEnabled()

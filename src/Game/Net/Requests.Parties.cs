@@ -6,7 +6,7 @@ public static partial class Requests
 
     public static readonly Request<(bool AllowFriend, bool AllowKingdom, bool AllowPublic, string Session, int Platforms), ValueTuple>
         CreateParty = new("PartyCreate", MovesPlayer: true);
-    public static readonly Request<int, PartySearchResult> SearchParties = new("PartySearch");
+    public static readonly Request<int, (PartySearchResult Found, Optional<int[]> Heroes)> SearchParties = new("PartySearch");
     public static readonly Request<(long Party, bool Force, int Platforms), JoinedParty> JoinParty = new("PartyJoin", MovesPlayer: true);
     public static readonly Request<ValueTuple, ValueTuple> LeaveParty = new("PartyLeave", MovesPlayer: true);
     public static readonly Request<long[], bool> DismissPartyInvites = new("Party_DismissInvites");

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using System.Reflection;
 using Ostrevan;
 
@@ -107,25 +106,12 @@ public static class LuaReader
 
     static object? ConvertTable(LuaTable table, Type type)
     {
-        if (type == typeof(Vector2)) return new Vector2(Component(table, 1), Component(table, 2));
-        if (type == typeof(Vector3))
-            return new Vector3(Component(table, 1), Component(table, 2), Component(table, 3));
-        if (type == typeof(Vector4))
-            return new Vector4(Component(table, 1), Component(table, 2), Component(table, 3), Component(table, 4));
+        if (LuaShapes.TryRead(table, type, out var value)) return value;
         if (type.IsArray) return ReadArray(table, type);
         var definition = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
         if (definition == typeof(List<>)) return ReadList(table, type);
         if (definition == typeof(Dictionary<,>)) return ReadDictionary(table, type);
         return type.IsClass && type != typeof(string) ? ReadClass(table, type) : null;
-    }
-
-    static float Component(LuaTable table, int index)
-    {
-        var value = table[index];
-        if (value.Type == LuaValueType.Nil) return 0;
-        return value.Type == LuaValueType.Number
-            ? (float)value.Read<double>()
-            : throw new InvalidCastException($"Entry {index} is a {value.TypeToString()} in place of a number.");
     }
 
     static Array? ReadArray(LuaTable table, Type type)

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -68,9 +67,7 @@ public class LuaWriter : StringWriter
             case int or byte or float or double or decimal when type.IsValueType:
                 Write(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture).ToLowerInvariant());
                 break;
-            case Vector2 v: WriteArray(new[] { v.X, v.Y }, false); break;
-            case Vector3 v: WriteArray(new[] { v.X, v.Y, v.Z }, false); break;
-            case Vector4 v: WriteArray(new[] { v.X, v.Y, v.Z, v.W }, false); break;
+            case not null when LuaShapes.Split(value) is { } numbers: WriteArray(numbers, false); break;
             case Array array when type.IsArray: WriteArray(array, multiline); break;
             case IList list when type.IsGenericType: WriteList(list, type, multiline); break;
             case IDictionary map when type.IsGenericType: WriteDictionary(map, type, multiline); break;

@@ -17,9 +17,8 @@ sealed class Wardrobe(Session session)
 
     public IEnumerable<ResourceChange> EquipSpell(long id, int slot)
     {
-        var profession = DataManager<CharacterData>.Get(Hero.CharacterId)?.Profession ?? ProfessionType.None;
         var isFitting = slot is >= 0 and <= LoadoutResource.UltimateSpellEquipSlot && Hero.IsSpellEquipSlotUnlocked(slot)
-            && DataManager<SpellData>.Get(member.GetSpell(id)?.SpellId ?? 0) is { } spell && spell.IsUsableByProfession(profession)
+            && DataManager<SpellData>.Get(member.GetSpell(id)?.SpellId ?? 0) is { } spell && Hero.CanCast(spell)
             && spell.IsUltimateSpell == (slot == LoadoutResource.UltimateSpellEquipSlot);
         return isFitting ? [.. Clear(id), Hero.GetEquipSpellToActiveLoadoutChange(id, slot)] : throw new RefusedException("[CANNOT_EQUIP]");
     }

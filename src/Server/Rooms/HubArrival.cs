@@ -78,8 +78,8 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     IEnumerable<ResourceChange> DrawChallenges()
     {
         var open = new List<BattleData.Type>();
-        if (member.HasUnlockedBattles() && member.HasUnlockedSkirmish()) open.Add(BattleData.Type.ChallengeSkirmish);
-        if (member.HasUnlockedBattles() && member.HasUnlockedDungeons()) open.Add(BattleData.Type.ChallengeDungeon);
+        if (member.CanChoose(BattleData.Type.Skirmish)) open.Add(BattleData.Type.ChallengeSkirmish);
+        if (member.CanChoose(BattleData.Type.Dungeon)) open.Add(BattleData.Type.ChallengeDungeon);
         if (!arrival.IsNewDay) open.RemoveAll(member.HasDailyBattles);
         if (open.Count == 0) return [];
         var battles = DailyBattleDataManager.GenerateDailyBattles(member, server.Random, out var uncollected, [.. open]);

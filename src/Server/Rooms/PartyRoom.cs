@@ -10,7 +10,11 @@ public sealed class PartyRoom : GameRoom, IDisposable
             Membership.Found(request.Session, request.AllowFriend, request.AllowKingdom, request.AllowPublic);
             Reload();
         });
-        Accept(Requests.SearchParties, _ => new PartySearch(Server, Member).Find());
+        Accept(Requests.SearchParties, _ =>
+        {
+            var found = new PartySearch(Server, Member).Find();
+            return (found, found.Heroes);
+        });
         Accept(Requests.JoinParty, request => Join(request.Party, request.Force));
         Accept(Requests.LeaveParty, _ =>
         {

@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Rooms;
 /// <summary>One opponent, for those who only want to fight.</summary>
 public sealed class QuickDuelRoom : GameRoom
 {
-    Opponent opponent;
+    Opponent? opponent;
 
     public QuickDuelRoom(Session session) : base(session)
     {
@@ -12,7 +12,7 @@ public sealed class QuickDuelRoom : GameRoom
         Accept(Requests.RefreshOpponent, () => (Apply(), opponent = Draw()));
         Accept(Requests.StartQuickDuel, () =>
         {
-            DuelTable.Begin(Session, new DuelPlan { Rival = opponent });
+            DuelTable.Begin(Session, new DuelPlan { Rival = opponent! });
             return Apply();
         });
     }
@@ -22,9 +22,10 @@ public sealed class QuickDuelRoom : GameRoom
     public override Blob CreateRefreshData() => Blob.Of(
         new VersusRoomInfo { Context = "QuickBattle", CurrentOpponent = opponent, RefreshCost = new ResourceRecipe("", [], []) });
 
+    /// <summary>Whoever asks again wants somebody else.</summary>
     Opponent Draw()
     {
-        var id = Rival.Draw(Server, 1)[0];
+        var id = Rival.Draw(Server, 2).First(id => id != opponent?.MemberId);
         return Array.Find(Server.Rivals, rival => rival.MemberId == id)!.Meet(Member, Rival.QuickDuel);
     }
 }

@@ -12,6 +12,7 @@ public sealed class Chats(GameServer server)
     public static bool IsChannel(long room) => room is >= 1 and <= Channels;
 
     public static long RoomOf(StoredKingdom kingdom) => FirstKingdom + kingdom.Id;
+    public static long RoomOf(Party party) => FirstParty + party.Id;
 
     static bool IsParty(long room) => room > FirstParty;
 
@@ -22,7 +23,7 @@ public sealed class Chats(GameServer server)
         if (member.Chat_JoinGlobalChat && IsChannel(member.Chat_GlobalChatRoomUniqueId)) yield return member.Chat_GlobalChatRoomUniqueId;
         if (member.Chat_JoinKingdomChat && KingdomKeeper.TryFind(server, member.KingdomId) is { } kingdom && kingdom.Has(member.MemberId))
             yield return RoomOf(kingdom.Stored);
-        if (server.Parties.FindOf(member.MemberId) is { } party) yield return FirstParty + party.Id;
+        if (server.Parties.FindOf(member.MemberId) is { } party) yield return RoomOf(party);
     }
 
     /// <summary>Without those whom the player has blocked.</summary>
@@ -47,7 +48,7 @@ public sealed class Chats(GameServer server)
                 session.Push(chat, ReltorClientRoom_Chat.Said, (room, message));
     }
 
-    internal void Forget(Party party) => channels.Remove(FirstParty + party.Id);
+    internal void Forget(Party party) => channels.Remove(RoomOf(party));
 
     void Keep(long room, ChatMessageInfo message)
     {

@@ -50,8 +50,8 @@ sealed class Company(GameServer server, ServerContent content)
         foreach (var (date, speaker, text) in talk.Between(Math.Max(from, now - Memory), now)) Say(channel, speaker, text, date);
     }
 
-    /// <summary>Somebody answers now and then, never to each word. But who wants to know whether they talk to a player is always told, in
-    /// channels too.</summary>
+    /// <summary>Somebody answers now and then, never to each word. But who wants to know whether they talk to a player is always told,
+    /// wherever somebody is who is none.</summary>
     public void Hear(long room, Member speaker, string body)
     {
         var isDoubt = SmallTalk.IsDoubt(body);
@@ -64,13 +64,18 @@ sealed class Company(GameServer server, ServerContent content)
         });
     }
 
-    /// <summary>In a channel whoever has spoken last.</summary>
+    /// <summary>In a channel whoever has spoken last. Nobody whom the player would not hear.</summary>
     MadeUpPerson? FindListener(long room, Member speaker, bool isDoubt)
     {
         var now = Utc.GetDate();
-        if (Chats.IsChannel(room)) return isDoubt ? talk.Between(now - Day, now).Select(line => line.Speaker).LastOrDefault() : null;
+        if (Chats.IsChannel(room))
+            return isDoubt ? talk.Between(now - Day, now).Select(line => line.Speaker).LastOrDefault(IsHeard) : null;
+        if (server.Parties.FindOf(speaker.MemberId) is { } party && room == Chats.RoomOf(party))
+            return Choose(party.Members.Select(member => member.MemberId), IsHeard);
         return KingdomKeeper.TryFind(server, speaker.KingdomId) is { } kingdom && room == Chats.RoomOf(kingdom.Stored)
-            ? FindMember(kingdom) : null;
+            ? Choose(kingdom.Stored.Seats.Select(seat => seat.MemberId), IsHeard) : null;
+
+        bool IsHeard(MadeUpPerson person) => !speaker.IsMemberBlocked(person.MemberId);
     }
 
     bool IsTimeToAnswer(long room) =>
@@ -84,12 +89,13 @@ sealed class Company(GameServer server, ServerContent content)
 
     public void Thank(KingdomKeeper kingdom)
     {
-        if (FindMember(kingdom) is { } person) Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, talk.Thank(person)));
+        if (Choose(kingdom.Stored.Seats.Select(seat => seat.MemberId), _ => true) is { } person)
+            Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, talk.Thank(person)));
     }
 
-    MadeUpPerson? FindMember(KingdomKeeper kingdom)
+    MadeUpPerson? Choose(IEnumerable<long> members, Func<MadeUpPerson, bool> isAble)
     {
-        var able = kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>().ToArray();
+        var able = members.Select(server.People.Find).OfType<MadeUpPerson>().Where(isAble).ToArray();
         return able.Length > 0 ? able[server.Random.Range(0, able.Length)] : null;
     }
 
@@ -108,7 +114,7 @@ sealed class Company(GameServer server, ServerContent content)
     {
         if (member.IsInKingdom) return;
         var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
-            && KingdomSearch.IsMetBy(member, stored.Kingdom) && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
+            && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && KingdomSearch.IsMetBy(member, stored.Kingdom) && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
         foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly),
             Array.Find(own, stored => stored.Kingdom.InviteOnly) })
             if (stored != null && !server.Kingdoms.FindInvited(stored.Id).Contains(member.MemberId))
@@ -116,15 +122,15 @@ sealed class Company(GameServer server, ServerContent content)
                     server, stored.Kingdom, member.MemberId, server.People.Find(stored.Kingdom.LeaderMemberId)!.Account);
     }
 
-    /// <summary>Requests are accepted after some thought, and one comes by itself on the second day.</summary>
+    /// <summary>Requests are accepted after some thought, and one comes by itself on the second day. Whatever the player answers, no other
+    /// follows.</summary>
     void Befriend(Member member)
     {
-        var pairs = server.Friends.ListOf(member.MemberId);
-        if (pairs.Count == 0 && member.CreationDate + Day < Utc.GetDate() && server.People.WithoutKingdom.FirstOrDefault() is { } person)
-        {
-            server.Friends.Save(new Friendship(person.MemberId, member.MemberId));
-            server.Notify(member.MemberId, NotificationType.FriendInvite, person.Account);
-        }
+        if (member.CreationDate + Day >= Utc.GetDate() || server.Friends.ListOf(member.MemberId).Count > 0) return;
+        var person = server.People.WithoutKingdom.FirstOrDefault(person => !member.IsMemberBlocked(person.MemberId));
+        if (person == null || !server.Friends.TryGreet(member.MemberId)) return;
+        server.Friends.Save(new Friendship(person.MemberId, member.MemberId));
+        server.Notify(member.MemberId, NotificationType.FriendInvite, person.Account);
     }
 
     public void Consider(Friendship request) => Later(ShortestThought, LongestThought, () =>

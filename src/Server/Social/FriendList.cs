@@ -12,7 +12,8 @@ sealed class FriendList(GameServer server, Member member)
     /// <summary>Those whom the player has asked count as friends.</summary>
     public List<long> Ids => [.. Store.ListOf(own).Where(pair => IsSeat(pair, own)).Select(pair => pair.OtherThan(own))];
 
-    public List<long> AskerIds => [.. Store.ListOf(own).Where(pair => !IsSeat(pair, own)).Select(pair => pair.AskerId)];
+    public List<long> AskerIds =>
+        [.. Store.ListOf(own).Where(pair => !IsSeat(pair, own) && !member.IsMemberBlocked(pair.AskerId)).Select(pair => pair.AskerId)];
 
     public FriendRoomInfo Describe()
     {
@@ -43,12 +44,11 @@ sealed class FriendList(GameServer server, Member member)
             return id;
         }
         if (IsFull(own) || IsFull(id)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
-        // Whoever has blocked the player hears nothing of it, and the player nothing of that.
-        if (other.IsMemberBlocked(own)) return id;
         var request = new Friendship(own, id);
         Store.Save(request);
         if (MadeUpPeople.Include(id)) server.Company.Consider(request);
-        else server.Notify(id, NotificationType.FriendInvite, member);
+        // Whoever has blocked the player hears nothing of it. To the player it looks like any request that waits for an answer.
+        else if (!other.IsMemberBlocked(own)) server.Notify(id, NotificationType.FriendInvite, member);
         return id;
     }
 

@@ -16,6 +16,7 @@ public sealed class FriendStore
                 primary key (asker_id, asked_id)) without rowid
             """);
         database.Execute($"create index if not exists friendship_by_asked on friendship (asked_id)");
+        database.Execute($"create table if not exists greeted (member_id integer primary key)");
     }
 
     /// <summary>Whoever of the two has asked.</summary>
@@ -35,6 +36,9 @@ public sealed class FriendStore
 
     public void Delete(Friendship pair) =>
         database.Execute($"delete from friendship where asker_id = {pair.AskerId} and asked_id = {pair.AskedId}");
+
+    /// <returns>False for a player whom the game's own people have asked before.</returns>
+    public bool TryGreet(long memberId) => database.Execute($"insert or ignore into greeted values ({memberId})") > 0;
 
     static Friendship Read(SqliteDataReader row) =>
         new(row.GetInt64(0), row.GetInt64(1), row.GetBoolean(2), row.GetBoolean(3), row.GetBoolean(4));

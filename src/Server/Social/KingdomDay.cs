@@ -44,6 +44,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var turned = keeper.Change(changes);
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
         keeper.TellChange(exceptFor: 0, turned);
+        new KingdomDoor(server, keeper).FindLeader();
         WelcomeSomebody();
         keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
     }

@@ -50,11 +50,9 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         return changes;
     }
 
-    /// <summary>Who has joined since it began has done nothing for it, and gets none of its rewards.</summary>
     /// <param name="whenUntouched">For a member who has not fought yet.</param>
     public static int GetEnergy(KingdomDefenseProgressResourceKingdom defense, Member member, int whenUntouched) =>
-        defense.GetMemberDefenseProgress(member.MemberId)?.Energy
-            ?? (member.KingdomJoinDate > defense.StartDate ? 0 : whenUntouched);
+        defense.BeganWithout(member) ? 0 : defense.GetMemberDefenseProgress(member.MemberId)?.Energy ?? whenUntouched;
 
     BattleRoom Begin(Session session, KingdomDefenseProgressResourceKingdom defense)
     {

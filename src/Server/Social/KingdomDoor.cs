@@ -65,16 +65,19 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
                 [.. kingdom.DescribeMembers().Where(member => member.MemberId != memberId)]));
     }
 
-    /// <summary>The highest of those who stay, players before others, and then who was there first.</summary>
-    void FindLeader()
+    /// <summary>A kingdom of players is led by one of them, if there is any: the highest in rank, and then who was there first.</summary>
+    public void FindLeader()
     {
         var members = kingdom.DescribeMembers();
-        if (members.Count == 0 || members.Exists(member => member.KingdomRank == (int)KingdomRankType.Leader)) return;
-        var next = members.OrderByDescending(member => member.KingdomRank).ThenBy(member => MadeUpPeople.Include(member.MemberId))
+        var leader = members.Find(member => member.KingdomRank == (int)KingdomRankType.Leader);
+        if (members.Count == 0 || leader != null && !(kingdom.IsOfPlayers && MadeUpPeople.Include(leader.MemberId))) return;
+        var next = members.OrderBy(member => MadeUpPeople.Include(member.MemberId)).ThenByDescending(member => member.KingdomRank)
             .ThenBy(member => member.KingdomJoinDate).First();
+        if (next == leader) return;
+        if (leader != null) kingdom.SetRank(leader.MemberId, KingdomRankType.General);
         kingdom.SetRank(next.MemberId, KingdomRankType.Leader);
-        kingdom.Tell(exceptFor: 0, Requests.RankChanged, (next.MemberId, (int)KingdomRankType.Leader,
-            kingdom.Change(new ChangeLongSet("LeaderMemberId", next.MemberId))));
+        kingdom.ChangeForAll(new ChangeLongSet("LeaderMemberId", next.MemberId));
+        kingdom.TellMembers(exceptFor: 0);
     }
 
     void Close()

@@ -13,9 +13,9 @@ sealed class KingdomInvitations(GameServer server, Member member)
         if (memberId == member.MemberId || kingdom.Has(memberId)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (!member.CanInviteToKingdom(memberId, other.KingdomId)) throw new RefusedException("[ERROR_KINGDOM_RANK]");
         if (kingdom.IsFull) throw new RefusedException("[ERROR_KINGDOM_FULL]");
-        if (IsInvited(other, kingdom.Stored.Id)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        // Whoever has blocked the player hears nothing of it. Made-up people read no letters.
-        if (other.IsMemberBlocked(member.MemberId) || MadeUpPeople.Include(memberId)) return;
+        // Whoever has blocked the player hears nothing of it, and nobody can tell that from a letter that waits for an answer.
+        // Made-up people read none.
+        if (IsInvited(other, kingdom.Stored.Id) || other.IsMemberBlocked(member.MemberId) || MadeUpPeople.Include(memberId)) return;
         Write(server, kingdom.Kingdom, memberId, member);
     }
 

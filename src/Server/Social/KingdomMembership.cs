@@ -32,16 +32,22 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         return Follow([.. price, .. KingdomDoor.Belong(kingdom.Kingdom, KingdomRankType.Leader, now)]);
     }
 
+    /// <summary>Whoever comes into a kingdom that its players have left leads it.</summary>
     public ChangeSet Join(long kingdomId)
     {
         RequireFreedom();
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
         RequirePlace(kingdom);
-        var invitations = KingdomInvitations.Remove(Member, kingdomId);
+        var (invitations, isAwaited) = (KingdomInvitations.Remove(Member, kingdomId), kingdom.IsOfPlayers && kingdom.Players.Length == 0);
+        if (isAwaited) kingdom.Stored.Seats.ForEach(seat => seat.Rank = Math.Min(seat.Rank, (int)KingdomRankType.General));
         kingdom.Stored.Seats.Add(new KingdomSeat { MemberId = Member.MemberId, JoinDate = now });
         var news = kingdom.Change(KingdomActivityType.Join, [Name],
-            [new ChangeIntSet("MemberCountCached", kingdom.Stored.Seats.Count), .. new KingdomDefenses(server, kingdom).Welcome()]);
-        var answer = Follow([.. invitations, .. KingdomDoor.Belong(kingdom.Kingdom, KingdomRankType.Grunt, now)]);
+        [
+            new ChangeIntSet("MemberCountCached", kingdom.Stored.Seats.Count), .. new KingdomDefenses(server, kingdom).Welcome(),
+            .. isAwaited ? [new ChangeLongSet("LeaderMemberId", Member.MemberId)] : Array.Empty<ResourceChange>(),
+        ]);
+        var rank = isAwaited ? KingdomRankType.Leader : KingdomRankType.Grunt;
+        var answer = Follow([.. invitations, .. KingdomDoor.Belong(kingdom.Kingdom, rank, now)]);
         kingdom.Tell(Member.MemberId, Requests.MemberJoined, kingdom.Describe(Member.MemberId));
         kingdom.TellChange(Member.MemberId, news);
         server.Company.Greet(kingdom);

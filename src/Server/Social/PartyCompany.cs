@@ -26,11 +26,13 @@ sealed class PartyCompany(GameServer server, Party party)
         new PartyNews(server, party).Tell(Requests.PartyMemberReady, (member.MemberId, true));
     }
 
-    /// <summary>Whoever was asked comes first.</summary>
+    /// <summary>Whoever was asked comes first. Nobody else comes whom a player there has blocked.</summary>
     MadeUpPerson? FindVisitor()
     {
         if (party.Invited.Select(server.People.Find).FirstOrDefault(person => person != null) is { } guest) return guest;
-        var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null).ToArray();
+        var hosts = party.Players.Select(player => server.FindMember(player.MemberId)).OfType<Member>().ToArray();
+        var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null
+            && !hosts.Any(host => host.IsMemberBlocked(person.MemberId))).ToArray();
         return party.Info.AllowPublic && free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
     }
 

@@ -8,9 +8,6 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
 
     const long FirstId = 1_000, IdsPerKingdom = 100;
 
-    /// <summary>A victory over an equal one.</summary>
-    const int UsualPoints = 200, FewestPoints = 100, MostPoints = 300;
-
     /// <summary>Levels and trophies around those of the player.</summary>
     const int LevelSpread = 8, LevelsBelow = 3, TrophySpread = 161, TrophiesBelow = 80;
 
@@ -55,20 +52,18 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
         var hero = SampleHeroes.Create(CharacterId, level);
         var minions = RivalHero.Arm(hero, contest, luck);
-        var (power, ownPower) = (PowerOf(hero), PowerOf(
-            own.GetCharacterDataProgress(player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true)));
-        return new Opponent
+        var opponent = new Opponent
         {
             MemberId = MemberId, MemberName = Name, HeroResourceId = MemberId, TourneyLeaderboardEntryId = MemberId,
-            HeroDataProgress = hero, GearScore = hero.GearScore, HeroPowerLevel = power,
+            HeroDataProgress = hero, GearScore = hero.GearScore,
+            HeroPowerLevel = BattleGameUtility.CalculatePowerLevelForVersus(hero, calculateStats: false),
             Minions = Array.ConvertAll(minions, minion =>
                 new OpponentMinionData { MinionId = minion.MinionId, Level = minion.Level, Rarity = minion.CurrentRarity }),
-            PointValue = Math.Clamp(UsualPoints * power / Math.Max(ownPower, 1), FewestPoints, MostPoints),
             TrophyCount = Math.Max(0, player.GetTourneyTrophies(contest.Type) + luck % TrophySpread - TrophiesBelow),
         };
+        opponent.PointValue = opponent.GetPointValue(player);
+        return opponent;
     }
-
-    static int PowerOf(CharacterDataProgress hero) => BattleGameUtility.CalculatePowerLevelForVersus(hero, calculateStats: false);
 
     /// <summary>The same for a whole contest.</summary>
     int LuckIn(long contest) => Crypto.DumbHash($"{contest}:{MemberId}") & int.MaxValue;

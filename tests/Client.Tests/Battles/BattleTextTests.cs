@@ -32,7 +32,8 @@ public sealed class BattleTextTests : IDisposable
     public void Dispose() => texts.Dispose();
 
     public static TheoryData<int> Enemies => [.. DataManager<CharacterData>.Inst!.AllData!
-        .Where(enemy => CharacterData.IsInEnemyCharacterIdRange(enemy.Id) && enemy.AIScriptFileBase is not (null or "Boss")).Select(enemy => enemy.Id)];
+        .Where(enemy => CharacterData.IsInEnemyCharacterIdRange(enemy.Id) && enemy.AIScriptFileBase is not (null or "Boss"))
+        .Select(enemy => enemy.Id)];
 
     public static TheoryData<int> Spells => [.. DataManager<SpellData>.Inst!.AllData!.Select(spell => spell.Id)];
 
@@ -59,8 +60,9 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains($"{told[0]}%", card, StringComparison.Ordinal);
         foreach (var (what, word) in done.Select(action => (action, Find(action))).Where(pair => pair.Item2 != null))
         {
-            Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), text);
-            if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), card);
+            var wanted = new Regex(word!, RegexOptions.IgnoreCase);
+            Assert.Matches(wanted, text);
+            if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(wanted, card);
         }
     }
 
@@ -104,7 +106,8 @@ public sealed class BattleTextTests : IDisposable
             [
                 .. done.OfType<BattleActionDealDamage>().Select(hit => Share(hit.DamageData![0].BaseDamage, hit.TargetCharacterId)),
                 .. done.OfType<BattleActionHeal>().Select(heal => Share(heal.HealAmount, heal.TargetCharacterId)),
-                Change(hit => hero.InvokeOnDealDamage(enemy.CharacterId, hit)), Change(hit => hero.InvokeOnTakeDamage(enemy.CharacterId, hit)),
+                Change(hit => hero.InvokeOnDealDamage(enemy.CharacterId, hit)),
+                Change(hit => hero.InvokeOnTakeDamage(enemy.CharacterId, hit)),
             ];
             foreach (var change in changes.Where(change => change > 0.1f && id is not ("Blind" or "CleanPlate")))
             {
@@ -116,8 +119,11 @@ public sealed class BattleTextTests : IDisposable
         }
         Assert.InRange(told, 10, 40);
 
-        static float Change(Func<PuzzleBattleDamageData, PuzzleBattleDamageData> pass) => Math.Abs(pass(
-            new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell }).AppliedDamage - 1000) / 10f;
+        static float Change(Func<PuzzleBattleDamageData, PuzzleBattleDamageData> pass)
+        {
+            var hit = new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell };
+            return Math.Abs(pass(hit).AppliedDamage - 1000) / 10f;
+        }
 
         static IEnumerable<float> Numbers(string text) =>
             Regex.Matches(text, @"([\d.]+)%").Select(number => float.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture))
@@ -130,7 +136,7 @@ public sealed class BattleTextTests : IDisposable
         BattleActionDealDamage => "damage|hits?|takes|strikes|life",
         BattleActionHeal { Type: BattleActionHeal.HealType.Armor } => "armour",
         BattleActionHeal { Type: BattleActionHeal.HealType.Resistance } => "resistance",
-        BattleActionHeal => "heals|life for him",
+        BattleActionHeal => "heals|life for him|mends",
         BattleActionManaDrain or BattleActionGiveSpellsMana => "mana|spells",
         BattleActionCauseStatusEffect effect => effects[effect.StatusEffectId],
         PuzzleBoardActionShuffleBoard => "shuffle",

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Battles;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 using Tabletop;
@@ -40,7 +41,12 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         var player = new AttentivePlayer(game);
         game.EnterHub();
         player.GoHome();
-        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
+        var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            .. ChapterBattleTests.ReachSecondChapter(member),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
+        ]));
         GameServices.Links.FollowDeepLink(link);
         player.Wait(frames: 5);
         player.Step(() => AttentivePlayer.IsFree && Current!.Object.Source!.Name == (address ?? "PF_Menu_AnchorBase"), link);

@@ -7,8 +7,10 @@ namespace Ostrevan.Client.Tests.Core;
 static partial class ShownKeys
 {
     public static IEnumerable<string> Find(Engine engine) =>
-        from root in engine.Scenes.Roots from label in root.GetComponentsInChildren<Label>() where Key()
-            .IsMatch(label.Text) select label.Text;
+        from root in engine.Scenes.Roots
+        from label in root.GetComponentsInChildren<Label>()
+        where label.Text.Contains('[') && Key().IsMatch(label.Text)
+        select label.Text;
 
     [GeneratedRegex(@"\[[A-Z][A-Z0-9_:+!?.]{2,}\]")]
     private static partial Regex Key();

@@ -40,6 +40,8 @@ public sealed partial class TextKeyTests : IDisposable
         .. Each<GameplayType>().SelectMany(type => new[] { $"[GAMEPLAY_TYPE_{type}]", $"[PREFERRED_GAMEPLAY_HELP_{type}]" }),
         .. ResourceCache.Notification.Types.Where(type => type.Contains('_')).Select(type => type[(type.IndexOf('_') + 1)..]).Append("")
             .SelectMany(topic => new[] { $"[NOTIFICATION_{topic}_NAME]", $"[NOTIFICATION_{topic}_DESC]" }),
+        .. new[] { "TourneyScore", "TourneyScoreRecorded", "DamageDealt" }.Concat(LiveEventRules.Types.Select(ResourceCache.EventScore))
+            .SelectMany(score => new[] { GetResourceName(score), GetResourceName(score, plural: true), GetResourceDescription(score) }),
             .. Each<ResourceCapType>().Select(newcomer.GetResourceCapIcreaseHelp).OfType<string>(),
         .. Enumerable.Range(1, 7)
             .Select(full =>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
@@ -33,6 +32,7 @@ sealed class Monkey
     public Monkey(PlayedGame game, int seed)
     {
         (this.game, random) = (game, new Random(seed));
+        game.TypedKey = texts.Single(text => text.StartsWith('['));
         game.Server!.Random.seed((uint)seed);
         StructureController.RNG.seed((uint)seed);
         // The game stands still while the network works, so that its speed changes nothing.
@@ -78,10 +78,6 @@ sealed class Monkey
         if (MenuAt(MenuSystem.LayerType.Overlay) is MessageDialog { Title.Text: var title }
             && title == LocalizationManager.GetText("[SCREEN_LATER_HEADER]"))
             throw new InvalidOperationException("Something leads to a screen that the game does not have.");
-        // One of the texts that it types looks like a key.
-        if (ShownKeys.Find(game.Engine)
-            .FirstOrDefault(text => !texts.Any(typed => typed.StartsWith('[') && text.Contains(typed))) is { } key)
-            throw new InvalidOperationException($"The player reads {key}.");
         if (!IsQuiet) return;
         frames = 0;
         game.Step(() => !IsQuiet || FindDifferences().Length == 0 || frames++ > FramesForLateNews, "news");

@@ -14,6 +14,14 @@ public class ClientTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void AnArchiveMayBringSomethingAlong()
+    {
+        foreach (var gift in new[] { null, new Blob(), Blob.Of(ChangeSet.Of(0, new ChangeIntSet("Coin", 7))).Rewound() })
+            Assert.NotNull(new ClientRoom_Archive(Client, 2, gift, Blob.Of(new ArchiveRoomInfo()).Rewound()).NetRoomInfo);
+        Assert.Equal(7, Client.Member!.Coin);
+    }
+
+    [Fact]
     public void NotificationsKeepTheFriendsAndThePartyCurrent()
     {
         server.Notify(NotificationType.FriendInvite, 70);

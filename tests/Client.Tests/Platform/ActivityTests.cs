@@ -45,7 +45,7 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(QuestProgressUtility.GetCurrentProgressData(hero.StoryQuestProgress)!.PartsCompletedForChapter - 1,
             CountDone(current.InGameId));
         Assert.False(Get(Complete_Story_Chapter_15).Visible);
-        Assert.Equal(member.HasUnlockedBattles(), Get(Available_Dungeon).Visible);
+        Assert.Equal(member.CanChoose(BattleData.Type.Dungeon), Get(Available_Dungeon).Visible);
     }
 
     [Theory]

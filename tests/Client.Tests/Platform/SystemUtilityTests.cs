@@ -39,6 +39,23 @@ public sealed class SystemUtilityTests : IDisposable
         Assert.Equal((0, FrameRateState.FPS_30), (Settings.GraphicsQualityIndex, GetCurrentFrameRate()));
     }
 
+    [Theory]
+    [InlineData(16000, 8000, 8, 3500, 96, 10)]
+    [InlineData(16000, 8000, 8, 3500, 510, 50)]
+    [InlineData(2000, 512, 2, 0, 510, 0)]
+    public void AComputerTellsHowStrongItIs(int memory, int graphics, int processors, int megahertz, int dotsPerInch, int level)
+    {
+        var engine = new Engine(new QuietHost
+        {
+            Device = new DeviceInfo
+            {
+                Memory = memory, GraphicsMemory = graphics, ProcessorCount = processors, ProcessorMegahertz = megahertz,
+            },
+        });
+        engine.Screen.Resize(1280, 720, dotsPerInch);
+        Assert.Equal(level, DetectedDeviceLevel);
+    }
+
     /// <summary>A laptop that was unplugged from a large screen must not open its window beyond its own.</summary>
     [Theory]
     [InlineData(1000, 700, 1000)]

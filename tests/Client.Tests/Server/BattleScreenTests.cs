@@ -20,11 +20,14 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         // There is room for some of the coins only.
         foreach (var side in new[] { game.Client.Member!, game.Server.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", side.GetCoinCap() - 5)));
+        var (ofBattles, ofMenus) = (HangLamp(ShadowToggleUtility.GeneralArea.Battle), HangLamp(ShadowToggleUtility.GeneralArea.AnchorMenu));
+        game.Step(() => (ofBattles.Shadows, ofMenus.Shadows) == (ShadowKind.None, ShadowKind.Soft), "shadows in the hub");
         StoryHandler.EndTalk(new ConversationMenu.ConversationCompleteData([], FirstTalk, 1, Skipped: false));
 
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         Assert.Equal(FirstBattle, battle.Controller.GetCurrentBattleData!.Id);
+        Assert.Equal((ShadowKind.Soft, ShadowKind.None), (ofBattles.Shadows, ofMenus.Shadows));
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, "PuzzleBattleGame/PF_Menu_RevivePlayerConfirmation",
             new RevivePlayerConfirmationMenu.InitData(_ => { }));
@@ -34,6 +37,33 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.PlayToEnd();
         Assert.True(battle.Controller.GameVictory);
         Leave(game, battle);
+    }
+
+    static Light HangLamp(ShadowToggleUtility.GeneralArea area)
+    {
+        var light = new Light();
+        Engine.Current.Scenes.Keep(new SceneObject("Lamp") { light, new ShadowToggleUtility { EnableShadowsIn = area } }.Awaken());
+        return light;
+    }
+
+    /// <summary>And may look again while it goes on.</summary>
+    [Fact]
+    public async Task WhoFearsSpidersFightsSomebodyElse()
+    {
+        const int ball = 400042, seamstress = 100033;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Fear(1);
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(
+            new BattleData(DataManager<BattleData>.Get(ball)!) { EnemyIds = [seamstress] }, level: 20, SampleHeroes.Create(1, 20));
+        Assert.Equal("PF_Arachnophobia(Clone)", battle.Controller.EnemyMeshSwapper!.ActiveModel!.Name);
+        Fear(0);
+        game.Step(() => battle.Controller.EnemyMeshSwapper.ActiveModel!.Name == "PF_Spider(Clone)", "the other figure");
+        Assert.Empty(game.Errors);
+
+        void Fear(int level) => game.Step(
+            ((ClientRoom)game.Client.PrimaryRoom!).Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, level).GetComplete);
     }
 
     [Fact]

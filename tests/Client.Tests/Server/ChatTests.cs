@@ -75,17 +75,27 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         Leave();
     }
 
-    /// <summary>The chat promises it.</summary>
+    /// <summary>The chat promises it, and so it is wherever the game's own people are.</summary>
     [Fact]
     public void WhoAsksWhetherTheyTalkToPlayersIsTold()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var player = Join();
-        var channel = player.ChatClient.GlobalRoomInfo!;
-        player.ChatClient.SendMessage(channel.ChatRoomId, "Is anybody here real?", "", "");
-        HearAll();
+        var player = Join(PartyTests.FindExperience);
+        Do(RoomOf(player).Do_Join(1));
+        Do(RoomOf(player).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
         clock.Lead += TimeSpan.FromMinutes(1);
-        Play(() => channel.ChatMessages.Any(message => message.Body.Contains("the game", StringComparison.OrdinalIgnoreCase)));
+        Play(() => player.PartyMemberCount > 1);
+        var rooms = player.ChatClient.ChatRoomInfos;
+        Assert.Equal(3, rooms.Count);
+        foreach (var room in rooms)
+        {
+            player.ChatClient.SendMessage(room.ChatRoomId, "Is anybody here real?", "", "");
+            HearAll();
+            clock.Lead += TimeSpan.FromMinutes(1);
+            Play(() => room.ChatMessages.Any(message => message.MemberId != player.Member!.MemberId
+                && message.Body.Contains("the game", StringComparison.OrdinalIgnoreCase)));
+        }
         Leave();
     }
 }

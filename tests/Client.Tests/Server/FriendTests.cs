@@ -86,7 +86,8 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var block = ((ClientRoom)client.PrimaryRoom!).Do_BlockChatMessages(asker.Id, "");
         Play(block.GetComplete);
         Assert.False(Connection.Await(hub.Do_FriendInvite(other.MemberId)).GetError());
-        Assert.Null(Connection.Server.Friends.Find(asker.Id, other.MemberId));
+        Play(() => client.PrimaryRoom is ClientRoom_Anchor);
+        Assert.Null(client.PopNotification());
 
         void Play(Func<bool> isDone) => Connection.Step(() =>
         {

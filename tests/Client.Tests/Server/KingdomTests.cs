@@ -43,6 +43,32 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Leave();
     }
 
+    /// <summary>Whom the game plays keeps the chair for them, but not from them.</summary>
+    [Fact]
+    public void PlayersLeadWhatPlayersHaveFounded()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (founder, second) = (Join(), Join());
+        Do(RoomOf(founder).Do_Create("The Open Door"));
+        var kingdom = founder.Member!.KingdomId;
+        clock.Lead += TimeSpan.FromDays(1);
+        founder = Return(founder);
+        var deputy = RoomOf(founder).NetRoomInfo.MemberInfos.Single(member => member.MemberId != founder.Member!.MemberId).MemberId;
+        Do(RoomOf(founder).Do_Promote(deputy, 1));
+        Do(RoomOf(founder).Do_Leave(kingdom, disband: false));
+        Assert.Equal(deputy, Server.Kingdoms.Find(kingdom)!.Kingdom.LeaderMemberId);
+
+        Do(RoomOf(founder).Do_Join(kingdom));
+        Do(RoomOf(second).Do_Join(kingdom));
+        AssertAllAgree();
+        Assert.Equal((3, 0), (founder.Member!.KingdomRank, second.Member!.KingdomRank));
+        Do(RoomOf(founder).Do_Leave(kingdom, disband: false));
+        AssertAllAgree();
+        Assert.Equal(3, second.Member.KingdomRank);
+        Assert.Equal(second.Member.MemberId, Server.Kingdoms.Find(kingdom)!.Kingdom.LeaderMemberId);
+        Leave();
+    }
+
     [Fact]
     public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
     {
@@ -105,7 +131,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(leader).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1, MinimumHeroLevel = 50 }));
         Assert.Equal("[ERROR_KINGDOM_INVITE_ONLY]", Await(RoomOf(guest).Do_Join(kingdom)).GetResult());
         Do(RoomOf(leader).Do_SendKingdomInvite(guest.Member!.NameCode));
-        Assert.True(Await(RoomOf(leader).Do_SendKingdomInvite(guest.Member.MemberId)).GetError());
+        Do(RoomOf(leader).Do_SendKingdomInvite(guest.Member.MemberId));
         Assert.True(Await(RoomOf(stranger).Do_SendKingdomInvite(guest.Member.MemberId)).GetError());
         Do(RoomOf(stranger).Do_BlockChatMessages(leader.Member.MemberId, ""));
         Do(RoomOf(leader).Do_SendKingdomInvite(stranger.Member!.MemberId));

@@ -87,6 +87,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     {
         var (member, product) = (game.Client.Member!, goods.Items[0]);
         var left = product.GetAvailableStock(member);
+        game.Step(() => goods.View.ActiveCells.Count > 0, "goods");
         Press(goods.View.ActiveCells[0]);
         game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
         game.Step(() =>
@@ -107,7 +108,8 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var map = WaitForMap(game);
         var (node, index) = (map.Map.NextNodeIds[^1], map.Map.NextStepIndex);
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
-        if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
+        if (map.Map.NextNodeIds.Length > 1) map.View.ForkArrows.Last(arrow => arrow.Object.ActiveSelf).OnArrowPressed();
+        else if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
         if (step is NodeStepMerchant) Trade(game, map);
         if (step is not NodeStepFaeGift) map.ActivatedPanel.OnButtonDoNodeAction();
         if (step is NodeStepConversation)
@@ -151,12 +153,38 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map, and no other place");
             Assert.Equal(map.Run?.RemainingLife == 0, map.Supplies.ReviveButton.Object.ActiveSelf);
             if (map.Run?.RemainingLife != 0) continue;
+            AssertTellsOfTheNight(map, isDown: true);
             Revive(game, map);
+            AssertTellsOfTheNight(map, isDown: false);
         }
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is RewardListAdventureRewards { InputBlocked: false },
             "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Nobody is led into a fight that is refused, or into paying for what the night does for nothing.</summary>
+    static void AssertTellsOfTheNight(AdventureMapMenu map, bool isDown)
+    {
+        map.Map.NodeUIDictionary[map.Map.NextNodeIds[^1]].OnNodeSelected();
+        var panel = map.ActivatedPanel;
+        Assert.Equal((!isDown, isDown), (panel.ActionButton1.Button!.Interactable, panel.RestText.Object.ActiveSelf));
+    }
+
+    /// <summary>Otherwise a player chooses blindly.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void TheWaysOfAForkAreToldApart(int adventureId)
+    {
+        var maps = new AdventureDataManager();
+        maps.Init(fixture.Content);
+        AdventureData? map = null;
+        AdventureDataManager.Get(adventureId, found => map = found);
+        maps.Deinit();
+        foreach (var ways in map!.NodeGroups!.SelectMany(group => group.Nodes!).Select(node => node.ConnectedNodes ?? []))
+            Assert.Distinct(ways.Select(way => AdventureNodeStepDataPanel.GetTitle(map.GetNode(way).StepData![0])));
     }
 
     [Fact]

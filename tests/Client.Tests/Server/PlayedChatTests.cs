@@ -71,6 +71,7 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         }
         game.Step(() => menu.Object.GetComponentsInChildren<ChatLogEntrySystemMessage>().Any(
             row => row.IsShown && row.MessageText.Text == "[CHAT_TOO_FAST]".Localize()), "reason for the silence");
+        Assert.Equal("Hello?", menu.ChatMessageInput.Text);
         Assert.Empty(game.Errors);
     }
 

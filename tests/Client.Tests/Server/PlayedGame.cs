@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Net;
 using Ostrevan.Server.Storage;
@@ -11,6 +12,8 @@ sealed class PlayedGame : IAsyncDisposable
     public const string LocalServer = "TWJ_LOCAL_SERVER_URL";
     /// <summary>Seconds that the game goes on while it waits for an answer.</summary>
     const float LongestLead = 2;
+    /// <summary>Nobody reads what is gone sooner.</summary>
+    const int FramesToRead = 8;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("game");
     readonly ServerContentFixture fixture;
@@ -47,6 +50,9 @@ sealed class PlayedGame : IAsyncDisposable
 
     /// <summary>Something that happens between two frames, whoever waits for what.</summary>
     public Action? Mishap { get; set; }
+
+    /// <summary>Looks like the key of a text, and the player has written it.</summary>
+    public string? TypedKey { get; set; }
 
     /// <param name="content">What the client finds beside its program.</param>
     public static async Task<PlayedGame> StartAsync(
@@ -153,10 +159,23 @@ sealed class PlayedGame : IAsyncDisposable
             if (Engine.Clock.Frame % Distance == 0) Server?.Update();
             Mishap?.Invoke();
             Engine.Frame(FindFrameTime());
+            if (Engine.Clock.Frame % FramesToRead == 0) Read();
             // A server that is a program of its own takes the time it needs.
             if (UserPreferences.Connection.LocalServer == null && Engine.Tasks.LateWait is { } late)
                 throw new TimeoutException($"{late}: {Describe()}");
         }
+    }
+
+    /// <summary>Wherever a test comes, all texts have been written, and one can leave by mouse.</summary>
+    void Read()
+    {
+        if (ShownKeys.Find(Engine).FirstOrDefault(text => TypedKey == null || !text.Contains(TypedKey)) is { } key)
+            throw new InvalidOperationException($"The player reads {key}: {Describe()}");
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { InputBlocked: false, CloseButton: { } close } menu
+            && MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu is SystemBarMenu { InputBlocked: false }
+            && close.Rectangle!.GetWorldArea() is var area
+            && area.Top - area.Height / 4 > Engine.Screen.Height - SystemBarLook.GetBottom(isNarrow: false))
+            throw new InvalidOperationException($"{menu} is closed by a button below the system bar: {Describe()}");
     }
 
     /// <summary>The client's patience must not run ahead of a network that needs real time.</summary>
@@ -172,6 +191,7 @@ sealed class PlayedGame : IAsyncDisposable
     public T WaitForMenu<T>(MenuSystem.LayerType layer) where T : VyrnMenu
     {
         Step(() => MenuSystem.Get(layer)?.CurrentMenu is T { InputBlocked: false }, typeof(T).Name);
+        Read();
         return (T)MenuSystem.Get(layer)!.CurrentMenu!;
     }
 

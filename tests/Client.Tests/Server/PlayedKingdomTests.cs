@@ -72,6 +72,9 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = new Neighbour(game, "Odo");
         host.Await(host.Room.Do_Create("Second Breakfast"));
+        var kingdom = game.Server!.Kingdoms.Find(host.Member.KingdomId)!;
+        game.Server.Kingdoms.Change(kingdom, [new ChangeNavigate(kingdom.Kingdom.GetActiveKingdomDefenseProgress()!.ResourceId,
+            new ChangeLongSet("StartDate", Utc.GetDate() - 600))], game.Server.Random);
         var landing = OpenLanding(game);
         game.Press("[KINGDOM_LOOK_ROUND]");
         game.Step(() => landing.SearchPanel.KingdomList?.Length > 1, "kingdoms");
@@ -83,6 +86,11 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
         game.Press("[KINGDOM_FILTER_SEARCH]");
         game.Step(() => landing.SearchPanel.KingdomList!.All(kingdom => kingdom.Name.Contains("Breakfast")), "filter");
+        // Others may have founded one meanwhile.
+        var found = landing.SearchPanel.KingdomList;
+        game.Press("[KINGDOM_FILTER]");
+        game.Press("[KINGDOM_FILTER_SEARCH]");
+        game.Step(() => landing.SearchPanel.KingdomList != found, "second look");
         ListCell? row = null;
         game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
             .Find(row => row.Item.Name == "Second Breakfast")) != null, "row");
@@ -91,8 +99,10 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Step(() => landing.MemberGroup.ActiveInHierarchy && !landing.InputBlocked, "joining");
         Assert.Equal(host.Member.KingdomId, game.Client.Member!.KingdomId);
 
-        landing.OverviewTile.Button!.Click();
-        game.WaitForMenu<KingdomMenu>(Primary);
+        // Nobody is sent to the wall without a fight, or left without the reason.
+        landing.DefendTile.Button!.Click();
+        var wall = (KingdomMenuTabDefense)game.WaitForMenu<KingdomMenu>(Primary).ActivePanel!;
+        Assert.Equal((0, false, "[KINGDOM_BEGAN_WITHOUT_YOU]".Localize()), (wall.News, wall.StartButton.Interactable, wall.HelpLabel.Text));
         host.Await(host.Room.Do_Kick(game.Client.Member.MemberId));
         game.Press("[OKAY]");
         Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);

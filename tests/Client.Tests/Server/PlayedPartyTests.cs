@@ -80,6 +80,30 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         Assert.Equal([], game.Errors);
     }
 
+    [Fact]
+    public async Task WhoLooksForCompanySeesWhoSitsThere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
+        game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        game.Press("[SEARCH_FOR_PARTY]");
+
+        var found = game.WaitForMenu<PartySearchResultMenu>(MenuSystem.LayerType.Primary);
+        var leader = found.Scroller.Items.Single(row => row.Party != null).Party!.GetLeader()!;
+        Assert.Equal((host.Member.GetActiveHero()!.CharacterId, "Odo"), (leader.HeroCharacterId, found.Guests[0].Name.Text));
+        game.Press("[JOIN_PARTY]");
+        game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(host.Client.PartyId, game.Client.PartyId);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Two players never wait for each other. What one does is still being shown to the other, who has moved on already.</summary>
     [Theory]
     [InlineData(false)]

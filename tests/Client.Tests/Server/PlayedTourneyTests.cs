@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Monkey;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -109,6 +110,11 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture);
         OpenVersus(game).ButtonQuickBattle();
+        var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        var first = menu.OpponentMember!.MemberId;
+        menu.RefreshOpponentButton!.Button!.Click();
+        game.Step(() => menu.OpponentMember.MemberId != first && !menu.InputBlocked, "somebody else");
+        Assert.Equal(menu.OpponentMember.MemberName, menu.OpponentSummaryPanel.Header.HeroNameLabel.Text);
         Fight(game);
         Assert.Equal(1, game.Client.Member!.VersusBattleCount);
         Assert.Empty(game.Errors);
@@ -127,6 +133,27 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Choose(game, menu, index: 0);
         Assert.Contains("[ERROR_TOURNEY_ELEMENT_00]".Localize(),
             game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).DetailsLabel.Text);
+    }
+
+    /// <summary>Also when the hero has changed its clothes meanwhile.</summary>
+    [Fact]
+    public async Task WhatThePlayerReadsIsWhatTheServerCounts()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        // Newcomers are paid the most, whatever they wear.
+        MonkeyTests.GiveAccount(game, Beginning.Rich);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        Choose(game, game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), index: 0);
+        var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
+        menu.LoadoutDropdown.Value = 1;
+        game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
+        menu.ButtonStartBattle();
+        new BattleOnScreen(game).Arrive();
+        var rival = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Plan.Duel!.Rival;
+        Assert.Contains($" {rival.PointValue} ", menu.StakeLabel.Text);
     }
 
     [Fact]

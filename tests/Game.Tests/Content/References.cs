@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json.Linq;
 
 namespace Ostrevan.Game.Tests.Content;
 
@@ -30,7 +31,8 @@ sealed class References
             .Select(key => int.Parse(key[9..^1], CultureInfo.InvariantCulture)));
         Scripts = new("script", Files("Lua", ".lua"));
         StatusEffects = new("status effect", ContentFolder.Names("Lua/StatusEffects", ".lua"));
-        Sprites = new("sprite", Files("Sprites", ".svg").Select(path => path[..^4].Replace("/", "[") + "]"));
+        Sprites = new("sprite", Files("Sprites", ".svg").Select(path => path[..^4]).Concat(SpritesDrawnElsewhere())
+            .Select(path => path.Replace("/", "[") + "]"));
     }
 
     public Known<int> Characters { get; }
@@ -65,6 +67,11 @@ sealed class References
     static IEnumerable<string> TextsOf(string name) =>
         JsonUtility.DeserializeObject<Dictionary<string, string>>(
             ContentFiles.Read($"Localization/{name}{Language}"))!.Keys;
+
+    /// <summary>Those that show another one's picture. Some rules stand for many names, which are not told here.</summary>
+    static IEnumerable<string> SpritesDrawnElsewhere() =>
+        ((JObject)JObject.Parse(ContentFiles.Read("Sprites/Variants.json"))["Pictures"]!).Properties().Select(rule => rule.Name)
+            .Where(name => name.All(letter => char.IsLetterOrDigit(letter) || letter is '_' or '/'));
 
     /// <summary>The addresses of all files below a folder.</summary>
     static IEnumerable<string> Files(string folder, string extension)

@@ -38,6 +38,15 @@ public class AdventureMapTests
 
     static readonly AdventureData Adventure = AdventureDataManager.Deserialize(Map, 7);
 
+    /// <summary>A find lies where the merchant before it stands; a talk does not say where it is held.</summary>
+    [Theory]
+    [InlineData(1, 0, 43)]
+    [InlineData(1, 1, 43)]
+    [InlineData(40, 0, 9)]
+    [InlineData(4, 0, -1)]
+    public void AStopLiesWhereOneOfItsStepsDoes(int node, int step, int environment) =>
+        Assert.Equal(environment, Adventure.GetNode(node).FindEnvironment(step));
+
     static AdventureProgressResource At(int node, int step, params int[] completedNodes)
     {
         var flags = completedNodes.Aggregate(0L, (all, id) => all | 1L << id);

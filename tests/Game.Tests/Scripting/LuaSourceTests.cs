@@ -1,7 +1,9 @@
+using System.Drawing;
 using System.Numerics;
 using System.Reflection;
 using Lua;
 using LuaFramework;
+using Paint = System.Drawing.Color;
 
 namespace Ostrevan.Game.Tests.Scripting;
 
@@ -18,6 +20,8 @@ public sealed class LuaSourceTests : ScriptFixture
         public string? Text { get; set; }
         public GemColor Color { get; set; }
         public Vector2 Place { get; set; }
+        public RectangleF Area { get; set; }
+        public Paint Paint { get; set; }
         public int[]? List { get; set; }
         public int[,]? Grid { get; set; }
         public Dictionary<string, int>? Map { get; set; }
@@ -52,12 +56,15 @@ public sealed class LuaSourceTests : ScriptFixture
     {
         var sample = Read(
             """
-            { Small = 300, Truth = 2, Text = 'x', Color = 'Red', Place = { 1, 2.5 }, List = { 10, 20, named = 30 },
+            { Small = 300, Truth = 2, Text = 'x', Color = 'Red', Place = { 1, 2.5 }, Area = { 1, 2, 3 },
+              Paint = { 0.5, 300, -1 }, List = { 10, 20, named = 30 },
               Grid = { { 1, 2 }, { 3, 4, 5 } }, Map = { a = 1, b = 2, [3] = 4 }, Inner = { Number = 4 }, Raw = 5 }
             """);
 
         Assert.Equal((44, true, "x", GemColor.Red), (sample.Small, sample.Truth, sample.Text, sample.Color));
         Assert.Equal(new Vector2(1, 2.5f), sample.Place);
+        Assert.Equal(new RectangleF(1, 2, 3, 0), sample.Area);
+        Assert.Equal(Paint.FromArgb(255, 0, 44, 255), sample.Paint);
         Assert.Equal([10, 20, 30], sample.List!);
         Assert.Equal(new[,] { { 1, 2, 0 }, { 3, 4, 5 } }, sample.Grid);
         Assert.Equal(["a", "b"], sample.Map!.Keys);
@@ -92,6 +99,7 @@ public sealed class LuaSourceTests : ScriptFixture
         var sample = new Sample
         {
             Number = -3, Text = "a\"b\\c\n\u0001'", Color = GemColor.Purple, Place = new Vector2(0.1f, 2),
+            Area = new RectangleF(1, 2, 3, 4.5f), Paint = Paint.FromArgb(1, 2, 3, 4),
             List = [1, 2], Grid = new[,] { { 1, 2 }, { 3, 4 } },
             Map = new()
             {
@@ -105,7 +113,7 @@ public sealed class LuaSourceTests : ScriptFixture
             var copy = Read(Write(sample, multiline));
 
             Assert.Equal((sample.Number, sample.Text, sample.Color), (copy.Number, copy.Text, copy.Color));
-            Assert.Equal(sample.Place, copy.Place);
+            Assert.Equal((sample.Place, sample.Area, sample.Paint), (copy.Place, copy.Area, copy.Paint));
             Assert.Equal(sample.List, copy.List);
             Assert.Equal(sample.Grid, copy.Grid);
             Assert.Equal(sample.Map, copy.Map);

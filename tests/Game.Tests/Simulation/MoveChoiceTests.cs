@@ -25,4 +25,14 @@ public class MoveChoiceTests
         MatchAIAction? Choose(MatchAIAction[] moves) =>
             BaseAIAction.GetBestMoveFromList(moves, option, rng, MathUtility.TweenEaseType.None, 0, 0.1f);
     }
+
+    [Fact]
+    public void DevelopersReadWhatThereWasToChooseFrom()
+    {
+        var lines = BaseAIAction.OutputActions([new MatchAIAction(1, null) { Weighting = 7 }, null]).Split('\n');
+        Assert.Equal(("Found 2 Actions to use", 4, "END"), (lines[0], lines.Length, lines[^1]));
+        Assert.Matches("^1\\. MatchAIAction .*Weighting: 7", lines[1]);
+        Assert.StartsWith("2. null", lines[2], StringComparison.Ordinal);
+        Assert.DoesNotContain('\n', BaseAIAction.OutputActions<MatchAIAction>([]));
+    }
 }

@@ -140,6 +140,8 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
     {
         if (Battle.CurrentState != BaseGameState.PlayerInput || NumFailedMoveAttempts < Variables.FailedMoveAttemptThreshold) return false;
         NumFailedMoveAttempts = 0;
+        Debug.LogWarning(
+            $"Too many moves in a row have changed nothing. {BaseAIAction.OutputActions(GetListValidMoves(CurrentAISettings))}");
         return true;
     }
 

@@ -57,9 +57,13 @@ public sealed partial class BattleGameController
 
     static TaskHandle FadeTo(CanvasGroupController group, float alpha, float seconds) => group.BeginFade(group.Alpha, alpha, seconds);
 
-    static string AddressOf(PuzzleCharacter character) =>
-        CharacterPreviewDisplay.AddressOf(
-            DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+    /// <summary>Whoever is feared comes as they are, and somebody else with them.</summary>
+    static string AddressOf(PuzzleCharacter character)
+    {
+        var (data, skin) = (DataManager<CharacterData>.Get(character.CharacterProgress!.Id), character.CharacterProgress.SkinId);
+        return data is { IsPhobia: true }
+            ? AssetAddressUtility.CharacterPrefab(data.FileBase, skin) : CharacterPreviewDisplay.AddressOf(data, skin);
+    }
 
     /// <param name="onLoaded">Some creatures have another model, for those who would rather not see them.</param>
     IEnumerator<Wait> LoadEnemyModelsAsync(PuzzleCharacter enemy, Action<Template, Template?> onLoaded)

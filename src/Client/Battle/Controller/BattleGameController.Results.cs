@@ -97,10 +97,8 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)
-        {
-            MissedSignId = GameVictory ? null : missedSignId,
-        }));
+        var data = new GameResultsContinueStoryMenu.InitData(GameVictory) { MissedSignId = GameVictory ? null : missedSignId };
+        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, data));
     }
 
     string GetBattleLoadingImage()

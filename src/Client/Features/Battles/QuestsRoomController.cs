@@ -133,7 +133,9 @@ public sealed class QuestsRoomController : RoomController
     {
         var (chapterQuestId, difficulty) = wanted;
         var battleId = NetMember!.GetSkirmishBattleId(chapterQuestId, out var part);
-        var name = LocalizationCodesUtility.QuestChapterPartName(chapterQuestId, part);
+        // The server tells why there is none.
+        var name = part < 0 ? LocalizationCodesUtility.QuestChapterName(chapterQuestId)
+            : LocalizationCodesUtility.QuestChapterPartName(chapterQuestId, part);
         Start(room => room.Do_RealtimeSkirmishInstanceStart(chapterQuestId, difficulty),
             DataManager<ChapterQuestData>.Get(chapterQuestId) is { ChapterIndex: >= 0 and var chapter }
                 ? Describe(chapter, BattleData.Type.Skirmish, name)

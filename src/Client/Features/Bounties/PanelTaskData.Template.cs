@@ -18,7 +18,7 @@ public sealed partial class PanelTaskData
         PanelTaskData card = null!;
         var (name, about, progress) = (Kit.Heading(""), Kit.Text("", FontSizes.Body - 2),
             Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter));
-        about.Alignment = Anchor.MiddleCenter;
+        about.Alignment = Anchor.UpperCenter;
         progress.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var (bar, rewards) = (ProgressBar.Create("bar_brass"), ResourceList.Create(RewardsHeight));
         bar.Object.Add(Kit.Stretched(progress).Object);
@@ -31,7 +31,8 @@ public sealed partial class PanelTaskData
             new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
         var giveUp = Kit.Button("[ABANDON_HEADER]", () => card.ButtonAbandon()).Object.Tall(ActionHeight);
         SceneObject done = BuildSign("[BOUNTY_DONE]"), paid = BuildSign("[BOUNTY_PAID]");
-        var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)), Kit.Column(10, name, about, bar),
+        var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)),
+            Kit.Column(10, name.Object, about.Object.Growing(), bar.Object),
             Kit.Column(8, rewards, giveUp, done, paid));
         var active = new SceneObject("Bounty", new RectTransform().Stretch(Margin, Margin, Margin, Margin)) { signs, texts, gains };
         card = new PanelTaskData

@@ -20,7 +20,7 @@ public sealed class ChatCategoryToggle : VyrnBehaviour
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 10, ChildAlignment = Anchor.MiddleCenter },
         };
-        if (icon != null) content.Add(CreateIcon(icon, toggle));
+        if (icon != null) content.Add(Kit.Icon(icon, IconSize).Object);
         content.Add(label.Object);
         var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark).Object, content).Sized(height: Height);
         tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, LayoutPriority = 2 });
@@ -30,12 +30,5 @@ public sealed class ChatCategoryToggle : VyrnBehaviour
         };
         tab.Add(category);
         return category;
-    }
-
-    static SceneObject CreateIcon(string address, VyrnToggle toggle)
-    {
-        var icon = Kit.Icon(address, IconSize);
-        toggle.Shown += isOn => icon.Color = isOn ? Palette.Ink : Color.White;
-        return icon.Object;
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class ChatMenu : VyrnMenu
     readonly Dictionary<long, ChatLog> chatRooms = [];
     ChatRoomType activeChatRoomType = ChatRoomType.Count;
     long activeChatRoomId = NoRoom;
+    string lastSaid = "";
 
     /// <summary>By the type of their room, like the panels beside what is said there.</summary>
     public required ChatCategoryToggle[] ChatRoomToggles { get; init; }
@@ -183,9 +184,12 @@ public sealed partial class ChatMenu : VyrnMenu
         RefreshBadges();
     }
 
+    /// <summary>What was said too fast can be said again, before anything that has been written since.</summary>
     void OnMessageUnheard(long id)
     {
         const string Reason = "[CHAT_TOO_FAST]";
+        if (id == activeChatRoomId && lastSaid != "") ChatMessageInput.Text = $"{lastSaid} {ChatMessageInput.Text}".TrimEnd();
+        lastSaid = "";
         if (!chatRooms.TryGetValue(id, out var log) || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: Reason }]) return;
         log.AppendSystemLine(Reason, "");
         if (id == activeChatRoomId) Log.Refresh(showsEnd: true);
@@ -267,7 +271,7 @@ public sealed partial class ChatMenu : VyrnMenu
 
     public void OnSendChatMessage()
     {
-        var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
+        var text = ChatTextUtility.Compose(lastSaid = ChatMessageInput.Text, NetMember!);
         ChatMessageInput.SetTextWithoutNotify("");
         if (!string.IsNullOrWhiteSpace(text)) Chat?.SendMessage(activeChatRoomId, text, "", MetaData);
     }

@@ -11,11 +11,11 @@ public sealed partial class FriendsMenu
 
     static SceneObject Build(SystemBarModeType bar)
     {
-        var (count, help) = (Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
-        help.Alignment = Anchor.MiddleCenter;
+        var (count, help) = (Kit.Text("", color: Palette.Ink, bold: true), Kit.Text("", color: Palette.Ink));
         var menu = new FriendsMenu { SystemBarMode = bar, FriendCountLabel = count, FriendHelpLabel = help };
         menu.FriendsList = Kit.List("[NO_FRIENDS]", () => new FriendsListEntry(menu));
-        return Kit.Screen("[FRIENDS_HEADER]", menu, count.Object, help.Object, menu.FriendsList.Object,
-            Kit.Row(Kit.CallToAction("[INVITE_FRIEND_BY_CODE]", menu.OpenInvite).Object));
+        return SpeakerPanel.Build(menu, chapter: 2, "Bard",
+            [Kit.Text("[FRIENDS_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), count, help], menu.FriendsList.Object, Kit.Row(
+                Kit.CallToAction("[INVITE_FRIEND_BY_CODE]", menu.OpenInvite).Object));
     }
 }

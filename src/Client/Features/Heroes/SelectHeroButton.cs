@@ -24,7 +24,7 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     static SelectHeroButton Build()
     {
         var (ring, portrait) = HubLook.Medallion(PictureSize);
-        var (name, about, star) = (Kit.Text("", bold: true), Kit.Note(""), Kit.Icon("SA_MenuIcons[star]", 36));
+        var (name, about, star) = (Kit.Text("", bold: true), Kit.Note(""), Kit.Icon("SA_MenuIcons[star_full]", 36));
         (name.Wraps, name.Shrinks, about.Wraps, about.Shrinks) = (false, true, false, true);
         var (toggle, mark) = ((VyrnToggle)Kit.NewToggle(), Kit.Stretched(Kit.Ornament("focus")));
         toggle.Mark = mark;

@@ -23,7 +23,7 @@ public sealed partial class SelectHeroMenu
             AddHeroSlotButton = Kit.Button("[ADD_HERO_SLOT]", () => menu!.ButtonAddHeroSlot()),
             DeleteHero = Kit.Button("[DELETE_HERO]", () => menu!.DeleteActiveHero()),
             SetMainHeroButton = Kit.Button("[SET_MAIN_HERO]", () => menu!.ButtonSetMainHero()),
-            MainHeroGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[star]", 36).Object, Kit.Note("[MAIN_HERO]").Object),
+            MainHeroGroup = Kit.Row(10, Kit.Icon("SA_MenuIcons[star_full]", 36).Object, Kit.Note("[MAIN_HERO]").Object),
             SkinLockedCanvasController = locked, SkinLockedHelpLabel = Kit.Note(""),
             MainButton = Kit.CallToAction("[PLAY_HERO]", () => menu!.ButtonSelectHero()),
             SystemBarMode = SystemBarModeType.Full,

@@ -5,35 +5,28 @@ namespace Ostrevan.Client;
 /// <summary>A live event on the list: who waits there, how far the player is, and how long it stays.</summary>
 sealed class LiveEventButton : ItemRow<LiveEventData>
 {
-    const float Height = 420, SignSize = 56, BarWidth = 420;
+    const float Height = 600, PictureShare = 0.42f, SignSize = 56, BarHeight = 30;
 
     readonly MetroTile tile;
     readonly Label time = Kit.Text("", FontSizes.Note, Palette.Light, bold: true), level = Kit.Text("", bold: true),
         tokens = Kit.Text("", bold: true), chest = Kit.Text("", FontSizes.Note, bold: true);
     readonly TWImage primaryElement = Sign(), secondaryElement = Sign();
-    readonly ProgressBar score = ProgressBar.Create("bar_brass", BarWidth, isTold: true);
+    readonly ProgressBar score = ProgressBar.Create("bar_brass", isTold: true);
     readonly MenuNotificationIcon notification;
     readonly SceneObject progressGroup;
 
     public LiveEventButton()
     {
-        tile = MetroTile.Create(() => Open!(Item), 0, Height);
-        tile.ShowPhotographs();
-        tile.TitleText!.FontSize = FontSizes.Title;
-        notification = MenuNotificationIcon.OnCorner(tile);
-        progressGroup = Kit.Row(14, chest, score.Object.Sized(BarWidth, 30));
-        var facts = Kit.Row(18, primaryElement.Object, secondaryElement.Object, level, Kit.Icon("SA_MenuIcons[battle]", 34).Object, tokens);
         foreach (var label in new[] { level, tokens, chest }) label.Wraps = false;
-        tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));
-        tile.Object.Add(facts.Placed(new Vector2(0, 1), new Vector2(24, -20)));
-        tile.Object.Add(progressGroup.Placed(new Vector2(0, 1), new Vector2(24, -92)));
-        foreach (var group in new[] { facts, progressGroup })
-        {
-            // Lamps and the moon shine behind them.
-            group.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 4);
-            group.Add(Kit.Ornament("pill"));
-            group.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        }
+        progressGroup = Kit.Row(14, chest, score.Object.Growing()).Tall(BarHeight);
+        tile = PictureTile.Create(() => Open!(Item), PictureShare, isBelow: false, tile =>
+        [
+            PictureTile.Line(Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object,
+            Kit.Row(16, primaryElement.Object, secondaryElement.Object, level.Object, Kit.Icon("SA_MenuIcons[battle]", 34).Object,
+                tokens.Object.Growing()).Tall(SignSize),
+            progressGroup,
+        ]);
+        notification = MenuNotificationIcon.OnCorner(tile);
         tile.Object.Add(this);
         ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
     }
@@ -54,7 +47,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         var (progress, tier) = (member.GetLiveEventProgress(liveEvent.EventId), rules.FindTier(member, liveEvent));
         tile.SetLayout(new MetroTile.Config(liveEvent)
         {
-            BackgroundImageOverride = BattlePictures.AddressOf(liveEvent.BattleId, isUpright: false),
+            BackgroundImageOverride = BattlePictures.AddressOf(liveEvent.BattleId, isUpright: true),
         });
         ShowElements(liveEvent.Element, liveEvent.GetSecondaryElementFromBattleId());
         level.SetLocalizedText(

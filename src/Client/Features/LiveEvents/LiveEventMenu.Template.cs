@@ -65,9 +65,8 @@ public sealed partial class LiveEventMenu
         {
             menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
         }.Sized(2 * IconSize + 8, IconSize, flexible: 0);
-        var battles = Kit.Icon("SA_MenuIcons[battle]", 40);
-        (battles.Color, menu.EnergyTokensCountLabel.Wraps) = (Palette.Ink, false);
-        menu.EnergyTokensArea = Kit.Row(12, battles, menu.EnergyTokensCountLabel,
+        menu.EnergyTokensCountLabel.Wraps = false;
+        menu.EnergyTokensArea = Kit.Row(12, Kit.Icon("SA_MenuIcons[battle]", 40), menu.EnergyTokensCountLabel,
             menu.EnergyTokensRegenLabel.Object.Growing());
         var card = Kit.Parchment(
             Kit.Column(2, Line(menu.HeaderText, Kit.Hourglass(menu.TimeRemainingText, onParchment: true)), title.TitleText!,

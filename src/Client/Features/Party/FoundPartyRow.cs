@@ -1,4 +1,5 @@
 namespace Ostrevan.Client;
 
 /// <summary>A party that was found, or the title above those of one kind.</summary>
-public sealed record FoundPartyRow(string Title, FoundParty? Party);
+/// <param name="Kind">What the player has to do with it.</param>
+public sealed record FoundPartyRow(string Kind, FoundParty? Party);

@@ -12,7 +12,7 @@ public sealed class PartyInfoPanel : VyrnBehaviour
     {
         (CreatePartyButton, SearchForPartyButton) = (Kit.CallToAction("[CREATE_PARTY]", create), Kit.Button("[SEARCH_FOR_PARTY]", search));
         (leaveParty, chooseBattle) = (Kit.Button("[LEAVE_PARTY]", leave), Kit.Button("[CHOOSE_BATTLE]", choose));
-        BonusesArea = Kit.Column(4, Line("SA_MenuIcons[star]", "[PARTY_XP_BONUS]", experienceBonus),
+        BonusesArea = Kit.Column(4, Line("SA_MenuIcons[star_full]", "[PARTY_XP_BONUS]", experienceBonus),
             Line("SA_MenuIcons[coin]", "[PARTY_GOLD_BONUS]", goldBonus), Line("SA_MenuIcons[chest]", "[PARTY_CHEST_BONUS]", chestBonus));
         var buttons = Kit.EvenRow(SearchForPartyButton, CreatePartyButton, leaveParty, chooseBattle).Tall(ButtonHeight);
         Kit.Column(12, partySize.Object, BonusesArea, buttons).Add(this);

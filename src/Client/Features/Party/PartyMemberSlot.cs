@@ -3,17 +3,17 @@ using static Ostrevan.AssetAddressConstants;
 namespace Ostrevan.Client;
 
 /// <summary>A chair at the party's table: with somebody on it, with ways to ask somebody, or empty.</summary>
-public sealed class PartyMemberSlot : VyrnBehaviour
+public sealed class PartyMemberSlot
 {
-    const float TransitionTime = 0.2f, CrownSize = 40;
+    /// <summary>Two buttons are higher than a card.</summary>
+    public const float PlaceHeight = 160;
+    const float TransitionTime = 0.2f, MarkSize = 44, InviteGap = 6, CardHeight = 120;
     const string LeaderMark = "SA_MenuIcons[star]";
 
     readonly Func<VyrnMenu> getMenu;
-    readonly CharacterSummaryHeader summary = CharacterSummaryHeader.Create();
-    readonly CanvasGroupController memberDisplay, emptySlotDisplay;
-    readonly Image crown = Kit.Icon(LeaderMark, CrownSize), readyMark = Kit.Icon("SA_CommonComponents[check]", CrownSize);
-    readonly Label readyLabel = Kit.Note("", Palette.Cream);
-    readonly SceneObject readyGroup;
+    readonly TableGuest guest;
+    readonly CanvasGroupController figureDisplay, memberDisplay, emptySlotDisplay;
+    readonly SceneObject crown = Mark(LeaderMark, 0), readyMark = Mark("SA_CommonComponents[check]", 1);
     readonly Button kingdomInviteButton;
     long kingdomId;
 
@@ -21,21 +21,22 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     /// <param name="inviteKingdom">As above, for those who have a kingdom.</param>
     public PartyMemberSlot(Func<VyrnMenu> getMenu, Action inviteFriend, Action inviteKingdom)
     {
-        this.getMenu = getMenu;
-        readyLabel.Wraps = false;
-        readyGroup = Kit.Row(8, readyMark, readyLabel);
-        summary.GearScoreGroup.SetActive(false);
-        kingdomInviteButton = Kit.Button("[INVITE_KINGDOM]", inviteKingdom);
-        ((RectTransform)summary.Object.Transform).Stretch();
-        var state = Kit.Row(14, Kit.Spacer(), readyGroup, crown);
-        ((RectTransform)state.Transform).Stretch(18, 10, 24, 10);
-        memberDisplay = Display(Kit.Pressable("Member", new VyrnButton { Clicked = ShowOptions }, "row", summary.Object, state));
-        var invites = Kit.Row(14, Kit.Button("[INVITE_FRIEND]", inviteFriend), kingdomInviteButton);
-        ((RectTransform)invites.Transform).Stretch(18, 20, 18, 20);
-        emptySlotDisplay = Display(invites);
-        _ = new SceneObject("Slot", new RectTransform()) { this, Kit.Ornament("field"), memberDisplay.Object, emptySlotDisplay.Object }
-            .Tall(CharacterSummaryHeader.Height);
+        (this.getMenu, guest, kingdomInviteButton) =
+            (getMenu, new TableGuest(ShowOptions), Kit.Button("[INVITE_KINGDOM]", inviteKingdom));
+        foreach (var mark in new[] { crown, readyMark }) guest.Card.Add(mark);
+        var friendInviteButton = Kit.Button("[INVITE_FRIEND]", inviteFriend);
+        foreach (var button in new[] { friendInviteButton, kingdomInviteButton })
+            if (button.Object.GetComponentInChildren<Label>() is { } label) (label.Wraps, label.Shrinks) = (false, true);
+        var invites = Kit.Column(InviteGap, friendInviteButton, kingdomInviteButton);
+        (figureDisplay, memberDisplay, emptySlotDisplay) = (Display(guest.Figure), Display(guest.Card), Display(invites));
+        ((RectTransform)guest.Card.Transform).Stretch(0, 0, 0, PlaceHeight - CardHeight);
+        Place = new SceneObject("Place", new RectTransform()) { memberDisplay.Object, emptySlotDisplay.Object };
     }
+
+    /// <summary>Behind the table.</summary>
+    public SceneObject Figure => figureDisplay.Object;
+    /// <summary>On the table, before the figure.</summary>
+    public SceneObject Place { get; }
 
     /// <summary>0 for an empty chair.</summary>
     public long PartyMemberId { get; private set; }
@@ -46,16 +47,16 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     VyrnMenu Menu => getMenu();
     bool IsClientPlayer => PartyMemberId == Menu.NetMember!.MemberId;
 
+    /// <param name="showReadyToggles">Whether there is something to be ready for.</param>
     public void SetMember(PartyMemberInfo member, bool showReadyToggles, bool clientPlayerIsPartyLeader, bool instant)
     {
         SetMember(member.MemberId, LocalizationUtility.GetName(member, Menu.NetMember), member.Leader);
-        kingdomId = member.KingdomId;
-        ClientPlayerIsLeader = clientPlayerIsPartyLeader;
-        summary.SetData(member, NameColor, LevelColor, Menu.NetMember!);
-        readyMark.Object.SetActive(member.Ready || member.InBattle);
-        readyLabel.SetLocalizedText(member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
-            : member.Ready ? "[PARTY_MEMBER_READY]" : "[PARTY_MEMBER_NOT_READY]");
-        readyGroup.SetActive(showReadyToggles);
+        (kingdomId, ClientPlayerIsLeader) = (member.KingdomId, clientPlayerIsPartyLeader);
+        ShowHero(member.ActiveHeroCharacterId, member.ActiveHeroLevel);
+        readyMark.SetActive(showReadyToggles && (member.Ready || member.InBattle));
+        if (showReadyToggles)
+            guest.About.SetLocalizedText(member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
+                : member.Ready ? "[PARTY_MEMBER_READY]" : "[PARTY_MEMBER_NOT_READY]");
         Show(memberDisplay, instant);
     }
 
@@ -63,9 +64,17 @@ public sealed class PartyMemberSlot : VyrnBehaviour
     public void SetMember(Member member, bool instant)
     {
         SetMember(member.MemberId, LocalizationUtility.GetName(member, member), isLeader: false);
-        summary.SetData(member, member, member.GetActiveHero()!, NameColor, LevelColor);
-        readyGroup.SetActive(false);
+        ShowHero(member.GetActiveHero()!.CharacterId, member.GetActiveHero()!.Level);
+        readyMark.SetActive(false);
         Show(memberDisplay, instant);
+    }
+
+    void ShowHero(int characterId, int level)
+    {
+        guest.Show(characterId, isMarked: IsClientPlayer);
+        guest.Name.PlainText = MemberName;
+        var profession = DataManager<CharacterData>.Get(characterId)?.Profession ?? ProfessionType.None;
+        guest.About.Text = $"{"[LV_N]".Localize(level)} {profession.Localize().Localize()}";
     }
 
     public void SetInvites(bool isInKingdom, bool instant)
@@ -81,19 +90,17 @@ public sealed class PartyMemberSlot : VyrnBehaviour
         Show(null, instant);
     }
 
-    Color NameColor => IsClientPlayer ? Palette.Brass : Palette.Cream;
-    Color LevelColor => IsClientPlayer ? Palette.Brass : Palette.Quiet;
-
     void SetMember(long id, string name, bool isLeader)
     {
         (PartyMemberId, MemberName, IsLeader, ClientPlayerIsLeader) = (id, name, isLeader, false);
-        crown.Object.SetActive(isLeader);
+        crown.SetActive(isLeader);
     }
 
     void Show(CanvasGroupController? shown, bool instant)
     {
-        foreach (var display in new[] { memberDisplay, emptySlotDisplay })
-            display.BeginSetActivatedStateAndFade(display == shown, instant ? 0 : TransitionTime, onlyRaycasts: false);
+        foreach (var display in new[] { figureDisplay, memberDisplay, emptySlotDisplay })
+            display.BeginSetActivatedStateAndFade(
+                display == shown || display == figureDisplay && shown == memberDisplay, instant ? 0 : TransitionTime, onlyRaycasts: false);
     }
 
     static CanvasGroupController Display(SceneObject content)
@@ -103,6 +110,15 @@ public sealed class PartyMemberSlot : VyrnBehaviour
         ((RectTransform)content.Transform).Stretch();
         _ = new SceneObject("Display", new RectTransform().Stretch()) { group, display, content };
         return display;
+    }
+
+    /// <summary>On an upper corner of the card.</summary>
+    static SceneObject Mark(string icon, float side)
+    {
+        var mark = new SceneObject("Mark", new RectTransform()) { Kit.Ornament("pill"), Kit.Stretched(Kit.Icon(icon, MarkSize), 8) }
+            .Placed(new(side, 1), new(side * 20 - 10, 14));
+        ((RectTransform)mark.Transform).SizeDelta = new(MarkSize);
+        return mark;
     }
 
     // What one can do with whoever sits there.

@@ -1,11 +1,13 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
 public sealed partial class PartyMenu
 {
     const int Chairs = 4;
-    const float LineHeight = 40, ControlHeight = 64, StartHeight = 84;
+    const float LineHeight = 40, ControlHeight = 72, CounterHeight = 170, BelowHeight = 330, InfoWidth = 640, Gap = 20,
+        UprightBelow = 390, FigureShape = 4 / 3f;
+
+    /// <summary>How much wider than its chair a figure's picture is. In an upright window they sit close together.</summary>
+    const float FigureShare = 1.8f, UprightShare = 2.5f;
 
     [Template(AssetAddressConstants.Menu_Party)]
     static SceneObject Build()
@@ -14,27 +16,56 @@ public sealed partial class PartyMenu
         var (start, badge) = (new VyrnButton { Clicked = () => menu.ButtonStartBattle() }, Kit.Badge(1));
         var startLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         var loadouts = Kit.Dropdown([], onChange: index => menu.DropdownSetLoadoutIndex(index));
-        var (name, difficulty, level) = (Kit.Heading(""), Centred(), Centred());
+        var (name, difficulty, level) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Text("", color: Palette.Ink),
+            Kit.Text("", color: Palette.Ink, alignment: Anchor.MiddleRight));
         var scores = GearScoreRow.Create();
+        scores.Object.Add(Kit.Ornament("pill"));
+        scores.GetComponent<HorizontalGroup>()!.Padding = new Padding(18, 0, 0, 0);
         var battle = Kit.Column(
             10, name.Object, Kit.Row(20, difficulty.Object.Growing(), level.Object.Growing()).Tall(LineHeight), scores.Object,
-            loadouts.Object.Tall(ControlHeight),
-            Kit.Pressable("Start", start, "button_go", Kit.Stretched(startLabel, 10).Object).Tall(StartHeight));
+            Kit.Row(14, loadouts.Object.Growing(),
+                Kit.Pressable("Start", start, "button_go", Kit.Stretched(startLabel, 10).Object).Growing()).Tall(ControlHeight));
         menu = new PartyMenu
         {
-            MenuRoomRequest = (int)RoomType.Party, PanelPartyInfo = new PartyInfoPanel(() => menu.ButtonCreateParty(),
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Party,
+            PanelPartyInfo = new PartyInfoPanel(() => menu.ButtonCreateParty(),
                 () => menu.ButtonSearchForParty(), () => menu.ButtonLeaveParty(), () => menu.ButtonChooseBattle()),
             PartyMembers = [.. Enumerable.Range(0, Chairs).Select(_ => new PartyMemberSlot(
                 () => menu, () => menu.ButtonInviteFriend(), () => menu.ButtonInviteKingdom()))],
             StartBattleButton = start, StartBattleLabel = startLabel,
             PartyInviteNotificationGroup = badge, LoadoutOptions = loadouts, InPartyGroup = battle,
-            NoPartyNoBattleHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), BattleNameLabel = name, DifficultyLabel = difficulty,
+            NoPartyNoBattleHelpLabel = Kit.Text("", color: Palette.Ink), BattleNameLabel = name, DifficultyLabel = difficulty,
             LevelLabel = level, EnemyGearScore = scores,
         };
-        menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(Vector2.One));
-        return Kit.PanelScreen(menu, Kit.Panel([Kit.Heading("[PARTY_HEADER]"), .. menu.PartyMembers.Select(slot => slot.Object)]),
-            Kit.Panel(menu.PanelPartyInfo.Object, Kit.Divider(), battle, menu.NoPartyNoBattleHelpLabel.Object, Kit.Spacer()));
+        menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(System.Numerics.Vector2.One));
+        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var (card, info) = (Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object), Kit.Panel(menu.PanelPartyInfo.Object));
+        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var root = Kit.Menu(menu, [.. menu.PartyMembers.Select(chair => chair.Figure), counter, front,
+            .. menu.PartyMembers.Select(chair => chair.Place), card, info]);
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, card, info, isNarrow)));
+        return root;
     }
 
-    static Label Centred() => Kit.Text("", alignment: Anchor.MiddleCenter);
+    /// <summary>The party sits at the table. Below it lies what they will fight, and what company is worth.</summary>
+    void Arrange(SceneObject counter, SceneObject front, SceneObject card, SceneObject info, bool isNarrow)
+    {
+        var (edge, top, stage) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width - 2 * TableLayout.Edge);
+        var (bottom, height) = (TableLayout.Height - edge, isNarrow ? UprightBelow : BelowHeight);
+        var cardTop = bottom - height - (isNarrow ? height + Gap : 0);
+        var table = cardTop - Gap - CounterHeight;
+        counter.At(0, table, TableLayout.Width, CounterHeight);
+        front.At(0, table + CounterHeight - 1, TableLayout.Width, TableLayout.Height);
+        var seat = stage / Chairs;
+        var figure = Math.Min(seat * (isNarrow ? UprightShare : FigureShare) / FigureShape, table - top + Gap);
+        foreach (var (i, chair) in PartyMembers.Index())
+        {
+            chair.Figure.At(edge + (i + 0.5f) * seat - figure * FigureShape / 2, table + Gap - figure, figure * FigureShape, figure);
+            chair.Place.At(edge + i * seat + 10, table + CounterHeight - PartyMemberSlot.PlaceHeight - 4, seat - 20,
+                PartyMemberSlot.PlaceHeight);
+        }
+        card.At(edge, cardTop, isNarrow ? stage : stage - InfoWidth - Gap, height);
+        if (isNarrow) info.At(edge, cardTop + height + Gap, stage, height);
+        else info.At(edge + stage - InfoWidth, cardTop, InfoWidth, height);
+    }
 }

@@ -1,5 +1,3 @@
-using SelectedBattleType = Ostrevan.PartyRoomInfo.SelectedBattleType;
-
 namespace Ostrevan.Client;
 
 /// <summary>The party at its table: who is there, what they will fight, and whether all are ready.</summary>
@@ -161,13 +159,9 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     void ShowBattle(PartyRoomInfo party)
     {
-        var chapter = StoryQuestDataManager.GetChapterFromBattleId(party.BattleId)
-            ?? throw new KeyNotFoundException($"Can't find quest data from battle Id {party.BattleId}");
-        var isDungeon = party.GetCurrentBattleType() == SelectedBattleType.Dungeon;
         var battle = DataManager<BattleData>.Get(party.BattleId)!;
         var level = battle.GetGearScoreDataForBattle(party.Difficulty, party.GetBasicBattleLevel());
-        BattleNameLabel.SetLocalizedText(isDungeon ? "[PARTY_BATTLE_DUNGEON:]" : "[PARTY_BATTLE_SKIRMISH:]",
-            isDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id).Localize() : "[CHAPTER_N]".Localize(chapter.ChapterIndex));
+        BattleNameLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
         LevelLabel.SetLocalizedText("[LEVEL_N]", level.Level);
         DifficultyLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(party.Difficulty),
             (party.Difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());

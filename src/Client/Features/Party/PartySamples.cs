@@ -29,7 +29,7 @@ static class PartySamples
         PartyId = id, BattleId = battle, MemberLimit = GameVariables.Inst.Party.MaxPartySize,
         Members = [.. names.Select((name, place) => new FoundPartyMember
         {
-            HeroLevel = 18 + place, Leader = place == 0, MemberId = place + 1,
+            HeroCharacterId = (int)id * 2 + place, HeroLevel = 18 + place, Leader = place == 0, MemberId = place + 1,
             MemberName = LocalizationCodesUtility.CreateMemberInformationString(place + 1, name, "", 0),
         })],
     };

@@ -1,34 +1,20 @@
 namespace Ostrevan.Client;
 
-/// <summary>Parties that would take the player, those who have asked first.</summary>
-public sealed class PartySearchResultMenu : VyrnMenu
+/// <summary>Parties that would take the player, those who have asked first. The chosen one sits at its table, with a chair left.</summary>
+public sealed partial class PartySearchResultMenu : VyrnMenu
 {
-    const int MostPartyMembers = 4;
+    const int MostPartyMembers = 4, PlaceOfNoBattle = 1;
 
     public required ItemList<FoundPartyRow> Scroller { get; init; }
     public required Button JoinPartyButton { get; init; }
+    public required TableGuest[] Guests { get; init; }
+    public required TWImage Place { get; init; }
+    public required Label KindLabel { get; init; }
+    public required Label BattleLabel { get; init; }
+    public required GearScoreRow Scores { get; init; }
 
     /// <summary>0 for none.</summary>
     public long SelectedPartyId { get; private set; }
-
-    [Template(AssetAddressConstants.Menu_PartySearchResults)]
-    static SceneObject Build()
-    {
-        PartySearchResultMenu menu = null!;
-        var group = new ToggleGroup { AllowsNone = true };
-        menu = new PartySearchResultMenu
-        {
-            MenuRoomRequest = (int)RoomType.Party, JoinPartyButton = Kit.CallToAction("[JOIN_PARTY]", () => menu.ButtonJoinParty()),
-            Scroller = Kit.List<FoundPartyRow>("", () => new PartySearchResultEntry(group)
-            {
-                GetMember = () => menu.NetMember!, IsSelected = party => menu.SelectedPartyId == party,
-                OnItemToggled = (party, isOn) => menu.SetSelectedParty(isOn ? party : 0),
-            }),
-        };
-        menu.Scroller.GetRowLength = PartySearchResultEntry.GetHeight;
-        menu.Scroller.Object.Add(group);
-        return Kit.Screen("[SEARCH_RESULTS_HEADER]", menu, menu.Scroller.View.Object.Growing(), Kit.Row(menu.JoinPartyButton));
-    }
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(PartySamples.Find(member));
@@ -43,17 +29,53 @@ public sealed class PartySearchResultMenu : VyrnMenu
             .. List("[SEARCH_RESULT_KINGDOM_PARTIES]", found.KingdomParties),
             .. List("[SEARCH_RESULT_PUBLIC_PARTIES]", found.PublicParties),
         ];
-        SetSelectedParty(0);
+        Choose(Scroller.Items.FirstOrDefault(row => row.Party != null));
         base.LoadData(menuData);
     }
 
-    static IEnumerable<FoundPartyRow> List(string title, List<FoundParty> parties) =>
-        parties.Count == 0 ? [] : parties.Select(party => new FoundPartyRow("", party)).Prepend(new FoundPartyRow(title, null));
+    static IEnumerable<FoundPartyRow> List(string kind, List<FoundParty> parties) =>
+        parties.Count == 0 ? [] : parties.Select(party => new FoundPartyRow(kind, party)).Prepend(new FoundPartyRow(kind, null));
 
-    public void SetSelectedParty(long partyId)
+    void Choose(FoundPartyRow? row)
     {
-        SelectedPartyId = partyId;
-        JoinPartyButton.Interactable = partyId != 0;
+        SelectedPartyId = row?.Party?.PartyId ?? 0;
+        JoinPartyButton.Interactable = SelectedPartyId != 0;
+        if (row?.Party is not { } party) return;
+        KindLabel.SetLocalizedText(row.Kind);
+        ShowBattle(party);
+        ShowGuests(party);
+    }
+
+    void ShowBattle(FoundParty party)
+    {
+        var (battle, level) = (
+            DataManager<BattleData>.Get(party.BattleId), party.Members.Select(member => member.HeroLevel).DefaultIfEmpty().Max());
+        BattleLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
+        Place.SetImageAddress(AssetAddressUtility.DungeonBackground(
+            StoryQuestDataManager.GetChapterFromBattleId(party.BattleId)?.ChapterIndex ?? PlaceOfNoBattle));
+        Scores.Object.SetActive(battle != null && level > 0);
+        if (battle != null && level > 0)
+            Scores.SetData(NetMember!.GetActiveHero()?.GetGearScore() ?? 0,
+                battle.GetGearScoreDataForBattle(party.Difficulty, level).GetEnemyGearScore(battle));
+    }
+
+    /// <summary>Behind those who are there the player sees the own hero, who could be.</summary>
+    void ShowGuests(FoundParty party)
+    {
+        foreach (var (place, guest) in Guests.Index())
+            if (party.Members.ElementAtOrDefault(place) is { } member)
+            {
+                guest.Show(member.HeroCharacterId, isMarked: false);
+                guest.Name.PlainText = LocalizationUtility.GetNameFromMemberInfoString(member.MemberName, NetMember!);
+                guest.About.Text = member.Leader ? "[PARTY_LEADS_LV_N]".Localize(member.HeroLevel) : "[LV_N]".Localize(member.HeroLevel);
+            }
+            else if (place > party.Members.Count || NetMember!.GetActiveHero() is not { } hero) guest.Hide();
+            else
+            {
+                guest.Show(hero.CharacterId, isMarked: true, isExpected: true);
+                guest.Name.SetLocalizedText("[PARTY_YOUR_CHAIR]");
+                guest.About.SetLocalizedText("[PARTY_CHAIR_IS_FREE]");
+            }
     }
 
     public void ButtonJoinParty() => Send(MenuMessages.JoinParty, SelectedPartyId);

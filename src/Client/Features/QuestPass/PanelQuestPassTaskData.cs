@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A task of the quest pass. A press leads to where it can be done.</summary>
 public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskData? Data)>
 {
-    const float IconSize = 56, RewardWidth = 96, MarkSize = 40;
+    const float IconSize = 56, KindWidth = 110, RewardWidth = 96, MarkSize = 40;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly ProgressBar bar = ProgressBar.Create("bar_brass", height: 26, isTold: true);
@@ -14,10 +14,10 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
 
     public PanelQuestPassTaskData()
     {
-        (reward.Wraps, kind.Wraps) = (false, false);
+        (reward.Wraps, kind.Wraps, kind.MinimumSize) = (false, false, 12);
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         var row = Kit.ListRow(
-            this, Go, picture, Kit.Column(4, name.Object, Kit.Row(12, kind.Object, bar.Object.Growing())).Growing(),
+            this, Go, picture, Kit.Column(4, name.Object, Kit.Row(12, kind.Object.Sized(KindWidth), bar.Object.Growing())).Growing(),
             reward.Object.Sized(RewardWidth),
             new SceneObject("Mark", new RectTransform())
             {

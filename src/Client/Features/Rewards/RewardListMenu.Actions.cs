@@ -59,7 +59,7 @@ public partial class RewardListMenu
                 SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
                 UnlockButton.Object.SetActive(BetterGear.FindSlot(collectable, member) != null);
                 UnlockButton.SetText(collectable.IsSpell() ? "[EQUIP_SPELL_HEADER]" : "[EQUIP_HEADER]");
-                isWorthIt = UnlockButton.Object.ActiveSelf && BetterGear.IsWorthWearing(collectable, member);
+                isWorthIt = UnlockButton.Object.ActiveSelf && collectable.IsImprovement(member);
                 break;
             case ChangeBitArrayFlagAdd skin:
                 UnlockButton.Object.SetActive(CanWear(skin, member));

@@ -12,6 +12,7 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     public required BattlePassType SeasonPassType { get; init; }
     public required Label HeroSkinLabel { get; init; }
     public required SceneObject PurchasedGroup { get; init; }
+    /// <summary>Leads to all that the pass brings, and to its price.</summary>
     public required TWButton PurchaseButton { get; init; }
 
     public static MetroTileSeasonPass Create(BattlePassType type, Action onPress)
@@ -65,10 +66,10 @@ public sealed class MetroTileSeasonPass : VyrnBehaviour
     {
         var isBought = cost is not { Length: > 0 };
         PurchasedGroup.SetActive(isBought);
-        PurchaseButton.Object.SetActive(!isBought);
-        if (!isBought)
-            PurchaseButton.SetText(
-                RewardUtility.GetDisplayResourceCosts(cost!, iconFirst: true, member: member, showPlayerResourceAmount: false));
+        // What was bought can be read again.
+        PurchaseButton.Object.SetActive(SeasonPassType != BattlePassType.Free);
+        PurchaseButton.SetText(isBought ? "[DETAILS_HEADER]"
+            : RewardUtility.GetDisplayResourceCosts(cost!, iconFirst: true, member: member, showPlayerResourceAmount: false));
     }
 
     public void SetBonusRewards(IReadOnlyDictionary<BattlePassType, ResourceRecipe> rewards)

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Here one looks for somebody to fight: at once, or in one of the tourneys.</summary>
 public sealed class VersusMenu : EnvironmentMenu
 {
-    const float ShopHeight = 150, PortraitSize = 150;
+    const float ShopHeight = 150, PortraitSize = 150, DuelShare = 0.8f;
 
     /// <summary>The last one seen of each type.</summary>
     readonly Dictionary<TourneyType, PvPTourneyData> tourneys = [];
@@ -23,12 +23,11 @@ public sealed class VersusMenu : EnvironmentMenu
         menu = new VersusMenu
         {
             MenuRoomRequest = (int)RoomType.Quests, HeroPortrait = new TWImage { Image = portrait },
-            QuickBattle = MetroTile.Create(() => menu.ButtonQuickBattle()),
-            HonorShopTile = MetroTile.Create(() => menu.ButtonOpenHonorStore(), height: ShopHeight),
+            QuickBattle = PictureTile.Create(() => menu.ButtonQuickBattle(), DuelShare, isBelow: true, Tell),
+            HonorShopTile = PictureTile.Create(() => menu.ButtonOpenHonorStore(), TourneyButton.PictureShare, isBelow: false, Tell),
             TourneyButtons = [.. Enumerable.Range(0, (int)TourneyType.Count).Select(type =>
                 TourneyButton.Create(() => menu.OpenTourney((TourneyType)type)))],
         };
-        foreach (var tile in new[] { menu.QuickBattle, menu.HonorShopTile }) tile.ShowPhotographs();
         var picture = new SceneObject("Hero", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, menu.HeroPortrait,
@@ -36,9 +35,11 @@ public sealed class VersusMenu : EnvironmentMenu
         }.Sized(PortraitSize, PortraitSize).Placed(System.Numerics.Vector2.One, new System.Numerics.Vector2(-24, -24));
         picture.Add(new LayoutElement { IgnoresLayout = true });
         menu.QuickBattle.Object.Add(picture);
-        return Kit.PanelScreen(menu, Kit.Column(18, menu.QuickBattle.Object.Growing(), menu.HonorShopTile),
+        return Kit.PanelScreen(menu, Kit.Column(18, menu.QuickBattle.Object.Growing(), menu.HonorShopTile.Object.Tall(ShopHeight)),
             Kit.Column(18, [.. menu.TourneyButtons.Select(button => button.Object.Growing())]));
     }
+
+    static SceneObject[] Tell(MetroTile tile) => [tile.TitleText!.Object, tile.SubTitleText!.Object];
 
     public override void OnEnter()
     {

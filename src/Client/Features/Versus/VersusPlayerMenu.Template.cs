@@ -24,11 +24,14 @@ public sealed partial class VersusPlayerMenu
             Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize),
             loadouts.Object.Sized(200).Growing()).Tall(ButtonSize);
         var stats = HeroStatList.Create<PuzzleCharacterStatList>();
+        var refresh =
+            room == RoomType.PvPQuickBattle ? TWButton.On(Kit.Button("[DUEL_OTHER]", () => menu.ButtonRefreshOpponent())) : null;
         menu = new VersusPlayerMenu
         {
             SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)room, HeaderLabel = header, LoadoutDropdown = loadouts,
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
-            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null),
+            OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, refresh == null ? [] : [refresh.Object.Tall(ButtonSize)]),
+            RefreshOpponentButton = refresh,
             OpponentDetailsList = stats, OpponentDetails = Kit.Panel(stats.Object),
             DetailsTitle = Kit.Text("", color: Palette.Ink, bold: true), DetailsLabel = Kit.Note("", Palette.QuietInk),
             StakeLabel = Kit.Text("", color: Palette.Ink), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),
@@ -59,8 +62,9 @@ public sealed partial class VersusPlayerMenu
         var (left, half, cardWidth, cardHeight) =
             ((width - stage) / 2, (stage - Gap) / 2, Math.Min(stage, CardWidth), isNarrow ? UprightCard : CardHeight);
         var cardTop = TableLayout.Height - edge - cardHeight;
+        var minionsHeight = MinionsHeight + (MenuRoomRequest == (int)RoomType.PvPTourney ? VersusPlayerSummaryPanel.TrophiesHeight : 0);
         var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
-        var table = isNarrow ? cardTop - 2 * Gap - MinionsHeight - CounterHeight : cardTop + Gap - CounterHeight;
+        var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - CounterHeight : cardTop + Gap - CounterHeight;
         var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : float.MaxValue);
         var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
         var minionsTop = isNarrow ? table + CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
@@ -73,7 +77,7 @@ public sealed partial class VersusPlayerMenu
             panel.Object.At(0, 0, width, TableLayout.Height);
             panel.Header.Object.At(sideLeft, headerTop, side, CharacterSummaryHeader.Height);
             panel.HeroDisplay.Object.At((width + (isOpponent ? distance : -distance) - size) / 2, figureTop, size, size);
-            panel.Minions.At(sideLeft, minionsTop, side, MinionsHeight);
+            panel.Minions.At(sideLeft, minionsTop, side, minionsHeight);
         }
         stake.At((width - cardWidth) / 2, cardTop, cardWidth, cardHeight);
         var detailsTop = top + TitleHeight + Gap / 2;

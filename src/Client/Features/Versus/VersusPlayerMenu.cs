@@ -24,6 +24,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     public required Label PvPTokensRegenLabel { get; init; }
     public required Button BattleButton { get; init; }
     public required Label BattleLabel { get; init; }
+    /// <summary>For quick duels only; it has a price where the server asks for one.</summary>
+    public TWButton? RefreshOpponentButton { get; init; }
 
     /// <summary>None before a rematch was asked for or the room has offered somebody.</summary>
     public Opponent? OpponentMember { get; private set; }
@@ -34,6 +36,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     /// <exception cref="InvalidOperationException">Duels begin in their own rooms only.</exception>
     PvPRoomController Controller => Owner?.GetCurrentRoomController<PvPRoomController>()
         ?? throw new InvalidOperationException("Unknown Room controller?!");
+
+    ResourceChange[] RefreshCost => Controller.PvPRoom!.NetRoomInfo.RefreshCost?.Changes ?? [];
 
     /// <summary>None in a quick duel.</summary>
     PvPTourneyData? Tourney => (Controller.PvPRoom as ClientRoom_PvPTourney)?.NetTourneyRoomInfo.TourneyData;
@@ -58,9 +62,14 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
             CloseMenu();
             return;
         }
+        ShowOpponent(OpponentMember);
+    }
+
+    void ShowOpponent(Opponent opponent)
+    {
         ShowDetails(isOn: false);
-        OpponentSummaryPanel.SetData(OpponentMember, NetMember!);
-        OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(OpponentMember, NetMember), OpponentMember.HeroDataProgress);
+        OpponentSummaryPanel.SetData(opponent, NetMember!);
+        OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(opponent, NetMember), opponent.HeroDataProgress!);
     }
 
     public override void OnEnter()
@@ -89,6 +98,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         foreach (var label in new[] { StakeLabel, PvPTokensRegenLabel }) label.Object.SetActive(Tourney != null);
         if (Tourney is not { } tourney)
         {
+            RefreshOpponentButton?.SetText(
+                $"{"[DUEL_OTHER]".Localize()} {RewardUtility.GetDisplayResourceCosts(RefreshCost, emptyIsFree: false)}".TrimEnd());
             DetailsTitle.SetLocalizedText("[QUICKBATTLE_NAME]");
             DetailsLabel.SetLocalizedText("[QUICKBATTLE_HELP]");
         }
@@ -101,10 +112,13 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
             ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
         DetailsLabel.Text = tourney.LocalizeRules(NetMember!);
         var (progress, beaten) = (Progress, Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId));
-        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(
-            NetMember!.GetTourneyTrophies(tourney.Type) - opponent.TrophyCount);
-        StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < opponent.PointValue ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]",
-            opponent.PointValue.Localize(), changes[0].Localize(true), changes[1].Localize(true));
+        var trophies = NetMember!.GetTourneyTrophies(tourney.Type);
+        var changes = GameVariables.Inst.PvP.GetTrophyChangesFromTrophyDifference(trophies - opponent.TrophyCount);
+        PlayerSummaryPanel.ShowTrophies(tourney.Type, trophies);
+        OpponentSummaryPanel.ShowTrophies(tourney.Type, opponent.TrophyCount);
+        var points = opponent.GetPointValue(NetMember);
+        StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < points ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
+            changes[0].Localize(true), changes[1].Localize(true));
         BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]",
             progress.Energy, NetMember!.GetResourceCap(ResourceCapType.TourneyTokens));
         BattleButton.Interactable = progress.Energy > 0;
@@ -131,6 +145,11 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
     }
 
     internal void OnStartAnswered() => RemoveBusyRef();
+
+    /// <summary>In a quick duel nobody has to fight whom they don't like.</summary>
+    public void ButtonRefreshOpponent() => ShowResourceSpendConfirmationOrUpsellMenu(RefreshCost, () => AskAndShow(
+        (ClientRoom_PvPQuickBattle room) => room.Do_RefreshOpponent(),
+        _ => ShowOpponent(OpponentMember = Controller.PvPRoom!.NetRoomInfo.CurrentOpponent!)));
 
     public void ShowMinionVault(int slot)
     {

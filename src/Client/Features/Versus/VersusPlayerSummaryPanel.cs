@@ -4,13 +4,21 @@ namespace Ostrevan.Client;
 public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
 {
     /// <summary>They look at each other.</summary>
-    const float Turn = 36;
+    const float Turn = 36, TrophySize = 36, Spacing = 8, FadeInSeconds = 0.3f;
 
+    /// <summary>How much room the trophies take above the minions.</summary>
+    public const float TrophiesHeight = TrophySize + Spacing;
+
+    readonly TWImage trophy = new() { Image = Kit.Icon("SA_PvPMenu[token]", TrophySize) };
+    SceneObject trophyRow = null!;
+    readonly CanvasGroupController group = new() { CanvasGroup = new CanvasGroup() };
     long heroResourceId;
 
     public required CharacterSummaryHeader Header { get; init; }
     public required ConversationCharacterLoader HeroDisplay { get; init; }
     public required DuelMinionTile[] MinionTiles { get; init; }
+    /// <summary>Shown in tourneys, where trophies are at stake.</summary>
+    public Label TrophiesLabel { get; } = Kit.Text("", bold: true);
     /// <summary>Holds the minions, and what stands below them.</summary>
     public SceneObject Minions { get; private set; } = null!;
 
@@ -25,13 +33,26 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
             MinionTiles = [.. Enumerable.Range(0, ResourceCache.MaxEquippedMinions).Select(slot =>
                 DuelMinionTile.Create(onMinionPressed == null ? null : () => onMinionPressed(slot)))],
         };
+        panel.trophy.Image!.Object.Add(panel.trophy);
+        panel.trophyRow = Kit.Row(10, panel.trophy.Image, panel.TrophiesLabel.Object.Growing()).Tall(TrophySize);
+        panel.trophyRow.SetActive(false);
         panel.Minions = new SceneObject("Minions", new RectTransform())
         {
-            Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(16, 14), Spacing = 8 },
-            new ContentFitter { Height = FitMode.Preferred }, panel.MinionTiles.Select(tile => tile.Object), footer,
+            Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(16, 14), Spacing = Spacing },
+            new ContentFitter { Height = FitMode.Preferred }, panel.trophyRow, panel.MinionTiles.Select(tile => tile.Object), footer,
         };
-        _ = new SceneObject("Fighter", new RectTransform()) { panel, panel.HeroDisplay, panel.Header, panel.Minions };
+        _ = new SceneObject("Fighter", new RectTransform())
+        {
+            panel, panel.group, panel.group.CanvasGroup!, panel.HeroDisplay, panel.Header, panel.Minions,
+        };
         return panel;
+    }
+
+    public void ShowTrophies(PvPTourneyData.TourneyType type, int count)
+    {
+        trophyRow.SetActive(true);
+        trophy.SetImageAddress(AssetAddressUtility.PvPTourneyTrophy(type, useLarge: false));
+        TrophiesLabel.SetLocalizedText("[DUEL_TROPHIES]", count.Localize());
     }
 
     /// <param name="forceUpdate">The same hero may wear something else.</param>
@@ -52,6 +73,7 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
     {
         if (heroResourceId == opponent.HeroResourceId) return;
         heroResourceId = opponent.HeroResourceId;
+        group.BeginFade(0, 1, FadeInSeconds);
         Header.SetData(opponent, netMember);
         var hero = opponent.HeroDataProgress!;
         var weapon = hero.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);

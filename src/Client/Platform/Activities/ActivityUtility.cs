@@ -93,8 +93,8 @@ public sealed class ActivityUtility
         var isArchiveGenerous = archive is { FreeAccess: true } or { AncientCoinMultiplier: > 1 };
         Offer(Available_Season_Archive, !member.HasUnlockedSeasons() ? null : isArchiveGenerous ? MAX_SEASON_ARCHIVE_PRIORITY : 0);
         Offer(Available_Versus, member.HasUnlockedVersus() ? 0 : null);
-        Offer(Available_Dungeon, member.HasUnlockedBattles() ? 0 : null);
-        Offer(Available_Skirmish, member.HasUnlockedBattles() ? 0 : null);
+        Offer(Available_Dungeon, member.CanChoose(BattleData.Type.Dungeon) ? 0 : null);
+        Offer(Available_Skirmish, member.CanChoose(BattleData.Type.Skirmish) ? 0 : null);
         var open = member.DailyBattles.Count(battle => battle.State != DailyBattleState.RewardCollected);
         var all = member.DailyBattles.Count(battle => battle.BattleId > 0);
         Offer(Available_Challenge, member.HasUnlockedBattles() ? GetChallengePriority(open, all) : null);

@@ -6,13 +6,13 @@ public sealed class TWButtonCost : TWButton
     public SceneObject? Inset { get; set; }
     public Label? Cost { get; set; }
 
-    /// <summary>A green button with its price below its name.</summary>
-    public static TWButtonCost Create(Action onClick)
+    /// <summary>A button with its price below its name; green unless it has another look.</summary>
+    public static TWButtonCost Create(Action onClick, string look = "button_go")
     {
         var (name, cost, button) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.Cream),
             new VyrnButton { Clicked = onClick });
         cost.Alignment = Anchor.MiddleCenter;
-        var body = Kit.Pressable("Priced", button, "button_go", name, cost).Sized(340, 92);
+        var body = Kit.Pressable("Priced", button, look, name, cost).Sized(340, 92);
         body.Add(new VerticalGroup { Padding = new Padding(16, 8), ChildAlignment = Anchor.MiddleCenter });
         return body.AddComponent(new TWButtonCost { Button = button, Label = name, Cost = cost, Inset = cost });
     }

@@ -2,19 +2,15 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A flame that flickers, and the light it gives.</summary>
-sealed class Candle : Component
+/// <summary>A flame, and the light it gives.</summary>
+static class Candle
 {
-    readonly Light light = new() { Color = new Color(1, 0.62f, 0.28f), Range = 9, Intensity = 0.8f, IsSet = true };
-    float phase;
-
     public static void Place(SceneObject root, Vector3 place, float size)
     {
         if (Engine.Current.Figures.Find("Scenery/candle") is not { } template) return;
         var candle = template.Instantiate(root.Transform);
         (candle.Transform.LocalPosition, candle.Transform.LocalScale) = (place, new Vector3(size));
         candle.BelongsToSet();
-        var flicker = new Candle { phase = place.X };
         var flame = Kit.Particles("Flame", new ParticleSystem
         {
             Loops = true, Prewarms = true, Rate = 22, StartLifetime = (0.35f, 0.55f), StartSpeed = (0.25f, 0.6f),
@@ -24,8 +20,11 @@ sealed class Candle : Component
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0.4f)), (0.2f, Color.White), (1, new Color(1, 0.35f, 0.2f, 0))),
         }, Kit.EffectMaterial("flame"));
         flame.Transform.LocalPosition = new Vector3(0, 1.7f, 0);
-        flame.Add(flicker.light);
-        flame.Add(flicker);
+        flame.Add(new SceneObject("Light")
+        {
+            new Light { Color = new Color(1, 0.62f, 0.28f), Range = 9, Intensity = 0.8f, IsSet = true },
+            new LightFlickerEffect { MinIntensity = 0.5f, Speed = 0.3f },
+        });
         flame.Add(Kit.Particles("Halo", new ParticleSystem
         {
             Loops = true, Prewarms = true, Duration = 1, Rate = 5, StartLifetime = (0.5f, 0.9f), StartSpeed = 0, StartSize = (2.6f, 3.8f),
@@ -33,11 +32,5 @@ sealed class Candle : Component
             ColorOverLifetime = new ColorGradient((0, Color.White.WithAlpha(0)), (0.5f, Color.White), (1, Color.White.WithAlpha(0))),
         }, Kit.EffectMaterial("soft")));
         flame.Transform.SetParent(candle.Transform, keepWorldPlacement: false);
-    }
-
-    protected override void OnUpdate()
-    {
-        var time = (float)Engine.Clock.Time + phase;
-        light.Intensity = 0.75f + 0.1f * MathF.Sin(time * 11) + 0.08f * MathF.Sin(time * 17.3f);
     }
 }

@@ -10,6 +10,8 @@ sealed class OilLamp : Component
     /// <summary>It hangs before the lamp, so that faces get some of its light.</summary>
     readonly Light flame = new() { Color = new Color(1, 0.66f, 0.3f) };
 
+    readonly LightFlickerEffect flicker = new() { Smoothing = 8, Speed = 0.3f };
+
     public required float Brightness { get; set; }
     public required float Reach { get; init; }
     public int Moths { get; init; } = 3;
@@ -23,7 +25,7 @@ sealed class OilLamp : Component
         var lamp = new SceneObject("Lamp")
         {
             this,
-            Put(new SceneObject("Light") { flame }, new Vector3(0, 2.9f, -2.8f)),
+            Put(new SceneObject("Light") { flame, flicker }, new Vector3(0, 2.9f, -2.8f)),
             Put(Kit.Particles("Flame", new ParticleSystem
             {
                 Loops = true, Prewarms = true, Rate = 18, StartLifetime = (0.4f, 0.6f), StartSpeed = (0.3f, 0.7f), StartSize = (0.5f, 0.7f),
@@ -49,8 +51,7 @@ sealed class OilLamp : Component
     protected override void OnUpdate()
     {
         Transform.LocalPosition = Engine.Screen.Width > Engine.Screen.Height ? Wide : Upright;
-        var time = (float)Engine.Clock.Time;
-        flame.Intensity = Brightness * (1 + 0.06f * MathF.Sin(time * 9) + 0.05f * MathF.Sin(time * 15.7f));
+        (flicker.MinIntensity, flicker.MaxIntensity) = (0.75f * Brightness, 1.25f * Brightness);
     }
 
     static SceneObject Put(SceneObject part, Vector3 place)

@@ -62,8 +62,8 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
         ? AssetAddressUtility.CharacterPrefab($"{type}_Male", skin == 0 ? -1 : skin) : null;
 
     [GeneratedRegex(
-        @"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|CP/(?:Enemies/|"
-            + @"Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
+        @"^(?:(?:SD|HD|4K)/)?(?:(?:SA_CharacterUIPortraits|SA_HeroSelect)\[(?!skin_)(?<name>\w+)\]|C[PR]/(?:Enemies/"
+            + @"|Boss/|Battle/)?(?<name>\w+))$", RegexOptions.CultureInvariant)]
     private static partial Regex Portrait();
 
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_CitadelFollowers\[(?<role>[a-z]+)\]$", RegexOptions.CultureInvariant)]
@@ -73,7 +73,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     private static partial Regex Talker();
 
     /// <summary>Shown large, beside what they say.</summary>
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?CP/\w+$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?(?:CP|CR/Enemies)/\w+$", RegexOptions.CultureInvariant)]
     private static partial Regex Speaker();
 
     [GeneratedRegex(

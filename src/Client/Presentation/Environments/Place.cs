@@ -49,6 +49,7 @@ public record Place(string Scenery)
         lamp.Transform.LocalScale = new Vector3(0.45f);
         root.Add(lamp);
         foreach (var (x, z, size) in Candles) Candle.Place(root, new Vector3(x, 0, z), size);
+        if (Mist.A >= MistBank.Thick) root.Add(MistBank.Build(Mist));
         LightMenusOnly(root);
         return root;
     }

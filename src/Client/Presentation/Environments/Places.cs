@@ -5,7 +5,7 @@ public static class Places
 {
     static readonly Place[] all =
     [
-        new("attic") { Lamp = new(1.16f, 0.94f, 0.74f), Shade = new(0.21f, 0.20f, 0.36f), Mist = new(0.20f, 0.15f, 0.34f, 0.45f) },
+        new Attic { Lamp = new(1.16f, 0.94f, 0.74f), Shade = new(0.21f, 0.20f, 0.36f), Mist = new(0.20f, 0.15f, 0.34f, 0.45f) },
         new("clearing"),
         new("orchard")
         {

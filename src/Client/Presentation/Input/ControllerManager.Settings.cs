@@ -91,6 +91,16 @@ public sealed partial class ControllerManager
             CurrentPlayer.SetEnabled(category, isSwapped);
     }
 
+    /// <summary>Also switches off the pointer that a gamepad moves.</summary>
+    public void SetMouseKeyboardSupportEnabled(bool enabled)
+    {
+        CurrentPlayer.HasMouseAndKeyboard = enabled;
+        SetControllerControlScheme(CurrentControlScheme);
+        if (enabled) return;
+        CurrentPlayer.SetEnabled(InputCategory.Mouse, false);
+        CurrentPlayer.SetEnabled(InputCategory.MouseAlt, false);
+    }
+
     IEnumerator<Wait> RefreshUserVariablesAsync()
     {
         yield return Wait.Until(() => SaveDataManager.Inst.Initialised);

@@ -18,9 +18,10 @@ static class DeepLinkAccess
         {
             DeepLinkMenu.Adventure => member.HasUnlockedAdventureEvents(),
             DeepLinkMenu.ArchiveLanding or DeepLinkMenu.Season => member.HasUnlockedSeasons(),
-            DeepLinkMenu.Challenges or DeepLinkMenu.Skirmish => member.HasUnlockedBattles(),
+            DeepLinkMenu.Challenges => member.HasUnlockedBattles(),
+            DeepLinkMenu.Skirmish => member.CanChoose(BattleData.Type.Skirmish),
             DeepLinkMenu.Dungeon => int.TryParse(part.Data, out var chapter)
-                ? member.HasUnlockedDungeonByChapterId(chapter) : member.HasUnlockedBattles(),
+                ? member.HasUnlockedDungeonByChapterId(chapter) : member.CanChoose(BattleData.Type.Dungeon),
             DeepLinkMenu.Events => member.HasUnlockedLiveEvents(),
             DeepLinkMenu.FlashOffer => FindOffer(part, member) is { RemainingPurchases: >= 1 } offer && offer.IsActive(date),
             DeepLinkMenu.Friends or DeepLinkMenu.KingdomLanding or DeepLinkMenu.Party => member.HasUnlockedSocial(),

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>The six gems in a circle, the sign that the client is busy.</summary>
-sealed class GemWheel : Component
+static class GemWheel
 {
-    const float DegreesPerSecond = -90;
+    const float SecondsRound = 4;
 
     /// <summary>In the order of <see cref="GemColor"/>.</summary>
     public static Sprite[] LoadGems() =>
@@ -25,10 +25,7 @@ sealed class GemWheel : Component
                 new Image { Sprite = gems[i], RaycastTarget = false },
             });
         }
-        if (turns) wheel.Add(new GemWheel());
+        if (turns) wheel.Add(new Rotate { Rotation = new Vector3(0, 0, -360), Duration = SecondsRound, LoopType = TweenLoop.Restart });
         return wheel;
     }
-
-    protected override void OnUpdate() =>
-        Transform.LocalAngles = new Vector3(0, 0, (float)(Engine.Clock.Time * DegreesPerSecond % 360));
 }

@@ -54,6 +54,8 @@ public sealed class TWSoftMask : VyrnBehaviour
         if (Mask.Exists()) Mask.Enabled = enabled;
     }
 
+    public void SetMaskBorderMode(ImageMode mode) => Mask?.Mode = mode;
+
     protected override void OnDestroyed()
     {
         canSetLoadedAsset = false;

@@ -1,3 +1,4 @@
+using LuaFramework;
 using static Ostrevan.LocalizationCodesUtility;
 using RenderSpace = Ostrevan.Client.ClientConstants.RenderSpace;
 
@@ -16,7 +17,7 @@ public sealed class GameManager : VyrnBehaviour
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Made when it is first asked for: the title needs none.</summary>
-    public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= new LuaManager() : null;
+    public static LuaManager? LuaManager => Inst is { } manager ? manager.luaManager ??= StartLua() : null;
 
     /// <summary>What was kept for the whole run is forgotten.</summary>
     public static event Action? Ended;
@@ -39,6 +40,14 @@ public sealed class GameManager : VyrnBehaviour
         if (netClient.Member is not { Push_Device: true }) return;
         PlatformManager.Inst?.InitialiseNotifications(HandlePushNotificationClicked, HandlePushNotificationsReceived);
         SchedulePushNotifications(schedule: false);
+    }
+
+    /// <summary>Scripts may hand over colours and rectangles, too.</summary>
+    static LuaManager StartLua()
+    {
+        LuaShapes.Add(static n => new Color(n[0], n[1], n[2], n[3]), static color => [color.R, color.G, color.B, color.A], 0, 0, 0, 1);
+        LuaShapes.Add(static n => new Rect(n[0], n[1], n[2], n[3]), static area => [area.X, area.Y, area.Width, area.Height], 0, 0, 0, 0);
+        return new LuaManager();
     }
 
     protected override void OnCreated()

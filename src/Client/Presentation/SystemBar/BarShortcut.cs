@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 public sealed class BarShortcut : VyrnBehaviour
 {
     const string Focused = "Focused", Typical = "Typical";
+    const float Quiet = 0.9f;
 
     public required VyrnButton Button { get; init; }
     public required MenuNotificationIcon Notification { get; init; }
@@ -16,7 +17,7 @@ public sealed class BarShortcut : VyrnBehaviour
         var colors = new ColorTransitioner
         {
             Targets = [button.Object.GetComponentsInChildren<Image>(includeInactive: true).Last()],
-            Colors = [new(VisualStateFlagType.Normal, Color.White), new(VisualStateFlagType.Normal, Palette.Light, Focused)],
+            Colors = [new(VisualStateFlagType.Normal, Color.White.WithAlpha(Quiet)), new(VisualStateFlagType.Normal, Color.White, Focused)],
         };
         var shortcut = new BarShortcut
         {

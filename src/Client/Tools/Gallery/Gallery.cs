@@ -11,6 +11,7 @@ public sealed class Gallery : Component
     [
         ("Stage", StagePage.Build),
         ("Effects", EffectsPage.Build),
+        ("Pieces", PiecesPage.Build),
         ("Controls", ControlsPage.Build),
         ("Texts", TextsPage.Build),
         ("Lists", ListsPage.Build),

@@ -16,9 +16,13 @@ public partial class HealthBar
     {
         var life = bar.BuildLife();
         bar.NameLabel = Kit.Text("", FontSizes.Body, bold: true);
-        bar.HealthBarAlphaPulse = Kit.Ornament("focus");
-        bar.HealthBarAlphaPulse.Color = Palette.Bad;
-        bar.HealthBarAlphaPulse.Alpha = 0;
+        var glow = Kit.Ornament("focus");
+        glow.Color = Palette.Bad.WithAlpha(0);
+        bar.HealthBarAlphaPulse = new GraphicAlpha
+        {
+            ImageGraphic = glow, PlayOnAwake = false, StartAlpha = 0, Duration = PulseSeconds, EaseType = Ease.SineInOut,
+            LoopType = TweenLoop.PingPong,
+        };
         bar.AttachToCharacterComponent = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
         var text = Kit.Column(6, bar.NameLabel, life, bar.BuildShields()).Growing();
         text.GetComponent<VerticalGroup>()!.FillsAcross = true;
@@ -27,9 +31,10 @@ public partial class HealthBar
         {
             Kit.Ornament("panel"),
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 16), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
-            parts, Kit.Stretched(bar.HealthBarAlphaPulse),
+            parts, Kit.Stretched(glow),
         }.Sized(PanelWidth, PanelHeight);
-        bar.HealthBarAlphaPulse.Object.Add(new LayoutElement { IgnoresLayout = true });
+        glow.Object.Add(new LayoutElement { IgnoresLayout = true });
+        glow.Object.Add(bar.HealthBarAlphaPulse);
         _ = new SceneObject("HealthBar", new RectTransform { SizeDelta = new Vector2(PanelWidth, PanelHeight) })
         {
             bar, bar.AttachToCharacterComponent, new VerticalGroup { Spacing = 8, ChildAlignment = Anchor.UpperCenter },

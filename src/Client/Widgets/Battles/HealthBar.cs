@@ -7,7 +7,7 @@ public partial class HealthBar : ProgressBar
 {
     const float BreakOverlapSeconds = 0.1f, PulseFadeSeconds = 0.15f, PulseSeconds = 0.6f;
 
-    Tween? pulse;
+    bool isPulsing;
 
     public Label? HealthLabel { get; set; }
     public Label? NameLabel { get; set; }
@@ -20,7 +20,7 @@ public partial class HealthBar : ProgressBar
     public string MaxHealthStyleTag { get; init; } = "HealthMax";
 
     /// <summary>Both tell that life is low.</summary>
-    public Graphic? HealthBarAlphaPulse { get; set; }
+    public GraphicAlpha? HealthBarAlphaPulse { get; set; }
     public SceneObject? LowHealthEffect { get; set; }
     public float LowHealthWarningValue { get; init; } = 0.3f;
 
@@ -93,13 +93,10 @@ public partial class HealthBar : ProgressBar
     void WarnOfLowHealth(bool isLow)
     {
         if (LowHealthEffect.Exists()) LowHealthEffect.SetActive(isLow);
-        if (!HealthBarAlphaPulse.Exists() || isLow == pulse.SafeIsRunning()) return;
-        pulse.SafeStop();
-        pulse = null;
-        if (isLow)
-            pulse = Engine.Tweens.Start(
-                HealthBarAlphaPulse, Tweened.Alpha, 0, 1, PulseSeconds, new TweenOptions(Ease.SineInOut, Loop: TweenLoop.PingPong));
-        else Engine.Tweens.Start(HealthBarAlphaPulse, Tweened.Alpha, 0, PulseFadeSeconds);
+        if (!HealthBarAlphaPulse.Exists() || isLow == isPulsing) return;
+        isPulsing = isLow;
+        if (isLow) HealthBarAlphaPulse.Play();
+        else HealthBarAlphaPulse.Play(endAlpha: 0, PulseFadeSeconds, delay: 0, TweenLoop.None);
     }
 
     // On the way to new values a shield that breaks is seen first.

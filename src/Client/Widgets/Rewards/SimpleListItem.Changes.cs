@@ -122,11 +122,11 @@ public partial class SimpleListItem
         Player?.HasFollower(followerHash) != true
             && AssetAddressUtility.CitadelFollowerReward(followerHash, -1, out var icon) ? icon : null;
 
-    /// <summary>An amount that has arrived all the same comes before the warning.</summary>
+    /// <summary>The amount that has arrived stands below the warning, also when it is nothing.</summary>
     void ShowCapped(ChangeIntAdd add, string warning)
     {
         SubLabel?.SetLocalizedText(warning);
-        SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : warning, setSubLabelActive: add.Value > 0);
+        SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : add.Value.Localize(), setSubLabelActive: true);
     }
 
     static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>

@@ -27,16 +27,6 @@ public static class CharacterStatExtensions
         .. Enumerable.Repeat("[STAT_RESISTANCE_HEADER]", GearType.Artefact - GearType.Helm),
     ];
 
-    /// <summary>0 for an item without stats.</summary>
-    public static int GetPrimaryStatValue(ItemDataProgress item) => item.ItemStats is not { } stats ? 0 : item.BaseItemData?.Type switch
-    {
-        GearType.Weapon => stats.GetDisplayDamage(),
-        GearType.Shield => stats.Block,
-        >= GearType.Chestpiece and <= GearType.Helm => stats.Armor,
-        GearType.Necklace or GearType.Belt or GearType.Ring => stats.Resistance,
-        _ => 0,
-    };
-
     public static StatType GetStatType(string statName) => statName switch
     {
         "Power" or "Vitality" or "Masteries" or "Damage" or "Armor" or "Resistance" or "Block" or "Speed" => StatType.Tier1,

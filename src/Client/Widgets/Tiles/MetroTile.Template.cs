@@ -33,16 +33,18 @@ public partial class MetroTile
     /// <param name="shade">How dark their lower edge gets.</param>
     public void ShowPhotographs(float shade = 1)
     {
-        BackgroundImage!.OnImageSet += shown =>
-        {
-            if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
-        };
+        KeepPictureShape();
         GradientImage = null;
         var (texts, dark) = (TitleText!.Object.Parent!,
             new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(shade), RaycastTarget = false });
         texts.Parent!.Add(new SceneObject("Shade", new RectTransform()) { dark }.Within(Vector2.Zero, new Vector2(1, 0.8f)));
         dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
     }
+
+    internal void KeepPictureShape() => BackgroundImage!.OnImageSet += shown =>
+    {
+        if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
+    };
 
     static MetroTile Create(Selectable control, float width, float height)
     {

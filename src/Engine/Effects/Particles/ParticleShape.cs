@@ -28,7 +28,7 @@ public sealed class ParticleShape
     {
         if (!Enabled) return (Vector3.Zero, Vector3.UnitY);
         if (Kind == ParticleShapeKind.Mesh) return DrawOnMesh(at);
-        if (Kind == ParticleShapeKind.Box) return (new Vector3(Side(), Side(), Side()) / 2 * Scale, Vector3.UnitY);
+        if (Kind == ParticleShapeKind.Box) return (Chance.InBox() / 2 * Scale, Vector3.UnitY);
         if (Kind == ParticleShapeKind.Path) return (new Vector3(-Radius, 0, 0) * Scale, Vector3.UnitY);
         var direction = Kind switch
         {
@@ -70,9 +70,7 @@ public sealed class ParticleShape
 
     static Vector3 OnBall()
     {
-        var z = Side();
+        var z = Chance.Side();
         return OnCircle() * MathF.Sqrt(1 - z * z) + new Vector3(0, 0, z);
     }
-
-    static float Side() => Random.Shared.NextSingle() * 2 - 1;
 }

@@ -18,6 +18,8 @@ public sealed class InputPlayer
     public int Id { get; }
     public string Name { get; }
     public List<InputBinding> Bindings { get; }
+    /// <summary>Off, only gamepads count.</summary>
+    public bool HasMouseAndKeyboard { get; set; } = true;
 
     /// <summary>Hears everything the player does, in the input part of the frame.</summary>
     public event Action<InputActionEvent>? Happened;
@@ -44,6 +46,7 @@ public sealed class InputPlayer
         foreach (var binding in Bindings)
         {
             if (!enabled.Contains(binding.Category)) continue;
+            if (!HasMouseAndKeyboard && binding.Source.Kind < InputSourceKind.GamepadButton) continue;
             var value = read(binding.Source) * (binding.IsInverted ? -1 : 1);
             var known = values.GetValueOrDefault(binding.Action);
             if (value != 0 && MathF.Abs(value) > MathF.Abs(known.Now)) values[binding.Action] = (value, known.Before, binding.Source);

@@ -210,6 +210,11 @@ public partial class Member
         || Chests.Count > 0;
 
     public bool HasUnlockedSkirmish() => GetSkirmishBattleId(FirstStoryQuestId) >= 0;
+
+    /// <summary>Whether there are skirmishes or dungeons to choose from: for that the hero must have come far enough too.</summary>
+    public bool CanChoose(BattleData.Type battles) =>
+        HasUnlockedBattles() && (battles == BattleData.Type.Dungeon ? HasUnlockedDungeons() : HasUnlockedSkirmish());
+
     public bool HasUnlockedDungeons() => HasUnlockedDungeonByChapterId(FirstStoryQuestId);
     public bool HasUnlockedDungeonOnActiveHero() => GetActiveHero()?.HasUnlockedDungeonByChapterIndex(1) == true;
 

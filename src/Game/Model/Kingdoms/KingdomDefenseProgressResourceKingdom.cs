@@ -43,6 +43,9 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
     public KingdomDefenseProgressResourceMember? GetMemberDefenseProgress(long memberId) =>
         MemberDefenseProgresses.Find(progress => progress.MemberId == memberId);
 
+    /// <summary>Whoever has joined since it began has done nothing for it, and has no part in it.</summary>
+    public bool BeganWithout(Member member) => member.KingdomJoinDate > StartDate && GetMemberDefenseProgress(member.MemberId) == null;
+
     public bool TryGetMemberDefenseProgress(
         long memberId, [NotNullWhen(true)] out KingdomDefenseProgressResourceMember? progress) =>
         (progress = GetMemberDefenseProgress(memberId)) != null;

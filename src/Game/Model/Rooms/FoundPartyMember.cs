@@ -10,4 +10,7 @@ public sealed class FoundPartyMember
 
     /// <summary>With what is known of the player, as one text.</summary>
     [BlobPack] public string MemberName = "";
+
+    /// <summary>Comes behind the answer: see <see cref="PartySearchResult.Heroes"/>.</summary>
+    public int HeroCharacterId { get; set; } = -1;
 }

@@ -15,7 +15,7 @@ public sealed class Opponent : IMemberInfo
     [BlobPack] public string PlatformUserId = "";
     [BlobPack] public string PlatformUsername = "";
 
-    /// <summary>What a victory is worth.</summary>
+    /// <summary>What a victory was worth when the opponent was found.</summary>
     [BlobPack] public int PointValue;
     [BlobPack] public int PortraitFrameIndex;
 
@@ -32,6 +32,12 @@ public sealed class Opponent : IMemberInfo
     long IMemberInfo.KingdomId => 0;
     string IMemberInfo.KingdomName => "";
     long IMemberInfo.KingdomNameAuthorMemberId => 0;
+
+    /// <summary>What a victory is worth to a player who is dressed as now.</summary>
+    public int GetPointValue(Member player) => GameVariables.Inst.PvP.GetPointValue(
+        BattleGameUtility.CalculatePowerLevelForVersus(player.GetActiveHero()!.GetCharacterDataProgress(
+            player, isPvP: true, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true), calculateStats: false),
+        HeroPowerLevel);
 
     public static Opponent BlobPackCreate(int typeHash) => new();
 }

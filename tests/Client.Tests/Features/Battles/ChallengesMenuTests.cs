@@ -46,6 +46,17 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    [Fact]
+    public async Task WhoHasDoneAllChallengesIsLedToMoreOfTheirKind()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = Open(game, Skirmish, [.. Enumerable.Range(0, 3).Select(slot => (slot, 1, DailyBattleState.RewardCollected))]);
+        menu.BattlePanels[0].ChallengeButtons[^1].Tile.Button!.Click();
+        game.WaitForMenu<SkirmishMenu>(LayerType.Primary).CloseMenu();
+        game.WaitForMenu<ChallengesMenu>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What is told before holds in the fight.</summary>
     [Theory]
     [InlineData(Skirmish)]

@@ -10,18 +10,26 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
     const int FirstChapter = 700001, SecondChapter = 700002;
 
     /// <summary>The same on both sides.</summary>
-    static void Give(PlayedGame game, int tickets = 0)
+    static void Give(PlayedGame game, int tickets = 0, bool hasStory = true, bool hasLevel = true)
     {
-        var (progress, profession) = (QuestData.GetProgressFlags(2, 0),
-            DataManager<CharacterData>.Get(game.Client.Member!.GetActiveHero()!.CharacterId)!.Profession);
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single().Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0,
-            [
-                new ChangeNavigate(side.GetActiveHero()!.ResourceId,
-                    side.GetActiveHero()!.StoryQuestProgress!.Update(SecondChapter, progress, null)),
-                ProfessionQuestProgressResource.Create(profession, SecondChapter, progress),
-                new ChangeIntSet("LootTicketSkirmish", tickets),
-            ]));
+        {
+            List<ResourceChange> changes = [new ChangeIntSet("LootTicketSkirmish", tickets)];
+            if (hasStory) changes.AddRange(ReachSecondChapter(side));
+            if (hasLevel) changes.Add(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked));
+            side.ApplyChangeSet(ChangeSet.Of(0, [.. changes]));
+        }
+    }
+
+    internal static ResourceChange[] ReachSecondChapter(Member member)
+    {
+        var (progress, hero) = (QuestData.GetProgressFlags(2, 0), member.GetActiveHero()!);
+        return
+        [
+            new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(SecondChapter, progress, null)),
+            ProfessionQuestProgressResource.Create(
+                DataManager<CharacterData>.Get(hero.CharacterId)!.Profession, SecondChapter, progress),
+        ];
     }
 
     static T Open<T>(PlayedGame game, string address) where T : ChapterBattleMenu
@@ -96,6 +104,37 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         menu.StartBattleButton.Click();
         new BattleOnScreen(game).Arrive();
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>What one screen offers, the next one does not refuse.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task ABattleIsOpenOrNotOnEveryScreen(bool hasStory, bool hasLevel)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, hasStory: hasStory, hasLevel: hasLevel);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).BattlesButton.Button.Click();
+        var battles = game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        var isOpen = hasStory && hasLevel;
+        foreach (var (mode, link) in new[]
+        {
+            (BattlesMenu.BattleModes.Skirmish, DeepLinkMenu.Skirmish), (BattlesMenu.BattleModes.Dungeon, DeepLinkMenu.Dungeon),
+        })
+        {
+            Assert.Equal(!isOpen, battles.BuildMetroTileConfig(mode)!.Locked);
+            Assert.Equal(isOpen, DeepLinkAccess.CanOpen(
+                new DeepLinkPart(link), DeepLinkMenu.Battles, exitsEarly: false, member, member.GetDate()));
+            BeginOpenMenu(LayerType.Primary, FavouriteBattleButton.AddressOf(mode)!);
+            var menu = game.WaitForMenu<ChapterBattleMenu>(LayerType.Primary);
+            Assert.Equal((!isOpen, isOpen), (menu.Locked, menu.LockedText.Text == ""));
+            menu.CloseMenu();
+            game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        }
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

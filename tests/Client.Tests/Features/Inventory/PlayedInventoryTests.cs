@@ -384,7 +384,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Apply(game, member, account => [account.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Shield, EquipSlotType.Shield)]);
 
         Give(game, member, [(NewShield, GearType.Shield)], level: 3);
-        Assert.True(member.GetItem(NewShield)!.IsImprovement(member));
+        Assert.True(member.GetItem(NewShield)!.GetGearScore(4) > member.GetItem(Shield)!.GetGearScore(4));
         Assert.Null(BetterGear.FindNew(member));
         Give(game, member, [(BestShield, GearType.Shield)], level: 3, rarity: 1);
         Assert.Equal(BestShield, BetterGear.FindNew(member)?.ResourceId);

@@ -40,6 +40,22 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(names, string.Join(' ', new KingdomRosterFilter { SortOrder = order }.Sort(members).Select(member => member.Name)));
     }
 
+    /// <summary>The boss's life, the next gift, and how long there is for both.</summary>
+    [Fact]
+    public void TheEntranceTellsHowThingsStand()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var landing = bench.Await<KingdomLandingMenu>();
+        var kingdom = landing.Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo.Kingdom!;
+        kingdom.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 3)));
+        landing.OnEnter();
+        var defense = kingdom.GetActiveKingdomDefenseProgress()!;
+        Assert.Equal((defense.IsOverkillMode ? defense.GetTotalDamage() : defense.BossRemainingLife, defense.TargetLife),
+            (landing.BossLife.Bar.DisplayValue, landing.BossLife.Bar.MaxValue));
+        Assert.Equal((3, 5), (landing.BazaarReward.Bar.DisplayValue, landing.BazaarReward.Bar.MaxValue));
+        Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
+    }
+
     [Fact]
     public void EqualDamageSharesARank()
     {

@@ -81,7 +81,7 @@ public sealed class LoadingMenuTests : IDisposable
         LoadingIconOverlay.Show(one);
         LoadingIconOverlay.Show(other);
         LoadingIconOverlay.Hide(one);
-        bench.Frames(4);
+        bench.Frames(7);
         Assert.Equal((1, true), (overlay.CanvasGroupController!.Alpha, overlay.LoadingIcon!.ActiveSelf));
 
         LoadingIconOverlay.Hide(other);

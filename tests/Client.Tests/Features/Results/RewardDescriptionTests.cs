@@ -26,19 +26,19 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.Equal(isFull && Member.GetResourceCapIcreaseHelp(Enum.Parse<ResourceCapType>(purse)) != null, help.Split('\n').Length > 3);
     }
 
-    /// <summary>The last coins that found room are named beside the warning, those that found none are not.</summary>
+    /// <summary>The warning never takes the place of the amount.</summary>
     [Theory]
-    [InlineData(37, true)]
-    [InlineData(0, false)]
-    public void AFullPurseIsToldWithWhatItStillTook(int received, bool isNamed)
+    [InlineData(37)]
+    [InlineData(0)]
+    public void AFullPurseIsToldWithWhatItStillTook(int received)
     {
         hub.Change(new ChangeIntSet("Coin", Member.GetCoinCap()));
         var cell = SimpleListItem.Template.Instantiate();
         cell.SetData(new ChangeIntAdd("Coin", received), member: Member);
         var warning = LocalizationManager.GetText(LocalizationCodesUtility.GetResourceCapped(ResourceCapType.Coin));
-        Assert.Equal((isNamed, !isNamed), (cell.SubLabelGroup!.ActiveSelf, cell.Label!.Text.Contains(warning)));
-        Assert.Contains(isNamed ? "37" : warning, cell.Label.Text);
-        if (isNamed) Assert.Contains(warning, cell.SubLabel!.Text);
+        Assert.True(cell.SubLabelGroup!.ActiveSelf);
+        Assert.Contains(received.Localize(), cell.Label!.Text);
+        Assert.Contains(warning, cell.SubLabel!.Text);
     }
 
     /// <summary>Gear that just fits is no reason to worry.</summary>

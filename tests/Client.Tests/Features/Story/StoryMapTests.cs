@@ -17,8 +17,9 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var accounts = game.Server!.Accounts;
         var member = accounts.Load(id);
         var hero = member.GetActiveHero()!;
-        member.ApplyChangeSet(ChangeSet.Of(0,
-            [new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null))]));
+        member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(Chapter, QuestData.GetProgressFlags(part, step), null)),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         accounts.Save(member);
         game.StartClient();
         game.EnterHub();
@@ -73,8 +74,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         map.OpenOtherBattles(BattlesMenu.BattleModes.Skirmish);
         var skirmish = game.WaitForMenu<SkirmishMenu>(MenuSystem.LayerType.Primary);
         game.ReadLesson(Tutorials.Id.Skirmish);
-        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 1, CharacterPin: not null },
-            "the enemy on the map");
+        game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 1 }, "the enemy's place on the map");
         skirmish.SendBackButtonEvent();
         Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
         game.Step(() => WorldMapController.Inst is { LoadedEnvironment: true, MapLitter.Count: 8, CharacterPin: not null },

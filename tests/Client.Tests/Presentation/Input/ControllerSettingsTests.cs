@@ -65,6 +65,19 @@ public sealed class ControllerSettingsTests : IDisposable
         Assert.Equal(-1, Manager.CurrentPlayer.GetAxis(InputAction.MouseX));
     }
 
+    [Fact]
+    public void WithoutMouseAndKeyboardOnlyGamepadsCount()
+    {
+        Manager.SetMouseKeyboardSupportEnabled(false);
+        bench.Post(DeviceEventKind.KeyDown, (int)Key.Escape);
+        Assert.Equal((0, 0), (Manager.CurrentPlayer.GetAxis(InputAction.MouseRightButton), Push(GamepadAxis.LeftX, InputAction.MouseX)));
+        bench.Post(DeviceEventKind.GamepadButtonDown, (int)GamepadButton.DPadLeft);
+        Assert.Equal(1, Manager.CurrentPlayer.GetAxis(InputAction.DPadLeft));
+
+        Manager.SetMouseKeyboardSupportEnabled(true);
+        Assert.Equal((1, 1), (Push(GamepadAxis.LeftX, InputAction.MouseX), Manager.CurrentPlayer.GetAxis(InputAction.MouseRightButton)));
+    }
+
     float Push(GamepadAxis axis, InputAction action, float value = 1)
     {
         bench.Post(DeviceEventKind.GamepadAxis, (int)axis, value, frames: 1);

@@ -7,12 +7,12 @@ namespace Ostrevan.Client.Tests.Presentation.Input;
 
 public sealed class ScreenReachTests(ServerContentFixture content)
 {
-    const int MostTabs = 400;
+    const int MostTabs = 400, FramesToTurn = 10;
 
     [Fact]
     public void EveryScreenIsReadAndEveryControlIsReachedByDirections()
     {
-        List<string> lost = [], unwritten = [], closed = [];
+        List<string> lost = [], unwritten = [], closed = [], faults = [];
         var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var goals = SampleAccounts.CreateGoals(content.Content);
@@ -36,6 +36,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
             lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
+            faults.AddRange(FindFaults(engine).Distinct().Select(fault => $"{address}: {fault}"));
             foreach (var root in engine.Scenes.Roots) root.Destroy();
             engine.Frame(0.1f);
             ClientAssetManager.Inst?.Deinit();
@@ -43,6 +44,21 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         Assert.True(closed.Count == 0, string.Join("\n", closed));
         Assert.Empty(lost);
         Assert.True(unwritten.Count == 0, string.Join('\n', unwritten));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    /// <summary>On every page of the screen.</summary>
+    static IEnumerable<string> FindFaults(Engine engine)
+    {
+        var found = ScreenFaults.Find(engine).ToList();
+        foreach (var page in Selectable.All.OfType<Toggle>().Where(toggle => toggle.Group != null && !toggle.IsOn).ToArray())
+        {
+            if (!engine.Navigator.CanGoTo(page)) continue;
+            page.IsOn = true;
+            for (var i = 0; i < FramesToTurn; i++) engine.Frame(0.1f);
+            found.AddRange(ScreenFaults.Find(engine));
+        }
+        return found;
     }
 
     /// <summary>These are nothing without a battle, or another game, that has begun.</summary>

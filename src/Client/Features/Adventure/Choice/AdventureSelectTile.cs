@@ -6,28 +6,25 @@ namespace Ostrevan.Client;
 /// <summary>An adventure on the list: what it is, how far the player is, and how long there is time.</summary>
 public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
 {
-    const float Height = 420, BarWidth = 420, ScoresWidth = 430;
+    const float Height = 420, PictureShare = 0.46f;
 
     readonly MetroTile tile;
     readonly TWImage portrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label time = Kit.Text("", FontSizes.Note, Palette.Light, bold: true);
-    readonly ProgressBar progress = ProgressBar.Create("bar_brass", BarWidth, isTold: true);
+    readonly ProgressBar progress = ProgressBar.Create("bar_brass", isTold: true);
     readonly GearScoreRow scores = GearScoreRow.Create();
     readonly DissolveEffect dissolve = new();
     TaskHandle ending;
 
     public AdventureSelectTile()
     {
-        tile = MetroTile.Create(() => Open!(Item.Event.Id), 0, Height);
-        tile.ShowPhotographs();
-        tile.TitleText!.FontSize = FontSizes.Title;
-        var face = new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
-            .Within(new(0.6f, 0.1f), new(0.98f, 0.85f));
-        face.Add(new LayoutElement { IgnoresLayout = true });
-        tile.Object.Add(face);
-        tile.Object.Add(Kit.Count(time).Placed(Vector2.One, new Vector2(-22, -22)));
-        tile.Object.Add(scores.Object.Sized(ScoresWidth).Placed(new Vector2(0, 1), new Vector2(24, -20)));
-        tile.Object.Add(progress.Object.Placed(new Vector2(1, 0), new Vector2(-24, 24)));
+        tile = PictureTile.Create(() => Open!(Item.Event.Id), PictureShare, isBelow: false, tile =>
+        [
+            PictureTile.Line(Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object, progress.Object,
+            scores.Object,
+        ]);
+        tile.Object.Add(new SceneObject("Character", new RectTransform()) { portrait, portrait.Image! }
+            .Within(new(0.02f, 0.02f), new(PictureShare, 0.94f)));
         tile.Object.Add(dissolve);
         tile.Object.Add(this);
         ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);

@@ -225,7 +225,19 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         else if (Engine.Current.Navigator.IsInUse) first.Select();
     }
 
-    public void ShowForkNote() => view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
+    public void ShowForkNote()
+    {
+        view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
+        if (!view.ForkNote.ActiveSelf) return;
+        foreach (var (index, arrow) in view.ForkArrows.Index())
+        {
+            arrow.Object.SetActive(index < NextNodeIds.Length && NodeUIDictionary.ContainsKey(NextNodeIds[index]));
+            if (!arrow.Object.ActiveSelf) continue;
+            var way = NodeUIDictionary[NextNodeIds[index]];
+            arrow.SetData(way.SelectedNode.Id, way.SelectedNode.Name ?? "", way.TilePosition, LitterDictionary[PinNode].Transform.Position,
+                id => NodeUIDictionary[id].OnNodeSelected());
+        }
+    }
 
     // Where the player looks.
 

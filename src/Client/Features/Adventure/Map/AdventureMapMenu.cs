@@ -235,9 +235,9 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>The cart stands where the player is.</summary>
     public void ButtonShowShop()
     {
-        ActiveAdventureData!.GetNode(Run!.CurrentNodeId).StepData.TryGet(Math.Max(Run.CurrentStepIndex, 0), out var step);
+        var place = ActiveAdventureData!.GetNode(Run!.CurrentNodeId).FindEnvironment(Math.Max(Run.CurrentStepIndex, 0));
         Map.Open(AssetAddressConstants.Menu_AdventureShop, new AdventureShopMenu.InitData(
-            EventData, Run.ResourceId, (step as IEnvironmentStep)?.GetEnvironmentId() ?? StructureController.GetCurrentEnvironmentId()));
+            EventData, Run.ResourceId, place >= 0 ? place : StructureController.GetCurrentEnvironmentId()));
     }
 
     internal static void Confirm(string title, string question, Action onAccepted) =>

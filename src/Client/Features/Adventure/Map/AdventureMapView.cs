@@ -12,20 +12,26 @@ public sealed class AdventureMapView
     public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
     /// <summary>Tells that the player has to choose.</summary>
     public required SceneObject ForkNote { get; init; }
+    /// <summary>One for each way.</summary>
+    public required AdventureNodeUIArrow[] ForkArrows { get; init; }
     public required CanvasGroupController LoadingFader { get; init; }
+
+    const int MostWays = 3;
 
     public static AdventureMapView Create()
     {
+        AdventureNodeUIArrow[] arrows = [.. Enumerable.Range(0, MostWays).Select(_ => AdventureNodeUIArrow.Create())];
         var (input, nodes, panel, fork) = (new InputHandlerMap(), new SceneObject("Nodes", new RectTransform().Stretch()),
             AdventureNodeActivatedPanel.Create(), Kit.Parchment(
-                Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object));
+                Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object,
+                Kit.Column(8, [.. arrows.Select(arrow => arrow.Object)])));
         panel.Object.SetActive(false);
         fork.SetActive(false);
         fork.Add(new ContentFitter { Height = FitMode.Preferred });
         return new AdventureMapView
         {
             Area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes },
-            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork,
+            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
             LoadingFader = MapCover.Build(),
         };
     }

@@ -11,14 +11,16 @@ public sealed partial class AdventureNodeActivatedPanel
     {
         AdventureNodeActivatedPanel panel = null!;
         Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk),
-            cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true);
+            cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
+            rest = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true);
         var face = Kit.Icon("SA_MenuIcons[battle]", FaceSize);
         var scores = GearScoreRow.Create();
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         panel = new AdventureNodeActivatedPanel
         {
-            TitleText = title, DescText = about, EnergyCostText = cost, Scores = scores, PortraitImage = new TWImage { Image = face },
+            TitleText = title, DescText = about, EnergyCostText = cost, RestText = rest, Scores = scores,
+            PortraitImage = new TWImage { Image = face },
             ActionButton1 = TWButton.On(Kit.CallToAction("", () => panel.OnButtonDoNodeAction())),
             ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
             RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],
@@ -26,7 +28,7 @@ public sealed partial class AdventureNodeActivatedPanel
         };
         face.Object.Add(panel.PortraitImage);
         var sheet = Kit.Parchment(
-            Kit.Row(18, face.Object, Kit.Column(4, title.Object, about.Object, cost.Object).Growing()),
+            Kit.Row(18, face.Object, Kit.Column(4, title.Object, about.Object, rest.Object, cost.Object).Growing()),
             Kit.Row(8, [.. panel.RequirementIcons.Select(icon => icon.Object)]), panel.Finds.Object, scores.Object,
             Kit.Row(12, panel.ActionButton2.Object, panel.ActionButton1.Object));
         sheet.Add(panel);

@@ -14,6 +14,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     public required TWImage PortraitImage { get; init; }
     public required GearScoreRow Scores { get; init; }
     public required Label EnergyCostText { get; init; }
+    /// <summary>When the hero can fight again.</summary>
+    public required Label RestText { get; init; }
     public required AdventureNodeRequirementIcon[] RequirementIcons { get; init; }
     public required FindRow Finds { get; init; }
 
@@ -33,6 +35,10 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         Object.SetActive(true);
         handler.ShowForkNote();
         var (step, offer) = (Step, Describe(Step));
+        if (FindHindrance(step) is var (reason, until)) offer = offer with { Description = reason, CanAct = false };
+        else until = "";
+        RestText.Object.SetActive(until != "");
+        if (until != "") TellRest(until);
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         PortraitImage.SetImageAddress(offer.Portrait);
@@ -49,6 +55,21 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         LeadTo(ActionButton1.Object.ActiveSelf && step is not NodeStepMerchant ? ActionButton1 : ActionButton2);
+    }
+
+    /// <summary>What keeps the hero from fighting today, and the text that tells how long.</summary>
+    (string Reason, string Until)? FindHindrance(NodeStep step)
+    {
+        if (step is not NodeStepBattle || handler.AdventureProgress is not { } run) return null;
+        if (run is AdventureEventProgressResource { RemainingLife: 0 }) return ("[ADVENTURE_HERO_DOWN]", "[ADVENTURE_UP_IN_N]");
+        return run.UnlimitedEnergy || run.Energy >= step.EnergyCost ? null : ("[ADVENTURE_OUT_OF_ENERGY]", "[ADVENTURE_STRENGTH_IN_N]");
+    }
+
+    void TellRest(string text)
+    {
+        var member = handler.ParentMenu.NetMember!;
+        MecUtility.BeginUpdateCountdownLabel(
+            RestText, GameVariables.GetNextDailyReset(member.GetDate()), member.GetDateOffset(), null, text);
     }
 
     void LeadTo(TWButton next)

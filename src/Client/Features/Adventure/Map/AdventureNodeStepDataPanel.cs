@@ -39,7 +39,7 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         CompleteGroup.SetActive(state == State.Complete);
         PreviewIcon.SetActive(state == State.Preview);
         Button.Interactable = isOpen;
-        TitleLabel.SetLocalizedText(step.GetTitleTextCode());
+        TitleLabel.SetLocalizedText(GetTitle(step));
         var cost = handler.AdventureProgress is { UnlimitedEnergy: false } ? step.EnergyCost : 0;
         CostLabel.Object.SetActive(cost > 0);
         CostLabel.Text = RewardUtility.BuildCostString(
@@ -49,6 +49,11 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         ShowIcon(step, node.Id);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
     }
+
+    /// <summary>Where a way forks, one chooses by whom one would meet.</summary>
+    internal static string GetTitle(NodeStep step) =>
+        step is NodeStepBattle { NameTextTag: null or "" } battle && battle.GetMainEnemyId() is > 0 and var enemy
+            ? LocalizationCodesUtility.GetCharacterName(enemy) : step.GetTitleTextCode();
 
     string FindColor(NodeStep step, State state) => (step, state) switch
     {

@@ -29,7 +29,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
                 count.Object), count);
         }).ToArray();
         var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
-            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems()),
+            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"),
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());

@@ -21,11 +21,15 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
         AdventureMerchantMenu menu = null!;
         menu = new AdventureMerchantMenu
         {
-            MenuRoomRequest = (int)RoomType.Adventure, HeaderLabel = Kit.Heading(""), Trader = new AdventureTrader(),
+            MenuRoomRequest = (int)RoomType.Adventure, SystemBarMode = SystemBarModeType.Full, HeaderLabel = Kit.Heading(""),
+            Trader = new AdventureTrader(),
             FooterLabel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
             ProductItemList = AdventureGoods.CreateList(() => menu),
         };
-        return Kit.Screen(menu.HeaderLabel, menu, menu.Trader, menu.ProductItemList, menu.FooterLabel);
+        var goods = Kit.Panel(menu.HeaderLabel, menu.ProductItemList.View.Object.Growing(), menu.FooterLabel);
+        var root = Kit.Menu(menu, [.. menu.Trader.Stage, goods]);
+        root.Add(new TableLayout(isNarrow => goods.At(menu.Trader.Arrange(isNarrow))));
+        return root;
     }
 
     [Sample]

@@ -19,12 +19,20 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
     static SceneObject Build()
     {
         var menu = new AdventureShopMenu { MenuRoomRequest = (int)RoomType.Adventure, Trader = new AdventureTrader() };
-        return Kit.TabbedScreen("[ADVENTURE_SHOP_HEADER]", menu, menu.Trader.Object, [.. categories.Select(category =>
+        var root = Kit.TabbedScreen("[ADVENTURE_SHOP_HEADER]", menu, footer: null, [.. categories.Select(category =>
         {
             var products = AdventureGoods.CreateList(() => menu);
             return ($"[ADVENTURE_SHOP_{category}]".ToUpperInvariant(), (VyrnTabPanel?)Kit.Page(
                 new AdventureShopMenuTabPanel { TabType = category, ProductItemList = products }, products.Object));
         })]);
+        root.GetComponentInChildren<ScreenFrame>(includeInactive: true)!.FindPlace = menu.Trader.Arrange;
+        foreach (var part in menu.Trader.Stage.Reverse())
+        {
+            root.Add(part);
+            // Before the veil over the place.
+            part.Transform.SiblingIndex = 1;
+        }
+        return root;
     }
 
     [Sample]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.Client.BattlesMenu;
 
 namespace Ostrevan.Client;
 
@@ -26,6 +27,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     public Action<ActionType, DailyBattleResource>? OnAction { get; set; }
     /// <summary>None for an empty slot.</summary>
     public DailyBattleResource? CurrentDailyBattleData { get; private set; }
+    /// <summary>To whose screen the button leads in place of a challenge; Count for none.</summary>
+    public BattleModes QuickBattleMode { get; private set; } = BattleModes.Count;
 
     internal static ChallengeBattleButton Create()
     {
@@ -52,7 +55,8 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
 
     public void SetChallengeBattleData(DailyBattleResource? battle, int highestHeroLevel)
     {
-        CurrentDailyBattleData = battle?.IsValid() == true ? battle : null;
+        (CurrentDailyBattleData, QuickBattleMode) = (battle?.IsValid() == true ? battle : null, BattleModes.Count);
+        RewardIcon.Object.Parent!.SetActive(true);
         Tile.Object.SetActive(CurrentDailyBattleData != null);
         if (CurrentDailyBattleData is not { } challenge) return;
         var (state, level) = (challenge.State, challenge.BattleLevel);
@@ -69,8 +73,23 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         InfoButton.SetActive(state == DailyBattleState.Available);
     }
 
+    /// <summary>Leads to battles of the kind that are there every day.</summary>
+    public void SetQuickBattleData(BattleModes mode)
+    {
+        (CurrentDailyBattleData, QuickBattleMode) = (null, mode);
+        var name = mode.ToString().ToUpperInvariant();
+        Tile.Object.SetActive(true);
+        Tile.SetBackgroundImage(AssetAddressUtility.BattleTileBackground(mode, small: false));
+        Tile.SetText("[CHALLENGES_MORE]", $"[{name}_SUBTITLE_SHORT]");
+        Tile.Interactable = true;
+        foreach (var part in new[] { LevelText.Object, CollectText.Object, CompletedCheckMark, HardIndicator, InfoButton,
+            RewardIcon.Object.Parent! }) part.SetActive(false);
+    }
+
     public void OnButtonProgressChallenge()
     {
+        if (QuickBattleMode != BattleModes.Count)
+            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, FavouriteBattleButton.AddressOf(QuickBattleMode)!);
         if (CurrentDailyBattleData is not { State: not DailyBattleState.RewardCollected and var state } challenge) return;
         OnAction?.Invoke(state == DailyBattleState.Completed ? ActionType.CollectRewards : ActionType.StartBattle, challenge);
     }

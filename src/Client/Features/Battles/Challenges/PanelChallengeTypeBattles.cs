@@ -37,6 +37,10 @@ public sealed class PanelChallengeTypeBattles : VyrnBehaviour
     {
         foreach (var (slot, button) in ChallengeButtons.Index())
             button.SetChallengeBattleData(member.GetDailyBattle(slot, BattleType), member.GetHighestHeroLevel(forceCalculate: false));
+        // Who has done them all may want to go on.
+        if (Array.TrueForAll(ChallengeButtons, button => button.CurrentDailyBattleData?.State == DailyBattleState.RewardCollected))
+            ChallengeButtons[^1].SetQuickBattleData(
+                BattleType == BattleData.Type.ChallengeDungeon ? BattlesMenu.BattleModes.Dungeon : BattlesMenu.BattleModes.Skirmish);
         var hasAny = Array.Exists(ChallengeButtons, button => button.CurrentDailyBattleData != null);
         Content.SetActive(hasAny);
         LockedContent.SetActive(!hasAny);

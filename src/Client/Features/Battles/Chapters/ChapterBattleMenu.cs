@@ -3,18 +3,17 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>A battle for each chapter that the player has come to in the story, to be fought as often as they like. Whoever waits there
-/// stands on the map.</summary>
+/// stands before the map.</summary>
 public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdContainer
 {
     /// <summary>The first chapter is the prologue.</summary>
     const int FirstChapter = 1;
 
     TaskHandle loadLitterHandle, activeTutorialHandle;
-    MapLitterContainer? place;
-    CharacterData? enemy;
 
     public SceneObject UnlockedContent { get; private set; } = null!;
     public SceneObject LockedContent { get; private set; } = null!;
+    public Label LockedText { get; private set; } = null!;
     public MetroTileDifficulty DifficultyTile { get; private set; } = null!;
     public MetroTileBattleDetails BattleDetailsTile { get; private set; } = null!;
     public MetroTile LootButtonTile { get; private set; } = null!;
@@ -27,7 +26,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     public BattleData? BattleData { get; private set; }
     /// <summary>Where on the map; -1 without a battle.</summary>
     public int ChapterPartIndex { get; private set; } = -1;
-    /// <summary>The story has not led here yet.</summary>
+    /// <summary>Neither the story nor the hero has come so far.</summary>
     public bool Locked { get; private set; }
 
     /// <summary>Kept for as long as the game runs; below 0 at first.</summary>
@@ -52,9 +51,10 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
 
     public override void LoadData(MenuData? menuData)
     {
-        var last = NetMember is { } member ? FindLastChapter(member) : 0;
-        Locked = last < FirstChapter;
-        if (!Locked)
+        var (member, last) = (NetMember!, FindLastChapter(NetMember!));
+        Locked = last < FirstChapter || !member.CanChoose(BattleType);
+        if (Locked) LockedText.SetLocalizedText(BattleLock.Explain(member, BattleType));
+        else
         {
             DifficultyTile.RefreshDifficulty(this);
             var chosen = DataManager<ChapterQuestData>.Get(ChosenChapterQuestId)?.ChapterIndex ?? FirstChapter;
@@ -63,6 +63,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             SetChapter(chapter);
             BattleDetailsTile.InitChapterSelector(chapter, last + 1, FirstChapter);
             BattleDetailsTile.ShowSummary(instant: true);
+            BattleDetailsTile.MetroTile!.SubTitleText!.Object.SetActive(last > FirstChapter);
         }
         UnlockedContent.SetActive(!Locked);
         LockedContent.SetActive(Locked);
@@ -145,8 +146,6 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
             step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow,
             dismissedBy, tutorialCompleteId: completed, mandatory: true);
 
-    // The place on the map, and who stands there.
-
     void BeginLoadMapLitter()
     {
         loadLitterHandle.Kill();
@@ -157,19 +156,10 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     {
         yield return Wait.While(() => MapController is not { IsLoadingEnvironment: false, LoadedEnvironment: true });
         ClearMapLitter();
-        place = null;
         if (Locked || ChapterData?.Parts?.ElementAtOrDefault(ChapterPartIndex) is not { } part) yield break;
-        place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
+        var place = AddMapLitter(ChapterData.Id, ChapterPartIndex, part.TileFilebase, part);
         MapController!.SetToSecondaryLevel();
         MapController.BeginMoveCameraOverPosition(place.Transform.Position + MapCardLayout.Shift, canDragTarget: false);
-        ShowEnemy(enemy);
-    }
-
-    /// <summary>The enemy that the player looks at is a piece on the map.</summary>
-    void ShowEnemy(CharacterData? shown)
-    {
-        enemy = shown;
-        if (shown != null && place.Exists()) MapController?.SpawnCharacterPin(shown.FileBase, place);
     }
 
     protected void Loot(Func<ClientRoom_Quests, int, int, SyncInfo<(List<ResourceChange> Found, List<ResourceChange> LevelUps)>> request)

@@ -16,7 +16,7 @@ public sealed class DungeonMenu : ChapterBattleMenu
     static SceneObject Build()
     {
         var menu = new DungeonMenu();
-        return Build(menu, "[DUNGEON_LOCKED]", menu.OnButtonStartDungeon, menu.OnButtonLootDungeon, menu.OnButtonShowRewards);
+        return Build(menu, menu.OnButtonStartDungeon, menu.OnButtonLootDungeon, menu.OnButtonShowRewards);
     }
 
     public override void LoadData(MenuData? menuData)

@@ -16,7 +16,7 @@ public sealed class SkirmishMenu : ChapterBattleMenu
     static SceneObject Build()
     {
         var menu = new SkirmishMenu();
-        return Build(menu, "[SKIRMISH_LOCKED]", menu.OnButtonStartSkirmish, menu.OnButtonLootSkirmish, menu.OnButtonShowRewards);
+        return Build(menu, menu.OnButtonStartSkirmish, menu.OnButtonLootSkirmish, menu.OnButtonShowRewards);
     }
 
     public void OnButtonStartSkirmish()

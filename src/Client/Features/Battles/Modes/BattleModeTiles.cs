@@ -35,8 +35,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             BattleModes.Versus => Member.HasUnlockedVersus() ? DescribeVersus(tile) : tile.LockedBy(AccountFlag.VersusUnlocked),
             BattleModes.Challenges => Member.HasUnlockedBattles() ? DescribeChallenges(tile) : tile.LockedBy(AccountFlag.BattlesUnlocked),
             BattleModes.Events => Member.HasUnlockedLiveEvents() ? DescribeEvents(tile) : tile.LockedBy(AccountFlag.LiveEventsUnlocked),
-            BattleModes.Skirmish or BattleModes.Dungeon =>
-                Member.HasUnlockedBattles() ? DescribeFreeBattle(tile, name) : tile.LockedBy(AccountFlag.BattlesUnlocked),
+            BattleModes.Skirmish => DescribeFreeBattle(tile, name, BattleData.Type.Skirmish),
+            BattleModes.Dungeon => DescribeFreeBattle(tile, name, BattleData.Type.Dungeon),
             BattleModes.Party when !Member.HasUnlockedParty() => tile.LockedBy(AccountFlag.SocialTabUnlocked),
             BattleModes.Party => tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",
                 HasNotification = Member.HasUnlockedSocial() && Client?.ShowPendingPartyInvite == true },
@@ -187,8 +187,9 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     }
 
     /// <summary>Battles whose difficulty the player chooses.</summary>
-    Config DescribeFreeBattle(Config tile, string name)
+    Config DescribeFreeBattle(Config tile, string name, BattleData.Type battles)
     {
+        if (BattleLock.Find(Member, battles) is { } reason) return tile with { AltProgressBarText = reason, Locked = true };
         var key = LocalizationCodesUtility.GetDifficulty(Difficulty, out var argument, withBaseDifficultyPrefix: true);
         return Compare(
             tile with { AltProgressBarText = $"[{name}_ALTPROGRESSBAR]",

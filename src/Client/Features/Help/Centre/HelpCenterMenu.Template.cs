@@ -15,9 +15,10 @@ public sealed partial class HelpCenterMenu
 
     static SceneObject Build(SystemBarModeType bar)
     {
-        var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Heading(""), PlayerLabels = PlayerLabels.Create() };
-        return Kit.TabbedScreen(
-            menu.HeaderLabel, menu, menu.PlayerLabels.Object,
+        var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create() };
+        return SpeakerPanel.Build(
+            menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
+            Kit.TabbedPages(menu, menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
                 TabType.Guide, _ => [Tiles(("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", GuideOfScreen))]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
@@ -37,7 +38,7 @@ public sealed partial class HelpCenterMenu
             HelpCenterMenuTabPanel.Create(
                 TabType.Community, variables =>
                     CreateGroups(variables.HelpCenterLinkGroups.Where(group => group.Value is { Length: > 0 }))),
-            HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups)));
+            HelpCenterMenuTabPanel.Create(TabType.Info, variables => CreateGroups(variables.SettingsMenuSupportLinkGroups))));
     }
 
     static IEnumerable<SceneObject> CreateGroups(IEnumerable<KeyValuePair<string, GameVariables.LinkButtonData[]>> groups) =>

@@ -35,7 +35,9 @@ public sealed partial class AdventurersGuideMenu
         row.Add(group);
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);
-        return Kit.Screen("[ADVENTURERS_GUIDE_HEADER]", menu, row, menu.GroupHelpLabel.Object, scroll.Object.Growing());
+        return SpeakerPanel.Build(menu, chapter: 3, "Seneschal",
+            [Kit.Text("[ADVENTURERS_GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
+            row, scroll.Object.Growing());
     }
 
     void ShowCards(IEnumerable<GuideEntry> entries)

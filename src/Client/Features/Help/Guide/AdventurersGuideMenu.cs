@@ -12,7 +12,7 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     TaskHandle turning;
 
     public required Toggle[] TabButtons { get; init; }
-    Label GroupHelpLabel { get; } = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
+    Label GroupHelpLabel { get; } = Kit.Text("", color: Palette.Ink);
     CanvasGroupController PanelCanvasGroupController { get; } = new() { CanvasGroup = new CanvasGroup() };
 
     public Group CurrentGroup { get; private set; } = Group.Count;

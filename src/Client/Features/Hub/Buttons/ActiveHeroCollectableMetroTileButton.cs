@@ -108,7 +108,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     {
         var hero = member.GetActiveHero();
         SetStoryData(
-            hero?.StoryQuestProgress, hero, highlightFightButton, member.HasUnlockedSkirmish(), member.HasUnlockedHunts(), difficulty: 0);
+            hero?.StoryQuestProgress, hero, highlightFightButton, member.CanChoose(BattleData.Type.Skirmish),
+            member.HasUnlockedHunts(), difficulty: 0);
     }
 
     /// <inheritdoc cref="SetStoryData(Member, bool)"/>

@@ -21,11 +21,10 @@ sealed record BattleOffer
     public int AdventureToLoad { get; init; } = -1;
 
     /// <summary>Closed until the hero reaches the level that opens it.</summary>
-    public BattleOffer Locked(AccountFlag flag) => this with
-    {
-        Title = "[LOCKED]", IsClosed = true,
-        Full = LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)),
-    };
+    public BattleOffer Locked(AccountFlag flag) =>
+        Locked(LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag)));
+
+    public BattleOffer Locked(string reason) => this with { Title = "[LOCKED]", IsClosed = true, Full = reason };
 
     public BattleOffer WithChapter(int number) => this with { Extra = LocalizationManager.GetText("[CHAPTER_N]", number.ToRoman()) };
     public BattleOffer WithPercent(float value) => this with { Value = value, Maximum = 100, ProgressKey = Percent };

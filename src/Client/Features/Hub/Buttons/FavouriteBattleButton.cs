@@ -93,8 +93,9 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             BattleModes.Versus => DescribeVersus(offer, member),
             BattleModes.Events when !member.HasUnlockedLiveEvents() => offer.Locked(AccountFlag.LiveEventsUnlocked),
             BattleModes.Events => DescribeEvents(offer, member),
-            BattleModes.Challenges or BattleModes.Skirmish or BattleModes.Dungeon when !member.HasUnlockedBattles() =>
-                offer.Locked(AccountFlag.BattlesUnlocked),
+            BattleModes.Challenges when !member.HasUnlockedBattles() => offer.Locked(AccountFlag.BattlesUnlocked),
+            BattleModes.Skirmish when BattleLock.Find(member, BattleData.Type.Skirmish) is { } reason => offer.Locked(reason),
+            BattleModes.Dungeon when BattleLock.Find(member, BattleData.Type.Dungeon) is { } reason => offer.Locked(reason),
             BattleModes.Challenges => DescribeChallenges(offer, member),
             BattleModes.Skirmish => offer with { Title = "[SKIRMISH_SUBTITLE_SHORT]", Icon = ResourceIcon("Shard") },
             BattleModes.Dungeon => offer with { Title = "[DUNGEON_SUBTITLE_SHORT]", Icon = MapLitterIcon("Dungeon") },

@@ -193,7 +193,7 @@ public partial class VaultCollectableButton : CollectableButton
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.Type, collectable.RarityIndex));
         if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count))
             GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
-        return ShowScore(collectable is ItemDataProgress progress ? GetPrimaryStatValue(progress) : 0, collectable);
+        return ShowScore((collectable as ItemDataProgress)?.GetPrimaryStatValue() ?? 0, collectable);
     }
 
     /// <returns>The mastery that it adds.</returns>

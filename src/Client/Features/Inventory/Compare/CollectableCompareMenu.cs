@@ -186,17 +186,16 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             || EquippedCollectable != null && collectable.GetCollectableEquipSlotResourceTypes().Intersect(availableEquipSlots).Any();
     }
 
-    /// <summary>What is better than the one that is worn says so. Spells are not better or worse.</summary>
+    /// <summary>What is better than the one that is worn says so.</summary>
     public int QueryCollectableFlags(ICollectable? collectable)
     {
         if (collectable == null) return 0;
         if (EquippedCollectable == null) return collectable.DisplayFlags;
         var others = collectable.DisplayFlags & ~CollectableUtility.FlagTypes.Improvement;
-        return !collectable.IsSpell() && IsBetter(collectable) ? others | CollectableUtility.FlagTypes.Improvement : others;
+        return IsBetter(collectable) ? others | CollectableUtility.FlagTypes.Improvement : others;
     }
 
-    bool IsBetter(ICollectable collectable) => EquippedCollectable is not { } worn
-        || collectable.GetGearScore(Hero.Level) > worn.GetGearScore(Hero.Level) && !BetterGear.IsWeaker(collectable, worn, Hero);
+    bool IsBetter(ICollectable collectable) => collectable.IsImprovementOn(EquippedCollectable, Hero.Level);
 
     // What the player does.
 

@@ -47,10 +47,8 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         Stat.ValueLabel.Object.Parent!.SetActive(name != null);
         if (name == null) return;
         StatNameLabel.SetLocalizedText(CharacterStatExtensions.BuildStatDisplayName(name, label: StatLabel.Caps));
-        var (value, before) = (ValueOf(equipped), ValueOf(unequipped));
+        var (value, before) = (equipped?.GetPrimaryStatValue() ?? 0, unequipped?.GetPrimaryStatValue() ?? 0);
         Stat.Show(value - before, AssetAddressUtility.CompareIcon(value, before));
-
-        static int ValueOf(ItemDataProgress? item) => item == null ? 0 : CharacterStatExtensions.GetPrimaryStatValue(item);
     }
 
     /// <summary>A bonus comes with the last of the pieces that it needs, and goes with it.</summary>

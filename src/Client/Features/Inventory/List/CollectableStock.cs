@@ -9,8 +9,8 @@ sealed class CollectableStock(Member member)
 {
     readonly List<ICollectable> all = [];
     List<int> shown = [];
-    /// <summary>By the type of gear; minions have none.</summary>
-    readonly Dictionary<GearType, float> weakestWorn = [];
+    /// <summary>By the type of gear; spells and minions have none.</summary>
+    readonly Dictionary<GearType, IReadOnlyList<ICollectable?>> rivals = [];
     bool isOutdated = true, isFilterOutdated;
 
     public IReadOnlyList<ICollectable> All => all;
@@ -48,7 +48,7 @@ sealed class CollectableStock(Member member)
         isOutdated = false;
         all.Clear();
         Indices.Clear();
-        weakestWorn.Clear();
+        rivals.Clear();
         for (var i = 0; !isOutdated && i < owned.Count; i++)
         {
             Add(owned[i]);
@@ -72,12 +72,11 @@ sealed class CollectableStock(Member member)
         shown = found;
     }
 
-    float GetWeakestWorn(ICollectable collectable)
+    IReadOnlyList<ICollectable?> GetRivals(ICollectable collectable)
     {
-        if (collectable.IsSpell()) return float.PositiveInfinity;
         var type = collectable.GetBaseData<ItemData>()?.Type ?? GearType.None;
-        if (!weakestWorn.TryGetValue(type, out var score)) weakestWorn[type] = score = collectable.GetWeakestRivalScore(member);
-        return score;
+        if (!rivals.TryGetValue(type, out var worn)) rivals[type] = worn = collectable.GetRivals(member);
+        return worn;
     }
 
     IReadOnlyList<ICollectable> GetOwned(DisplayModeType mode) => mode switch
@@ -93,7 +92,7 @@ sealed class CollectableStock(Member member)
     {
         if (owned.GetBaseData<object>() == null) return;
         var record = owned.CreateLoadoutProgress(member.GetActiveHero()?.Level ?? 1);
-        record.DisplayFlags = record.GetUpdatedClientFlags(record.DisplayFlags, member, member.GetDate(), GetWeakestWorn(record));
+        record.DisplayFlags = record.GetUpdatedClientFlags(record.DisplayFlags, member, member.GetDate(), GetRivals(record));
         Indices[record.ResourceId] = all.Count;
         all.Add(record);
     }

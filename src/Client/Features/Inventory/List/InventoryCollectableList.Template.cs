@@ -63,7 +63,6 @@ public partial class InventoryCollectableList
             (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13),
                 Kit.Stretched(Kit.Ornament("tab_on")));
         var toggle = new VyrnToggle { Mark = mark, ValueChanged = onChanged };
-        toggle.Shown += isOn => picture.Color = isOn ? Palette.Ink : Color.White;
         Kit.Pressable("Toggle", toggle, "button", mark.Object, picture.Object).Sized(ButtonSize, ButtonSize);
         return toggle;
     }

@@ -17,6 +17,8 @@ public partial class HeroLoadoutDisplay
     public RectTransform? SpellSetBonusDisplayParent { get; init; }
     public Label? UltimateGemLabel { get; init; }
     public TWResourceIcon? UltimateGemIcon { get; init; }
+    /// <summary>Only for who has such a gem.</summary>
+    public SceneObject? UltimateGemGroup { get; init; }
     /// <summary>−1 for a hero without an ultimate spell.</summary>
     public int ClassGemType { get; private set; } = -1;
 
@@ -49,6 +51,7 @@ public partial class HeroLoadoutDisplay
         if (spellSetBonusPrefab == null) Load(SpellSetBonusReference, template => spellSetBonusPrefab = template);
         var ultimate = NetMember.GetSpell(Loadout.GetSpellAtEquipSlotIndex(LoadoutResource.UltimateSpellEquipSlot));
         ClassGemType = ultimate?.GetBaseData<SpellData>()?.GetUltimateGemType() ?? -1;
+        UltimateGemGroup?.SetActive(ClassGemType >= 0);
         UltimateGemIcon?.SetIconAddress(ClassGemType < 0 ? "" : AssetAddressUtility.GemTypeIcon(ClassGemType));
         UltimateGemLabel?.SetLocalizedText(ClassGemType < 0 ? "" : LocalizationCodesUtility.GetGemName(ClassGemType));
     }

@@ -21,8 +21,9 @@ public partial class HeroLoadoutDisplay
     {
         SelectedEquipSlot = selectedEquipSlot;
         if (DisplayMode == DisplayModeType.Gear) CountNewItems();
+        var calling = DisplayMode == DisplayModeType.Gear ? FindSlotToFill() : null;
         foreach (var cell in LoadoutButtons)
-            if (cell.EquipSlotResourceType != "") Fill(cell, IsWaiting(cell, activeFilter));
+            if (cell.EquipSlotResourceType != "") Fill(cell, IsWaiting(cell, activeFilter), cell.PreSetEquipSlot == calling);
         ModeToggleNotifications[(int)DisplayModeType.Gear].SetData(newItemCountPerGearSlot.Sum());
         ModeToggleNotifications[(int)DisplayModeType.Spell].SetData(GetNewCollectableCount(NetMember.NormalSpells));
         ModeToggleNotifications[(int)DisplayModeType.Minion].SetData(GetNewCollectableCount(NetMember.Minions));
@@ -36,12 +37,22 @@ public partial class HeroLoadoutDisplay
                 newItemCountPerGearSlot[(int)data.Type]++;
     }
 
+    /// <summary>The free slot for the best piece that lies unused. Were all of them marked, none would stand out.</summary>
+    EquipSlotType? FindSlotToFill()
+    {
+        return NetMember.Items.Where(item => FindFree(item) != null).MaxBy(item => item.GetGearScore(Hero.Level)) is { } best
+            ? FindFree(best) : null;
+
+        EquipSlotType? FindFree(ItemResource item) =>
+            (EquipSlotType?)BetterGear.FindSlot(item, NetMember) is { } slot && Loadout.GetEquippedItemResourceId(slot) == 0 ? slot : null;
+    }
+
     /// <summary>The slot that the player has pressed; without one, all for the gear that the list shows.</summary>
     bool IsWaiting(LoadoutCollectableCellView cell, VaultFilter? activeFilter) =>
         SelectedEquipSlot != "" ? SelectedEquipSlot == cell.EquipSlotResourceType
         : cell.IsGearSlot && activeFilter?.FilterGearType == cell.PreSetEquipSlot.AsGearType().AsFlag();
 
-    void Fill(LoadoutCollectableCellView cell, bool isWaiting)
+    void Fill(LoadoutCollectableCellView cell, bool isWaiting, bool isCalling)
     {
         var record = FindRecord(cell);
         Bind(cell, record);
@@ -49,7 +60,7 @@ public partial class HeroLoadoutDisplay
         if (cell.IsGearSlot)
         {
             var count = newItemCountPerGearSlot[(int)cell.PreSetEquipSlot.AsGearType()];
-            cell.SetNotificationData(count > 0 || record == null && NetMember.HasItemForEquipSlot(cell.PreSetEquipSlot, Loadout), count);
+            cell.SetNotificationData(count > 0 || isCalling, count);
         }
         cell.CollectableButton?.SetCustomVisualState(
             isWaiting && record == null ? VisualStateFlagType.PersistentSelected : VisualStateFlagType.None, instant: false);

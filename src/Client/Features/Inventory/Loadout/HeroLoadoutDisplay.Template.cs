@@ -70,15 +70,15 @@ public partial class HeroLoadoutDisplay
         sets.Padding = default;
         var spellSets = new RectTransform();
         var gemButton = new VyrnButton { Clicked = () => display.ButtonShowUltimateGemDetails(gem.Transform) };
+        var gemGroup = Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, gem, gemName,
+        }).Sized(SpellWidth, 48);
         var groups = new[]
         {
             Group("Gear", BuildGear(gear), sets.Object.Tall(SetHeight)),
-            Group("Spells", BuildSpells(
-                spells, Kit.Pressable("Gem", gemButton, "button", new SceneObject("Line", new RectTransform().Stretch(12, 4, 12, 4))
-                {
-                    new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, gem, gemName,
-                }).Sized(SpellWidth, 48)), new SceneObject("Sets",
-                    spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
+            Group("Spells", BuildSpells(spells, gemGroup), new SceneObject("Sets",
+                spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
         var (preview, stats, numbers) =
@@ -98,7 +98,8 @@ public partial class HeroLoadoutDisplay
             ModeToggleNotifications = [.. modes.Select(mode => MenuNotificationIcon.OnCorner(mode))],
             HeroPreview = preview, GearScoreLabel = score, ShowStatsToggle = numbers, StatsMetroTile = stats, ConnectedVaultList = list,
             HeroPreviewTransition = Fade(hero), StatsDisplayTransition = Fade(sheet), SetScrollGroup = sets, SetScroller = sets,
-            SpellSetBonusDisplayParent = spellSets, UltimateGemIcon = gem, UltimateGemLabel = gemName, ModeGroups = groups,
+            SpellSetBonusDisplayParent = spellSets, UltimateGemIcon = gem, UltimateGemLabel = gemName,
+            UltimateGemGroup = gemGroup, ModeGroups = groups,
             Table = new SceneObject("Table", new RectTransform()) { hero, sheet }.Growing(),
         };
         numbers.ValueChanged = isOn => display.ToggleStatsHeroPreview(isOn);

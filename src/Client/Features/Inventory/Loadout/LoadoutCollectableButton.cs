@@ -81,7 +81,7 @@ public partial class LoadoutCollectableButton : CollectableButton
         GearScoreIcon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.Type, collectable.RarityIndex));
         if (((int)item.Type).IsInRange(GearPrimaryStatLabel.Count))
             GearStatNameLabel?.SetLocalizedText(GearPrimaryStatLabel[(int)item.Type]);
-        if (collectable is ItemDataProgress progress) GearScoreLabel?.SetLocalizedText(GetPrimaryStatValue(progress));
+        if (collectable is ItemDataProgress progress) GearScoreLabel?.SetLocalizedText(progress.GetPrimaryStatValue());
     }
 
     void UpdateBackgroundImage(int rarityIndex)

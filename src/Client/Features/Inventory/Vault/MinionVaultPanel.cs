@@ -62,13 +62,13 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         if (NetMember.Minions is not [var first, ..] minions) return [];
         // All of them want the same slots.
-        var (now, rivalScore) = (NetMember.GetDate(), first.GetWeakestRivalScore(NetMember));
-        return minions.Select(minion => Describe(minion, now, rivalScore));
+        var (now, rivals) = (NetMember.GetDate(), first.GetRivals(NetMember));
+        return minions.Select(minion => Describe(minion, now, rivals));
     }
 
     protected override MinionDataProgress? GetMemberCollectableProgress(long resourceId) =>
         NetMember.GetMinion(resourceId) is { } minion
-            ? Describe(minion, NetMember.GetDate(), minion.GetWeakestRivalScore(NetMember)) : null;
+            ? Describe(minion, NetMember.GetDate(), minion.GetRivals(NetMember)) : null;
 
     protected override ICollectable? GetEquippedCollectable() =>
         CurrentVaultMode == CollectableVaultMode.Equip && IsEquipping ? NetMember.GetActiveLoadoutMinion(EquipMinionSlot) : null;
@@ -98,10 +98,10 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             DataManager<MinionData>.Inst!.AllData!.Length.Localize());
     }
 
-    MinionDataProgress Describe(MinionResource minion, long now, float rivalScore)
+    MinionDataProgress Describe(MinionResource minion, long now, IReadOnlyList<ICollectable?> rivals)
     {
         var progress = minion.GetProgress(LevelSyncMinions ? NetMember.GetActiveHero()!.Level : 0);
-        progress.Flags = progress.GetUpdatedClientFlags(progress.DisplayFlags, NetMember, now, rivalScore);
+        progress.Flags = progress.GetUpdatedClientFlags(progress.DisplayFlags, NetMember, now, rivals);
         return progress;
     }
 

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>Where those of high rank decide what their kingdom is like.</summary>
 public sealed class KingdomAdminMenu : VyrnTabbedMenu
 {
-    readonly Label headerLabel = Kit.Heading("");
+    readonly Label headerLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), aboutLabel = Kit.Text("", color: Palette.Ink);
+    readonly TWImage picture = new(), author = new();
 
     public enum TabType { Manage, Recuit, Ranks, Customize, Count }
 
@@ -14,11 +15,11 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
     static SceneObject Build()
     {
         var menu = new KingdomAdminMenu { MenuRoomRequest = (int)RoomType.Social };
-        return Kit.TabbedScreen(menu.headerLabel, menu, footer: null,
+        return SpeakerPanel.Build(menu, menu.picture, menu.author, [menu.headerLabel, menu.aboutLabel], Kit.TabbedPages(menu, footer: null,
             ("[KINGDOM_ADMIN_MANAGE]", KingdomAdminMenuTabManage.Create()),
             ("[KINGDOM_ADMIN_RECRUIT]", KingdomAdminMenuTabRecruit.Create()),
             ("[KINGDOM_RANKS]", KingdomAdminMenuTabRanks.Create()),
-            ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create()));
+            ("[KINGDOM_ADMIN_CUSTOMIZE]", KingdomAdminMenuTabCustomize.Create())));
     }
 
     public override void LoadData(MenuData? menuData)
@@ -47,7 +48,21 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         base.OnDestroyed();
     }
 
-    void ShowHeader() => headerLabel.PlainText = LocalizationUtility.GetName(SocialRoomInfo?.Kingdom, NetMember);
+    public override void OnActiveTabChanged(int index)
+    {
+        aboutLabel.SetLocalizedText($"[KINGDOM_ADMIN_ABOUT_{index}]");
+        base.OnActiveTabChanged(index);
+    }
+
+    /// <summary>Whoever makes the rules stands before the kingdom's own picture.</summary>
+    void ShowHeader()
+    {
+        if (SocialRoomInfo?.Kingdom is not { } kingdom) return;
+        headerLabel.PlainText = LocalizationUtility.GetName(kingdom, NetMember);
+        picture.SetImageAddress(AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterBackground));
+        author.SetImageAddress(AssetAddressUtility.ConversationPortrait(
+            DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase));
+    }
 
     void RefreshData()
     {

@@ -37,10 +37,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     bool IsOpen => Defense is { } defense && Now >= defense.StartDate;
     public override int News => IsOpen && Now < Defense!.EndDate ? AttacksLeft : 0;
 
-    /// <summary>Who has come after the boss has no part in it.</summary>
-    int AttacksLeft => Defense is not { } defense ? 0
-        : defense.GetMemberDefenseProgress(NetMember!.MemberId)?.Energy
-            ?? (defense.StartDate < NetMember.KingdomJoinDate ? 0 : Rules.KingdomDefenseMemberEnergy);
+    int AttacksLeft => Defense is not { } defense || defense.BeganWithout(NetMember!) ? 0
+        : defense.GetMemberDefenseProgress(NetMember!.MemberId)?.Energy ?? Rules.KingdomDefenseMemberEnergy;
 
     public override int[] GetEnemyIds() => Defense is { } defense ? [defense.BossCharacterId] : base.GetEnemyIds();
 
@@ -99,7 +97,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Life.Object.SetActive(true);
         if (isFirst) KingdomBossCard.ShowLife(Life, defense);
         else Life.BeginSet(life, 0.4f);
-        HelpLabel.Text = defense.IsOverkillMode ? DescribeThreshold(defense) : "[KINGDOM_DAMAGE_STAYS]".Localize();
+        HelpLabel.Text = defense.BeganWithout(NetMember!) ? "[KINGDOM_BEGAN_WITHOUT_YOU]".Localize() : defense.IsOverkillMode ? DescribeThreshold(defense) : "[KINGDOM_DAMAGE_STAYS]".Localize();
         Tell(0, "[KINGDOM_TIER]", DescribeTier(defense.Tier));
         Tell(1, "[KINGDOM_ATTACKS_MADE]",
             defense.MemberDefenseProgresses.Sum(member => Rules.KingdomDefenseMemberEnergy - member.Energy).Localize());
@@ -121,7 +119,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
 
     void ShowAttacks(bool canStart)
     {
-        AttacksLabel.SetLocalizedText("[KINGDOM_ATTACKS_LEFT]", AttacksLeft, Rules.KingdomDefenseMemberEnergy);
+        if (Defense!.BeganWithout(NetMember!)) AttacksLabel.SetLocalizedText("[KINGDOM_ATTACKS_FROM_NEXT]");
+        else AttacksLabel.SetLocalizedText("[KINGDOM_ATTACKS_LEFT]", AttacksLeft, Rules.KingdomDefenseMemberEnergy);
         StartButton.Interactable = canStart && AttacksLeft > 0;
         StartButton.SetCallToAction(StartButton.Interactable);
     }

@@ -65,11 +65,12 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
             Members.View.Position = 0;
         }));
 
-    /// <summary>The last one to go closes the kingdom.</summary>
+    /// <summary>The last one to go closes the kingdom, and the first loses the best chair.</summary>
     void OnLeaveButton()
     {
-        var isLast = RoomInfo.MemberInfos.Count == 1;
-        MessageDialog.ShowRiskyQuestion("[LEAVE_KINGDOM_HEADER]", isLast ? "[LEAVEDISBAND_KINGDOM_CONFIRM]" : "[LEAVE_KINGDOM_CONFIRM]",
+        var (isLast, leads) = (RoomInfo.MemberInfos.Count == 1, NetMember!.KingdomRank == (int)Kingdom.KingdomRankType.Leader);
+        var question = isLast ? "[LEAVEDISBAND_KINGDOM_CONFIRM]" : leads ? "[LEAVE_KINGDOM_LEADER_CONFIRM]" : "[LEAVE_KINGDOM_CONFIRM]";
+        MessageDialog.ShowRiskyQuestion("[LEAVE_KINGDOM_HEADER]", question,
             "[CANCEL_HEADER]", isLast ? "[DISBAND_HEADER]" : "[LEAVE_HEADER]", answer =>
             {
                 if (answer == MessageDialog.Result.Accept && this.Exists()) ParentKingdomMenu.Send(MenuMessages.LeaveKingdom);

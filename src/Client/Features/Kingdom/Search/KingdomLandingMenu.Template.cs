@@ -40,7 +40,8 @@ public sealed partial class KingdomLandingMenu
             {
                 Image = new Image { KeepsAspect = true, RaycastTarget = false },
             })],
-            BossPortrait = boss, RosterTile = roster, TreasuryTile = treasury, BazaarTile = bazaar,
+            BossPortrait = boss, BossLife = new(defend, "bar_life"), RosterTile = roster, TreasuryTile = treasury,
+            BazaarTile = bazaar, BazaarReward = new(bazaar, "bar_brass"),
             RestockNotification = MenuNotificationIcon.OnCorner(bazaar.Object),
             AdminTile = new MetroTile
             {

@@ -20,9 +20,11 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
     public required CrestAmountDisplay TotalCrests { get; init; }
     public required MetroTile DefendTile { get; init; }
     public required TWImage BossPortrait { get; init; }
+    public required KingdomTileProgress BossLife { get; init; }
     public required MetroTile RosterTile { get; init; }
     public required MetroTile TreasuryTile { get; init; }
     public required MetroTile BazaarTile { get; init; }
+    public required KingdomTileProgress BazaarReward { get; init; }
     public required MenuNotificationIcon RestockNotification { get; init; }
     public required MetroTile AdminTile { get; init; }
 
@@ -105,10 +107,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         ShowBoss(kingdom);
         ShowMembers(kingdom, room);
         TreasuryTile.SetText("[KINGDOM_TAB_TREASURY]", "[KINGDOM_N_INGOTS]".Localize(kingdom.Ingots.Localize()));
-        BazaarTile.SetText("[KINGDOM_TAB_BAZAAR]", "[TIER_N]".Localize((kingdom.BazaarDealTier + 1).ToRoman()));
-        if (room.GetCurrentBazaarPurchaseReward() is { } reward) BazaarTile.SetIconImage(reward);
-        RestockNotification.SetData((NetMember!.KingdomNotificationFlags & (int)KingdomNotificationFlags.BazaarRestock) != 0);
-        AdminTile.Object.SetActive(NetMember.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
+        ShowBazaar(kingdom, room);
+        AdminTile.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomAdminRank);
     }
 
     void ShowCrests(Kingdom kingdom, KingdomRoomInfo room)
@@ -128,14 +128,32 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     void ShowBoss(Kingdom kingdom)
     {
-        var defense = kingdom.GetActiveKingdomDefenseProgress();
+        var (defense, now) = (kingdom.GetActiveKingdomDefenseProgress(), NetMember!.GetDate());
         var boss = DataManager<CharacterData>.Get(defense?.BossCharacterId ?? -1);
+        var isHere = defense != null && boss != null && now >= defense.StartDate;
         BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));
-        if (defense == null || boss == null) DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");
-        else
-            DefendTile.SetText(KingdomBossCard.DescribeName(boss),
-                NetMember!.GetDate() < defense.StartDate ? "[KINGDOM_WALL_EXPECTS]".Localize()
-                : "[N_SLASH_N]".Localize(KingdomBossCard.GetLife(defense).Localize(), defense.TargetLife.Localize()));
+        BossLife.Bar.Object.SetActive(isHere);
+        BossLife.CountDown(defense == null || now >= defense.EndDate ? 0 : isHere ? defense.EndDate : defense.StartDate,
+            NetMember.GetDateOffset());
+        if (defense == null || boss == null)
+        {
+            DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");
+            return;
+        }
+        if (isHere) KingdomBossCard.ShowLife(BossLife.Bar, defense);
+        DefendTile.SetText(KingdomBossCard.DescribeName(boss),
+            isHere ? "[TIER_N]".Localize((defense.Tier + 1).ToRoman()) : "[KINGDOM_WALL_EXPECTS]");
+    }
+
+    /// <summary>Everybody's purchases count for the next gift.</summary>
+    void ShowBazaar(Kingdom kingdom, KingdomRoomInfo room)
+    {
+        BazaarTile.SetText("[KINGDOM_TAB_BAZAAR]", "[TIER_N]".Localize((kingdom.BazaarDealTier + 1).ToRoman()));
+        if (room.GetCurrentBazaarPurchaseReward() is { } reward) BazaarTile.SetIconImage(reward);
+        BazaarReward.Bar.Initialise(
+            kingdom.BazaarPurchaseRewardPurchaseCount, GameVariables.Inst.GetBazaarPurchaseRequirements(kingdom.BazaarRewardTier));
+        BazaarReward.CountDown(GameVariables.GetNextBattlePassReset(kingdom.LastResetDate), NetMember!.GetDateOffset());
+        RestockNotification.SetData((NetMember.KingdomNotificationFlags & (int)KingdomNotificationFlags.BazaarRestock) != 0);
     }
 
     void ShowMembers(Kingdom kingdom, KingdomRoomInfo room)

@@ -69,7 +69,7 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
     void ShowFilter() => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Overlay, AssetAddressConstants.Menu_KingdomListFilter, new KingdomListFilterMenu.InitData(filter, wanted =>
         {
-            if (!this.Exists() || wanted == filter) return;
+            if (!this.Exists()) return;
             filter = wanted;
             RequestKingdomSearch();
         }));

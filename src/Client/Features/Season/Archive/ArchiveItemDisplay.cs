@@ -5,25 +5,21 @@ namespace Ostrevan.Client;
 /// <summary>A season that has ended: whether its player may go there, what that costs, and what there is to gain now.</summary>
 public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
 {
-    const float Height = 330, ShieldSize = 150, Margin = 24;
+    const float Height = 330, PictureShare = 0.5f, ShieldSize = 150, Margin = 24;
 
     readonly Label state = Kit.Text("", bold: true), extras = Kit.Text("", FontSizes.Note, Palette.Light, bold: true),
         time = Kit.Text("", FontSizes.Note, bold: true);
-    readonly SceneObject stateGroup, timeGroup;
+    readonly SceneObject timeGroup;
 
     public ArchiveItemDisplay()
     {
-        ArchiveMetroTile = MetroTile.Create(() => Chosen?.Invoke(Item), 0, Height);
-        ArchiveMetroTile.ShowPhotographs();
-        ArchiveMetroTile.TitleText!.FontSize = FontSizes.Title;
-        var shield = ArchiveMetroTile.ResourceIcon!.Object.Placed(Vector2.One, new Vector2(-Margin, -Margin));
+        timeGroup = PictureTile.Line(Kit.Hourglass(time), extras.Object);
+        ArchiveMetroTile = PictureTile.Create(() => Chosen?.Invoke(Item), PictureShare, isBelow: false, tile =>
+            [tile.TitleText!.Object, tile.SubTitleText!.Object, timeGroup, state.Object]);
+        ArchiveMetroTile.ResourceIcon = TWResourceIcon.Create();
+        var (tile, shield) = (ArchiveMetroTile.Object, ArchiveMetroTile.ResourceIcon.Object.Placed(Vector2.UnitY, new(Margin, -Margin)));
         ((RectTransform)shield.Transform).SizeDelta = new Vector2(ShieldSize);
-        (stateGroup, timeGroup) = (Kit.Count(state), Kit.Row(14, extras, Kit.Hourglass(time)));
-        (extras.Wraps, time.Wraps) = (false, false);
-        timeGroup.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        var tile = ArchiveMetroTile.Object;
-        tile.Add(timeGroup.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
-        tile.Add(stateGroup.Placed(new Vector2(1, 0), new Vector2(-Margin, Margin)));
+        tile.Sized(height: Height).Add(shield);
         tile.Add(this);
         ((RectTransform)tile.Transform).SizeDelta = new Vector2(0, Height);
     }
@@ -42,7 +38,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
         {
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(season.FileBase ?? ""),
             IconOverrideAddress = AssetAddressUtility.SeasonShield(season.FileBase), TitleText = season.Name ?? "",
-            SubTitleText = LocalizationManager.GetText("[SEASON_N]", season.SeasonVersionString),
+            SubTitleText = DescribeTime(season),
         });
         var (running, coming) =
             (EventIdDataManager.GetActiveArchiveSeason(season.Id, now), EventIdDataManager.GetUpcomingArchiveSeason(season.Id, now));
@@ -55,6 +51,10 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
             time, running == null ? offer.StartDate : offer.EndDate, member.GetDateOffset(), () => SetData(season, showMinimal),
             running == null ? "[BEGINS_IN_N]" : "[ENDS_IN_N]");
     }
+
+    /// <summary>The same season may come again.</summary>
+    static string DescribeTime(SeasonData season) => string.Join(" - ", new[] { season.StartDate, season.EndDate }.Select(date =>
+        Utc.ConvertToDateTime(date).ToString("Y", LocalizationManager.NumberCulture)));
 
     void ShowAccess(SeasonData season, Member member, bool isOpen, long now)
     {

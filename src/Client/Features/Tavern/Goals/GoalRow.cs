@@ -3,25 +3,26 @@ namespace Ostrevan.Client;
 /// <summary>One goal: how far it is, and what it brings.</summary>
 sealed class GoalRow : ItemRow<TaskResource>
 {
-    const float IconSize = 56, BarHeight = 28, ActionWidth = 220;
+    const float IconSize = 56, BarHeight = 28, RewardsWidth = 190, ActionWidth = 220;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label text = Kit.Text(""), count = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
         rewards = Kit.Text("", bold: true);
     readonly ProgressBar bar = ProgressBar.Create("bar_brass");
     readonly Button collect;
-    readonly SceneObject check = Kit.Icon("SA_CommonComponents[check]", 44).Object, action;
+    readonly SceneObject check = Kit.Icon("SA_CommonComponents[check]", 44).Object;
 
     public GoalRow()
     {
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
-        rewards.Wraps = false;
+        (text.Wraps, text.MinimumSize, rewards.Wraps) = (false, 14, false);
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
-        action = Kit.Row(0, collect.Object, check).Sized(ActionWidth);
         Kit.ListRow(
-            this, picture, Kit.Column(4, text.Object, Kit.Row(20, bar.Object.Tall(BarHeight).Growing(), rewards.Object)).Growing(), action);
+            this, picture, Kit.Column(4, text.Object, Kit.Row(
+                20, bar.Object.Tall(BarHeight).Growing(), rewards.Object.Sized(RewardsWidth))).Growing(),
+            Kit.Row(0, collect.Object, check).Sized(ActionWidth));
     }
 
     public required Func<TaskResource, State?> Describe { get; init; }
@@ -43,6 +44,5 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect.Object.SetActive(state.CanCollect);
         collect.SetCallToAction(state.IsFirst);
         check.SetActive(goal.Collected && !state.CanCollect);
-        action.SetActive(goal.Collected || state.CanCollect);
     }
 }

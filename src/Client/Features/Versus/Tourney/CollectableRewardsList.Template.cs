@@ -39,7 +39,8 @@ public sealed partial class CollectableRewardsList
             entry.PointsLabel).Sized(HeadWidth);
         _ = new SceneObject("Tier", new RectTransform())
         {
-            entry, entry.CollectStatusImage, Kit.Stretched(tile, 4).Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+            Kit.Ornament("slot"), entry, entry.CollectStatusImage, Kit.Stretched(tile, 4).Object,
+            Kit.Stretched(Kit.Ornament("tile_frame")).Object,
             new SceneObject("Content", new RectTransform().Stretch(20, Margin, 20, Margin))
             {
                 new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft }, head,

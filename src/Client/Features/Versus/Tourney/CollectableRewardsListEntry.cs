@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>One tier: its name, what it asks for, and what it gives.</summary>
 public sealed class CollectableRewardsListEntry : VyrnBehaviour
 {
+    const float TintStrength = 0.25f;
+
     static readonly Color outOfReach = new(0.5f, 0.5f, 0.5f);
 
     public required Label TierLabel { get; init; }
@@ -27,7 +29,7 @@ public sealed class CollectableRewardsListEntry : VyrnBehaviour
             _ => (AssetAddressUtility.AtlasedSpriteAddress(SA_ConversationIcons, "locked"), outOfReach, ShopColorScheme.Blue),
         };
         CollectStatusImage.SetImageAddress(sprite, tint);
-        Tile.Color = ColorPaletteManager.GetColorForShop(theme, text: false);
+        Tile.Color = ColorPaletteManager.GetColorForShop(theme, text: false).WithAlpha(TintStrength);
         RewardsList.SetResources(tier.Rewards);
     }
 }

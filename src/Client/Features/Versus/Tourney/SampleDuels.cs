@@ -36,10 +36,13 @@ static class SampleDuels
     {
         var (name, points, trophies) = rivals[place];
         var hero = member.GetActiveHero()!;
+        var fighter = hero.GetCharacterDataProgressAsVersusOpponent(member, out var minions);
         return new Opponent
         {
             MemberId = place + 1, MemberName = name, HeroResourceId = place + 1, TourneyLeaderboardEntryId = place + 1,
-            HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member, out var minions), Minions = minions,
+            HeroDataProgress = fighter, Minions = minions,
+            HeroPowerLevel = BattleGameUtility.CalculatePowerLevelForVersus(fighter, calculateStats: false)
+                * points / GameVariables.Inst.PvP.TourneyPointsUsual,
             GearScore = hero.GetGearScore(), PointValue = points, TrophyCount = 400 + trophies,
         };
     }

@@ -5,36 +5,45 @@ namespace Ostrevan.Client;
 /// <summary>One tourney among the kinds of duels: what it asks for, and how the player stands in it.</summary>
 public sealed class TourneyButton : VyrnBehaviour
 {
-    const float Height = 170, ShieldSize = 74, IconSize = 34;
+    internal const float PictureShare = 0.34f;
+    const float ShieldSize = 74, IconSize = 34, LineHeight = 36;
 
-    readonly Label remainingTime = Kit.Note("", Palette.Cream), tokens = Kit.Text("", bold: true), league = Kit.Text("", bold: true),
-        trophies = Kit.Text(""), tier = Kit.Note("", Palette.Cream), rules = Kit.Text("", alignment: Anchor.MiddleRight);
+    readonly Label remainingTime = Kit.Note("", Palette.Cream), tokens = Kit.Text("", bold: true),
+        league = Kit.Text("", FontSizes.Note, bold: true), trophies = Kit.Note("", Palette.Cream), tier = Kit.Note("", Palette.Cream),
+        rules = Kit.Note("", Palette.Cream);
     readonly TWImage shield = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } },
         element = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly ProgressBar rewardProgress = ProgressBar.Create("bar_brass", height: 22);
     SceneObject joined = null!;
 
     public required MetroTile Tile { get; init; }
-    public required MenuNotificationIcon Notification { get; init; }
+    public MenuNotificationIcon Notification { get; private set; } = null!;
 
     public static TourneyButton Create(Action onClick)
     {
-        var tile = MetroTile.Create(onClick, height: Height);
-        tile.ShowPhotographs();
-        tile.TitleText!.Object.Parent!.Within(new(0.03f, 0.05f), new(0.5f, 0.7f));
-        var button = new TourneyButton { Tile = tile, Notification = MenuNotificationIcon.OnCorner(tile.Object, overhang: 0) };
-        foreach (var label in new[] { button.league, button.trophies, button.tier }) (label.Wraps, label.Shrinks) = (false, true);
-        foreach (var label in new[] { button.remainingTime, button.tokens, button.league, button.rules })
-            label.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
-        var place = Kit.Column(4, button.league, Kit.Row(12, button.trophies.Object.Growing(), button.tier), button.rewardProgress);
-        button.joined = Kit.Row(12, Picture(button.shield, ShieldSize), place.Growing()).Within(new(0.5f, 0.06f), new(0.97f, 0.7f));
+        TourneyButton button = null!;
+        var tile = PictureTile.Create(onClick, PictureShare, isBelow: false, tile =>
+        {
+            button = new TourneyButton { Tile = tile };
+            return button.Build();
+        });
+        button.Notification = MenuNotificationIcon.OnCorner(tile.Object, overhang: 0);
         tile.Object.Add(button);
-        tile.Object.Add(button.joined);
-        tile.Object.Add(button.rules.Object.Within(new(0.5f, 0.06f), new(0.97f, 0.7f)));
-        tile.Object.Add(Kit.Row(14, Picture(button.element, IconSize), Kit.Icon("SA_MenuIcons[hourglass]", 24).Object,
-            button.remainingTime.Object.Growing(), Kit.Icon("SA_PvPMenu[token]", 28).Object, button.tokens).Within(
-                new(0.03f, 0.72f), new(0.94f, 0.97f)));
         return button;
+    }
+
+    /// <summary>What it is, how long it lasts, and how the player stands, or else what it asks for.</summary>
+    SceneObject[] Build()
+    {
+        foreach (var label in new[] { league, trophies, tier, tokens }) (label.Wraps, label.Shrinks) = (false, true);
+        joined = Kit.Row(14, Picture(shield, ShieldSize),
+            Kit.Column(4, Kit.Row(0, league.Object.Growing()), Kit.Row(12, trophies.Object.Growing(), tier), rewardProgress).Growing());
+        return
+        [
+            Kit.Row(12, Tile.TitleText!.Object.Growing(), Picture(element, IconSize)).Tall(LineHeight), Tile.SubTitleText!.Object,
+            joined, rules.Object, Kit.Row(12, Kit.Icon("SA_MenuIcons[hourglass]", 24).Object, remainingTime.Object.Growing(),
+                Kit.Icon("SA_PvPMenu[token]", 28).Object, tokens).Tall(LineHeight),
+        ];
     }
 
     static SceneObject Picture(TWImage picture, float size) =>
@@ -47,7 +56,6 @@ public sealed class TourneyButton : VyrnBehaviour
         var level = Math.Max(tourney.LevelRequirement, unlockLevel);
         var isOpen = member.HasUnlockedTourneyType(tourney.Type) && member.HighestHeroLevel >= level;
         Tile.SetBackgroundImage(TourneyPictures.Background(tourney));
-        Tile.SetTheme(tourney.ColorScheme);
         Tile.SetText(LocalizationCodesUtility.TourneyName(tourney.Type), tourney.LocalizeTourneySubtitle());
         element.Object.SetActive(tourney.TourneyElement != ElementType.None);
         if (tourney.TourneyElement != ElementType.None) element.SetImageAddress(

@@ -16,8 +16,8 @@ public sealed partial class TourneyRewardsMenu
     {
         TourneyRewardsMenu menu = null!;
         var group = new ToggleGroup();
-        var current = Kit.Tab("[CURRENT_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: false));
-        var previous = Kit.Tab("[PREVIOUS_TOURNEY_HEADER]", group, () => menu.RefreshLeaderboardData(showsPrevious: true));
+        var current = Kit.Tab("[CURRENT_TOURNEY_HEADER]", group, () => menu.ToggleShowPreviousLeaderboard(isOn: false));
+        var previous = Kit.Tab("[PREVIOUS_TOURNEY_HEADER]", group, () => menu.ToggleShowPreviousLeaderboard(isOn: true));
         var tabs = Kit.Row(10, current, previous);
         tabs.Add(group);
         current.SetWithoutNotify(true);
@@ -27,13 +27,17 @@ public sealed partial class TourneyRewardsMenu
             CollectTierRewardsButton = Kit.CallToAction("[COLLECT]", () => menu.ButtonCollectRewards()),
             TourneyLeaderboard = LeaderboardList.Create(), UnrankedPlayerEntry = LeaderboardListEntry.Template.Build()
                 .GetComponent<LeaderboardListEntry>()!,
+            LeaderboardCanvasGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
             LeaderboardHelpLabel = Kit.Note(""), NoLeaderboardEntriesGroup = Kit.Text("[NO_LEADERBOARD_ENTRIES]").Object.Growing(),
         };
         if (isPopup) menu.MenuReplaceType = ReplaceType.PopOver;
         else menu.MenuRoomRequest = (int)RoomType.PvPTourney;
         var tiers = Kit.Panel(menu.HeaderLabel, menu.RewardsList, Kit.Row(menu.CollectTierRewardsButton));
         if (isPopup) tiers.AddClose(menu);
-        return Kit.PanelScreen(menu, tiers,
-            Kit.Panel(tabs, menu.TourneyLeaderboard, menu.NoLeaderboardEntriesGroup, menu.UnrankedPlayerEntry, menu.LeaderboardHelpLabel));
+        var ranking =
+            Kit.Column(18, menu.TourneyLeaderboard, menu.NoLeaderboardEntriesGroup, menu.UnrankedPlayerEntry, menu.LeaderboardHelpLabel);
+        ranking.Add(menu.LeaderboardCanvasGroup.CanvasGroup!);
+        ranking.Add(menu.LeaderboardCanvasGroup);
+        return Kit.PanelScreen(menu, tiers, Kit.Panel(tabs, ranking.Growing()));
     }
 }

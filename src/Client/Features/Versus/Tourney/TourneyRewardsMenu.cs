@@ -5,10 +5,14 @@ namespace Ostrevan.Client;
 /// <summary>What a tourney pays: for points, and for a place among the best.</summary>
 public sealed partial class TourneyRewardsMenu : EnvironmentMenu
 {
+    const float SwapFadeRate = 0.15f;
+
     public required Label HeaderLabel { get; init; }
     public required CollectableRewardsList RewardsList { get; init; }
     public required Button CollectTierRewardsButton { get; init; }
     public required LeaderboardList TourneyLeaderboard { get; init; }
+    /// <summary>Holds all that is told of a ranking.</summary>
+    public required CanvasGroupController LeaderboardCanvasGroup { get; init; }
     public required LeaderboardListEntry UnrankedPlayerEntry { get; init; }
     public required Label LeaderboardHelpLabel { get; init; }
     public required SceneObject NoLeaderboardEntriesGroup { get; init; }
@@ -62,6 +66,13 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
     });
 
     // The ranking.
+
+    /// <summary>One goes before the other comes.</summary>
+    public void ToggleShowPreviousLeaderboard(bool isOn) => LeaderboardCanvasGroup.BeginFadeOutByRate(SwapFadeRate, () =>
+    {
+        RefreshLeaderboardData(isOn);
+        LeaderboardCanvasGroup.BeginFadeInByRate(SwapFadeRate);
+    });
 
     /// <summary>The ranks of the last tourney are shown with what this one pays for them.</summary>
     public void RefreshLeaderboardData(bool showsPrevious)

@@ -5,23 +5,33 @@ public sealed class TourneyStatsTable : VyrnBehaviour
 {
     const float NumberWidth = 150;
 
-    static readonly string[] rows = ["[TOURNEY_STAT_POINTS]", "[TOURNEY_STAT_TROPHIES]", "[TOURNEY_STAT_BATTLES]",
-        "[TOURNEY_STAT_VICTORIES]", "[TOURNEY_STAT_DEFEATS]"];
+    /// <summary>What both columns tell of a player's points, of those whom the player has challenged, and of those who came.</summary>
+    static readonly (string? Heading, string[] Rows)[] groups =
+    [
+        (null, ["[TOURNEY_STAT_POINTS]", "[TOURNEY_STAT_TROPHIES]"]),
+        ("[TOURNEY_STAT_ATTACK]", BattleRows), ("[TOURNEY_STAT_DEFENSE]", BattleRows),
+    ];
+
+    static string[] BattleRows =>
+        ["[TOURNEY_STAT_BATTLES]", "[TOURNEY_STAT_VICTORIES]", "[TOURNEY_STAT_DEFEATS]", "[TOURNEY_STAT_TROPHIES]"];
 
     readonly Label[] allTime = CreateNumbers(), thisTourney = CreateNumbers();
 
     public static TourneyStatsTable Create()
     {
         var table = new TourneyStatsTable();
-        Kit.Column(8,
-        [
-            Line(Kit.Note(""), Number("[TOURNEY_STAT_ALL]"), Number("[TOURNEY_STAT_THIS]")), Kit.Divider(),
-            .. rows.Select((name, i) => Line(Kit.Text(name), table.allTime[i], table.thisTourney[i])), Kit.Spacer(),
-        ]).Growing().Add(table);
+        List<SceneObject> lines = [Line(Kit.Note(""), Number("[TOURNEY_STAT_ALL]"), Number("[TOURNEY_STAT_THIS]")), Kit.Divider()];
+        var row = 0;
+        foreach (var (heading, names) in groups)
+        {
+            if (heading != null) lines.Add(Kit.Note(heading).Object);
+            foreach (var name in names) lines.Add(Line(Kit.Text(name), table.allTime[row], table.thisTourney[row++]));
+        }
+        Kit.Column(6, [.. lines, Kit.Spacer()]).Growing().Add(table);
         return table;
     }
 
-    static Label[] CreateNumbers() => [.. rows.Select(_ => Number(""))];
+    static Label[] CreateNumbers() => [.. groups.SelectMany(group => group.Rows).Select(_ => Number(""))];
     static Label Number(string text) => Kit.Text(text, bold: true, alignment: Anchor.MiddleRight);
 
     static SceneObject Line(Label name, Label all, Label own) =>
@@ -36,7 +46,11 @@ public sealed class TourneyStatsTable : VyrnBehaviour
     static void Show(Label[] numbers, TourneyStatsResource? stats, int trophies)
     {
         int[] values = stats == null ? [] :
-            [stats.TotalPoints, trophies, stats.AttackBattles, stats.AttackVictories, stats.AttackDefeats];
+        [
+            stats.TotalPoints, trophies,
+            stats.AttackBattles, stats.AttackVictories, stats.AttackDefeats, stats.AttackTrophies,
+            stats.DefenseBattles, stats.DefenseVictories, stats.DefenseDefeats, stats.DefenseTrophies,
+        ];
         foreach (var (i, number) in numbers.Index()) number.Text = i < values.Length ? values[i].Localize() : "-";
     }
 }

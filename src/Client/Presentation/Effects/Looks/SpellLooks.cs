@@ -7,6 +7,8 @@ namespace Ostrevan.Client;
 /// three units high.</summary>
 static class SpellLooks
 {
+    const float BeforeBodies = -1.2f;
+
     /// <summary>First for no element, then for each.</summary>
     static readonly Magic[] elements = [Magic.Bone, .. Magic.Elements];
 
@@ -85,6 +87,32 @@ static class SpellLooks
     [Template("SpellEffects/Power")]
     static SceneObject Power() => Build(
         Sparks(Rising(110, 6), stretch: 0.09f), Flash(4.2f, height: 1.4f), Ring(4.2f, height: 1.4f), Signs(Rising(22, 3.4f)));
+
+    /// <summary>Out of the dark above, and gone.</summary>
+    [Template("SpellEffects/Thunder")]
+    static SceneObject Thunder()
+    {
+        var effect = Build(Flash(5.2f), Glow(20, 0.4f, 3), Ring(4.4f), Burst(0, 70));
+        var strike = new LightningStrike { Bolts = [AddBolt(effect, 0.3f, 0.2f, 0.24f), AddBolt(effect, -0.9f, 0.5f, 0.1f)] };
+        effect.Add(strike);
+        effect.GetComponent<SpellEffectObject>()!.Modifiers.Add(strike);
+        return effect;
+    }
+
+    /// <param name="aside">Where it comes from.</param>
+    /// <param name="radius">How far it strays.</param>
+    static Lightning AddBolt(SceneObject effect, float aside, float radius, float width)
+    {
+        var (cloud, goal) = (Point(new Vector3(aside, 5.5f, BeforeBodies)), Point(new Vector3(0, -0.3f, BeforeBodies)));
+        var bolt = new Lightning { NumPoints = 14, LineStart = cloud.Transform, LineEnd = goal.Transform, DesiredRadius = radius };
+        effect.Add(new SceneObject("Bolt")
+        {
+            bolt, new LineRenderer { Width = width, SharedMaterial = Kit.EffectMaterial("soft"), Enabled = false }, cloud, goal,
+        });
+        return bolt;
+    }
+
+    static SceneObject Point(Vector3 place) => new("Point", new Transform { LocalPosition = place });
 
     static ParticleSystem Rising(float rate, float speed) => new()
     {

@@ -79,7 +79,7 @@ public static class MenuKit
         {
             menu.MenuReplaceType = ReplaceType.PopOver;
             var panel = Kit.Panel([.. title.Parts, .. content]).Placed(new Vector2(0.5f));
-            panel.Add(new WindowFitter { Width = width });
+            panel.Add(new WindowFitter { Width = width, FindCover = () => FindCover(menu) });
             // Some questions want an answer.
             if (!menu.BlockControllerBackButton) panel.AddClose(menu);
             return Kit.Menu(menu, MenuBlocker.Build(showsGame: true), panel);
@@ -101,7 +101,12 @@ public static class MenuKit
         /// <param name="footer">Stands below every page.</param>
         /// <param name="pages">None leaves a place among the tabs empty.</param>
         public static SceneObject TabbedScreen(
-            FrameTitle title, VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages)
+            FrameTitle title, VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages) =>
+            Kit.Screen(title, menu, Kit.TabbedPages(menu, footer, pages));
+
+        /// <summary>The tabs, the room for their pages, and what stands below it.</summary>
+        internal static SceneObject[] TabbedPages(
+            VyrnTabbedMenu menu, SceneObject? footer, params (string Name, VyrnTabPanel? Page)[] pages)
         {
             var group = new ToggleGroup();
             menu.TabButtons = [.. pages.Select(page => page.Page == null ? null : Tab(page.Name, page.Page, group))];
@@ -109,7 +114,7 @@ public static class MenuKit
             tabs.Add(group);
             var room = Kit.Box("Pages").Growing();
             foreach (var tab in menu.TabButtons.OfType<VyrnTabToggle>()) room.Add(tab.ActivatedPanel!);
-            return Kit.Screen(title, menu, footer == null ? [tabs, room] : [tabs, room, footer]);
+            return footer == null ? [tabs, room] : [tabs, room, footer];
         }
 
         /// <summary>What one tab shows.</summary>
@@ -122,6 +127,11 @@ public static class MenuKit
             return panel;
         }
     }
+
+    /// <summary>The system bar lies over the room's screens, but not over the layer of popups.</summary>
+    static float FindCover(VyrnMenu menu) =>
+        menu.Owner?.Layer == MenuSystem.LayerType.Primary && MenuSystem.Get(MenuSystem.LayerType.Utility)?.CurrentMenu is SystemBarMenu
+            ? SystemBarLook.GetBottom(Engine.Current.Screen.Orientation == Orientation.Portrait) : 0;
 
     static VyrnTabToggle Tab(string name, VyrnTabPanel panel, ToggleGroup group)
     {
@@ -174,9 +184,16 @@ sealed class ScreenFrame : WindowLayout
     const float Margin = 24, MaxWidth = 1760;
 
     public required VyrnMenu Menu { get; init; }
+    /// <summary>For a screen on which more stands than the frame. It is told whether the window is upright.</summary>
+    public Func<bool, Rect>? FindPlace { get; set; }
 
     protected override void Arrange()
     {
+        if (FindPlace?.Invoke(IsNarrow) is { } place)
+        {
+            Object.At(place);
+            return;
+        }
         var side = MathF.Max(Margin, (Engine.Screen.Width - MaxWidth) / 2);
         Rectangle!.Stretch(side, Margin, side,
             Menu.SystemBarMode == SystemBarModeType.None ? Margin : SystemBarLook.GetBottom(IsNarrow) + Margin / 2);

@@ -8,7 +8,7 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
-    const float BubblePadding = 34, GoodsGap = 46;
+    const float BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
 
     extension(Kit)
     {
@@ -17,9 +17,15 @@ static class TableKit
             new Image { Sprite = Kit.Sprite($"SA_Table[{name}]"), KeepsAspect = keepsAspect, RaycastTarget = false },
         };
 
-        /// <summary>The wood below the edge of a table or counter.</summary>
-        public static SceneObject TableFront() =>
-            new("Front", new RectTransform()) { new Image { Color = Color.Parse("24160f"), RaycastTarget = false } };
+        /// <summary>The wood below the edge of a table or counter. It begins below the edge's brass, where the counter throws its
+        /// shadow.</summary>
+        public static SceneObject TableFront() => new("Front", new RectTransform())
+        {
+            new SceneObject("Wood", new RectTransform().Stretch(0, 0, 0, -CounterShadow))
+            {
+                new Image { Color = Color.Parse("24160f"), RaycastTarget = false },
+            },
+        };
 
         /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
         public static SceneObject Standing(SceneObject picture, float size)
@@ -96,6 +102,9 @@ static class TableKit
     /// <summary>Puts a part where one reads: measured from the upper left corner.</summary>
     public static void At(this SceneObject part, float left, float top, float width, float height) =>
         part.Place(Vector2.UnitY, left, -top, width, height);
+
+    /// <param name="place">Its Y counts from above.</param>
+    public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
 
     static SceneObject Around(Label label, string ground, float height, float padding)
     {

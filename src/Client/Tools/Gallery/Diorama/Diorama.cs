@@ -61,6 +61,12 @@ sealed class Diorama
         return view;
     }
 
+    public void Add(SceneObject piece, Vector3 place)
+    {
+        piece.Transform.SetParent(root.Transform, keepWorldPlacement: false);
+        piece.Transform.LocalPosition = place;
+    }
+
     public void Destroy() => root.Destroy();
 
     static CabsuleTarget Framed(Fighter fighter, float height) => new(fighter.Transform, 1, height, 2.7f);

@@ -12,7 +12,10 @@ sealed class EffectsPage : VyrnBehaviour
     ];
 
     static readonly string[] casts =
-        ["HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Leech", "Curse", "Mend", "Ward", "Bless", "Power", "Burst"];
+    [
+        "HeavyStrike", "HeavyLance", "DoubleStrike", "CursedStrike", "Storm", "Thunder", "Leech", "Curse", "Mend", "Ward", "Bless", "Power",
+        "Burst",
+    ];
 
     readonly BattleEffects effects = new();
     readonly RectTransform air = new();
@@ -31,7 +34,7 @@ sealed class EffectsPage : VyrnBehaviour
             page,
             new SceneObject("Air", page.air.Stretch()),
             Row(0, [.. elements.Select(page.ElementButton)]),
-            Row(84, [.. casts.Take(6).Select(page.CastButton)]), Row(164, [.. casts.Skip(6).Select(page.CastButton)]),
+            Row(84, [.. casts.Take(7).Select(page.CastButton)]), Row(164, [.. casts.Skip(7).Select(page.CastButton)]),
             Row(244, Kit.Button("Trails", page.Fly), Kit.Button("Flares", page.Flare), Kit.Button("Numbers", page.Count),
                 Kit.Button("Words", page.Call),
                 Kit.Button("Statuses", page.Bless)),
@@ -55,7 +58,7 @@ sealed class EffectsPage : VyrnBehaviour
         view.Diorama.AddGroupView(5.4f);
         hero = view.Diorama.Hero.Object.AddComponent(new EffectsActor());
         hero.Opponent = view.Diorama.Villain.Object.AddComponent(new EffectsActor { Opponent = hero });
-        Cast("HeavyLance");
+        Cast("Thunder");
         Fly();
         Count();
     }

@@ -23,7 +23,7 @@ static class PicturesPage
         Kit.Panel(
             Kit.Heading("Fills and masks"), Kit.Divider(),
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
-            Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Dissolving()),
+            Kit.Row(24, Radial(0.3f), Radial(0.8f), Masked(), Sliced(), Dissolving()),
             Kit.Row(12, Kit.Amount("SA_ElementTypes[light]", "12,480"), Kit.Amount("SA_ElementTypes[dark]", "36")),
             new SceneObject("Places", new RectTransform())
             {
@@ -56,6 +56,12 @@ static class PicturesPage
         Kit.Stretched(new Image { Color = Palette.Brass }),
         Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_Portraits[aldra]") }, 12),
     }.Sized(110, 110);
+
+    static SceneObject Sliced() => new SceneObject("Sliced", new RectTransform())
+    {
+        new SoftMask { Sprite = Kit.Sprite("SA_CommonComponents[panel]"), Mode = ImageMode.Sliced },
+        Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_Portraits[aldra]") }),
+    }.Sized(170, 110);
 
     static SceneObject Dissolving()
     {

@@ -61,6 +61,10 @@ public class HeroResource : WrappedResource
     public bool IsSpellEquipSlotUnlocked(int spellEquipIndex) =>
         Level >= GameVariables.Inst.SpellSlotUnlockLevel.ElementAtOrDefault(spellEquipIndex);
 
+    /// <summary>Some spells belong to a profession.</summary>
+    public bool CanCast(SpellData spell) =>
+        spell.IsUsableByProfession(DataManager<CharacterData>.Get(CharacterId)?.Profession ?? ProfessionType.None);
+
     public int GetNpcStanding(string name) =>
         NpcStandings.Find(standing => standing.Name == name)?.Value ?? GameVariables.Inst.FollowerInitialStanding;
 

@@ -39,6 +39,15 @@ public class Node : IMapData
     public T? GetStep<T>(int firstIndex) where T : NodeStep =>
         (StepData ?? []).Skip(firstIndex).OfType<T>().FirstOrDefault();
 
+    /// <summary>Where the stop lies: as a step says, or else the next one that says it, or the last.</summary>
+    /// <returns>-1 when none does.</returns>
+    public int FindEnvironment(int stepIndex)
+    {
+        var steps = StepData ?? [];
+        return steps.Skip(stepIndex).Concat(steps.Take(stepIndex).Reverse()).OfType<IEnvironmentStep>()
+            .Select(step => step.GetEnvironmentId()).FirstOrDefault(id => id > 0, -1);
+    }
+
     /// <param name="outNodeIds">The way back from the target, without this node.</param>
     public bool GetPathTo(AdventureData adventureData, int toNodeId, ref List<int>? outNodeIds) =>
         GetPathTo(adventureData, this, toNodeId, ref outNodeIds, null);

@@ -89,6 +89,16 @@ public class ItemDataProgress : BattleEventLuaObjectBase, ICollectable
     public float GetNormalisedProgressValue() =>
         Math.Clamp((Level - 1) / ((float)GameVariables.Inst.MaxLevelForScalingStats - 1), 0, 1);
 
+    /// <summary>What it is worn for. 0 for an item without stats; artefacts are worn for other reasons.</summary>
+    public int GetPrimaryStatValue() => ItemStats is not { } stats ? 0 : BaseItemData?.Type switch
+    {
+        GearType.Weapon => stats.Damage + stats.Power,
+        GearType.Shield => stats.Block,
+        >= GearType.Chestpiece and <= GearType.Helm => stats.Armor,
+        GearType.Necklace or GearType.Belt or GearType.Ring => stats.Resistance,
+        _ => 0,
+    };
+
     public int GetAttributeValue() => BaseItemData!.GetAttributeValue(Level, CurrentRarity);
 
     public int GetActualLevelAttributeValue() => BaseItemData!.GetAttributeValue(ActualLevel, CurrentRarity);

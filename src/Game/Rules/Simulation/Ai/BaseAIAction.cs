@@ -60,6 +60,14 @@ public abstract class BaseAIAction
         return order != 0 ? order : string.CompareOrdinal(b.GetType().Name, a.GetType().Name);
     }
 
+    /// <summary>What there was to choose from, for developers.</summary>
+    public static string OutputActions<T>(IReadOnlyCollection<T?>? possibleActions) where T : BaseAIAction
+    {
+        if (possibleActions is not { Count: > 0 }) return "No Actions have been provided!";
+        var lines = possibleActions.Select((action, i) => $"\n{i + 1}. {action?.ToString() ?? "null Action found. This shouldn't happen"}");
+        return $"Found {possibleActions.Count} Actions to use{string.Concat(lines)}\nEND";
+    }
+
     public static T? GetBestMoveFromList<T>(
         IReadOnlyList<T?>? possibleMoves, AISettings.SearchOptionType searchType, RNGoddess rng,
         MathUtility.TweenEaseType fuzzySearchEaseType, float fuzzySearchMinAmount, float fuzzySearchMaxAmount)

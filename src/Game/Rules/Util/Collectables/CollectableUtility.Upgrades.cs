@@ -61,18 +61,6 @@ public static partial class CollectableUtility
         return Math.Max(0, level + rarity - collectable.ActualLevel - collectable.RarityIndex);
     }
 
-    /// <summary>Whether the active hero has a slot for it that is empty or holds something of a lower score.</summary>
-    public static bool IsImprovement(this ICollectable collectable, Member member) =>
-        collectable.GetGearScore(member.GetActiveHero()!.Level) > collectable.GetWeakestRivalScore(member);
-
-    /// <summary>What it has to beat. Everything beats an empty slot.</summary>
-    public static float GetWeakestRivalScore(this ICollectable collectable, Member member)
-    {
-        var hero = member.GetActiveHero()!;
-        return GetEquippedRivals(collectable, member, hero.ActiveLoadout!)
-            .Min(equipped => equipped?.GetGearScore(hero.Level) ?? float.NegativeInfinity);
-    }
-
     public static int GetUpdatedClientFlags(this ICollectable collectable, Member member) =>
         collectable.GetUpdatedClientFlags(collectable.DisplayFlags, member, member.GetDate());
 
@@ -83,17 +71,16 @@ public static partial class CollectableUtility
         collectable.GetUpdatedClientFlags(displayFlags, member, member.GetDate());
 
     /// <summary>The flags with those for upgrades and improvements renewed.</summary>
-    public static int GetUpdatedClientFlags(
-        this ICollectable collectable, int displayFlags, Member member, long date) => collectable.GetUpdatedClientFlags(
-            displayFlags, member, date, collectable.IsSpell() ? float.PositiveInfinity : collectable.GetWeakestRivalScore(member));
+    public static int GetUpdatedClientFlags(this ICollectable collectable, int displayFlags, Member member, long date) =>
+        collectable.GetUpdatedClientFlags(displayFlags, member, date, collectable.GetRivals(member));
 
-    /// <param name="weakestRivalScore">For whoever asks for many that fit the same slots.</param>
+    /// <inheritdoc cref="IsImprovement(ICollectable, HeroResource, IReadOnlyList{ICollectable})"/>
     public static int GetUpdatedClientFlags(
-        this ICollectable collectable, int displayFlags, Member member, long date, float weakestRivalScore)
+        this ICollectable collectable, int displayFlags, Member member, long date, IReadOnlyList<ICollectable?> rivals)
     {
         displayFlags &= ~(FlagTypes.Upgradable | FlagTypes.Improvement);
         if (collectable.CanUpgrade(member, date)) displayFlags |= FlagTypes.Upgradable;
-        if (collectable.GetGearScore(member.GetActiveHero()!.Level) > weakestRivalScore) displayFlags |= FlagTypes.Improvement;
+        if (collectable.IsImprovement(member.GetActiveHero()!, rivals)) displayFlags |= FlagTypes.Improvement;
         return displayFlags;
     }
 
@@ -114,18 +101,4 @@ public static partial class CollectableUtility
         }
         return (collectable.RarityIndex + level - variables.GetRarityForLevel(level), collectable.RarityIndex);
     }
-
-    /// <summary>What the loadout holds in each slot that the collectable fits; null for an empty one.</summary>
-    static IEnumerable<ICollectable?> GetEquippedRivals(
-        ICollectable collectable, Member member, LoadoutResource loadout) =>
-        collectable.GetBaseData<object>() switch
-        {
-            ItemData item => item.Type.AvailableEquipSlots()
-                .Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot))),
-            SpellData => Enumerable.Range(0, LoadoutResource.UltimateSpellEquipSlot)
-                .Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot))),
-            MinionData => Enumerable.Range(0, ResourceCache.MaxEquippedMinions)
-                .Select(slot => member.GetMinion(loadout.GetEquippedMinionResourceId(slot))),
-            var record => throw new NotSupportedException("Unkown game data: " + record?.GetType().FullName),
-        };
 }

@@ -29,6 +29,13 @@ public sealed partial class GameVariables
         public string LoadingMenuImage = AssetAddressConstants.DungeonBackground(5);
         public string VersusAIScript = "VersusHeroTakeTurn";
 
+        /// <summary>What a victory over an equal one is worth, and the bounds for all others.</summary>
+        public int TourneyPointsUsual { get; private set; } = 200;
+        /// <inheritdoc cref="TourneyPointsUsual"/>
+        public int TourneyPointsFewest { get; private set; } = 100;
+        /// <inheritdoc cref="TourneyPointsUsual"/>
+        public int TourneyPointsMost { get; private set; } = 300;
+
         public int LeagueCount => TrophiesPerLeague.Length;
 
         public int GetLeagueFromTrophies(int trophies) =>
@@ -36,6 +43,10 @@ public sealed partial class GameVariables
 
         public int GetTrophiesRequiredForLeague(int league) =>
             TrophiesPerLeague[Math.Clamp(league, 0, LeagueCount - 1)];
+
+        /// <summary>The stronger the rival, the more a victory is worth.</summary>
+        public int GetPointValue(int ownPower, int rivalPower) =>
+            Math.Clamp(TourneyPointsUsual * rivalPower / Math.Max(ownPower, 1), TourneyPointsFewest, TourneyPointsMost);
 
         /// <param name="difference">The player's trophies less those of the opponent.</param>
         public int[] GetTrophyChangesFromTrophyDifference(int difference)

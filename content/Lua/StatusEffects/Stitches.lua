@@ -1,0 +1,1 @@
+return require("Shared/Signs.lua").match("Stitches", GEM_PURPLE)

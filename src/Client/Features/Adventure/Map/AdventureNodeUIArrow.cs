@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+/// <summary>Where the way forks: points to one of the next stops, and leads there.</summary>
+public sealed class AdventureNodeUIArrow : VyrnBehaviour
+{
+    const float Height = 58, IconSize = 34;
+
+    Action<int>? onChangePath;
+
+    public required Transform Rotator { get; init; }
+    public required Label NameLabel { get; init; }
+    public int DestinationNodeId { get; private set; }
+    public Vector3 DestinationNodePosition { get; private set; }
+
+    public static AdventureNodeUIArrow Create()
+    {
+        AdventureNodeUIArrow arrow = null!;
+        var (icon, name) = (Kit.Icon("SA_MenuIcons[way]", IconSize), Kit.Text("", FontSizes.Note, bold: true));
+        arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name };
+        (name.Wraps, name.Shrinks) = (false, true);
+        var line = Kit.Row(10, icon.Object, name.Object.Growing());
+        ((RectTransform)line.Transform).Stretch(18, 8, 18, 8);
+        Kit.Pressable("Way", new VyrnButton { Clicked = () => arrow.OnArrowPressed() }, "button", line).Tall(Height).Add(arrow);
+        return arrow;
+    }
+
+    /// <param name="from">Where the player stands.</param>
+    public void SetData(int nodeId, string name, Vector3 position, Vector3 from, Action<int> whenPressed)
+    {
+        (DestinationNodeId, DestinationNodePosition, onChangePath) = (nodeId, position, whenPressed);
+        NameLabel.SetLocalizedText(name);
+        var way = position - from;
+        Rotator.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Z, way.X)));
+    }
+
+    public void OnArrowPressed() => onChangePath?.Invoke(DestinationNodeId);
+}

@@ -1,0 +1,17 @@
+namespace Ostrevan.Client;
+
+/// <summary>Why there are no skirmishes or dungeons yet. All screens that lead to them say the same.</summary>
+static class BattleLock
+{
+    /// <summary>In a few words; none when they are open.</summary>
+    public static string? Find(Member member, BattleData.Type battles) =>
+        member.CanChoose(battles) ? null : FindLevel(member) ?? $"[{NameOf(battles)}_LOCKED_SHORT]";
+
+    /// <summary>At length.</summary>
+    public static string Explain(Member member, BattleData.Type battles) => FindLevel(member) ?? $"[{NameOf(battles)}_LOCKED]";
+
+    static string? FindLevel(Member member) => member.HasUnlockedBattles() ? null : LocalizationManager.GetText(
+        "[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.BattlesUnlocked));
+
+    static string NameOf(BattleData.Type battles) => battles.ToString().ToUpperInvariant();
+}

@@ -1,0 +1,64 @@
+using Ostrevan.Server.Samples;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class ImprovementTests(ServerContentFixture fixture)
+{
+    const long FirstWorn = 88_000, Candidate = 88_100;
+    const int Shield = 300055, Spell = 200000, Minion = 500000;
+
+    readonly Member member = SampleAccounts.CreateMember(fixture.Content);
+
+    /// <summary>A paladin who wears an uncommon thing of level 2 in each place, but for the free ones.</summary>
+    [Theory]
+    [InlineData("Item", Shield, 0, Shield, 2, 1, false)]
+    [InlineData("Item", Shield, 0, Shield, 3, 1, true)]
+    // It has the higher score, and yet blocks less.
+    [InlineData("Item", Shield, 0, Shield, 4, 0, false)]
+    [InlineData("Item", Shield, 1, Shield, 1, 0, true)]
+    [InlineData("Spell", Spell, 0, Spell, 3, 1, true)]
+    [InlineData("Spell", Spell, 0, Spell, 1, 1, false)]
+    [InlineData("Spell", Spell, 0, Spell + 7, 9, 2, false)]
+    [InlineData("Spell", Spell, 1, Spell + 7, 1, 0, true)]
+    [InlineData("Spell", Spell, 1, Spell, 2, 1, false)]
+    // Only others can cast it.
+    [InlineData("Spell", Spell, 1, 200024, 9, 2, false)]
+    [InlineData("Minion", Minion, 0, Minion + 3, 3, 1, true)]
+    [InlineData("Minion", Minion, 0, Minion + 3, 2, 1, false)]
+    [InlineData("Minion", Minion, 1, Minion + 3, 1, 0, true)]
+    public void TheArrowMarksWhatTheHeroGainsBy(string kind, int worn, int free, int id, int level, int rarity, bool expected)
+    {
+        string[] places = kind switch
+        {
+            "Item" => ["EquipSlotTypeShield"],
+            "Spell" => ["Spell0", "Spell1", "Spell2", "Spell3"],
+            _ => ["EquippedMinion0", "EquippedMinion1"],
+        };
+        for (var i = 0; i < places.Length; i++)
+        {
+            Own(FirstWorn + i, worn + i, ownLevel: 2, ownRarity: 1);
+            Wear(places[i], i < places.Length - free ? FirstWorn + i : 0);
+        }
+        Own(Candidate, id, level, rarity);
+
+        Assert.Equal(expected, HasArrow(Candidate));
+        // What is worn gives nothing more.
+        if (free == 0) Assert.False(HasArrow(FirstWorn));
+
+        void Own(long resourceId, int dataId, int ownLevel, int ownRarity) => Change(new ChangeObjectAdd(kind,
+        [
+            new ChangeIntSet(kind + "Id", dataId), new ChangeIntSet("Level", ownLevel), new ChangeIntSet("CurrentRarity", ownRarity),
+        ]) { ResourceId = resourceId });
+    }
+
+    bool HasArrow(long id) =>
+        (member.GetCollectable(id)!.GetUpdatedClientFlags(member) & Utility.CollectableUtility.FlagTypes.Improvement) != 0;
+
+    void Wear(string slot, long id)
+    {
+        var hero = member.GetActiveHero()!;
+        Change(new ChangeNavigate(hero.ResourceId, new ChangeNavigate(hero.ActiveLoadoutId, new ChangeLongSet(slot, id))));
+    }
+
+    void Change(ResourceChange change) => member.ApplyChangeSet(ChangeSet.Of(0, change));
+}

@@ -1,0 +1,36 @@
+using Ostrevan.Client.Tests.Features.Events;
+
+namespace Ostrevan.Client.Tests.Features.Versus;
+
+/// <summary>Before a duel one reads what it is about.</summary>
+public sealed class DuelStakeTests(ServerContentFixture fixture)
+{
+    /// <summary>The weaker one comes, the more a victory pays.</summary>
+    [Fact]
+    public void WhatAVictoryIsWorthFollowsTheGear()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
+        var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
+        var hero = member.GetActiveHero()!;
+        var dressed = menu.OpponentMember!.GetPointValue(member);
+        Assert.Contains($" {dressed} ", menu.StakeLabel.Text);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(hero.ActiveLoadout!.ResourceId,
+            new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(EquipSlotType.Weapon), 0)))));
+        menu.RefreshData();
+        var undressed = menu.OpponentMember.GetPointValue(member);
+        Assert.True(undressed > dressed, $"{undressed} after {dressed}");
+        Assert.Contains($" {undressed} ", menu.StakeLabel.Text);
+    }
+
+    [Fact]
+    public void BothSidesTellTheirTrophies()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer, _ => []);
+        var (menu, member) = ((VersusPlayerMenu)bench.Menu, bench.Member);
+        AssertTells(menu.PlayerSummaryPanel, member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open));
+        AssertTells(menu.OpponentSummaryPanel, menu.OpponentMember!.TrophyCount);
+
+        static void AssertTells(VersusPlayerSummaryPanel panel, int trophies) =>
+            Assert.Equal("[DUEL_TROPHIES]".Localize(trophies.Localize()), panel.TrophiesLabel.Text);
+    }
+}

@@ -1,0 +1,87 @@
+using Ostrevan.Server.Social;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Who wants to be left alone is, by players and by those whom the game plays.</summary>
+public sealed class ManneredCompanyTests(ServerContentFixture fixture) : KingdomVisit(fixture)
+{
+    /// <summary>In all that one player can do to reach another.</summary>
+    [Fact]
+    public void NobodyCanTellThatTheyAreBlocked()
+    {
+        var (asker, blocker, silent) = (Join(PartyTests.FindExperience), Join(), Join());
+        Do(RoomOf(blocker).Do_BlockChatMessages(asker.Member!.MemberId, ""));
+        Do(RoomOf(asker).Do_Create("Any Answer"));
+        Assert.Equal(Reach(silent), Reach(blocker));
+        Do(RoomOf(asker).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)asker.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
+        Assert.Equal(Reach(silent, inParty: true), Reach(blocker, inParty: true));
+
+        Do(((ClientRoom)asker.PrimaryRoom!).Do_JoinSecondaryRoom(RoomType.Friend));
+        var list = asker.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!.NetRoomInfo;
+        Assert.Equal(new[] { blocker, silent }.Select(player => player.Member!.MemberId).Order(),
+            list.OutboundInviteMemberInfos.Select(member => member.MemberId).Order());
+        HearAll();
+        Assert.Empty(blocker.InboundFriendInviteMemberIds);
+        Assert.DoesNotContain(blocker.Member!.Mails, mail => mail.MemberId == asker.Member.MemberId);
+        Leave();
+
+        string[] Reach(Client other, bool inParty = false)
+        {
+            var (room, id, code) = ((ClientRoom)asker.PrimaryRoom!, other.Member!.MemberId, other.Member.NameCode);
+            Func<SyncInfo>[] ways = inParty ? [() => ((ClientRoom_Party)room).Do_PartyInvite(id)]
+                : [() => room.Do_FriendInvite(id), () => room.Do_SendKingdomInvite(id), () => room.Do_SendKingdomInvite(code)];
+            return [.. ways.SelectMany(way => new[] { way, way }).Select(way => Await(way()))
+                .Select(answer => answer.GetError() ? $"{answer.GetSyncName()}: {answer.GetResult()}" : "")];
+        }
+    }
+
+    [Fact]
+    public void ARefusalIsTheLastWord()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = PassDays(clock, 2, Join());
+        var asker = Assert.Single(Server.Friends.ListOf(player.Member!.MemberId)).AskerId;
+        Assert.True(MadeUpPeople.Include(asker));
+        Do(((ClientRoom)player.PrimaryRoom!).Do_JoinSecondaryRoom(RoomType.Friend));
+        Do(player.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!.Do_Cancel(asker));
+        PassDays(clock, 3, player);
+        Assert.Empty(Server.Friends.ListOf(player.Member.MemberId));
+        Leave();
+    }
+
+    [Fact]
+    public void WhoHasBlockedEverybodyHearsFromNobody()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = PassDays(clock, 3, Join(member => [.. PartyTests.FindExperience(member),
+            .. Server.People.All.Select(person => BlockedMemberResource.Create(person.MemberId, person.Name, Utc.GetDate()))]));
+        Assert.Empty(Server.Friends.ListOf(player.Member!.MemberId));
+        Assert.DoesNotContain(player.Member.Mails, mail => mail.IsInvite);
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        for (var minutes = 0; minutes < 3; minutes++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            HearAll();
+        }
+        Assert.Equal(1, player.PartyMemberCount);
+        Leave();
+    }
+
+    /// <summary>The player looks in on each, long enough for the game's own people to do so too.</summary>
+    Client PassDays(LaterClock clock, int days, Client player)
+    {
+        for (var day = 0; day < days; day++)
+        {
+            clock.Lead += TimeSpan.FromDays(1);
+            player = Return(player);
+            for (var minutes = 0; minutes < 3; minutes++)
+            {
+                clock.Lead += TimeSpan.FromMinutes(1.1);
+                HearAll();
+            }
+        }
+        return player;
+    }
+}
