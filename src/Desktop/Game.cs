@@ -7,7 +7,6 @@ using Ostrevan.Desktop.Sound;
 using Ostrevan.Server;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Samples;
-using SkiaSharp;
 using static Ostrevan.Client.UserPreferences;
 
 namespace Ostrevan.Desktop;
@@ -155,8 +154,7 @@ sealed class Game : IDisposable
         }
         renderer.Draw(engine.Picture, engine.Screen);
         using var picture = Screenshot.Take(window.Width, window.Height);
-        using var stream = File.Create(file);
-        picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+        PictureFile.Write(picture, file);
     }
 
     /// <summary>Draws one frame after the other without a pause. On a computer that is busy with other things the best ones
@@ -204,7 +202,9 @@ sealed class Game : IDisposable
         }
         renderer.PlaceChange.IsOnItsWay = MenuEnvironmentController.IsPlaceOnItsWay;
         renderer.PlaceChange.IsCovered = LoadingMenu.HidesAll;
-        if (renderer.Draw(engine.Picture, engine.Screen)) Ray.SwapScreenBuffer();
+        if (!renderer.Draw(engine.Picture, engine.Screen)) return;
+        host.GivePictures(() => Screenshot.Take(window.Width, window.Height));
+        Ray.SwapScreenBuffer();
     }
 
     static Retouch ChosenRetouch => new(

@@ -46,11 +46,24 @@ public abstract partial class ClientRoom
         if (!hadPurchased && Client.Member.IsAccountFlagSet(AccountFlag.FirstPurchase))
             Client.ReachMilestone(TrackingEvents.first_purchase);
         if (!string.IsNullOrEmpty(purchase.ErrorMesssage)) return purchase;
-        // The platform's store waits for a confirmation.
-        if (answer.TransactionId != "" && IAPManager.Inst?.ConfirmPurchase(answer.Product, answer.TransactionId) != true)
-            Debug.LogWarning($"The store does not wait for the purchase {answer.TransactionId} of {answer.Product}.");
         // An order that was redeemed before brings nothing new.
-        if (purchase.ChangeSet is { Changes.Count: > 0 }) IShop.Current?.AddToPurchaseResultQueue(purchase);
+        var isNew = purchase.ChangeSet is { Changes.Count: > 0 };
+        if (answer.TransactionId != "") ConfirmWithStore(answer.Product, answer.TransactionId, isNew);
+        if (isNew) IShop.Current?.AddToPurchaseResultQueue(purchase);
         return purchase;
+    }
+
+    /// <summary>The platform's store waits for it.</summary>
+    static void ConfirmWithStore(string product, string order, bool isNew)
+    {
+        var store = IAPManager.Inst;
+        // 9.99 must not become 9.989999771118164.
+        if (isNew && store?.GetPurchasableItem(product) is { } item)
+            TWJAppsFlyerUtility.SendRevenueEvent((double)(decimal)item.Price, item.CurrencyType ?? "", order, quantity: 1);
+        if (store?.ConfirmPurchase(product, order) == true) return;
+        Debug.LogWarning($"The store does not wait for the purchase {order} of {product}.");
+        CrashReporterManager.Inst?.SendReport(
+            $"Failed to Confirm Purchase {product}",
+            new Dictionary<string, string> { ["ProductId"] = product, ["TransactionId"] = order });
     }
 }

@@ -104,6 +104,11 @@ public sealed class PlatformManager : VyrnBehaviour
         if (notification.IsInitialized && NotificationsInitialized) Services.Notifications.Schedule(notification);
     }
 
+    public void CancelPushNotification(int id)
+    {
+        if (NotificationsInitialized) Services.Notifications.Cancel(id);
+    }
+
     public void CancelAllPushNotifications()
     {
         if (NotificationsInitialized) Services.Notifications.CancelAll();

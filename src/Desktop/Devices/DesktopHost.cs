@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Raylib_cs;
+using SkiaSharp;
 
 namespace Ostrevan.Desktop.Devices;
 
@@ -10,6 +11,8 @@ namespace Ostrevan.Desktop.Devices;
 sealed class DesktopHost(ISoundDevice? sound) : IHost
 {
     DeviceInfo? device;
+
+    readonly Queue<(string File, TaskCompletionSource<bool> Saved)> wantedPictures = [];
 
     /// <summary>What the window goes back to when it no longer covers its monitor.</summary>
     WindowSize sizeInWindow;
@@ -53,7 +56,10 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     }
 
     public IReadOnlyList<MonitorInfo> Monitors =>
-        [.. Enumerable.Range(0, Ray.GetMonitorCount()).Select(number => new MonitorInfo(Ray.GetMonitorName_(number), SizeOf(number)))];
+    [
+        .. Enumerable.Range(0, Ray.GetMonitorCount()).Select(
+            number => new MonitorInfo(Ray.GetMonitorName_(number), SizeOf(number), Ray.GetMonitorRefreshRate(number))),
+    ];
 
     public int Monitor
     {
@@ -107,6 +113,26 @@ sealed class DesktopHost(ISoundDevice? sound) : IHost
     public void OpenFolder(string path)
     {
         if (Directory.Exists(path)) OpenWithSystem(path);
+    }
+
+    public string PictureFolder { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Ostrevan");
+
+    public Task<bool> SavePicture(string file)
+    {
+        var saved = new TaskCompletionSource<bool>();
+        wantedPictures.Enqueue((file, saved));
+        return saved.Task;
+    }
+
+    /// <summary>For each new frame, before the window shows it.</summary>
+    public void GivePictures(Func<SKBitmap> take)
+    {
+        while (wantedPictures.TryDequeue(out var wanted))
+        {
+            var picture = take();
+            Task.Run(() => wanted.Saved.SetResult(PictureFile.TryWrite(picture, wanted.File)));
+        }
     }
 
     static void OpenWithSystem(string target)

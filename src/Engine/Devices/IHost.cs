@@ -24,6 +24,12 @@ public interface IHost
 
     /// <summary>Shows a folder of this computer to the player.</summary>
     void OpenFolder(string path) { }
+
+    /// <summary>Where players look for their pictures. Null keeps none.</summary>
+    string? PictureFolder => null;
+
+    /// <summary>Writes what the window shows next into a file (PNG). The result tells whether it is there.</summary>
+    Task<bool> SavePicture(string file) => Task.FromResult(false);
     void Quit();
 
     /// <summary>Lets a gamepad tremble, its two sides from 0 to 1. One that cannot stays still.</summary>
@@ -39,7 +45,8 @@ public interface IHost
 /// <summary>In pixels.</summary>
 public readonly record struct WindowSize(int Width, int Height);
 
-public sealed record MonitorInfo(string Name, WindowSize Size);
+/// <param name="RefreshRate">Pictures a second.</param>
+public sealed record MonitorInfo(string Name, WindowSize Size, int RefreshRate = 60);
 
 /// <summary>Plays finished samples. A device that gets lost goes silent; it never throws.</summary>
 public interface ISoundDevice

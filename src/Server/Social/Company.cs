@@ -114,7 +114,8 @@ sealed class Company(GameServer server, ServerContent content)
     {
         if (member.IsInKingdom) return;
         var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
-            && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && KingdomSearch.IsMetBy(member, stored.Kingdom) && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
+            && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && KingdomSearch.IsMetBy(member, stored.Kingdom)
+            && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
         foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly),
             Array.Find(own, stored => stored.Kingdom.InviteOnly) })
             if (stored != null && !server.Kingdoms.FindInvited(stored.Id).Contains(member.MemberId))

@@ -49,7 +49,8 @@ sealed class PartySearch(GameServer server, Member member)
         BattleId = party.Info.BattleId, Difficulty = party.Info.Difficulty, MemberLimit = GameVariables.Inst.Party.MaxPartySize,
         Members = party.Members.ConvertAll(player => new FoundPartyMember
         {
-            HeroCharacterId = player.ActiveHeroCharacterId, HeroLevel = player.ActiveHeroLevel, Leader = player.Leader, MemberId = player.MemberId,
+            HeroCharacterId = player.ActiveHeroCharacterId, HeroLevel = player.ActiveHeroLevel, Leader = player.Leader,
+            MemberId = player.MemberId,
             MemberName = LocalizationCodesUtility.CreateMemberInformationString(player),
         }),
         PartyId = party.Id,

@@ -61,6 +61,7 @@ public sealed class PushNotificationTests(ServerContentFixture fixture)
         public List<PushNotificationData> Scheduled { get; } = [];
         public void Schedule(PushNotificationData notification) => Scheduled.Add(notification);
         public void Register(string provider) => Registered?.Invoke(provider, "address");
+        public void Cancel(int id) => Scheduled.RemoveAll(notification => notification.Id == id);
         public void CancelAll() => Scheduled.Clear();
     }
 }

@@ -57,6 +57,9 @@ public sealed class AchievementTests : IDisposable
         var manager = new AchievementManager(service, [sum]);
         Assert.Equal([false, false, true, false], new[] { 4, 4, 4, 4 }.Select(value => manager.UpdateAchievement(0, value)));
         Assert.Equal(16, sum.StoredValue);
+
+        manager.ResetAllAchievements();
+        Assert.Equal((1, false, true), (service.Resets, manager.UpdateAchievement(0, 9), manager.UpdateAchievement(0, 1)));
     }
 
     /// <summary>What the platform does not know can't be earned there; without an answer the game's own list stays.</summary>
@@ -108,6 +111,8 @@ public sealed class AchievementTests : IDisposable
         public void LoadAchievements(Action<IReadOnlyDictionary<string, bool>?> onLoaded) => Load = onLoaded;
         public void SaveStat(string id, float value) => Stats[id] = value;
         public bool ShowAchievements() => false;
+        public int Resets { get; private set; }
+        public void Reset() => Resets++;
 
         public void ReportProgress(string id, double percent, Action<bool> onDone)
         {

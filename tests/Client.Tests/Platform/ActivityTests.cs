@@ -75,6 +75,8 @@ public sealed class ActivityTests : IDisposable
         Cards.UpdateActivityAvailablilities([Get(Available_Dungeon)], [Get(Complete_Story_Mode)]);
         Cards.Choose("AVAILABLE_DUNGEON");
         Cards.Choose("COMPLETE_STORY_MODE");
+        Cards.TerminateAllActivities();
+        Cards.Choose("AVAILABLE_DUNGEON");
         ActivityManager.OnDeepLinkReceived -= links.Add;
         Assert.Equal(["menu0=Battles&menu1=Dungeon"], links);
     }

@@ -99,6 +99,8 @@ public sealed class ServiceTests : IDisposable
         messages.Received += list => received.AddRange(list.Select(message => message.Id));
         messages.Schedule(new PushNotificationData(2, 60, "Come back", ""));
         messages.Schedule(new PushNotificationData(3, 600, "The lamp burns", ""));
+        messages.Schedule(new PushNotificationData(4, 60, "The soup is ready", ""));
+        messages.Cancel(4);
         now.Now += TimeSpan.FromSeconds(61);
         messages.CancelAll();
         now.Now += TimeSpan.FromSeconds(600);
@@ -118,6 +120,25 @@ public sealed class ServiceTests : IDisposable
         Assert.Null(PlatformManager.Inst);
         Assert.False(AchievementManager.UpdateAchievementStatic(0, 1));
         Assert.Null(engine.Tasks.LateWait);
+    }
+
+    [Fact]
+    public void AnOpenPartyHasACardForAsLongAsTheGameRuns()
+    {
+        var store = new PreferenceStore();
+        var sessions = new PartyCard(store);
+        sessions.StartMultiplayerSession(
+            new("PartyId=7", "7", PlatformType.PC, "me", 2, 4, AllowCrossPlay: true, OnlineJoinRestriction.Friends));
+        Assert.Equal((true, "PartyId=7 2/4 Friends"), (sessions.OnlineSessionActive, store.GetText("Party")));
+        sessions.SetJoinDisabled(true);
+        Assert.Equal((true, false), (sessions.OnlineSessionActive, store.Has("Party")));
+        sessions.SetJoinDisabled(false);
+        sessions.UpdateRecentPlayers(["ann", "bob"]);
+        sessions.UpdateRecentPlayers(["cid", "ann"]);
+        Assert.Equal((true, "cid ann bob"), (store.Has("Party"), store.GetText("Recent players")));
+
+        Assert.False(new PartyCard(store).OnlineSessionActive);
+        Assert.False(store.Has("Party"));
     }
 
     sealed class SlowAds : RewardedAdsManager

@@ -81,6 +81,18 @@ public sealed class SystemUtilityTests : IDisposable
         Assert.Equal(30, bench.Engine.Application.FrameRate);
     }
 
+    [Theory]
+    [InlineData(119, false)]
+    [InlineData(120, true)]
+    public void ManyFramesAreOfferedWhereTheMonitorShowsThem(int refreshRate, bool isOffered)
+    {
+        var engine = new Engine(new QuietHost { Monitors = [new MonitorInfo("", new WindowSize(1920, 1080), refreshRate)] });
+        Assert.Equal(isOffered, DoesSupport120FPS);
+        SetFrameRate(FrameRateState.FPS_120);
+        Assert.Equal(120, engine.Application.FrameRate);
+        SetFrameRate(FrameRateState.FPS_30);
+    }
+
     [Fact]
     public void MemoryIsFreedOnceInAWhileUnlessForced()
     {

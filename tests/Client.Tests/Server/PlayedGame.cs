@@ -267,6 +267,8 @@ sealed class PlayedGame : IAsyncDisposable
         public TimeSpan Uptime => TimeSpan.FromMilliseconds(Environment.TickCount64) + game.Slept;
         public void OpenLink(string address) { }
         public void OpenFolder(string path) => game.OpenedFolder = path;
+        public string PictureFolder => Path.Combine(DataFolder, "Pictures");
+        public Task<bool> SavePicture(string file) => Task.FromResult(true);
         public void Quit() { }
         public void Light(string gamepad, Color color) => game.Lights.Add(color);
     }

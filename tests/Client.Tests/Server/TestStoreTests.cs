@@ -57,7 +57,21 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Equal((expected, crowns), (answers[0], Member.Crowns));
         if (crowns > 0) CloseRewards();
         Assert.Empty(Shop.QueuedPurchaseResults);
+        Assert.Equal(crowns > 0 ? ["af_purchase 9.99 USD 1"] : [], CountEarnings());
+        Assert.Equal(answer == TestStore.Answer.Twice ? 1 : 0, CountFailedConfirmations());
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Without the numbers of their orders.</summary>
+    IEnumerable<string> CountEarnings() => new PreferenceStore(Path.Combine(game.PlayerFolder, "services", "attribution.json")).Keys
+        .Where(name => name.StartsWith("af_purchase", StringComparison.Ordinal)).Select(name => name[..name.LastIndexOf(' ')]);
+
+    int CountFailedConfirmations()
+    {
+        var folder = Path.Combine(game.PlayerFolder, "services", "crashes");
+        if (!Directory.Exists(folder)) return 0;
+        return Directory.GetFiles(folder).Count(
+            file => File.ReadAllText(file).Contains("Failed to Confirm Purchase", StringComparison.Ordinal));
     }
 
     /// <summary>The game has ended before it heard of the payment, or the payment takes a while.</summary>

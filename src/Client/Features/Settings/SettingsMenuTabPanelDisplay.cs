@@ -82,7 +82,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
             "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) =>
                 changes.FrameRateState = (FrameRateState)option)
         {
-            HideOptions = [(int)FrameRateState.Unlimited, (int)FrameRateState.FPS_120],
+            HideOptions = [(int)FrameRateState.Unlimited, .. DoesSupport120FPS ? Array.Empty<int>() : [(int)FrameRateState.FPS_120]],
         };
         yield return Switch(
             "[VARIABLE_FRAMERATE_HEADER]", "[VARIABLE_FRAMERATE_HELP]", Settings.VariableFrameRateEnabled,

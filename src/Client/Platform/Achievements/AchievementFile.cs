@@ -19,6 +19,8 @@ public sealed class AchievementFile(PreferenceStore store, ServiceLine line) : I
 
     public void SaveStat(string id, float value) => store.Set(Stat + id, value);
 
+    public void Reset() => store.DeleteAll();
+
     public bool ShowAchievements()
     {
         if (line.IsDown) return false;

@@ -54,5 +54,12 @@ public sealed class AchievementManager(IAchievementService service, BaseAchievem
         IsInitialised = true;
     });
 
+    /// <summary>For developers, who want to earn them again.</summary>
+    public void ResetAllAchievements()
+    {
+        service.Reset();
+        foreach (var achievement in CurrentAchievements) achievement.Reset();
+    }
+
     public bool ShowAchievementMenu() => service.ShowAchievements();
 }

@@ -23,6 +23,12 @@ public sealed class BaseAchievement(
         private set => SaveDataManager.SetInt(AchievementId + SAVE_SUFFIX, value, cloudSave: true);
     }
 
+    public void Reset()
+    {
+        (Achieved, StoredValue) = (false, 0);
+        AssociatedUserStat?.UpdateValue(0);
+    }
+
     public bool ShouldAwardAchievement(int value)
     {
         if (IsSumValue) value = StoredValue += value;

@@ -11,6 +11,9 @@ public interface IAchievementService
 
     void SaveStat(string id, float value);
 
+    /// <summary>The player begins anew.</summary>
+    void Reset();
+
     /// <summary>Opens the platform's own list. False when there is none now.</summary>
     bool ShowAchievements();
 }

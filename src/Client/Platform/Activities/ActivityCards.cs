@@ -35,6 +35,12 @@ public sealed class ActivityCards : ActivityManager
         Write();
     }
 
+    public override void TerminateAllActivities()
+    {
+        foreach (var activity in ActivityItems) activity.Reset();
+        Write();
+    }
+
     protected override void UpdateActivityPriorities(IReadOnlyDictionary<ActivityItem, int> priorities)
     {
         foreach (var (activity, priority) in priorities) activity.Priority = priority;

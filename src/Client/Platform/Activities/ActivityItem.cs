@@ -27,6 +27,12 @@ public sealed class ActivityItem(
     public void StartActivity() => (Started, LastEndProgress) = (true, ActivityManager.ActivityEndType.None);
     public void EndActivity(ActivityManager.ActivityEndType endType) => (Started, LastEndProgress) = (false, endType);
 
+    public void Reset()
+    {
+        (Visible, Started, Priority, LastEndProgress) = (false, false, 0, ActivityManager.ActivityEndType.None);
+        SetSubTaskStates([], []);
+    }
+
     public void SetSubTaskStates(IReadOnlyCollection<string> inProgress, IReadOnlyCollection<string> complete)
     {
         foreach (var step in SubActivities ?? [])

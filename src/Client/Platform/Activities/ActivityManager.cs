@@ -27,6 +27,9 @@ public abstract class ActivityManager
         ActivityItem activity, IReadOnlyCollection<string> inProgress, IReadOnlyCollection<string> complete);
     public abstract void EndActivity(ActivityItem activity, ActivityEndType endType);
 
+    /// <summary>Whoever plays next is at nothing yet.</summary>
+    public abstract void TerminateAllActivities();
+
     /// <summary>All changes of a frame reach the platform together.</summary>
     public TaskHandle UpdateActivityPriority(ActivityItem activity, int priority)
     {

@@ -10,6 +10,7 @@ public interface INotifications
     event Action<string, string>? Registered;
 
     void Schedule(PushNotificationData notification);
+    void Cancel(int id);
     void CancelAll();
 }
 

@@ -15,6 +15,12 @@ public sealed class NotificationFile(PreferenceStore store) : INotifications
         store.Flush();
     }
 
+    public void Cancel(int id)
+    {
+        store.Delete($"{id}");
+        store.Flush();
+    }
+
     public void CancelAll()
     {
         ReceivedNotification[] received = [.. store.Keys.Select(Read).OfType<ReceivedNotification>()];

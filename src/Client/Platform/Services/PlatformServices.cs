@@ -11,7 +11,7 @@ public sealed record PlatformServices
     public required INotifications Notifications { get; init; }
     public required ActivityManager Activities { get; init; }
     public required RewardedAdsManager RewardedAds { get; init; }
-    public OnlineSessionManager OnlineSessions { get; init; } = new();
+    public required OnlineSessionManager OnlineSessions { get; init; }
 
     /// <summary>For computers, which have none: files in a folder stand in for each of them.</summary>
     /// <param name="folder">Null keeps nothing beyond this run.</param>
@@ -27,6 +27,7 @@ public sealed record PlatformServices
             Notifications = new NotificationFile(Open("notifications")),
             Activities = new ActivityCards(Open("activities")),
             RewardedAds = new SimulatedRewardedAds(),
+            OnlineSessions = new PartyCard(Open("party")),
         };
 
         string? FolderOf(string name) => folder == null ? null : Path.Combine(folder, "services", name);

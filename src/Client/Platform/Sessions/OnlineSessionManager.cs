@@ -15,6 +15,9 @@ public class OnlineSessionManager
 
     public static OnlineSessionManager? Inst => PlatformManager.Inst?.OnlineSessionManager;
 
+    /// <summary>Whether others on the platform see a party to join.</summary>
+    public virtual bool OnlineSessionActive => false;
+
     /// <summary>Invitations come from now on.</summary>
     public virtual void RegisterForInvites() { }
     public virtual void DeregisterForInvites() { }

@@ -116,9 +116,13 @@ public sealed class DynamicResolution : VyrnBehaviour
         var isBusy = secondsBusy > 0;
         if (isBusy) secondsBusy -= Engine.Clock.Delta;
         if (!SystemUtility.IsVariableFrameRateEnabled) return;
-        if (SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_60) Engine.Application.FrameRate = isBusy ? 60 : 30;
-        else if (SystemUtility.GetCurrentFrameRate() == SystemUtility.FrameRateState.FPS_30)
-            Engine.Application.FrameRate = isBusy ? 30 : 20;
+        Engine.Application.FrameRate = SystemUtility.GetCurrentFrameRate() switch
+        {
+            SystemUtility.FrameRateState.FPS_120 => isBusy ? 120 : 60,
+            SystemUtility.FrameRateState.FPS_60 => isBusy ? 60 : 30,
+            SystemUtility.FrameRateState.FPS_30 => isBusy ? 30 : 20,
+            _ => Engine.Application.FrameRate,
+        };
     }
 
     void Apply(EResolutionScaleMode mode)

@@ -132,8 +132,18 @@ public static partial class SystemUtility
     public static void SetFrameRate(FrameRateState state)
     {
         frameRate = state;
-        Engine.Current.Application.FrameRate = state switch { FrameRateState.FPS_30 => 30, FrameRateState.FPS_60 => 60, _ => -1 };
+        Engine.Current.Application.FrameRate = state switch
+        {
+            FrameRateState.FPS_30 => 30,
+            FrameRateState.FPS_60 => 60,
+            FrameRateState.FPS_120 => 120,
+            _ => -1,
+        };
     }
+
+    /// <summary>Whether the window's monitor shows so many.</summary>
+    public static bool DoesSupport120FPS =>
+        Engine.Current.Host.Monitors.ElementAtOrDefault(Engine.Current.Host.Monitor) is { RefreshRate: > 119 };
 
     public static string GetFrameRateName(FrameRateState state) => state switch
     {

@@ -58,6 +58,7 @@ public sealed partial class StructureController
     static void ForgetLogin()
     {
         Connection.ResetLoginDetails();
+        ActivityManager.Inst?.TerminateAllActivities();
         SaveDataManager.Inst.SaveCoroutineImmediate();
     }
 

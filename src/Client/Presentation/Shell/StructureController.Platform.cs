@@ -104,6 +104,24 @@ public sealed partial class StructureController
         }
     }
 
+    /// <summary>Whom the player has blocked on the platform is not heard of in the game either.</summary>
+    IEnumerator<Wait> FindAccountsOfBlockedAsync()
+    {
+        IReadOnlyList<string> known = [];
+        while (true)
+        {
+            yield return Wait.Until(
+                () => UserManager.Inst is { BlockedPlatformUserIDs: { Count: > 0 } blocked } && blocked != known
+                    && IsLoggedIn && NetClient is { RoomChangePossiblyPending: false, PrimaryRoom: ClientRoom },
+                mayLast: true);
+            var users = UserManager.Inst!;
+            known = users.BlockedPlatformUserIDs;
+            var accounts = ((ClientRoom)NetClient!.PrimaryRoom!).Do_RetrieveMemberIdsLinkedToPlatformIds([.. known], GameManager.Platform);
+            yield return Wait.Until(accounts.GetComplete);
+            if (!accounts.GetError()) users.SetMemberIdsLinkedToPlatformIds(accounts.Result);
+        }
+    }
+
     bool IsPlayerFree => IsLoggedIn && NetClient?.Member != null && !MessageDialog.ShowingDialog && !MenuSystem.AnyMenuSystemInputBlocked
         && !LoadingScreenUtility.IsAnyLoadingScreenActive;
 }

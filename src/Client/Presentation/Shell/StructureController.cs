@@ -69,6 +69,8 @@ public sealed partial class StructureController : VyrnBehaviour
         ListenToRooms(true);
         ListenToPlatform(true);
         Engine.Tasks.Start(InitialiseAsync(), under: Object);
+        Engine.Tasks.Start(FindAccountsOfBlockedAsync(), under: Object);
+        Engine.Tasks.Start(Screenshots.WatchKeyAsync(), under: Object);
     }
 
     protected override void OnDestroyed()

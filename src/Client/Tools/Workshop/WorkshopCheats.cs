@@ -11,5 +11,7 @@ static class WorkshopCheats
         ProfilingTools.InitialiseBenchmarkCheats();
         AutomationCheats.InitialiseCheats();
         AccountTemplateMenu.InitialiseCheats();
+        RoomCheats.InitialiseCheats();
+        CheatsMenu.AddCheat("Account", new CheatData("Forget achievements", static () => AchievementManager.Inst?.ResetAllAchievements()));
     }
 }

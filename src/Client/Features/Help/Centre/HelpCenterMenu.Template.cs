@@ -15,7 +15,11 @@ public sealed partial class HelpCenterMenu
 
     static SceneObject Build(SystemBarModeType bar)
     {
-        var menu = new HelpCenterMenu { SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PlayerLabels = PlayerLabels.Create() };
+        var menu = new HelpCenterMenu
+        {
+            SystemBarMode = bar, HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            PlayerLabels = PlayerLabels.Create(),
+        };
         return SpeakerPanel.Build(
             menu, chapter: 1, "Guard", [menu.HeaderLabel, Kit.Text("[HELP_GREETING]", color: Palette.Ink)],
             Kit.TabbedPages(menu, menu.PlayerLabels.Object,

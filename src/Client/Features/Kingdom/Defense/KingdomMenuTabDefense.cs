@@ -97,7 +97,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Life.Object.SetActive(true);
         if (isFirst) KingdomBossCard.ShowLife(Life, defense);
         else Life.BeginSet(life, 0.4f);
-        HelpLabel.Text = defense.BeganWithout(NetMember!) ? "[KINGDOM_BEGAN_WITHOUT_YOU]".Localize() : defense.IsOverkillMode ? DescribeThreshold(defense) : "[KINGDOM_DAMAGE_STAYS]".Localize();
+        HelpLabel.Text = defense.BeganWithout(NetMember!) ? "[KINGDOM_BEGAN_WITHOUT_YOU]".Localize()
+            : defense.IsOverkillMode ? DescribeThreshold(defense) : "[KINGDOM_DAMAGE_STAYS]".Localize();
         Tell(0, "[KINGDOM_TIER]", DescribeTier(defense.Tier));
         Tell(1, "[KINGDOM_ATTACKS_MADE]",
             defense.MemberDefenseProgresses.Sum(member => Rules.KingdomDefenseMemberEnergy - member.Energy).Localize());
