@@ -9,8 +9,9 @@ static class DefeatCost
         ClientRoom_InstancePvP { TourneyId: not 0 } => trophies?.OfType<ChangeIntRemove>().LastOrDefault() is { } lost
             ? "[DEFEAT_COST_TROPHIES]".Localize(lost.GetAmount(alwaysPositive: true).Localize()) : "[DEFEAT_COST_TOKEN]",
         ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
-        ClientRoom_InstanceRuleSetAdventure => "[DEFEAT_COST_ADVENTURE]",
-        IInstanceRoomSeason => "[DEFEAT_COST_SEASON]",
+        ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
+        ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory =>
+            "[DEFEAT_COST_SEASON]",
         _ => "[DEFEAT_DESC]",
     };
 }
