@@ -191,7 +191,8 @@ sealed class Game : IDisposable
     {
         if (!window.IsMinimised) FitWindow();
         engine.Frame(MathF.Min(delta, LongestStep));
-        renderer.IsPlain = Settings.GraphicsQualityIndex == 0;
+        renderer.Quality = PictureQuality.Of(Settings.GraphicsQualityIndex);
+        SmoothBuffers.Samples = SystemUtility.SampleCount;
         renderer.DrawsShadows = SystemUtility.HasRealShadows;
         renderer.Retouch = ChosenRetouch;
         if (window.IsMinimised)

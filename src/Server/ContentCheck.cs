@@ -19,7 +19,9 @@ public static class ContentCheck
         foreach (var path in Directory.EnumerateFiles(folder, pattern, SearchOption.AllDirectories))
             try
             {
-                read(File.ReadAllText(path));
+                var text = File.ReadAllText(path);
+                if (string.IsNullOrWhiteSpace(text)) throw new InvalidDataException("it is empty");
+                read(text);
             }
             catch (Exception exception) when (exception is not OutOfMemoryException)
             {

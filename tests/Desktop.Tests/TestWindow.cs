@@ -49,6 +49,15 @@ public sealed class TestWindow : IDisposable
     internal string[] DrawWith(Content content, FramePicture picture, params Vector2[] points) =>
         Run(() => Draw(new FrameRenderer(content), picture, points));
 
+    /// <summary>All pixels, as players see them who have chosen that quality.</summary>
+    internal byte[] DrawAt(int level, Func<FramePicture> look) => Run(() =>
+    {
+        var renderer = new FrameRenderer(Content.Find()) { Quality = PictureQuality.Of(level), DrawsShadows = level > 1 };
+        for (var frame = 0; frame < 40; frame++) Draw(renderer, look(), []);
+        using var shown = Screenshot.Take(Width, Height);
+        return shown.Bytes;
+    });
+
     public void Dispose()
     {
         if (window != null) Run(() => { window.Dispose(); return 0; });

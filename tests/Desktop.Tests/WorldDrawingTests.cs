@@ -153,6 +153,33 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
+    public void EachLevelOfQualityHasAPictureOfItsOwn()
+    {
+        var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);
+        var pawn = Shapes.Box("Pawn", new Vector3(1.2f, 2.4f, 0.4f), 0.05f);
+        FramePicture Look()
+        {
+            var eye = new Vector3(0, 6, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-0.5f), Eye = eye,
+                Right = Vector3.UnitX, Up = Vector3.UnitY, Varnish = 0.6f,
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 100),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            foreach (var (x, color) in new[] { (-2f, red), (2f, blue), (3f, green), (-3f, green), (0f, red) })
+                world.Lights.Add(new WorldLight(Vector3.UnitZ, color, Position: new Vector3(x, 1.5f, -1), Range: 6));
+            world.Meshes.Add(
+                new MeshDrawing(table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.6f, 0.6f, 0.6f)), IsSet: true));
+            var clay = new Surface(Color.White, Shading.Painted, IsSculpted: true);
+            world.Meshes.Add(new MeshDrawing(pawn, Matrix4x4.CreateTranslation(0, 1.2f, 0), clay, ThrowsShadow: true));
+            return new FramePicture { Worlds = { world } };
+        }
+        string[] pictures = [.. Enumerable.Range(0, 5).Select(level => Convert.ToHexString(window.DrawAt(level, Look)))];
+        Assert.Equal([0, 1, 2, 3, 4], pictures.Select(picture => Array.IndexOf(pictures, picture)));
+    }
+
+    [Fact]
     public void WhenTheEyeDrawsBackFromABoardItsLastPhotographDoesNotShowOnIt()
     {
         var table = Shapes.Box("Board", new Vector3(60, 0.2f, 60), 0.01f);

@@ -1,4 +1,4 @@
 -- Three bells swing, then they ring.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.boss("Vespers", Brains.burn, 3, GEM_BLUE)
+return Brains.boss("Vespers", nil, 3, GEM_BLUE)

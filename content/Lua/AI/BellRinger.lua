@@ -1,4 +1,4 @@
 -- Takes the rope, then pulls.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("BellRope", Brains.burn, 2)
+return Brains.plan("BellRope", nil, 2)

@@ -1,4 +1,4 @@
 -- Draws her bow, then lets go.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("DrawnBow", Brains.hit)
+return Brains.plan("DrawnBow")

@@ -1,7 +1,7 @@
 -- Lifts a foot, then stamps.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("LiftedFoot", function(me, foe, percent)
-  Brains.hit(me, foe, percent)
+return Brains.plan("LiftedFoot", function(_, _, strike)
+  strike()
   SHUFFLE_BOARD()
 end)

@@ -1,4 +1,4 @@
 -- Takes up the list, then reads from it.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("GuestList", Brains.burn, 2)
+return Brains.plan("GuestList", nil, 2)

@@ -1,4 +1,4 @@
 -- Crackles, then sparks.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("Crackling", Brains.burn)
+return Brains.plan("Crackling")

@@ -1,4 +1,4 @@
 -- Breathes in, then holds the note.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("HighNote", Brains.burn)
+return Brains.plan("HighNote")

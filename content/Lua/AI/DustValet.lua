@@ -1,4 +1,4 @@
 -- Shakes out a sheet, then the dust settles.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("DustSheet", Brains.burn)
+return Brains.plan("DustSheet")

@@ -1,7 +1,7 @@
 -- Heats the soup, then eats it and throws the rest.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("HotSoup", function(me, foe, percent)
+return Brains.plan("HotSoup", function(me, _, strike)
   Brains.heal(me, 12)
-  Brains.burn(me, foe, percent)
+  strike()
 end)

@@ -1,7 +1,7 @@
 -- Stirs a cup, then hands it over.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("FullCup", function(me, foe, percent)
+return Brains.plan("FullCup", function(me, foe, strike)
   CAUSE_STATUS_EFFECT(foe, "Poison", 3, me, 2)
-  Brains.hit(me, foe, percent)
+  strike()
 end)

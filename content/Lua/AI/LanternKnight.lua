@@ -1,4 +1,4 @@
 -- Raises the lantern, then opens it.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("RaisedLantern", Brains.burn)
+return Brains.plan("RaisedLantern")

@@ -1,7 +1,7 @@
 -- Takes root, then leans on people.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("TakingRoot", function(me, foe, percent)
+return Brains.plan("TakingRoot", function(me, _, strike)
   Brains.heal(me, 8)
-  Brains.hit(me, foe, percent)
+  strike()
 end)

@@ -1,7 +1,7 @@
 -- Curtsies, then dances with whoever stands there.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("Curtsy", function(me, foe, percent)
+return Brains.plan("Curtsy", function(me, foe, strike)
   CAUSE_STATUS_EFFECT(foe, "Blind", 1, me, 1)
-  Brains.hit(me, foe, percent)
+  strike()
 end)

@@ -1,4 +1,4 @@
 -- Lets the hedge grow, then closes it.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.boss("Overgrowth", Brains.hit, 1, GEM_GREEN)
+return Brains.boss("Overgrowth", nil, 1, GEM_GREEN)

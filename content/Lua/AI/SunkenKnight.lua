@@ -1,4 +1,4 @@
 -- Raises his shield, then gives back what it got.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("RaisedShield", Brains.hit)
+return Brains.plan("RaisedShield")

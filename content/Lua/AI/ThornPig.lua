@@ -1,4 +1,4 @@
 -- Paws the ground, then charges.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("Pawing", Brains.hit)
+return Brains.plan("Pawing")

@@ -1,4 +1,4 @@
 -- Hisses, then bites.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("Hissing", Brains.hit)
+return Brains.plan("Hissing")

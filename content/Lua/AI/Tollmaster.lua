@@ -1,4 +1,4 @@
 -- Raises the toll, then wants it.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("RaisedToll", Brains.hit)
+return Brains.plan("RaisedToll")

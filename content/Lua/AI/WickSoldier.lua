@@ -1,4 +1,4 @@
 -- Lights his own wick, then runs at people.
 local Brains = require("Shared/Brains.lua")
 
-return Brains.plan("LitWick", Brains.burn)
+return Brains.plan("LitWick")

@@ -1,4 +1,7 @@
--- Begins every fight behind a ward.
+-- Begins every fight behind a ward. Its first turn ends before the foe strikes.
 return {
-  OnEnemyEntered = function(_, owner, _, _, _, rarity) CAUSE_STATUS_EFFECT(owner, "Ward", 2 + rarity, owner, 1) end,
+  OnEnemyEntered = function(_, owner, _, _, _, rarity)
+    local turns = 2 + rarity
+    CAUSE_STATUS_EFFECT(owner, "Ward", turns + 1, owner, 1)
+  end,
 }

@@ -16,19 +16,6 @@ function Brains.lifeShare(id)
   return CURRENT_LIFE(id) / MAX_LIFE(id)
 end
 
--- A blow that takes so many hundredths of the foe's life; armour takes its part of it.
-function Brains.hit(me, foe, percent)
-  DEAL_DAMAGE(me, foe, ROUND(MAX_LIFE(foe) * percent / 100), DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false,
-    DAMAGE_SOURCE_WEAPONATTACK)
-end
-
--- The same by magic; resistance takes its part of it.
-function Brains.burn(me, foe, percent)
-  SET_ANIMATION_TRIGGER(me, "Spell")
-  DEAL_DAMAGE(me, foe, ROUND(MAX_LIFE(foe) * percent / 100), DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false,
-    DAMAGE_SOURCE_SPELL)
-end
-
 function Brains.heal(me, percent)
   HEAL(me, me, ROUND(MAX_LIFE(me) * percent / 100))
 end
@@ -53,11 +40,13 @@ end
 
 -- A brain that shows a sign of what it is up to. Unless the foe has an answer, which takes the sign away, it does so in its
 -- next turn, as hard as the sign says. The sign's stacks tell how much of the plan is left.
+-- act: what it does besides striking, which it has to do itself.
 function Brains.plan(sign, act, stacks, prepare)
   return Brains.new(function() return true end, function(me, foe)
     local left = GET_STATUS_EFFECT_STACK_COUNT(me, sign)
     if left > 0 then
-      act(me, foe, Threats.of(sign, left))
+      local function strike() Threats.strike(sign, me, foe, left) end
+      if act then act(me, foe, strike) else strike() end
       REMOVE_STATUS_EFFECT(me, sign)
     else
       (prepare or DO_WEAPON_ATTACK)(me, foe)
@@ -66,12 +55,16 @@ function Brains.plan(sign, act, stacks, prepare)
   end)
 end
 
--- A boss grows angrier with each turn below half its life.
-function Brains.angry(brain)
-  function brain.OnStartTurn(_, me)
-    if Brains.lifeShare(me) < 0.5 and GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") < 5 then
-      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
-    end
+-- A boss grows angrier with each turn that it ends below half its life. The first time it may do something besides.
+function Brains.angry(brain, onFirst)
+  local finish = brain.OnPostDoTurn
+
+  function brain.OnPostDoTurn(self, me, foe)
+    finish(self, me, foe)
+    local fury = GET_STATUS_EFFECT_STACK_COUNT(me, "Fury")
+    if Brains.lifeShare(me) >= 0.5 or fury == 5 or HAS_STATUS_EFFECT(me, "Stun") then return end
+    CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
+    if fury == 0 and onFirst then onFirst(me) end
   end
 
   return brain
@@ -79,19 +72,11 @@ end
 
 -- Once, below half its life, it fills the board with a colour, and has its next plan at once.
 function Brains.boss(sign, act, stacks, color)
-  local brain = Brains.angry(Brains.plan(sign, act, stacks))
-  local finish = brain.OnPostDoTurn
-
-  function brain.OnPostDoTurn(self, me, foe)
-    local hadPlan = HAS_STATUS_EFFECT(me, sign)
-    finish(self, me, foe)
-    if GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") ~= 1 or HAS_STATUS_EFFECT(me, "Stun") then return end
+  return Brains.angry(Brains.plan(sign, act, stacks), function(me)
     SET_ANIMATION_TRIGGER(me, "Spell")
     TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
-    if hadPlan then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
-  end
-
-  return brain
+    if HAS_STATUS_EFFECT(me, sign) then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
+  end)
 end
 
 return Brains

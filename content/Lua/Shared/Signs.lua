@@ -1,6 +1,7 @@
 -- The signs by which enemies show what they will do in their next turn. An answer takes one stack away, and the last one
 -- ends the plan. Automatic players read the colour that helps, Answer, or the one that harms, Mistake.
 
+local Answers = require("Shared/Answers.lua")
 local Effects = require("Shared/Effects.lua")
 local Threats = require("Shared/Threats.lua")
 
@@ -10,10 +11,8 @@ local Signs = {}
 function Signs.board(name, color)
   return Effects.buff({
     Answer = color,
-    -- What is at stake now.
     GetDisplayValueForStatusEffectStacks = function(_, stacks)
-      local percent = Threats.of(name, stacks)
-      return percent and { tostring(percent) } or {}
+      return { tostring(Threats.tell(name, CURRENT_ENEMY_ID(), PLAYER_ID(), stacks)) }
     end,
     GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
   })
@@ -29,7 +28,10 @@ end
 local function answered(name, color)
   local sign = Signs.board(name, color)
   -- Nothing takes a stack from who has died of the answer.
-  function sign.OnApplyStatusEffect(self) self.underWay = 0 end
+  function sign.OnApplyStatusEffect(self)
+    self.underWay = 0
+    if color then Answers.bring(color) end
+  end
   function sign.OnRemoveStatusEffect(self, _, removed) self.underWay = math.max(0, (self.underWay or 0) - removed) end
   return sign
 end

@@ -32,9 +32,9 @@ function Cast:inflict(effect, turns, stacks)
   CAUSE_STATUS_EFFECT(self.target, effect, turns, self.caster, stacks or 1)
 end
 
--- Puts a status effect on the caster.
+-- Puts a status effect on the caster, for so many of the foe's turns: its own one, which ends first, counts besides.
 function Cast:gain(effect, turns, stacks)
-  CAUSE_STATUS_EFFECT(self.caster, effect, turns, self.caster, stacks or 1)
+  CAUSE_STATUS_EFFECT(self.caster, effect, turns + 1, self.caster, stacks or 1)
 end
 
 local others = {

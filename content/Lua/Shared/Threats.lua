@@ -1,25 +1,56 @@
--- What a plan takes when its turn comes, in hundredths of the foe's life. Enemies strike by it, and their signs tell it.
+-- What enemies announce, in hundredths of the foe's life: their turns strike by it, and their signs tell what it would take now.
 
 local Threats = {}
 
--- For each stack of the sign.
+local function eachGem(percent, color)
+  return function() return percent * COUNT_GEMS_OF_COLOR(color) end
+end
+
+local function eachReadySpell(_, foe)
+  local held = 0
+  for _, charges in ipairs(GET_SPELL_MANA_VALUES(foe)) do
+    if charges >= 1 then held = held + 1 end
+  end
+  return 12 + 12 * held
+end
+
+-- He only dares in armour.
+local function inArmour(me)
+  return CURRENT_ARMOR(me) > 0 and 36 or 0
+end
+
+-- By hand, for each stack of the sign.
 local blows = {
-  BellRope = 14, Counting = 8, Curtsy = 25, DeepBreath = 18, DrawnBow = 36, FinalNotice = 5, FullCup = 18, GuestList = 13,
-  HighNote = 27, Hissing = 8, HotSoup = 32, LiftedFoot = 28, LitWick = 28, Pawing = 12, RaisedLantern = 36, RaisedShield = 20,
-  Stitches = 11, TakingRoot = 30, Vespers = 15, Vow = 32, Windup = 36, WrongName = 18,
+  Counting = 8, Curtsy = 25, DrawnBow = 36, FinalNotice = 5, FullCup = 18, Hissing = 8, LiftedFoot = 28,
+  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(3, GEM_GREEN), Pawing = 12, RaisedShield = 20,
+  RaisedToll = eachGem(3, GEM_YELLOW), Stitches = 11, TakingRoot = 30, Windup = inArmour, WrongName = 18,
 }
 
--- For each gem of a colour that is left on the board.
-local harvests = {
-  Crackling = { 4, GEM_BLUE }, DustSheet = { 3, GEM_PURPLE }, LongFingers = { 3, GEM_RED }, OpenMouth = { 3, GEM_YELLOW },
-  Overgrowth = { 3, GEM_GREEN }, RaisedToll = { 3, GEM_YELLOW },
+-- By magic, for each stack of the sign.
+local spells = {
+  BellRope = 14, Crackling = eachGem(4, GEM_BLUE), DeepBreath = 18, DustSheet = eachGem(3, GEM_PURPLE), GuestList = 13,
+  HighNote = 27, HotSoup = 32, LitWick = 28, OpenMouth = eachGem(3, GEM_YELLOW), RaisedLantern = 36,
+  RisingTide = eachReadySpell, Vespers = 15, Vow = 32,
 }
 
--- Nothing for a plan that looks at other things.
-function Threats.of(sign, stacks)
-  local harvest = harvests[sign]
-  if harvest then return harvest[1] * COUNT_GEMS_OF_COLOR(harvest[2]) end
-  return blows[sign] and blows[sign] * stacks
+local function hit(deal, sign, me, foe, stacks)
+  local share = blows[sign] or spells[sign]
+  local percent = type(share) == "function" and share(me, foe) or share * stacks
+  local amount = ROUND(MAX_LIFE(foe) * percent / 100)
+  if blows[sign] then
+    return deal(me, foe, amount, DAMAGE_TYPE_PHYSICAL_MELEE, ELEMENT_NONE, false, DAMAGE_SOURCE_WEAPONATTACK)
+  end
+  return deal(me, foe, amount, DAMAGE_TYPE_ELEMENTAL, ELEMENTAL_AFFINITY_TYPE(me), false, DAMAGE_SOURCE_SPELL)
+end
+
+function Threats.strike(sign, me, foe, stacks)
+  if spells[sign] then SET_ANIMATION_TRIGGER(me, "Spell") end
+  hit(DEAL_DAMAGE, sign, me, foe, stacks)
+end
+
+-- With all that makes either side stronger or weaker now. Armour stands before life, and luck may still block it.
+function Threats.tell(sign, me, foe, stacks)
+  return ROUND(100 * hit(EXPECTED_DAMAGE, sign, me, foe, stacks) / MAX_LIFE(foe))
 end
 
 return Threats

@@ -1,3 +1,3 @@
-return require("Shared/Spells.lua").cast(function(spell)
-  TRANSFORM_GEMS(RANDOM_GEM_IDS_IN_FILTER(1, TARGET_ALL_GEMS_EXCLUDING_ULTIMATE), 100, false, 0)
+return require("Shared/Spells.lua").aim(TARGET_ALL_GEMS_EXCLUDING_ULTIMATE, 1, function(spell)
+  TRANSFORM_GEMS(spell.gems, 100, false, 0)
 end)

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>A desktop computer: a browser, and the services that stand in for those of a store.</summary>
+/// <summary>A desktop computer: a browser, and the services that stand in for those of a store. Nobody there takes ratings.</summary>
 public sealed class DesktopPlatform : PlainPlatform
 {
     public override bool IsPurchasable(string storeCode) =>
@@ -9,7 +9,4 @@ public sealed class DesktopPlatform : PlainPlatform
     public override bool IsPlatformUserBlocked(long memberId) => UserManager.Inst?.IsPlatformUserBlocked(memberId) == true;
     public override void UpdateAchievement(int achievement, int progress) =>
         AchievementManager.UpdateAchievementStatic(achievement, progress);
-
-    public override bool CanShowRatePopup => true;
-    public override void ShowRatePopup() => WebLinks.OpenSecure(ClientConstants.ReviewPage);
 }

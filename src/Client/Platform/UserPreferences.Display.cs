@@ -64,6 +64,14 @@ public static partial class UserPreferences
             }
         }
 
+        /// <summary>How smooth edges are: twice as many samples with each step, from one. Who has not chosen gets what suits the quality.
+        /// </summary>
+        public static int MsaaIndex
+        {
+            get => Math.Clamp(GetInt("MsaaIndex", SystemUtility.GetUsualMsaaIndex(GraphicsQualityIndex)), 0, SystemUtility.MostMsaa);
+            set => SetInt("MsaaIndex", value);
+        }
+
         /// <summary>1 covers the screen, 3 is a window.</summary>
         public static int FullScreenMode
         {

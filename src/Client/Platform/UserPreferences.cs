@@ -40,6 +40,9 @@ public static partial class UserPreferences
 
     public static class CheatMenu
     {
+        /// <summary>From where places are well seen, as the model viewer writes it.</summary>
+        public static string CameraPoses { get => GetString("CameraPoses", ""); set => SetString("CameraPoses", value); }
+
         public static int CheatsConversationChapter
         {
             get => GetInt("CheatsConversationChapterKey", 0);

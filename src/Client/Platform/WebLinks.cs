@@ -17,14 +17,6 @@ public static class WebLinks
         else Open(url);
     }
 
-    /// <summary>Opens what the player is asked to agree to, where there is more to read.</summary>
-    public static void OpenTerms(GameVariables.ConsentMessages terms)
-    {
-        if (string.IsNullOrEmpty(terms.ExternalURL)) return;
-        if (terms.URLRequiresSecure) OpenSecure(terms.ExternalURL);
-        else Open(terms.ExternalURL);
-    }
-
     public static bool IsAllowed(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var link) && link.Scheme is "http" or "https"
         && GameVariables.GetValidDomainURLs().Contains(link.Host, StringComparer.OrdinalIgnoreCase);

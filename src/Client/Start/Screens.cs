@@ -19,6 +19,7 @@ public static class Screens
         WeaponLooks.Register(engine.Templates);
         FlyingEffects.Register(engine.Templates);
         HowToPagedMenu.Register(engine.Templates);
+        ReadingMenu.Register(engine.Templates);
         LiveEventMenu.Register(engine.Templates);
         var characters = new CharacterTemplateSource(engine.Templates, engine.Figures);
         var models = new WeaponTemplateSource(new MapTemplateSource(characters, engine.Figures), engine.Figures);

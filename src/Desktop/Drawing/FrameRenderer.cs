@@ -19,8 +19,11 @@ sealed class FrameRenderer
         interfaces = new InterfaceRenderer(content, textures);
     }
 
-    /// <summary>For computers without a graphics card: figures throw no shadows, are not mirrored and see fewer lamps.</summary>
-    public bool IsPlain { set => worlds.IsPlain = value; }
+    public PictureQuality Quality
+    {
+        get => worlds.Quality;
+        set => worlds.Quality = value;
+    }
 
     public bool DrawsShadows { set => worlds.DrawsShadows = value; }
 
@@ -42,7 +45,7 @@ sealed class FrameRenderer
         {
             if (world.Target != null) continue;
             worlds.Prepare(world, screen.PixelSize);
-            if (SmoothBuffers.AreWantedForWindow) DrawSmoothly(world, screen.PixelSize, isFirst);
+            if (SmoothBuffers.AreWantedForWindow && !Quality.IsPlain) DrawSmoothly(world, screen.PixelSize, isFirst);
             else worlds.Draw(world, screen.PixelSize, isFirst: false);
             isFirst = false;
             PartDrawn?.Invoke();
@@ -57,9 +60,14 @@ sealed class FrameRenderer
         return true;
     }
 
-    /// <summary>As most graphics cards do by themselves.</summary>
+    /// <summary>Where the window has other edges by itself.</summary>
     void DrawSmoothly(WorldPicture world, Vector2 size, bool isFirst)
     {
+        if (window != null && (window.Width, window.Height, window.Samples) != ((int)size.X, (int)size.Y, SmoothBuffers.Samples))
+        {
+            window.Dispose();
+            window = null;
+        }
         window ??= new RenderTarget((int)size.X, (int)size.Y, isSmooth: true);
         window.Begin();
         worlds.Draw(world, size, isFirst);

@@ -5,7 +5,7 @@ namespace Ostrevan.Desktop.Drawing;
 /// <summary>A texture that one can draw into.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
-    readonly bool isSmooth, isBright;
+    readonly bool isBright;
     uint framebuffer, smoothFramebuffer, smoothColor;
 
     public RenderTarget(Texture texture) : this(texture.Width, texture.Height, SmoothBuffers.AreAvailable) { }
@@ -13,12 +13,14 @@ sealed unsafe class RenderTarget : IDisposable
     /// <param name="isBright">Leaves room for more light than a screen can show.</param>
     public RenderTarget(int width, int height, bool isSmooth = false, bool isBright = false)
     {
-        (Width, Height, this.isSmooth, this.isBright) = (Math.Max(width, 1), Math.Max(height, 1), isSmooth, isBright);
+        (Width, Height, this.isBright) = (Math.Max(width, 1), Math.Max(height, 1), isBright);
+        Samples = isSmooth ? SmoothBuffers.Samples : 1;
         TextureId = PixelCopy.Create(null, Width, Height, isBright ? PixelFormat.UncompressedR16G16B16A16 : PixelCopy.Format);
     }
 
     public int Width { get; }
     public int Height { get; }
+    public int Samples { get; }
     public uint TextureId { get; }
 
     public void Begin()
@@ -56,13 +58,13 @@ sealed unsafe class RenderTarget : IDisposable
     {
         framebuffer = Gl.LoadFramebuffer();
         Gl.FramebufferAttach(framebuffer, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (isSmooth)
+        if (Samples > 1)
         {
             smoothFramebuffer = Gl.LoadFramebuffer();
-            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright);
+            smoothColor = SmoothBuffers.CreateColor(Width, Height, isBright, Samples);
             Gl.FramebufferAttach(
                 smoothFramebuffer, smoothColor, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height));
+            AttachDepth(smoothFramebuffer, SmoothBuffers.CreateDepth(Width, Height, Samples));
             if (Gl.FramebufferComplete(smoothFramebuffer)) return;
             FreeSmoothBuffers();
         }

@@ -5,12 +5,26 @@ using Mesh = Tabletop.Mesh;
 namespace Ostrevan.Desktop.Drawing;
 
 /// <summary>The world as the sun sees it: how far its light comes. What it does not reach lies in shadow.</summary>
-sealed class ShadowMap(Content content, int size = 1024)
+sealed class ShadowMap(Content content, int size)
 {
     static readonly Matrix4x4 viewToPicture = Matrix4x4.CreateScale(0.5f, 0.5f, 1) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0);
 
     readonly ShaderProgram program = new(content, "Shadow.vert", "Shadow.frag");
     uint framebuffer;
+
+    /// <summary>Its width and height in pixels.</summary>
+    public int Size
+    {
+        get => size;
+        set
+        {
+            if (size == value) return;
+            size = value;
+            if (framebuffer == 0) return;
+            Gl.UnloadFramebuffer(framebuffer);
+            framebuffer = 0;
+        }
+    }
 
     public uint TextureId { get; private set; }
 

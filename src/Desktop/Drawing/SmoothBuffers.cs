@@ -8,7 +8,9 @@ static unsafe partial class SmoothBuffers
 {
     const uint Renderbuffer = 0x8D41, Color = 0x8058, BrightColor = 0x881A, Depth = 0x81A6, ColorBit = 0x4000;
     const uint ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
-    const int Samples = 4;
+
+    /// <summary>As many as the window of a graphics card has by itself.</summary>
+    const int WindowSamples = 4;
 
     static readonly delegate* unmanaged[Cdecl]<uint, uint, void> bind =
         (delegate* unmanaged[Cdecl]<uint, uint, void>)GraphicsCard.Find("glad_glBindRenderbuffer");
@@ -17,18 +19,25 @@ static unsafe partial class SmoothBuffers
     static readonly delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void> reserve =
         (delegate* unmanaged[Cdecl]<uint, int, uint, int, int, void>)GraphicsCard.Find("glad_glRenderbufferStorageMultisample");
 
-    public static bool AreAvailable =>
-        bind != null && delete != null && reserve != null && (AreWantedAtAnyPrice || !GraphicsCard.IsMissing);
+    /// <summary>How many a pixel gets; 1 for hard edges.</summary>
+    public static int Samples { get; set; } = WindowSamples;
+
+    public static bool AreAvailable => Samples > 1 && CanBeMade && (AreWantedAtAnyPrice || !GraphicsCard.IsMissing);
+
+    static bool CanBeMade => bind != null && delete != null && reserve != null;
 
     /// <summary>For pictures that are kept. In a running game, a processor that draws in place of a graphics card has better things to
     /// do.</summary>
     public static bool AreWantedAtAnyPrice { get; set; }
 
-    /// <summary>The window of a processor has hard edges. A picture of it that is kept should not.</summary>
-    public static bool AreWantedForWindow => AreWantedAtAnyPrice && AreAvailable && GraphicsCard.IsMissing;
+    /// <summary>Whether the window has other edges than the world is to have. That of a processor has hard ones, which a picture that is
+    /// kept should not.</summary>
+    public static bool AreWantedForWindow =>
+        CanBeMade && (GraphicsCard.IsMissing ? AreWantedAtAnyPrice && Samples > 1 : Samples != WindowSamples);
 
-    public static uint CreateColor(int width, int height, bool isBright) => Create(isBright ? BrightColor : Color, width, height);
-    public static uint CreateDepth(int width, int height) => Create(Depth, width, height);
+    public static uint CreateColor(int width, int height, bool isBright, int samples) =>
+        Create(isBright ? BrightColor : Color, width, height, samples);
+    public static uint CreateDepth(int width, int height, int samples) => Create(Depth, width, height, samples);
 
     public static void Delete(uint buffer) => delete(1, &buffer);
 
@@ -41,11 +50,11 @@ static unsafe partial class SmoothBuffers
         Gl.DisableFramebuffer();
     }
 
-    static uint Create(uint format, int width, int height)
+    static uint Create(uint format, int width, int height, int samples)
     {
         var buffer = Gl.LoadTextureDepth(width, height, true);
         bind(Renderbuffer, buffer);
-        reserve(Renderbuffer, Samples, format, width, height);
+        reserve(Renderbuffer, Math.Min(samples, GraphicsCard.MostSamples), format, width, height);
         bind(Renderbuffer, 0);
         return buffer;
     }

@@ -9,7 +9,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     public static readonly WorldPicture NoSurroundings = new();
 
     /// <summary>As many as the shader takes.</summary>
-    public const int MostLights = 4;
+    public const int MostLights = 6;
     /// <summary>Nothing is textured and sculpted at once.</summary>
     const int ProgramCount = 12;
 
@@ -35,7 +35,7 @@ sealed class WorldPaint(Content content, TextureStore textures)
     public bool IsPlain { get; set; }
 
     /// <summary>How many lights fall on each thing; the first are the most important.</summary>
-    public int LightCount { get; set; } = MostLights;
+    public int LightCount { get; set; } = PictureQuality.Usual.Lights;
 
     /// <summary>How much is seen of what follows, as the table mirrors it; 0 for the things themselves.</summary>
     public float Reflection { get; set; }

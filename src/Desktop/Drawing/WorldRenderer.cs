@@ -19,7 +19,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
 
     readonly WorldPaint paint = new(content, textures);
     readonly Copies<Mesh, MeshCopy> meshes = new(mesh => new MeshCopy(mesh), _ => false, _ => false);
-    readonly ShadowMap shadows = new(content);
+    readonly ShadowMap shadows = new(content, PictureQuality.Usual.ShadowSize);
     readonly Backdrop backdrop = new();
     readonly GroundShadow ground = new(content);
     readonly List<MeshDrawing> throwing = [];
@@ -28,11 +28,13 @@ sealed class WorldRenderer(Content content, TextureStore textures)
     Photographer? resident, photographer;
     bool hasShadows, isResidentBusy;
 
-    public bool IsPlain
+    public PictureQuality Quality
     {
         get;
-        set => (field, paint.IsPlain, paint.LightCount) = (value, value, value ? 2 : WorldPaint.MostLights);
-    }
+        set => (field, paint.IsPlain, paint.LightCount, shadows.Size) = (value, value.IsPlain, value.Lights, value.ShadowSize);
+    } = PictureQuality.Usual;
+
+    bool IsPlain => Quality.IsPlain;
 
     /// <summary>Off, only the dark rings below their bases tell where figures stand.</summary>
     public bool DrawsShadows { get; set; } = true;
@@ -97,7 +99,7 @@ sealed class WorldRenderer(Content content, TextureStore textures)
         if (photographer != null && hasShadows) ground.Draw(picture, shadows, toView);
         paint.Begin(picture, hasShadows ? shadows : null);
         Gl.EnableDepthTest();
-        if (photographer != null && !IsPlain && picture.Varnish > 0) DrawReflections(toView, isUpsideDown, picture.Varnish);
+        if (photographer != null && Quality.HasReflections && picture.Varnish > 0) DrawReflections(toView, isUpsideDown, picture.Varnish);
         // Those who move stand before the set.
         if (photographer != null && !isCopied) ClearDepth();
         foreach (var drawing in picture.Meshes)

@@ -61,9 +61,11 @@ sealed class BattlePlayground
     {
         if (!watch.TakeChange()) return;
         var (errors, changed) = (ErrorLine.Show(), ServerContent.Find());
+        errors.Clear();
         var known = errors.Count;
         try
         {
+            ContentCheck.Run(changed.Folder);
             changed.LoadTables();
             battle!.Check(changed);
         }
@@ -71,7 +73,11 @@ sealed class BattlePlayground
         {
             Debug.LogException(exception);
         }
-        if (errors.Count > known) return;
+        if (errors.Count > known)
+        {
+            errors.StayUntilCleared();
+            return;
+        }
         content = changed;
         Debug.Log("The battle goes on with what has changed.");
         LoadScene.LoadSceneByName(GameScene, SceneLoadMode.Replace);
@@ -79,6 +85,15 @@ sealed class BattlePlayground
 
     sealed class Watcher(BattlePlayground playground) : Component
     {
-        protected override void OnUpdate() => playground.TakeChanges();
+        const double Interval = 0.3;
+
+        double next;
+
+        protected override void OnUpdate()
+        {
+            if (Engine.Clock.RealTime < next) return;
+            next = Engine.Clock.RealTime + Interval;
+            playground.TakeChanges();
+        }
     }
 }

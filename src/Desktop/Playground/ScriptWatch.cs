@@ -1,38 +1,37 @@
 namespace Ostrevan.Desktop;
 
-/// <summary>Notes when somebody saves a script or a table, also where the program's content is a link to the authored one.</summary>
-sealed class ScriptWatch : IDisposable
+/// <summary>Notes when a script or a table is saved, moved or deleted. It looks by itself: what comes from elsewhere, or through a link to
+/// the authored content, would be missed by who waits to be told.</summary>
+sealed class ScriptWatch
 {
-    static readonly string[] folders = ["Lua", "GameData"];
+    static readonly (string Folder, string Files)[] places = [("Lua", "*.lua"), ("GameData", "*.json")];
 
-    readonly FileSystemWatcher[] watchers;
-    volatile bool hasChanged;
+    readonly string content;
+    Dictionary<string, (DateTime Time, long Size)> taken, seen;
 
     public ScriptWatch(string content)
     {
-        var root = new DirectoryInfo(content).ResolveLinkTarget(returnFinalTarget: true)?.FullName ?? content;
-        watchers = Array.ConvertAll(folders, folder => Watch(Path.Combine(root, folder)));
+        this.content = content;
+        taken = seen = Look();
     }
 
-    /// <summary>Once for all changes since it was asked last.</summary>
+    /// <summary>Whether anything has changed since this was last true. What is still being written counts the next time.</summary>
     public bool TakeChange()
     {
-        var taken = hasChanged;
-        hasChanged = false;
-        return taken;
+        var found = Look();
+        var isWritten = AreSame(found, seen);
+        seen = found;
+        if (!isWritten || AreSame(found, taken)) return false;
+        taken = found;
+        return true;
     }
 
-    public void Dispose()
-    {
-        foreach (var watcher in watchers) watcher.Dispose();
-    }
+    Dictionary<string, (DateTime, long)> Look() => places
+        .SelectMany(place => new DirectoryInfo(Path.Combine(content, place.Folder))
+            .EnumerateFiles(place.Files, SearchOption.AllDirectories))
+        .Where(static file => file.Exists)
+        .ToDictionary(static file => file.FullName, static file => (file.LastWriteTimeUtc, file.Length));
 
-    FileSystemWatcher Watch(string folder)
-    {
-        var watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
-        watcher.Changed += (_, _) => hasChanged = true;
-        watcher.Renamed += (_, _) => hasChanged = true;
-        watcher.EnableRaisingEvents = true;
-        return watcher;
-    }
+    static bool AreSame(Dictionary<string, (DateTime, long)> one, Dictionary<string, (DateTime, long)> other) =>
+        one.Count == other.Count && one.All(file => other.TryGetValue(file.Key, out var known) && known == file.Value);
 }

@@ -18,6 +18,8 @@ public static partial class Requests
             new("Citadel_FollowerCraftInventorySlots");
     public static readonly Request<int, (ChangeSet, TavernRoomInfo)> SpeedUpFollower = new("Citadel_FollowerSpeedUp");
     public static readonly Request<int, (ChangeSet, TavernRoomInfo)> CollectFromFollower = new("Citadel_FollowerCollect");
+
+    /// <summary>The citadel itself gives what minions have brought home from their missions.</summary>
     public static readonly Request<int[], (ChangeSet, TavernRoomInfo)> CollectFromFollowers = new("Citadel_FollowerCollectAll");
 
     /// <summary>Relics for relics, each named by its hash.</summary>
@@ -47,6 +49,9 @@ public static partial class Requests
     public static readonly Request<ValueTuple, (ChangeSet, TavernRoomInfo)> ResetCitadel = new("Citadel_FollowerResetCitadelLevel");
     public static readonly Request<long, (ChangeSet, TavernRoomInfo)> CollectGoal = new("Tavern_AcceptGoalsReward");
     public static readonly Request<MissionCrew, ChangeSet> StartMinionMission = new("Tavern_MinionMissionStart");
+
+    /// <summary>For all missions that wait, the best crews that there are.</summary>
+    public static readonly Request<ValueTuple, ChangeSet> StartMinionMissions = new("Tavern_MinionMissionStartAll");
     public static readonly Request<long, ChangeSet> CollectMinionMission = new("Tavern_MinionMissionCollectRewards");
     public static readonly Request<long, ChangeSet> SkipMinionMission = new("Tavern_MinionMissionSkip");
 }

@@ -23,6 +23,8 @@ public partial class TWScript
     public event Func<int, SpellData?, LuaValue>? Query_BaseSpellHealArmor;
     public event Func<int, SpellData?, LuaValue>? Query_BaseSpellHealResistance;
     public event Func<int, SpellData?, LuaValue>? Query_BaseSpellPower;
+    public event Func<int, int, int, DamageType, ElementType, bool, BattleActionDealDamage.SourceType, LuaValue>?
+        Query_ExpectedDamage;
     public event Func<int, int, LuaValue>? Query_RollBaseDamage;
     public event Func<int, int, LuaValue>? Query_RollWeaponDamage;
     public event Func<int, int, LuaValue>? Query_RollWeaponDamageWithCrit;
@@ -147,6 +149,12 @@ public partial class TWScript
         Add(
             "GET_CURRENT_DEBUFFS", a => Query_GetCurrentDebuffs?.Invoke(a.Int(0), a.Bool(1), a.Bool(2)),
             "Query_GetCurrentDebuffs not implemented");
+        Add(
+            "EXPECTED_DAMAGE",
+            a => Query_ExpectedDamage?.Invoke(
+                a.Int(0), a.Int(1), a.Int(2), (DamageType)a.Int(3), (ElementType)a.Int(4), a.Bool(5),
+                (BattleActionDealDamage.SourceType)a.Int(6)),
+            "Query_ExpectedDamage not implemented");
         Add(
             "ROLL_BASE_DAMAGE", a => Query_RollBaseDamage?.Invoke(a.Int(0), a.Int(1)),
             "Query_RollBaseDamage no implemented");

@@ -29,11 +29,12 @@ sealed class Collecting(Session session)
         return FindObstacle(building) is { } reason ? throw new RefusedException(reason) : Empty([building]);
     }
 
-    /// <summary>From those who have something.</summary>
+    /// <summary>From those who have something. The citadel itself gives what minions have brought home.</summary>
     public IEnumerable<ResourceChange> FromAll(int[] followers)
     {
         var ready = member.FollowerRetinue.FindAll(building => followers.Contains(building.Hash) && FindObstacle(building) == null);
-        return ready.Count > 0 ? Empty(ready) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        ResourceChange[] brought = followers.Contains(CitadelHash) ? [.. new Expeditions(session).CollectAll()] : [];
+        return ready.Count > 0 || brought.Length > 0 ? [.. brought, .. Empty(ready)] : throw new RefusedException("[ERROR_OUT_OF_DATE]");
     }
 
     /// <summary>Why there is nothing to collect; none when there is.</summary>

@@ -26,6 +26,12 @@ sealed class Expeditions(Session session)
         ];
     }
 
+    public IEnumerable<ResourceChange> BeginAll() =>
+        BestCrew.FindAll(member) is { Count: > 0 } crews ? crews.SelectMany(Begin) : throw new RefusedException("[SELECT_MINION]");
+
+    public IEnumerable<ResourceChange> CollectAll() =>
+        member.MinionMissions.Where(mission => mission.IsOver(member.GetDate())).SelectMany(End);
+
     public IEnumerable<ResourceChange> Collect(long missionId)
     {
         var mission = Find(missionId);

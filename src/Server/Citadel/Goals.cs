@@ -3,10 +3,8 @@ namespace Ostrevan.Server.Citadel;
 /// <summary>The goals and achievements that a player has always before them. Each begins with what is true already.</summary>
 sealed class Goals(Member member, Recipes recipes)
 {
-    public const string Achievements = "Achievements";
-
-    public static IEnumerable<string> Contexts =>
-        TaskDataManager.Inst!.TaskTrackData!.Keys.Where(context => TaskDataManager.IsGoalsTask(context) || context == Achievements);
+    public static IEnumerable<string> Contexts => TaskDataManager.Inst!.TaskTrackData!.Keys.Where(
+        context => TaskDataManager.IsGoalsTask(context) || context == Member.TASK_CONTEXT_ACHIEVEMENTS);
 
     /// <summary>Those that wait for no other one, and that the player has never had.</summary>
     public IEnumerable<ResourceChange> FindFirst() => Begin(
@@ -23,7 +21,7 @@ sealed class Goals(Member member, Recipes recipes)
             || task.GetTaskData() is not { } data)
             throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var rewards = recipes.ChangesOf(data.RewardRecipeId);
-        if (task.Context == Achievements)
+        if (task.Context == Member.TASK_CONTEXT_ACHIEVEMENTS)
             return [.. rewards, new ChangeNavigate(id, new ChangeIntFlagAdd("ProgressFlags", TaskResource.ProgressFlag_Collected))];
         return
         [

@@ -23,7 +23,7 @@ public sealed class QuestPassRoom : GameRoom
     QuestPassRoomInfo Describe() => new()
     {
         FreeRewardTrack = DescribeTrack(isPremium: false), PremiumRewardTrack = DescribeTrack(isPremium: true),
-        QuestPassTasksData = PassTasks.Describe(Server.Recipes),
+        QuestPassTasksData = PassTasks.Describe(Member, Server.Recipes),
     };
 
     ResourceRecipe[] DescribeTrack(bool isPremium) =>

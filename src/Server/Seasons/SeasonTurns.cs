@@ -45,7 +45,8 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
         if (coins == 0 && banked.Length == 0) yield break;
         var hasGift = banked.Length > 0;
-        yield return MailResource.Create("[MAIL_SEASON_TITLE]", "[MAIL_SEASON_BODY]", arrival.Now, hasGift ? banked : null, Sender,
+        yield return MailResource.Create(
+            "[MAIL_SEASON_TITLE]", hasGift ? "[MAIL_SEASON_JAR_BODY]" : "[MAIL_SEASON_BODY]", arrival.Now, hasGift ? banked : null, Sender,
             hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
             bodyValues: $"{coins}");
     }

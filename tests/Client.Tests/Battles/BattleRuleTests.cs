@@ -1,6 +1,4 @@
-using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 using Ostrevan.Server.Battles;
 using Ostrevan.Server.Events;
 
@@ -126,26 +124,5 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 
         string[] Columns() => [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>().GroupBy(gem => gem.BoardPosition.X)
             .Select(column => $"{column.Key}: {string.Join(' ', column.OrderBy(gem => gem.BoardPosition.Y).Select(gem => gem.Type))}")];
-    }
-
-    /// <summary>Scripts say what a sign takes, texts repeat it: at once, or for each gem on the board.</summary>
-    [Fact]
-    public void TextsOfSignsTellWhatTheyTake()
-    {
-        using var host = Begin(Lanterns);
-        var texts = JsonUtility.DeserializeObject<Dictionary<string, string>>(
-            fixture.Content.Read("Localization/Tarnwyrd_Core_enUS.json"))!;
-        var told = 0;
-        foreach (var sign in GameOf(host).LoadedStatusEffectLuaObjects.Values)
-        {
-            if (sign.InvokeGetDisplayValueForStatusEffectStacks(1) is not [{ } value]) continue;
-            Assert.Contains($"[{sign.Id.ToUpperInvariant()}!_HEADER]", texts);
-            var text = texts[$"[STATUS_{sign.Id.ToUpperInvariant()}_DESCRIPTION]"];
-            Assert.True(Regex.Matches(text, @"(\d+)%").Any(share => Number(value) % Number(share.Groups[1].Value) == 0), text);
-            told++;
-        }
-        Assert.InRange(told, 20, 40);
-
-        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
     }
 }

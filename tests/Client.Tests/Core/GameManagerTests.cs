@@ -99,7 +99,9 @@ public sealed class GameManagerTests : IDisposable
         {
             variables?.Initialise();
         }
-        Assert.Equal(GameVariables.DEFAULT_CONNECTION_ISSUES_URL, browser.Opened);
+        bench.Frames();
+        Assert.IsType<ReadingMenu>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Null(browser.Opened);
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         {
             var effect = Path.GetFileNameWithoutExtension(address);
             Check(LocalizationUtility.GetStatusEffectName(effect));
-            Check(LocalizationUtility.GetStatusEffectDescription(effect));
+            CheckText(LocalizationUtility.GetStatusEffectDescription(effect).Localize("7"), effect);
             CheckNumbers(LocalizationUtility.GetStatusEffectDescription(effect), address["Lua/".Length..], rarity: 0);
         }
         Report();

@@ -70,7 +70,7 @@ public sealed class RateUsManagerTests : IDisposable
         Assert.True(manager.HasPendingRateUsPrompt());
     }
 
-    sealed class Store : PlainPlatform
+    internal sealed class Store : PlainPlatform
     {
         public override bool CanShowRatePopup => true;
     }

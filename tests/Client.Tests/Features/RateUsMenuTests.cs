@@ -42,6 +42,7 @@ public sealed class RateUsMenuTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        GameServices.Platform = new RateUsManagerTests.Store();
         var manager = RateUsManager.Inst!;
         manager.CheckWeaponEquipTrigger(RarityType.Rare, member);
         manager.BattleCompleted(victory: true);

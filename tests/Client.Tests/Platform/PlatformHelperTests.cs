@@ -56,18 +56,20 @@ public sealed class PlatformHelperTests
     {
         using var bench = new AssetBench();
         var overlay = new Tabletop.SceneObject("Log", new Tabletop.RectTransform()) { new OnScreenLogging() }.Awaken();
-        var label = overlay.Transform.GetChild(0).Object.GetComponent<Tabletop.Label>()!;
         OnScreenLogging.AddLog(OnScreenLogging.Category.Input, "{0} pads", Tabletop.Color.White, 1, 2);
         bench.Frames();
-        Assert.Equal("", label.Text);
+        Assert.Empty(Lines());
 
         OnScreenLogging.SetLogCategoryEnabled(OnScreenLogging.Category.Input, true);
         bench.Frames();
-        Assert.Contains("2 pads", label.Text);
+        Assert.Equal(["2 pads"], Lines());
         bench.Frames(10);
-        Assert.Equal("", label.Text);
+        Assert.Empty(Lines());
 
         overlay.Destroy();
         Assert.False(OnScreenLogging.GetLogCategoryEnabled(OnScreenLogging.Category.Input));
+
+        IEnumerable<string> Lines() =>
+            Tabletop.Finding.GetComponentsInChildren<Tabletop.Label>(overlay).Select(label => label.Text);
     }
 }

@@ -49,11 +49,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheStoreIsAPageInTheBrowser()
-    {
-        GameServices.Platform.ShowRatePopup();
-        Assert.Equal([ClientConstants.ReviewPage], ((QuietHost)engine.Host).OpenedLinks);
-    }
+    public void NobodyIsAskedForARatingThatNobodyTakes() => Assert.False(GameServices.Platform.CanShowRatePopup);
 
     [Fact]
     public void TimeElsewhereCountsFromTheFirstLeave()

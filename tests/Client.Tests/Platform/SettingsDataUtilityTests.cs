@@ -31,12 +31,13 @@ public sealed class SettingsDataUtilityTests : IDisposable
     [Fact]
     public void ASnapshotIsWrittenAndReadAsText()
     {
-        Settings.SFXValue = 0.3f;
+        (Settings.SFXValue, Settings.MsaaIndex) = (0.3f, 3);
         var snapshot = new SetingsAnalyticsData();
         var text = snapshot.ConvertToJson();
         Settings.SFXValue = 0.9f;
         Assert.StartsWith("{\"FullScreenMode\":", text);
-        Assert.Contains("\"ResolutionWidth\":null", text);
+        var window = bench.Engine.Host.WindowSize;
+        Assert.Equal((window.Width, window.Height, 8), (snapshot.ResolutionWidth, snapshot.ResolutionHeight, snapshot.MSAA));
         Assert.Equal(snapshot, SetingsAnalyticsData.ConvertJsonToDataObject(text));
         Assert.Null(SetingsAnalyticsData.ConvertJsonToDataObject("{\"Quality\":"));
     }

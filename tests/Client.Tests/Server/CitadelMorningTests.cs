@@ -11,6 +11,19 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
 
     static ResourceChange KnowsTown => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers);
 
+    static ChangeObjectAdd Errand => new("MinionMission",
+        [new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Honor',7}]"),
+            new ChangeLongSet("Date", Utc.GetDate())]) { ResourceId = 1_000_000 };
+
+    static ChangeObjectAdd HomeFromErrand => new("MinionMission",
+        [.. Errand.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0)])
+        { ResourceId = 1_000_001 };
+
+    /// <summary>Else there would be a coin to collect every few seconds.</summary>
+    static ChangeObjectAdd RestingMerchant => new("Merchant",
+        [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 3600),
+            new ChangeTimerObjectAdd(0)]);
+
     int presses;
 
     static VyrnMenu? Current => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
@@ -58,7 +71,8 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
     public async Task EverythingIsCollectedAndBegunAnewWithFewPresses()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var member = game.ReturnWith([.. GrowUp(game.EnterHub().GetActiveHero()!.ResourceId), KnowsTown]);
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        var member = game.ReturnWith([.. GrowUp(hero), KnowsTown, HomeFromErrand, Errand, RestingMerchant]);
         var items = member.Items.Count;
         presses++;
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
@@ -71,10 +85,17 @@ public sealed class CitadelMorningTests(ServerContentFixture fixture)
         var collected = ((RewardListMenu)Current!).PendingRewards;
         Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Spell" });
         Assert.Contains(collected, reward => reward.As<ChangeObjectAdd>() is { ResourceType: "Minion" });
+        Assert.Contains(collected, reward => reward.As<ChangeIntAdd>() is { ResourceType: "Honor", Value: 7 });
         PassRewards(game);
 
-        // From one workshop to the next.
         WaitFor<TavernMenu>(game);
+        game.Step(() => town.CollectAllResourcesButton.Button!.IsInteractable, "town");
+        Assert.Equal([], member.FollowerRetinue.Where(FollowerWork.CanCollect).Select(building => building.Type));
+        Press(town.CollectAllResourcesButton.Button!);
+        game.Step(() => member.MinionMissions.Exists(mission => mission.Status == MinionMissionResource.StatusType.InProgress), "errands");
+        Assert.Empty(BestCrew.FindAll(member));
+
+        // From one workshop to the next.
         game.Step(() => town.Rounds.Find("Mage") is { Object.ActiveInHierarchy: true }, "town");
         Press((Button)town.Rounds.Find("Mage")!);
         var building = WaitFor<BuildingMenu>(game);

@@ -74,6 +74,29 @@ public sealed class CitadelProductTests(ServerContentFixture fixture)
         AssertShares(tickets.Select(ticket => ticket.Value), [(1, 60), (2, 40)]);
     }
 
+    /// <summary>Runes and scrolls have their rarity in their name, from uncommon on.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(50)]
+    public void RunesHaveTheRaritiesThatTheirPanelTells(int level)
+    {
+        var runesmith = Create("Runesmith", level);
+        var made = Draw(() => (ChangeIntAdd)new Products(runesmith, recipes, random).Finish().Single());
+        AssertShares(made.Select(rune => (RarityType)(rune.ResourceType[4] - '0' + 1)), BuildingTexts.FindChances(runesmith));
+    }
+
+    [Theory]
+    [InlineData("hunter_random_rune_of_element")]
+    [InlineData("hunter_random_scroll_of_element")]
+    public void WhatTheHunterIsSentForHasTheRarityThatHerMenuTells(string recipe)
+    {
+        var choice = (ChangeWithChoice)recipes.ChangesOf(recipe).Single();
+        var hunter = new Products(Create("Hunter", 30), recipes, random);
+        var found = (ChangeIntAdd)hunter.Make(recipe, new ChangeWithChoice.ChangeChoice(2)).Single();
+        Assert.Equal([((RarityType)(found.ResourceType.First(char.IsDigit) - '0' + 1), 100f)], BuildingTexts.FindChances(choice));
+    }
+
     BuildingResource Create(string role, int level) => BuildingResource.CreateTargetResourceState(
         AccountRecipes.CreateMember(1, fixture.Content.Read("Server/NewAccount.recipes")), role, level, 0);
 

@@ -14,6 +14,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Server/News.json", "[]", "")]
     [InlineData("Server/New.recipes", """[<"gift", [], [{ChangeIntSet,"Coin",5}]>]""", """[<"gift", [], [{ChangeIntSet""")]
     [InlineData("Lua/Spells/Spell.lua", "local x = 1 return x", "local x = return x")]
+    [InlineData("Lua/Spells/Spell.lua", "return {}", "\n")]
     public void ADamagedFileIsNamed(string file, string sound, string damaged)
     {
         var path = Path.Combine(folder.FullName, file);

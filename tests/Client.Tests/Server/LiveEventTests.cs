@@ -64,10 +64,11 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_EventInstanceStart(Event.EventId, Tier + 1));
         Refuse(Room.Do_EventInstanceStart(Event.EventId + 1, Tier));
         Win();
-        // Levels 14 and 16 at 10 points a level; the boss counts for a quarter more.
-        Assert.Equal((340, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
+        // Levels 17 and 18 at 10 points a level; the boss counts for a quarter more.
+        Assert.Equal((395, 1, 9), (Progress.Score, Progress.BattlesWon, Progress.Energy));
         Win();
-        Assert.Equal(340 + 363, Progress.Score);
+        Win();
+        Assert.Equal(395 + 395 + 418, Progress.Score);
         AssertSameOnServer();
     }
 

@@ -70,16 +70,46 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 File.ReadAllText(file.FullName)))];
     }
 
+    /// <summary>Battles are fought and reported one after the other, and the game is as it was.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task BattlesAreFoughtAndMeasured(bool isAboutPlaces)
+    {
+        await using var game = await EnterAsync();
+        var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
+        string[] places = [.. GameDataUtility.GetEnvironments(localized: false).Take(2)], battles = ["400000", "400001"];
+        var (test, data) = isAboutPlaces
+            ? ((BenchmarkVirtualTest, BenchmarkVirtualTest.InitData))(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
+            {
+                TestEnvironments = places,
+            })
+            : (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
+            {
+                TestBattleIds = battles, SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
+            });
+        data.TotalTestTime = 5;
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data);
+        game.Step(() => !test.IsRunning, "end");
+        var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
+            .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
+        Assert.All(reports, report => Assert.InRange(report["IntervalData"]!.Count(), 5, 6));
+        Assert.Equal(
+            isAboutPlaces ? places : battles,
+            reports.Select(report => (string?)report["HeaderData"]![isAboutPlaces ? "EnvironmentName" : "BattleId"]));
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>What nobody plays yet says so.</summary>
     [Fact]
     public async Task EveryPresetIsAPressAway()
     {
         await using var game = await EnterAsync();
         foreach (var (cheat, test, isRisky) in new (string, Type, bool)[]
         {
-            ("One place, all settings", typeof(BenchmarkBattleTest), false), ("All enemies", typeof(BenchmarkEnemiesTest), false),
-            ("All places", typeof(BenchmarkBattleTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
-            ("All battles", typeof(BenchmarkBattleDataTest), true), ("One story battle", typeof(BenchmarkBrisqBattleTest), true),
-            ("Campaign", typeof(BenchmarkCampaignTest), true),
+            ("All enemies", typeof(BenchmarkEnemiesTest), false), ("All heroes", typeof(BenchmarkPvPHeroesTest), false),
+            ("One story battle", typeof(BenchmarkBrisqBattleTest), true), ("Campaign", typeof(BenchmarkCampaignTest), true),
         })
         {
             var last = BenchmarkManager.Inst?.CurrentlyRunningBenchmark;
@@ -91,9 +121,13 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             }
             game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { IsRunning: false } now && now != last, cheat);
             Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
+            game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
         }
 
         Press(game, "A list at random");
+        game.WaitForMenu<BattleGameController>(Primary);
+        game.Step(() => BenchmarkManager.Inst!.CurrentlyRunningBenchmark!.CurrentReport != null, "measurement");
+        ProfilingTools.StopMeasurement();
         game.WaitForMenu<MessageDialog>(Overlay);
         game.Press("[CANCEL_HEADER]");
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "end of the list");

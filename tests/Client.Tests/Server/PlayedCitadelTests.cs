@@ -10,7 +10,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     /// <summary>An errand for one.</summary>
     static ChangeObjectAdd Nap => new("MinionMission",
     [
-        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Coin',60}]"),
+        new ChangeStringSet("Name", "[MISSION_NAP_NAME]"), new ChangeStringSet("Reward", "[{ChangeIntAdd,'Ore',60}]"),
         new ChangeLongSet("Date", Utc.GetDate()),
     ]);
 
@@ -69,6 +69,21 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
         Assert.Equal(gems, member.RootResource.GetInt("Gem"));
         Assert.Contains(panel.GoalTasksScroller.Items, goal => goal.TaskId == first.TaskId && goal.Collected);
+
+        // Whatever the platform has missed it can hear again.
+        WaitFor<TavernMenu>(game);
+        var (before, listener) = (GameServices.Platform, new Listener());
+        GameServices.Platform = listener;
+        panel.GoalTasksScroller.View.ActiveCells.Select(cell => cell.Object.GetComponentInChildren<GoalRow>()).OfType<GoalRow>()
+            .First(row => row.TellAgain.Object.ActiveInHierarchy).TellAgain.Click();
+        GameServices.Platform = before;
+        Assert.Equal([(int)first.GetTaskData()!.AchievementId], listener.Told);
+    }
+
+    sealed class Listener : PlainPlatform
+    {
+        public List<int> Told { get; } = [];
+        public override void UpdateAchievement(int achievement, int progress) => Told.Add(achievement);
     }
 
     [Theory]
@@ -119,7 +134,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,
-            new ChangeIntSet("Coin", 100), Nap,
+            new ChangeIntSet("Coin", 100), new ChangeIntSet("Ore", 0), Nap,
             new ChangeObjectAdd("Minion",
             [
                 new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
@@ -130,24 +145,66 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var mission = member.MinionMissions.Single();
         page.Act(mission);
         var crew = WaitFor<MissionDetailsMenu>(game);
-        Assert.False(crew.StartButton.Interactable);
         game.Step(() => crew.VaultList.GetSortedCollectable(0) != null, "minions");
-        crew.OnMinionSelected(crew.VaultList.GetSortedCollectable(0));
+        Assert.Equal(crew.VaultList.GetSortedCollectable(0)!.ResourceId, crew.SelectedMinions.Single()!.Id);
         crew.OnStartMission();
         WaitFor<TavernMenu>(game);
         Assert.Equal(MinionMissionResource.StatusType.InProgress, mission.Status);
         game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
 
-        var coins = member.RootResource.GetInt("Coin");
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
-        Assert.Equal(coins + 60, member.RootResource.GetInt("Coin"));
+        Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
 
         // The vault opens from here, too, and leads back.
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
         WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
         WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whatever can be taken is marked, and of all that can be built only what comes next.</summary>
+    [Fact]
+    public async Task TheTownTellsWhatWaits()
+    {
+        await using var game = await StartAsync(fixture,
+        [
+            new ChangeObjectAdd("MinionMission",
+            [
+                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(0),
+            ]),
+            .. new[] { "Armorer", "Guard", "Mage" }.Select(role =>
+                new ChangeObjectAdd(role, [new ChangeIntSet("Level", 2), new ChangeIntSet("CurrentRarity", 0)])),
+        ]);
+        var menu = WaitFor<TavernMenu>(game);
+        Assert.All([TavernMenu.TavernTabType.MinionMissions, TavernMenu.TavernTabType.Goals],
+            tab => Assert.True(menu.TabButtons[(int)tab]!.Notification!.Object.ActiveSelf, $"{tab}"));
+        game.Step(() => CitadelTown.Inst != null, "town");
+        var member = game.Client.Member!;
+        var ready = FollowerWork.Roles.Where(role => FollowerWork.Describe(member, role).CanGrow)
+            .OrderBy(role => member.FindFollower(role)!.Level).ToArray();
+        Assert.InRange(ready.Length, 4, 16);
+        Assert.Equal(ready.Take(3).Order(), CitadelTown.Inst!.Roles.Where(role => CitadelTown.Inst[role].CanGrow).Order());
+        game.Step(() => !menu.InputBlocked, "free hands");
+        ((TavernTabPanelFollowers)menu.ActivePanel!).OnCollectAllEvent();
+        game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
+    }
+
+    [Fact]
+    public async Task WhatWorkHasCostIsToldWithoutCoveringAButton()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeObjectAdd("Mage", [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0)]));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Mage");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: not null }, "mage");
+        building.ActivePanel!.ButtonAction.Button!.Click();
+        GameNotificationEntry? notice = null;
+        game.Step(() => (notice = MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
+            .GetComponentInChildren<GameNotificationEntry>()) is { Object.ActiveInHierarchy: true, ImageGroup.Alpha: 1 }, "notice");
+        var area = notice!.Rectangle!.GetWorldArea();
+        Assert.DoesNotContain(Selectable.All, control =>
+            control.Interactable && control != notice.NotificationButton && control.Rectangle!.GetWorldArea().Overlaps(area));
     }
 
     [Fact]

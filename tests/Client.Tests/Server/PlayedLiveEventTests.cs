@@ -56,6 +56,17 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         }, "event");
     }
 
+    [Fact]
+    public async Task AnEventLeadsToWhatItsMarksBuy()
+    {
+        await using var game = await StartAsync(1);
+        OpenEvent(game).ButtonGoToShop();
+        var shop = game.WaitForMenu<ShopItemListMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([ShopMinorCategory.DungeonMarks], shop.ShopItemListPanel.SubCategories);
+        Assert.NotEmpty(shop.ShopItemListPanel.ShopItemData.SelectMany(products => products));
+        Assert.Empty(game.Errors);
+    }
+
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5)]
     public async Task AVictoryLeadsToTheFirstChest(int eventId)
     {

@@ -59,8 +59,17 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
     [Fact]
     public void ATaskThatIsDoneBringsItsHornsAtOnce()
     {
+        // On the first day that asks for coins.
+        using var later = new LaterClock(TimeSpan.Zero);
         var room = EnterPass();
-        var task = Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY].Find(task => task.TaskId == "QuestPass_Daily_Coins")!;
+        var account = Remember();
+        while (FindTask("QuestPass_Daily_Coins") == null)
+        {
+            later.Lead += TimeSpan.FromDays(1);
+            Connection.Await(ReturnTo(account).Do_ChangeRoom(RoomType.QuestPass, ""));
+            room = Connection.Enter<ClientRoom_QuestPass>();
+        }
+        var task = FindTask("QuestPass_Daily_Coins")!;
         Assert.Equal([6, 6, 6], room.NetRoomInfo.QuestPassTasksData.Select(kind => kind.Length));
         Assert.Equal("Horns",
             Assert.IsType<ChangeIntAdd>(
@@ -73,6 +82,25 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         Assert.True(task.Collected);
         Assert.Equal(2 * Rules.HornsPerBattlePassLevel + 25, Pass.Horns);
         AssertSameOnServer();
+    }
+
+    TaskResource? FindTask(string id) => Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY].Find(task => task.TaskId == id);
+
+    [Fact]
+    public void NoDayAsksForWhatTheDayBeforeHasAskedFor()
+    {
+        using var later = new LaterClock(TimeSpan.Zero);
+        EnterPass();
+        var (account, seen) = (Remember(), new HashSet<string>());
+        string[] yesterday = [];
+        for (var day = 0; day < 13; day++, later.Lead += TimeSpan.FromDays(1))
+        {
+            ReturnTo(account);
+            string[] today = [.. Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY].Select(task => task.TaskId)];
+            Assert.Equal((6, 0), (today.Length, today.Intersect(yesterday).Count()));
+            seen.UnionWith(yesterday = today);
+        }
+        Assert.Equal(TaskDataManager.GetTasks(Member.TASK_CONTEXT_QUEST_PASS_DAILY)!.Length, seen.Count);
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         var member = CreateRichMember();
         var changes = recipe.CloneResourceChanges();
         // Chests are opened at a level, and parts of them only in them.
-        if (IsOfChest(recipe.Name)) changes = [.. new ChestContents(member, random, tier: 4, chestLevel).Open(changes)];
+        changes = IsOfChest(recipe.Name)
+            ? [.. new ChestContents(member, random, tier: 4, chestLevel).Open(changes)] : changes.FitTo(member);
         foreach (var offer in changes.OfType<ChangeWithChoice>()) offer.SetAndValidateChoiceData(new ChangeWithChoice.ChangeChoice(0));
         foreach (var offer in changes.OfType<ChangeItemObjectAddWithChoice>())
             offer.SetAndValidateChoiceData(new ChangeItemObjectAddWithChoice.ChangeChoice

@@ -179,4 +179,19 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         visit.Leave();
         AssertSameOnServer();
     }
+
+    /// <summary>Nobody opens a letter for a jar that was never theirs.</summary>
+    [Theory]
+    [InlineData(0, "[MAIL_SEASON_BODY]")]
+    [InlineData(1, "[MAIL_SEASON_JAR_BODY]")]
+    public void TheLastLetterSpeaksOfTheJarWhenItBringsIt(int tokens, string body)
+    {
+        visit.Change(new ChangeNavigate(
+            Progress.ResourceId, new ChangeIntSet("BankToken", tokens), new ChangeIntSet("Coin", 100),
+            new ChangeIntSet("SeasonCurrency", 500)));
+        visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
+        visit.Restart();
+        var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_SEASON_TITLE]");
+        Assert.Equal((body, tokens > 0), (letter.Body, letter.ResourceChanges != ""));
+    }
 }

@@ -76,8 +76,9 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal((2, true), (calendar.CurrentDayIndex, calendar.GiveawayCollectButton.Object.ActiveSelf));
         Pass(120);
         game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
-        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow],
-            calendar.DailyIcons.Doors.Take(5).Select(door => door.Shown));
+        // The first two had opened before the player came.
+        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow],
+            calendar.DailyIcons.Doors.Where(door => door.Object.ActiveSelf).Take(3).Select(door => door.Shown));
 
         calendar.ButtonSetDay(3);
         calendar.ButtonCollectGiveawayItem();

@@ -185,4 +185,22 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.False(started.GetError(), started.GetResult() as string);
         Assert.Equal(GameVariables.Inst.PvP.TourneyStartingEnergy - 1, Member.Tourneys[0].Energy);
     }
+
+    /// <summary>"Nothing is lost" would be a lie.</summary>
+    [Fact]
+    public void ADefeatTellsWhatItHasCost()
+    {
+        var tourney = Join(type: 0);
+        foreach (var side in new[] { Member, Connection.Server.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VersusOpenTourneyTrophies", 100)));
+        Assert.False(Connection.Await(tourney.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+        var duel = Connection.Enter<ClientRoom_InstancePvP>();
+        Connection.Server.Battles.Find(Member.MemberId)!.Host.End(isVictory: false);
+        Connection.Await(duel.Do_Ping()!);
+        Connection.Step(() => duel.BattleInstance.PvPTourneyChanges != null);
+        var lost = 100 - Member.GetTourneyTrophies(PvPTourneyData.TourneyType.Open);
+        Assert.InRange(lost, 1, 10);
+        Assert.Equal("[DEFEAT_COST_TROPHIES]".Localize(lost.Localize()), DefeatCost.Tell(duel, duel.BattleInstance.PvPTourneyChanges));
+        Assert.Equal("[DEFEAT_COST_TOKEN]", DefeatCost.Tell(duel, []));
+    }
 }

@@ -71,10 +71,10 @@ public class MissionTests
     }
 
     [Theory]
-    [InlineData(879, -8)]
-    [InlineData(999, -4)]
-    [InlineData(1000, null)]
-    public void TheRestOfTheTimeHasAPrice(long date, int? price)
+    [InlineData(879, -8, -6)]
+    [InlineData(999, -4, -2)]
+    [InlineData(1000, null, null)]
+    public void TheRestOfTheTimeHasAPrice(long date, int? price, int? priceOfMinions)
     {
         var timer = new TestResource("Timer", 3) { { "StartDate", 400 }, { "EndDate", 1000 } };
         Member member = new TestAccount
@@ -84,7 +84,7 @@ public class MissionTests
         };
         var (chestMission, minionMission) = (member.ChestMissions[0], member.MinionMissions[0]);
         Assert.Equal(600, chestMission.Timer!.Duration);
-        Assert.Equal((price, price), (chestMission.GetSkipCost(date)?.Value, minionMission.GetSkipCost(date)?.Value));
+        Assert.Equal((price, priceOfMinions), (chestMission.GetSkipCost(date)?.Value, minionMission.GetSkipCost(date)?.Value));
         Assert.Equal(price == null, minionMission.IsTimerFinished(date));
 
         var idle = member.MinionMissions[1];

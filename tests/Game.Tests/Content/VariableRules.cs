@@ -45,6 +45,24 @@ static class VariableRules
         check.One(variables.FreeDailyOfferGuid, products);
         check.All(variables.StarterPacks.Select(pack => pack.Guid), products, "StarterPacks");
         check.All(variables.ShopSideBySideOffers.Values.SelectMany(offers => offers), products, "ShopSideBySideOffers");
+        CheckMissionPrice(content, variables.MinionMissions, check);
+        var ends = content.Chapters.Rows.Where(chapter => chapter.NextChapterId == QuestData.NO_QUEST_ID)
+            .Select(chapter => (chapter.Id, chapter.GetNumParts() - 1)).ToHashSet();
+        check.That(!Array.Exists(variables.RateUsTriggers, moment => ends.Contains((moment.QuestId, moment.PartIndex))),
+            "the end of a story belongs to the player, and nobody asks for a rating there");
+    }
+
+    /// <summary>Who calls minions back would otherwise lose by it.</summary>
+    static void CheckMissionPrice(AuthoredContent content, GameVariables.MinionMissionVariables missions, RecordCheck check)
+    {
+        var gains = content.Recipes.Rows.ToLookup(recipe => recipe.Name, recipe => recipe.Changes.OfType<ChangeIntAdd>().FirstOrDefault());
+        foreach (var (rarity, names) in content.Missions.Rows.SelectMany(mission => mission.RewardRecipesPerRarity!.Index()))
+        {
+            var price = missions.GetResourceCostToSkipMission(missions.DurationPerRarity[rarity] * 3600);
+            foreach (var gain in names.SelectMany(name => gains[name]))
+                check.That(gain?.ResourceType != missions.SkipMissionCostResource || price < gain.Value,
+                    $"minions bring {gain?.Value}, and calling them back costs {price}");
+        }
     }
 
     /// <summary>A name that no variable has would change nothing.</summary>

@@ -7,6 +7,9 @@ public sealed partial class BattleGameController
 
     TaskHandle calming;
 
+    /// <summary>In the turn that is shown.</summary>
+    bool isTurnOver, wasHeroHit;
+
     bool CurrentStateValueForBattleActionResolution => CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions
         or BaseGameState.PlayerIncapacitated or BaseGameState.SelectDungeonAltar or BaseGameState.Rest;
 
@@ -100,6 +103,7 @@ public sealed partial class BattleGameController
                 BeginResolveManaPools(effect);
                 break;
             case BattleActionDealDamage damage:
+                wasHeroHit |= damage.TargetCharacterId == PlayerCharacter.CharacterId;
                 ShowDamage(damage);
                 break;
             case BattleActionKill kill:
@@ -195,6 +199,7 @@ public sealed partial class BattleGameController
 
     void StartTurn(bool isPlayer)
     {
+        (isTurnOver, wasHeroHit) = (false, false);
         ShowStatusEffects(EnemyCharacter);
         ShowStatusEffects(PlayerCharacter);
         if (isPlayer) ShowPlayerTurn();
@@ -226,6 +231,7 @@ public sealed partial class BattleGameController
     {
         var (character, display) = isPlayer
             ? (PlayerCharacter, UI.PlayerActionPointsDisplay) : (EnemyCharacter, UI.EnemyActionPointsDisplay);
+        isTurnOver = true;
         display.UpdateBaseActionPoints(BaseMovesOf(character));
         if (IsMoveTimerRunning) UI.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         UI.SetEndTurnButtonActive(false, PartsFadeSeconds, hideButtonAfterDuration: 0);
@@ -247,7 +253,8 @@ public sealed partial class BattleGameController
     void UpdateActionCounter(int characterId)
     {
         var isPlayer = characterId == PlayerCharacter.CharacterId;
-        if (isPlayer && Game.PuzzleBoard is not PuzzleBoardTurnBased) return;
+        // What is won when the turn is over belongs to the next one.
+        if (isTurnOver || isPlayer && Game.PuzzleBoard is not PuzzleBoardTurnBased) return;
         UI.SetActionCounter(Game.PuzzleBoard.MoveCounters.GetValueOrDefault(characterId),
             BaseMovesOf(isPlayer ? PlayerCharacter : EnemyCharacter), isPlayer);
     }

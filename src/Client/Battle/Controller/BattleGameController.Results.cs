@@ -9,7 +9,10 @@ public sealed partial class BattleGameController
     protected override void EndWithoutRewards()
     {
         if (GameVictory || LeadsToStory) CloseMenuWithLoadingScreen();
-        else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen));
+        else Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(CloseMenuWithLoadingScreen)
+        {
+            MissedSignId = missedSignId, Cost = DefeatCost.Tell(InstanceMenuController?.ClientGameRoom, GameInstance.PvPTourneyChanges),
+        });
     }
 
     /// <summary>The gems are put away; the heroes stay.</summary>
@@ -94,8 +97,8 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> ShowStoryResultsAsync()
     {
         yield return Wait.For(Owner!.BeginPopToMenuOfType<GameResultMenu>());
-        yield return Wait.For(Owner!.BeginPushChildMenu(
-            Menu_GameResults_ContinueStory, new GameResultsContinueStoryMenu.InitData(GameVictory)));
+        var data = new GameResultsContinueStoryMenu.InitData(GameVictory) { MissedSignId = GameVictory ? null : missedSignId };
+        yield return Wait.For(Owner!.BeginPushChildMenu(Menu_GameResults_ContinueStory, data));
     }
 
     string GetBattleLoadingImage()

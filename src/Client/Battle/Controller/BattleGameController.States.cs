@@ -10,6 +10,7 @@ public sealed partial class BattleGameController
 
     protected override void PlayerInput_OnEnter()
     {
+        isTurnOver = false;
         base.PlayerInput_OnEnter();
         UI.SetSpellsEnabled(true);
         SpellSelector.EnableSpellSelector(true);

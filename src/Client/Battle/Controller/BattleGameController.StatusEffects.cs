@@ -51,9 +51,20 @@ public sealed partial class BattleGameController
         else UpdateActionCounter(PlayerCharacter.CharacterId);
     }
 
+    /// <summary>The last one that has struck.</summary>
+    string? missedSignId;
+
+    /// <summary>An answer takes stacks away; what is left goes when the enemy has struck.</summary>
+    void NoteMissedSign(BattleActionRemoveStatusEffect action)
+    {
+        if (!wasHeroHit || action is BattleActionReduceStatusEffect || action.CharacterId == PlayerCharacter.CharacterId) return;
+        if (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId].GetCall(stacks: 1) != null) missedSignId = action.StatusEffectId;
+    }
+
     void ShowEndOfStatusEffect(BattleActionRemoveStatusEffect action)
     {
         if (Game.GetCharacter(action.CharacterId) is not { } character) return;
+        NoteMissedSign(action);
         var (effect, figure) = (Game.LoadedStatusEffectLuaObjects[action.StatusEffectId], GetBattleCharacter(action.CharacterId));
         effect.InvokeClientOnRemoveStatusEffect(character.CharacterId, action.RemainingStackCount);
         ShowStatusEffects(character);

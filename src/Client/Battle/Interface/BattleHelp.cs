@@ -148,7 +148,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         var progress = hero.CharacterProgress!;
         PlayerHelpDisplay.SetData(
-            spell, hero.Stats, (int)DataManager<CharacterData>.Get(progress.Id)!.Profession, progress.SpellSlots.SafeGet(spellIndex));
+            spell, hero.Stats, (int)DataManager<CharacterData>.Get(progress.Id)!.Profession, progress.SpellSlots.SafeGet(spellIndex),
+            isShared: hero.GetNumSpellsOfColor((int)spell.SpellData!.ManaSource) > 1);
         return PlayerHelpDisplay;
     }
 

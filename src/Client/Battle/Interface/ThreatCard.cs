@@ -36,10 +36,7 @@ public sealed class ThreatCard : VyrnBehaviour
 
     public void Show(BattleStatusEffect sign, int stackCount)
     {
-        var values = sign.InvokeGetDisplayValueForStatusEffectStacks(stackCount);
-        answer.PlainText = sign.GetCall(stackCount) ?? "";
-        stake.Object.SetActive(values.Length > 0);
-        if (values.Length > 0) stake.SetLocalizedText("[THREAT_STAKE]", values);
+        (answer.PlainText, stake.PlainText) = (sign.GetCall(stackCount) ?? "", sign.GetStake(stackCount));
         if (ShownId == sign.Id) return;
         ShownId = sign.Id;
         Object.SetActive(true);

@@ -13,7 +13,9 @@ sealed partial class BattleLessons
     {
         var ready = FindReadySpell();
         if (ShowPagedTutorial(Tutorials.Id.BasicBattle, showControllerGemMatchTutorial: true)) return true;
-        if (battle.GetCurrentBattleData!.Id == Variables.BasicSpellsBattleId && ShowPagedTutorial(Tutorials.Id.BasicSpells)) return true;
+        // Before the first cast.
+        var teachesSpells = ready != null || battle.GetCurrentBattleData!.Id == Variables.BasicSpellsBattleId;
+        if (teachesSpells && ShowPagedTutorial(Tutorials.Id.BasicSpells)) return true;
         var matches = battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false);
         return TeachSkulls(matches) || TeachColors(matches) || TeachDiagonals(matches)
             || ready is { } spell && Deeds.SpellReadyTurnCount >= Variables.SpellCastReminderTurnCount

@@ -94,10 +94,6 @@ public static class ClientConstants
     /// <summary>Lists the servers that players can be sent to.</summary>
     public const string OnlineConnectionProduction = "https://play.ostrevan.example/processes";
 
-    /// <summary>Where players get a newer version.</summary>
-    public const string ReviewPage = "https://www.ostrevan.example/store/apps/details?id=ostrevan";
-    public const string DownloadPage = "https://www.ostrevan.example/download";
-
     /// <summary>Whose assets each server environment uses.</summary>
     public static readonly IReadOnlyDictionary<string, string> AssetBundleEnvironments = new Dictionary<string, string>
     {

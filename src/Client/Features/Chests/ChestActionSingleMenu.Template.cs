@@ -19,6 +19,7 @@ public partial class ChestActionSingleMenu
             MenuReplaceType = ReplaceType.PopOver, BackgroundImage = new TWImage { Image = background },
             ChestImage = TWResourceIcon.Create(), ChestType = ChestTypeIcon.Create(40, isTold: true), ChestName = Kit.Heading(""),
             ChestLevel = Kit.Text("", bold: true), ChestContents = contents,
+            KeyLine = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
             Shine = RewardShine.Create(900), ChestNameGroup = Group(), BackingCanvasController = Group(), ActionCanvasController = Group(),
             Actions = ChestActionButtons.Create(() => menu.ButtonStoreChest()),
             MinionImage = new TWImage { Image = minion }, MinionCancelMissionText = Kit.Text("", bold: true),
@@ -41,7 +42,7 @@ public partial class ChestActionSingleMenu
             new RectTransform()) { menu.Shine.Object.Placed(new Vector2(0.5f)), chest }.Sized(ChestSize, ChestSize);
         var names = With(menu.ChestNameGroup, Kit.Column(6, menu.ChestName, Kit.Row(18, menu.ChestLevel, menu.ChestType)));
         var actions = With(menu.ActionCanvasController, Kit.Column(18, menu.Actions, menu.MissionGroup, menu.ActionMinionGroup));
-        var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents), actions));
+        var panel = With(menu.BackingCanvasController, Kit.Panel(Kit.Parchment(contents, menu.KeyLine), actions));
         var frame = Kit.Column(14, place, names, panel).Placed(new Vector2(0.5f), new Vector2(0, -RoomForBar / 2));
         frame.Add(new WindowFitter { Width = Width });
         return Kit.Menu(menu, MenuBlocker.Build(),

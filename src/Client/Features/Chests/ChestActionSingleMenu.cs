@@ -22,6 +22,8 @@ public partial class ChestActionSingleMenu
     public required Label ChestName { get; init; }
     public required Label ChestLevel { get; init; }
     public required Label ChestContents { get; init; }
+    /// <summary>Which key opens it, and what the player's keys open.</summary>
+    public required Label KeyLine { get; init; }
     public required CanvasGroupController ChestNameGroup { get; init; }
     public required CanvasGroupController BackingCanvasController { get; init; }
     public required CanvasGroupController ActionCanvasController { get; init; }
@@ -131,6 +133,8 @@ public partial class ChestActionSingleMenu
     {
         if (NetMember is not { } member || member.GetChest(Chest.ResourceId) == null) return;
         Actions.SetData(Chest, member, isStored: !data.MustBeActioned);
+        KeyLine.Text = ChestKeys.Describe(Chest, member);
+        KeyLine.Object.SetActive(KeyLine.Text != "");
         var mission = Mission;
         MissionGroup.SetActive(mission != null);
         if (mission != null) ActionMinionGroup.SetActive(false);

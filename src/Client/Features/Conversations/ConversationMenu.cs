@@ -235,10 +235,11 @@ public partial class ConversationMenu : VyrnMenu
     bool IsAvailable(DecisionData.ChoiceData choice) =>
         choice.StandingCharacter == "" || NetMember?.GetActiveHero()?.GetNpcStanding(choice.StandingCharacter) >= choice.StandingRequired;
 
-    /// <summary>An answer may appear where the player is pressing to go on.</summary>
+    /// <summary>An answer may appear where the player is pressing to go on, and goes on doing so.</summary>
     void OnSpeechChoiceClicked(SpeechChoiceCellView cell)
     {
-        if (Engine.Clock.Time - askedAt >= SecondsToRead) OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
+        if (Engine.Clock.Time - askedAt < SecondsToRead) askedAt = Engine.Clock.Time;
+        else OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
     }
 
     /// <param name="clampChoice">Takes the nearest answer for an index that has none.</param>

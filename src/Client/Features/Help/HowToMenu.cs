@@ -62,7 +62,7 @@ public class HowToMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData as InitData ?? new InitData(Tutorials.Id.Invalid);
-        HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst);
+        HelpCenterUrl = data.HelpCenterUrl ?? GameVariablesUtility.GetCurrentHelpCenterGuideLink(GameVariables.Inst, returnDefault: false);
         MoreDetailsButton.Object.SetActive(HelpCenterUrl != "");
         foreach (var (i, panel) in Panels.Index())
         {

@@ -274,7 +274,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         ShopButton.SetNotificationData(shop > 0, shop);
         tavern += member.GetNumBountiesReadyToCollect();
         TavernButton.SetNotificationData(tavern > 0, tavern);
-        TavernButton.SetCollectionNotificationData(member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
+        TavernButton.SetCollectionNotificationData(
+            member.GetNumFollowersToCollectFrom(member.GetDate()) + member.GetNumMinionMissionsToCollect(member.GetDate()) > 0);
         KingdomButton.SetNotificationData(kingdom > 0, kingdom);
         BattlesButton.SetNotificationData(hasBattles, 0);
     }

@@ -14,10 +14,11 @@ static class BetterGear
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && owned.IsImprovement(member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
-    /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear.</summary>
+    /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear for the weakest one.</summary>
     public static ICollectable? FindBest(Member member) => member.GetActiveHero() is not { } hero ? null
         : member.NormalSpells.Concat<ICollectable>(member.Items).Where(owned => owned.IsImprovement(member))
-            .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)));
+            .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)
+                - owned.GetRivals(member).Min(worn => worn?.GetGearScore(hero.Level) ?? 0)));
 
     /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
     /// <param name="leaving">By resource id.</param>

@@ -43,8 +43,9 @@ public sealed partial class LiveEventMenu
             BuildLine(Kit.Button("[LIVE_EVENT_RULES]", menu.ButtonShowEventModifiersMenu),
                 Kit.Button("[LIVE_EVENT_ENEMIES]", menu.ButtonShowSelectTierMenu),
                 Kit.Button("[LOOT_HEADER]", menu.ButtonShowEventLootMenu)),
-            BuildLine(Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton,
-                Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay)));
+            Kit.Row(12, BuildLine(Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton,
+                Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay)).Growing(),
+                Kit.IconButton("SA_MenuIcons[tag]", menu.ButtonGoToShop, ButtonHeight)).Tall(ButtonHeight));
         var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
         var root = Kit.Menu(
             menu, counter, front, menu.BattleDetails.CharacterPreview!.Object, menu.BattleDetails.Object, equipment.Object, side);

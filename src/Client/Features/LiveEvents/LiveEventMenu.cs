@@ -157,6 +157,13 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     public void ButtonStartBattle() => Send(MenuMessages.StartLiveEventBattle, EventData.EventId);
     public void ButtonCollectRewards() => Send(MenuMessages.CollectLiveEventReward, CollectingRewardTier);
+    /// <summary>To what the marks of events buy.</summary>
+    public void ButtonGoToShop()
+    {
+        if (!InputBlocked)
+            ShopItemListMenu.PushWithCategory(Owner, ShopMinorCategory.DungeonMarks, [ShopMinorCategory.DungeonMarks], popOver: true);
+    }
+
     public void ButtonHowToPlay() => SendMenuControllerEvent(MenuMessages.ShowHowToPlay.Name);
     public void ButtonShowEventModifiersMenu() =>
         BeginOpenMenu(LayerType.Popup, Menu_LiveEvent_Modifiers, new LiveEventModifiersPopupMenu.InitData(EventData));

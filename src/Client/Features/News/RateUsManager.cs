@@ -37,6 +37,9 @@ public sealed class RateUsManager : VyrnBehaviour
         }
     }
 
+    /// <summary>Some moments are the player's alone.</summary>
+    public void ForgetPending() => (pending, pendingVictory) = (null, null);
+
     public void BattleCompleted(bool victory)
     {
         pending = victory ? pendingVictory ?? pending : null;

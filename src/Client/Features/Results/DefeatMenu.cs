@@ -6,6 +6,7 @@ public sealed class DefeatMenu : VyrnMenu
     public const string Address = "PuzzleGame/PF_Menu_GameResults_Defeat";
 
     readonly ImprovementOffer offer = new();
+    readonly Label cost = Kit.Text("", alignment: Anchor.MiddleCenter), missed = Kit.Text("", alignment: Anchor.MiddleCenter);
     Action? onLeave;
 
     [Template(Address)]
@@ -16,15 +17,21 @@ public sealed class DefeatMenu : VyrnMenu
         menu = new DefeatMenu { MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle };
         menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
         return Kit.Menu(menu,
-            ResultFrame.Build(Kit.Text("[DEFEAT_DESC]", alignment: Anchor.MiddleCenter), menu.offer.Build(), Kit.Row(go)));
+            ResultFrame.Build(menu.missed, menu.offer.Build(), menu.cost, Kit.Row(go)));
     }
 
     [Sample]
-    static MenuData Sample() => new InitData(static () => { });
+    static MenuData Sample() => new InitData(static () => { })
+    {
+        MissedSignId = "Vespers", Cost = "[DEFEAT_COST_TOKEN]",
+    };
 
     public override void LoadData(MenuData? menuData)
     {
-        onLeave = menuData!.As<InitData>().OnLeave;
+        var data = menuData!.As<InitData>();
+        onLeave = data.OnLeave;
+        cost.SetLocalizedText(data.Cost);
+        MissedSign.Tell(data.MissedSignId, missed);
         base.LoadData(menuData);
     }
 
@@ -52,5 +59,7 @@ public sealed class DefeatMenu : VyrnMenu
     public sealed class InitData(Action onLeave) : MenuData
     {
         public Action OnLeave { get; } = onLeave;
+        public string Cost { get; init; } = "[DEFEAT_DESC]";
+        public string? MissedSignId { get; init; }
     }
 }

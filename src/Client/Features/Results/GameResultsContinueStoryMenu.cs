@@ -17,6 +17,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public required AnchorHeroButton AnchorHeroButton { get; init; }
     public required AnchorGearButton AnchorGearButton { get; init; }
     ImprovementOffer Offer { get; } = new();
+    Label MissedLabel { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
 
     public bool WasVictory { get; private set; } = true;
 
@@ -33,6 +34,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data) WasVictory = data.WasVictory;
+        MissedSign.Tell((menuData as InitData)?.MissedSignId, MissedLabel);
         base.LoadData(menuData);
     }
 
@@ -113,5 +115,6 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     public sealed class InitData(bool wasVictory = true) : MenuData
     {
         public bool WasVictory { get; } = wasVictory;
+        public string? MissedSignId { get; init; }
     }
 }

@@ -71,12 +71,21 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SettingsDataObject> CreatePictureRows()
     {
+        var smoothness = new SettingsDataObject(
+            "[MSAA_HEADER]", "[MSAA_HELP]", ["[MSAA_NONE]", "2 ×", "4 ×", "8 ×"], Settings.MsaaIndex, (changes, option) =>
+                changes.MsaaIndex = option);
         yield return new(
             "[GRAPHICS_QUALITY_HEADER]", "", [.. Enumerable.Range(0, GetTotalGraphicsQualityLevels() + 1).Select(GetQualityName)],
             Settings.GraphicsQualityIndex, (changes, option) => changes.QualityLevel = option)
         {
             GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",
+            OnChosen = level =>
+            {
+                if (showRows.TryGetValue(smoothness, out var show)) show(smoothness.CurrentOptionIndex = GetUsualMsaaIndex(level));
+            },
         };
+        // A processor that draws in its place has better things to do.
+        if (Host.Device.HasGraphicsCard) yield return smoothness;
         var rates = Enumerable.Range(0, (int)FrameRateState.Count).Select(rate => GetFrameRateName((FrameRateState)rate));
         yield return new(
             "[FPS_HEADER]", "[FPS_HELP]", [.. rates], Settings.TargetFps, (changes, option) =>
@@ -130,6 +139,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         void Choose(int option)
         {
             data.CurrentOptionIndex = option;
+            data.OnChosen?.Invoke(option);
             row.Explain(data.AboutOption);
             CheckApplyButtonActivated();
         }

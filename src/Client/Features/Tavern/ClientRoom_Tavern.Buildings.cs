@@ -35,6 +35,7 @@ public sealed partial class ClientRoom_Tavern
 
     public SyncInfo<List<ResourceChange>> Do_FollowerCollect(int followerHash) => Request(Requests.CollectFromFollower, followerHash, Take);
 
+    /// <param name="followerHashes">With that of the citadel for what minions have brought home.</param>
     public SyncInfo<List<ResourceChange>> Do_FollowerCollectAll(int[] followerHashes) =>
         Request(Requests.CollectFromFollowers, followerHashes, Take);
 
@@ -92,6 +93,8 @@ public sealed partial class ClientRoom_Tavern
     /// <param name="minionIds">By the mission's slots; −1 for one that stays empty.</param>
     public SyncInfo<List<ResourceChange>> Do_MinionMissionStart(long missionId, long[]? minionIds) =>
         Change(Requests.StartMinionMission, new MissionCrew(missionId, minionIds ?? []));
+
+    public SyncInfo<List<ResourceChange>> Do_MinionMissionStartAll() => Change(Requests.StartMinionMissions);
 
     public SyncInfo<List<ResourceChange>> Do_MinionMissionCollectReward(long missionId) => Change(Requests.CollectMinionMission, missionId);
 

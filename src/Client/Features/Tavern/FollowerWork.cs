@@ -5,6 +5,9 @@ public static class FollowerWork
 {
     const int MostRarityOfStage = 2;
 
+    /// <summary>More of them would hide the houses.</summary>
+    const int MostScaffolds = 3;
+
     /// <summary>Who lives in the town. The citadel itself is everybody's.</summary>
     public static IEnumerable<string> Roles { get; } =
         [.. ResourceCache.FollowerRoleHashes.Select(hash => ResourceCache.HashType[hash]).Where(
@@ -15,7 +18,11 @@ public static class FollowerWork
 
     /// <summary>Whether something waits to be collected. It may still find no room.</summary>
     public static bool IsReady(this BuildingResource building) => GameVariables.IsFollowerHarvester(building)
-        ? building.RemainingTime < 1 : building.HasWork && building.RemainingTime == 0;
+        ? building.RemainingTime < 1 && building.HasHarvest() : building.HasWork && building.RemainingTime == 0;
+
+    /// <summary>Some seconds bring nothing yet.</summary>
+    static bool HasHarvest(this BuildingResource building) =>
+        building.ElapsedCollectionTime > 0 && building.CurrentResources.GetResourceRewardChanges().Any(gain => gain.GetAmount() > 0);
 
     public static bool CanCollect(this BuildingResource building) =>
         building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
@@ -34,8 +41,12 @@ public static class FollowerWork
             building.HasWork && building.RemainingTime > 0, building.CanUpgrade(member, member.GetDate()));
     }
 
+    /// <summary>Of all that can grow, those that have grown least get a scaffold.</summary>
     public static void ShowIn(CitadelTown town, Member member)
     {
-        foreach (var role in Roles) town[role] = Describe(member, role);
+        var buildings = Roles.ToDictionary(role => role, role => Describe(member, role));
+        var next = Roles.Where(role => buildings[role].CanGrow).OrderBy(role => member.FindFollower(role)!.Level).Take(MostScaffolds)
+            .ToHashSet();
+        foreach (var (role, building) in buildings) town[role] = building with { CanGrow = next.Contains(role) };
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+        RefreshBadges(hasSeenMinions: false);
     }
 
     public override void OnPop()
@@ -77,7 +78,8 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         if (NetMember is not { } member) return;
         ShowBadge(TavernTabType.MinionVault, hasSeenMinions ? 0 : member.GetNumNewMinions(uniqueOnly: true));
         ShowBadge(TavernTabType.Followers, member.GetNumNewFollowers());
-        ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect(""));
+        ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect("") + member.GetNumAchievementsReadyToCollect());
+        ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
             ActiveTabIndex != (int)TavernTabType.Followers && member.GetNumFollowersToCollectFrom(member.GetDate()) > 0);
     }

@@ -38,19 +38,25 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         foreach (var (role, display) in Displays)
             display.SetData(member.FindFollower(role), member.GetActiveHero()?.IsFollowerSideQuestActive(role, quests) == true);
         CitadelButton.SetData(member);
-        var ready = member.FollowerRetinue.Count(FollowerWork.CanCollect);
+        var ready = CountReady(member);
+        var canSend = ready == 0 && BestCrew.FindAll(member).Count > 0;
         CollectAllResourcesButton.SetText(
-            ready > 0 ? "[COLLECT_ALL_N]" : member.FollowerRetinue.Exists(FollowerWork.IsReady) ? "[COLLECT_ALL_FULL]" : "[COLLECT_ALL]",
+            ready > 0 ? "[COLLECT_ALL_N]" : canSend ? "[MISSIONS_SEND_ALL]"
+                : member.FollowerRetinue.Exists(FollowerWork.IsReady) ? "[COLLECT_ALL_FULL]" : "[COLLECT_ALL]",
             ready.Localize());
-        CollectAllResourcesButton.SetInteratable(ready > 0);
+        CollectAllResourcesButton.SetInteratable(ready > 0 || canSend);
         LookAgainWhenNextIsReady(member);
     }
+
+    static int CountReady(Member member) =>
+        member.FollowerRetinue.Count(FollowerWork.CanCollect) + member.GetNumMinionMissionsToCollect(member.GetDate());
 
     void LookAgainWhenNextIsReady(Member member)
     {
         collectResourcesHandle.Kill();
+        var errands = member.MinionMissions.Select(mission => (mission.Timer?.EndDate ?? 0) - member.GetDate());
         var waits = member.FollowerRetinue.Where(building => building.HasWork).Select(building => building.RemainingTime)
-            .Where(seconds => seconds > 0).ToArray();
+            .Concat(errands).Where(seconds => seconds > 0).ToArray();
         if (waits.Length > 0) collectResourcesHandle = MecUtility.DoActionAfterDelay(this, waits.Min(), RefreshData);
     }
 
@@ -70,11 +76,16 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         else Menu.Send(MenuMessages.ShowBuilding, role);
     }
 
+    /// <summary>Also what minions have brought home. When nothing is left, they go out again.</summary>
     public void OnCollectAllEvent()
     {
-        var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash).ToArray();
-        if (ready.Length == 0) return;
-        Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll(ready), changes =>
+        if (CountReady(NetMember!) == 0)
+        {
+            Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
+            return;
+        }
+        var ready = NetMember!.FollowerRetinue.Where(FollowerWork.IsReady).Select(building => building.Hash);
+        Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_FollowerCollectAll([.. ready, Constants.Followers.CitadelHash]), changes =>
         {
             RefreshData();
             FollowerRewards.Show(changes, CollectAllResourcesButton.Button!.Rectangle);

@@ -7,7 +7,7 @@ public sealed class DoorShelf : WindowLayout
 {
     public const int Days = 7;
 
-    const float Wide = 1.7f, Gap = 0.005f, Low = 0.76f;
+    const float Wide = 1.7f, Gap = 0.005f, Low = 0.76f, HeadingRoom = 0.3f;
 
     int large = -1;
     SceneObject? heading;
@@ -47,15 +47,18 @@ public sealed class DoorShelf : WindowLayout
         else StandInRow(shown);
         if (heading == null) return;
         var place = (RectTransform)heading.Transform;
-        // Beside a door of the first days there is no room for it on the left.
-        var left = !IsNarrow && large is >= 0 and < 3 ? ((RectTransform)Doors[large].Transform).AnchorMax.X + Gap : 0;
+        // A large door on the left leaves no room for it there.
+        var door = shown.Any(door => door.Index == large) ? (RectTransform)Doors[large].Transform : null;
+        var left = !IsNarrow && door?.AnchorMin.X < HeadingRoom ? door.AnchorMax.X + Gap : 0;
         heading.Place(new Vector2(left, 1), 0, IsNarrow ? 104 : 10, place.SizeDelta.X, place.SizeDelta.Y);
         place.Pivot = Vector2.UnitY;
     }
 
     void StandInRow((int Day, DayDoor Door)[] shown)
     {
-        var (share, left) = (1 / (shown.Length + (shown.Any(door => door.Day == large) ? Wide - 1 : 0)), 0f);
+        // As wide as when there are all of them.
+        var share = 1 / (Days + (shown.Any(door => door.Day == large) ? Wide - 1 : 0));
+        var left = (Days - shown.Length) * share / 2;
         foreach (var (day, door) in shown)
         {
             var width = share * (day == large ? Wide : 1);

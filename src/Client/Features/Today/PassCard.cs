@@ -2,53 +2,66 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A pass with its bars. A press leads to its own screen.</summary>
+/// <summary>A pass: its host stands behind the card that tells how far one has come. A press leads to its own screen.</summary>
 public sealed class PassCard : VyrnBehaviour
 {
-    const float BarHeight = 34, TitleHeight = 56, BadgeSize = 300, Gap = 28;
+    const float BarHeight = 32, BarNameWidth = 176, BadgeSize = 92, ButtonHeight = 76, HostShare = 0.38f;
+    /// <summary>In an upright window the cards are low, and the host stands beside them at a counter.</summary>
+    const float UprightHostShare = 0.4f, CounterHeight = 80, PortraitRatio = 0.75f;
 
     public required VyrnButton Button { get; init; }
+    /// <summary>Which pass of its kind the player has.</summary>
     public required TWImage Badge { get; init; }
     public required Label Title { get; init; }
     public required ProgressBar[] Bars { get; init; }
     public required Label Footer { get; init; }
     public required Label Time { get; init; }
-    public required SceneObject TimeGroup { get; init; }
+    public SceneObject TimeGroup { get; private set; } = null!;
 
     /// <param name="name">What the card is about.</param>
+    /// <param name="host">The address of a portrait.</param>
     /// <param name="bars">What each of its bars tells.</param>
-    public static PassCard Create(string name, Action onPressed, params string[] bars)
+    public static PassCard Create(string name, string host, Action onPressed, params string[] bars)
     {
-        var (picture, time) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Note("", Palette.Cream));
+        Image badge = new() { KeepsAspect = true, RaycastTarget = false }, figure = new() { KeepsAspect = true, RaycastTarget = false };
         var card = new PassCard
         {
-            Button = new VyrnButton { Clicked = onPressed }, Badge = new TWImage { Image = picture }, Title = Kit.Heading(name),
+            Button = (VyrnButton)Kit.Button("[CONTINUE]", onPressed), Badge = new TWImage { Image = badge },
+            Title = Kit.Text(name, FontSizes.Heading, Palette.Ink, bold: true),
             Bars = [.. bars.Select(_ => ProgressBar.Create("bar_brass", height: BarHeight, isTold: true))],
-            Footer = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), Time = time,
-            TimeGroup = Kit.Row(Kit.Hourglass(time)),
+            Footer = Kit.Note("", Palette.QuietInk), Time = Kit.Note("", Palette.QuietInk),
         };
-        var badge = new SceneObject("Badge", new RectTransform()) { Kit.Stretched(picture) };
-        var standing = new SceneObject("Standing", new RectTransform())
+        card.TimeGroup = Kit.Row(0, Kit.Hourglass(card.Time, onParchment: true), Kit.Spacer());
+        var portrait = new TWImage { Image = figure };
+        var somebody = new SceneObject("Host", new RectTransform()) { portrait, Kit.Stretched(figure) };
+        portrait.SetImageAddress(host);
+        var counter = Kit.Thing("counter", keepsAspect: false);
+        var sheet = Kit.Parchment(
+        [
+            Kit.Row(14, new SceneObject("Badge", new RectTransform()) { card.Badge, Kit.Stretched(badge) }.Sized(BadgeSize, BadgeSize),
+                Kit.Column(2, card.Title.Object, card.TimeGroup).Growing()),
+            .. bars.Select((bar, i) => TellBar(bar, card.Bars[i])), card.Footer.Object, Kit.Spacer(), card.Button.Object.Tall(ButtonHeight),
+        ]);
+        _ = new SceneObject("Pass", new RectTransform { SizeDelta = new Vector2(400, 0) })
         {
-            new VerticalGroup { Spacing = 12 }, Kit.Spacer(), bars.Select((bar, i) => Kit.Column(4, Kit.Note(bar), card.Bars[i])).ToArray(),
-            card.Footer.Object.Tall(34), card.TimeGroup.Tall(34),
-        };
-        var content = new SceneObject("Content", new RectTransform().Stretch(32, 28, 32, 28))
-        {
-            card.Title.Object, badge, standing, new SessionLayout((isNarrow, width, height) =>
+            card, somebody, counter, sheet, new SessionLayout((isNarrow, width, height) =>
             {
-                card.Title.Object.At(0, 0, width, TitleHeight);
-                // In an upright window the cards are low, and the picture stands beside the bars.
-                var (left, top) = isNarrow ? (BadgeSize + Gap, TitleHeight) : (0, TitleHeight + BadgeSize);
-                badge.At(isNarrow ? 0 : (width - BadgeSize) / 2, TitleHeight, BadgeSize, MathF.Min(BadgeSize, height - TitleHeight));
-                standing.At(left, top, width - left, height - top);
+                var (left, top) = isNarrow ? (width * UprightHostShare, 0f) : (0f, height * HostShare);
+                counter.SetActive(isNarrow);
+                counter.At(-30, height - CounterHeight, left + 60, CounterHeight);
+                if (isNarrow) somebody.At(0, height - CounterHeight + 20 - left * PortraitRatio, left, left * PortraitRatio);
+                else somebody.At(0, 0, width, top + 30);
+                sheet.At(left, top, width - left, height - top);
             }),
         };
-        var body = Kit.Pressable("Pass", card.Button, "panel", content);
-        body.Add(card);
-        body.Add(card.Badge);
-        ((RectTransform)body.Transform).SizeDelta = new Vector2(400, 0);
         return card;
+    }
+
+    static SceneObject TellBar(string name, ProgressBar bar)
+    {
+        var label = Kit.Note(name, Palette.QuietInk);
+        (label.Wraps, label.MinimumSize) = (false, 16);
+        return Kit.Row(10, label.Object.Sized(BarNameWidth), bar.Object.Growing()).Tall(BarHeight);
     }
 
     /// <summary>A bar of nothing is not shown.</summary>

@@ -35,6 +35,10 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     /// <summary>Days without a gift count as gone.</summary>
     int DoorCount => Math.Min(CurrentEventData!.DailyRewardCount, DoorShelf.Days);
 
+    /// <summary>Nobody has missed what was before they came.</summary>
+    int FirstDoor =>
+        CurrentEventProgressResource is { } progress ? Math.Max(0, CurrentEventData!.GetCurrentDay(progress.JoinDate)) : 0;
+
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete);
@@ -98,8 +102,9 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     {
         foreach (var (day, door) in DailyIcons.Doors.Index())
         {
-            door.Object.SetActive(day < DoorCount);
-            if (day >= DoorCount) continue;
+            var isThere = day >= FirstDoor && day < DoorCount;
+            door.Object.SetActive(isThere);
+            if (!isThere) continue;
             var recipe = holiday.DailyRewardRecipeIds![day];
             var gifts = room.HolidayEventDailyRewardRecipes?.GetValueOrDefault(recipe)
                 ?? throw new InvalidOperationException(
@@ -149,7 +154,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
 
     public void ButtonSetDay(int day)
     {
-        if (day is < 0 or >= DoorShelf.Days) return;
+        if (day < FirstDoor || day >= DoorShelf.Days) return;
         SelectedDayIndex = day;
         RefreshData();
     }

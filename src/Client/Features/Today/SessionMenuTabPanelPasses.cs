@@ -24,11 +24,15 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         panel = new SessionMenuTabPanelPasses
         {
             SeasonPanel = PassCard.Create(
-                "[SEASON]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season), "[SEASON_GOALS]", "[SEASON_STORY]"),
+                "[SEASON]", AssetAddressConstants.SeasonHost, () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.Season),
+                "[SEASON_GOALS]", "[SEASON_STORY]"),
             QuestPassPanel = PassCard.Create(
-                "[QUEST_PASS]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]",
-                "[QUEST_PASS_WEEKLYTASKS]", "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
-            VIPPanel = PassCard.Create("[VIP]", () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.VIP), "[VIP_RANK]"),
+                "[QUEST_PASS]", AssetAddressUtility.ConversationPortrait("Witch"),
+                () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.QuestPass), "[QUEST_PASS_DAILYTASKS]", "[QUEST_PASS_WEEKLYTASKS]",
+                "[QUEST_PASS_EPICTASKS]", "[QUEST_PASS_NEXT_COURSE]"),
+            VIPPanel = PassCard.Create(
+                "[VIP]", AssetAddressUtility.ConversationPortrait("Bard"), () => panel.ParentSessionMenu!.GoTo(DeepLinkConstants.VIP),
+                "[VIP_RANK]"),
         };
         _ = new SceneObject("Passes", new RectTransform().Stretch())
         {
@@ -73,6 +77,9 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
         QuestPassPanel.Object.SetActive(member.HasUnlockedQuestPass());
         if (member.HasUnlockedQuestPass()) ShowQuestPass(member, member.GetBattlePass(now));
         ShowVIP(member);
+        // Where something waits already, or else where something can be won.
+        var next = member.GetBattlePass(now)?.HasResourcesToCollect() == true || season == null ? QuestPassPanel : SeasonPanel;
+        foreach (var panel in (PassCard[])[SeasonPanel, QuestPassPanel]) panel.Button.SetCallToAction(panel == next);
     }
 
     // The season.

@@ -20,7 +20,6 @@ public static class SettingsDataUtility
         /// <summary>0 without a limit.</summary>
         public int? TargetFramerate { get; init; }
         public string TextLanguage { get; init; } = Settings.SelectedLanguage.ToString();
-        // The window has whatever size it is drawn to: no resolution is ever set.
         public int? ResolutionWidth { get; init; }
         public int? ResolutionHeight { get; init; }
         public int? CursorAssistance { get; init; } = Settings.ControllerOverrideCursorPositionsEnabled ? 1 : 0;
@@ -30,7 +29,7 @@ public static class SettingsDataUtility
         public int? ControllerLeftStickInverted { get; init; } = Settings.ControllerLeftStickInvertedValue;
         public int? ControllerRightStickInverted { get; init; } = Settings.ControllerRightStickInvertedValue;
         public float? ControllerRightStickScrollSpeed { get; init; } = Settings.ControllerRightClickScrollSpeedValue;
-        public int? MSAA { get; init; } = 0;
+        public int? MSAA { get; init; } = Settings.MsaaIndex == 0 ? 0 : 1 << Settings.MsaaIndex;
         public int? RefreshRate { get; init; }
         public bool? ShadowsEnabled { get; init; }
         public bool? SustainedPerformanceMode { get; init; }
@@ -42,6 +41,7 @@ public static class SettingsDataUtility
             var display = SettingsUtility.SettingsChangerUtility.GetCurrentSettings();
             FullScreenMode = display.FullScreenMode == SystemUtility.Windowed ? "Windowed" : "Borderless";
             Quality = display.QualityLevel;
+            (ResolutionWidth, ResolutionHeight) = (display.NewResolution?.Width, display.NewResolution?.Height);
             ResolutionScale = display.ResolutionScaleMode switch
             {
                 EResolutionScaleMode.Native => "1.0",

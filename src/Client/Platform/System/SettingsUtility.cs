@@ -48,6 +48,19 @@ public static class SettingsUtility
         return true;
     }
 
+    public static bool SetMsaaSetting(int? index, bool saveToUserPreferences) => Set(index, value =>
+    {
+        if (saveToUserPreferences) Settings.MsaaIndex = value;
+        SystemUtility.MsaaIndex = value;
+    });
+
+    /// <summary>Whether the world may be drawn with fewer pixels than the window has.</summary>
+    public static bool SetUpscalingEnabled(bool? enabled, bool saveToUserPreferences, bool forceChanges = false) =>
+        Change(enabled, IsUpscalingEnabled, forceChanges, isEnabled => SetResolutionScaleMode(
+            isEnabled ? EResolutionScaleMode.Dynamic : EResolutionScaleMode.Native, saveToUserPreferences));
+
+    static bool IsUpscalingEnabled => DynamicResolution.DRMode != EResolutionScaleMode.Native;
+
     public static bool SetFestiveThemes(bool? enabled, bool forceChanges = false) =>
         (forceChanges || enabled != Settings.FestiveThemesEnabled) && Set(enabled, value => Settings.FestiveThemesEnabled = value);
 
@@ -83,6 +96,10 @@ public static class SettingsUtility
         public int? QualityLevel;
         public SystemUtility.FrameRateState? FrameRateState;
         public bool? VariableFrameRateEnabled;
+
+        /// <summary>0 for one sample a pixel, and twice as many with each step.</summary>
+        public int? MsaaIndex;
+        public bool? UpscalingEnabled;
         public bool? FestiveThemes;
         public EResolutionScaleMode? ResolutionScaleMode;
         public bool? ShadowsEnabled;
@@ -93,8 +110,10 @@ public static class SettingsUtility
 
         public static SettingsChangerUtility GetCurrentSettings() => new()
         {
-            FullScreenMode = SystemUtility.CurrentFullScreenMode, QualityLevel = Settings.GraphicsQualityIndex,
+            NewResolution = Host.WindowSize, FullScreenMode = SystemUtility.CurrentFullScreenMode,
+            QualityLevel = Settings.GraphicsQualityIndex,
             FrameRateState = SystemUtility.GetCurrentFrameRate(), VariableFrameRateEnabled = Settings.VariableFrameRateEnabled,
+            MsaaIndex = SystemUtility.MsaaIndex, UpscalingEnabled = IsUpscalingEnabled,
             FestiveThemes = Settings.FestiveThemesEnabled, ResolutionScaleMode = DynamicResolution.QueryDynamicResolutionMode(),
             ShadowsEnabled = Settings.ShadowsEnabled, SustainedPerformanceModeEnabled = Settings.SustainedPerformanceModeEnabled,
             LowQualityScenesEnabled = Settings.LowQualityScenesEnabled, Conversation3dEnabled = Settings.Conversation3dEnabled,
@@ -111,6 +130,8 @@ public static class SettingsUtility
                 | SetQualityLevel(QualityLevel)
                 | SetTargetFrameRate(FrameRateState, saveToUserPreferences, forceChanges)
                 | SetVariableFramerateEnabled(VariableFrameRateEnabled, saveToUserPreferences, forceChanges)
+                | SetMsaaSetting(MsaaIndex, saveToUserPreferences)
+                | SetUpscalingEnabled(UpscalingEnabled, saveToUserPreferences, forceChanges)
                 | SetFestiveThemes(FestiveThemes, forceChanges)
                 | SetResolutionScaleMode(ResolutionScaleMode, saveToUserPreferences)
                 | SetShadowsEnabled(ShadowsEnabled)

@@ -157,6 +157,22 @@ public static partial class SystemUtility
     /// <summary>Weak graphics cards do better without.</summary>
     public static bool HasRealShadows => Settings.ShadowsEnabled && Settings.GraphicsQualityIndex > 1;
 
+    internal const int MostMsaa = 3;
+
+    static int? borrowedMsaaIndex;
+
+    /// <summary>The one in force, which need not be the player's while something is measured.</summary>
+    public static int MsaaIndex
+    {
+        get => borrowedMsaaIndex ?? Settings.MsaaIndex;
+        set => borrowedMsaaIndex = value == Settings.MsaaIndex ? null : value;
+    }
+
+    /// <summary>For each pixel: 1, 2, 4 or 8.</summary>
+    public static int SampleCount => 1 << MsaaIndex;
+
+    public static int GetUsualMsaaIndex(int quality) => Math.Clamp(quality - 1, 0, MostMsaa);
+
     public static int GetTotalGraphicsQualityLevels() => Settings.BestGraphics;
 
     public static float GetCurrentQualityPercent() => QualitySettingsManager.GetQualityPercent();

@@ -84,12 +84,9 @@ public partial class MessageDialog : VyrnMenu, IForcesInput
     public void OnButtonCancel() => Answer(Result.Cancel);
     public override void OnCloseButton() => Answer(Result.Back);
 
-    /// <summary>Also before the login, when only the built-in address is known.</summary>
-    public void OnButtonRetryHelp()
-    {
-        if (GameVariables.Inst is { } variables) GameManager.OpenHelpCenterLink(variables.HelpCenterConnectionIssuesURL);
-        else WebLinks.OpenSecure(GameVariables.DEFAULT_CONNECTION_ISSUES_URL);
-    }
+    /// <summary>Also before the login, when only the page that comes with the game is known.</summary>
+    public void OnButtonRetryHelp() => GameManager.OpenHelpCenterLink(
+        GameVariables.Inst is { } variables ? variables.HelpCenterConnectionIssuesURL : GameVariables.DEFAULT_CONNECTION_ISSUES_URL);
 
     /// <summary>The answer is told when the dialog has gone. The task outlives it.</summary>
     public virtual IEnumerator<Wait> CallResultsDelegateAfterPopping(Result result)

@@ -17,9 +17,15 @@ public static class StatusEffectExtensions
     }
 
     /// <summary>What is called out when the effect comes, if anything: at an enemy's sign, what answers it.</summary>
-    public static string? GetCall(this BattleStatusEffect effect, int stacks)
+    public static string? GetCall(this BattleStatusEffect effect, int stacks) => effect.FindText("HEADER", stacks);
+
+    /// <summary>What an enemy's sign threatens with now.</summary>
+    public static string GetStake(this BattleStatusEffect effect, int stacks) => effect.FindText("STAKE", stacks)
+        ?? "[THREAT_STAKE]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
+
+    static string? FindText(this BattleStatusEffect effect, string kind, int stacks)
     {
-        var call = $"[{effect.Id.ToUpperInvariant()}!_HEADER]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
-        return call.StartsWith('[') ? null : call;
+        var text = $"[{effect.Id.ToUpperInvariant()}!_{kind}]".Localize([.. effect.InvokeGetDisplayValueForStatusEffectStacks(stacks)]);
+        return text.StartsWith('[') ? null : text;
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class GameNotificationMenu
     [Template(AssetAddressConstants.Menu_GameNotifications)]
     static SceneObject Build()
     {
-        var corner = new SceneObject("Notices", new RectTransform()).Placed(Vector2.One, new Vector2(-24, -130));
+        var corner = new SceneObject("Notices", new RectTransform());
         var menu = new GameNotificationMenu
         {
             OffsetTransform = (RectTransform)corner.Transform, RootCanvas = new Canvas(), MenuReplaceType = ReplaceType.PopOver,
@@ -16,5 +16,28 @@ public sealed partial class GameNotificationMenu
         var root = new SceneObject("Notifications", new RectTransform()) { menu, menu.RootCanvas, corner };
         ((RectTransform)root.Transform).Stretch();
         return root;
+    }
+
+    /// <summary>On the right, unless that would cover something to press and the left would not.</summary>
+    void ChooseSide(GameNotificationEntry shown)
+    {
+        StandIn(Vector2.One, shown);
+        if (!CoversControl(shown)) return;
+        StandIn(Vector2.UnitY, shown);
+        if (CoversControl(shown)) StandIn(Vector2.One, shown);
+    }
+
+    void StandIn(Vector2 corner, GameNotificationEntry shown)
+    {
+        outwards = 2 * corner.X - 1;
+        OffsetTransform.Object.Placed(corner, new Vector2(-24 * outwards, -130));
+        shown.Object.Placed(corner, new Vector2(0, YOffset));
+    }
+
+    static bool CoversControl(GameNotificationEntry shown)
+    {
+        var area = shown.Rectangle!.GetWorldArea();
+        return Selectable.All.Any(control => control.Interactable && control != shown.NotificationButton
+            && control.Rectangle!.GetWorldArea().Overlaps(area));
     }
 }

@@ -62,6 +62,8 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     static readonly TweenOptions slide = new(Ease.CircOut);
 
     bool isShowing;
+    /// <summary>1 for a notice on the right, −1 for one on the left.</summary>
+    float outwards = 1;
 
     public float StayDuration { get; set; } = 3;
     /// <summary>How far outside a notice begins and ends.</summary>
@@ -71,13 +73,13 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     IEnumerator<Wait> ShowAsync(GameNotificationEntry shown)
     {
         isShowing = true;
-        var place = shown.Rectangle!;
-        (shown.ImageGroup.Alpha, place.AnchoredPosition) = (0, new Vector2(StartXOffset, YOffset));
+        ChooseSide(shown);
+        (shown.ImageGroup.Alpha, shown.Rectangle!.AnchoredPosition) = (0, new Vector2(outwards * StartXOffset, YOffset));
         shown.Object.SetActive(true);
         AudioManager.PostEvent("Notice");
         yield return Wait.For(Slide(shown, alpha: 1, x: 0, SlideDuration / 2));
         yield return Wait.Seconds(StayDuration);
-        yield return Wait.For(Slide(shown, alpha: 0, x: StartXOffset, SlideDuration));
+        yield return Wait.For(Slide(shown, alpha: 0, x: outwards * StartXOffset, SlideDuration));
         shown.Object.SetActive(false);
         yield return Wait.Seconds(SlideDuration);
         isShowing = false;

@@ -143,7 +143,7 @@ public sealed class GameManager : VyrnBehaviour
 
     public static void RemoveCachedComponent(int key) => cachedComponents.Remove(key);
 
-    // Pages outside the game. They open in the browser, once the player agrees.
+    // Pages of the game open at once, those outside it in the browser, when the player agrees.
 
     static bool IsEnglish => LocalizationManager.Inst is { Language: LanguageType.English };
 
@@ -159,6 +159,7 @@ public sealed class GameManager : VyrnBehaviour
     public static void OpenLink(
         string link, string dialogHeader = "[WARNING_HEADER]", string dialogBody = "[OPENING_WEB_LINK_MESSAGE]", bool secureURL = false)
     {
+        if (GameLinks.TryOpenScreen(link)) return;
         if (!IsEnglish) OpenLinkAvoidWebViewMenu(link, dialogHeader, dialogBody, secureURL);
         else if (!secureURL || WebLinks.IsAllowed(link))
             WebViewMenu.Open(new WebViewMenu.InitData(link, dialogHeader, dialogBody, secureURL));
@@ -166,13 +167,16 @@ public sealed class GameManager : VyrnBehaviour
     }
 
     /// <param name="secureURL">Opens only pages of the game's own domains.</param>
-    public static void OpenLinkAvoidWebViewMenu(string link, string dialogHeader, string dialogBody, bool secureURL) =>
+    public static void OpenLinkAvoidWebViewMenu(string link, string dialogHeader, string dialogBody, bool secureURL)
+    {
+        if (GameLinks.TryOpenScreen(link)) return;
         MessageDialog.ShowMessage(dialogHeader, dialogBody, "[CANCEL_HEADER]", "[OKAY_HEADER]", result =>
         {
             if (result != MessageDialog.Result.Accept) return;
             if (secureURL) WebLinks.OpenSecure(link);
             else WebLinks.Open(link);
         });
+    }
 
     // Messages that the player's system shows for the game while it does not run.
 

@@ -102,9 +102,7 @@ public sealed partial class StructureController
     {
         var result = AppUpdateDialog.Result.None;
         yield return Wait.For(AppUpdateDialog.ShowDialog(isForced, answer => result = answer, forceEnableInput: true));
-        if (result != AppUpdateDialog.Result.UpdateNow) yield break;
-        WebLinks.OpenSecure(ClientConstants.DownloadPage);
-        Engine.Host.Quit();
+        if (result == AppUpdateDialog.Result.UpdateNow) Engine.Host.Quit();
     }
 
     void ShowServerStatus(IReadOnlyList<ReltorServerStatus_Status> statuses, long date)

@@ -69,6 +69,14 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
         loading = Engine.Tasks.StartSingle(LoadAsync(mirror, isEpic, isSameFigure), loading, under: Object);
     }
 
+    /// <summary>The player's hero raises the weapon.</summary>
+    public void ShowVictoryOf(Member? player)
+    {
+        if (player?.GetActiveHero() is not { } hero) return;
+        var weapon = player.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0);
+        BeginSetCharacter(hero.CharacterId, weapon, hero.SkinId, onInitComplete: stage => stage.PlayVictory());
+    }
+
     protected override void OnDestroyed()
     {
         if (CharacterRender.Exists()) CharacterRender.Object.Destroy();

@@ -18,11 +18,13 @@ public sealed partial class GameHelpTooltip : HelpTooltip
 
     /// <param name="ownerProfession">-1 for an enemy, whose spells tell their element.</param>
     /// <param name="equipSlotIndex">0 to 3 for the places of a loadout.</param>
-    public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex)
+    /// <param name="isShared">Whether other spells live on the same gems.</param>
+    public void SetData(
+        SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex, bool isShared = false)
     {
         var data = spell.SpellData!;
         ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats),
-            FindGem(data) is { } gem ? "[FILLED_BY_N]".Localize(gem.Localize()) : "");
+            FindGem(data) is { } gem ? (isShared ? "[SHARES_N]" : "[FILLED_BY_N]").Localize(gem.Localize()) : "");
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(
             ownerProfession == -1 && (int)data.ManaSource is >= 0 and < 5 ? AssetAddressUtility.ElementIcon((int)data.ManaSource) : "");

@@ -85,6 +85,17 @@ public static partial class BenchmarkUtilities
             || primary.TryGetMenu<BattlesMenu>(out var menu) && menu.InputBlocked, mayLast: true);
     }
 
+    /// <summary>On a server for developers, who may fight wherever they want.</summary>
+    internal static IEnumerator<Wait> EnterBattleAsync(int battleId)
+    {
+        yield return Wait.For(LoadToBattlesMenu());
+        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(
+            null, AnchorRoomController.EventMessage.GetStartBattleEventName(isCoop: false, battleId), null);
+        yield return WaitFor<BattleGameController>(TIME_OUT_TIME);
+        if (Find<BattleGameController>() == null) TellMissing("Battle Game Controller");
+        else yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+    }
+
     // What has to be played or answered.
 
     /// <summary>With the cheats that developers have there.</summary>

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Ostrevan.EditorModule;
 
 namespace Ostrevan.Client;
 
@@ -10,17 +11,10 @@ public sealed class ErrorLine : VyrnUIBehaviour
     const int MostWaiting = 20, MostLines = 3;
 
     readonly ConcurrentQueue<string> waiting = [];
-    readonly Label text = Kit.Text("", FontSizes.Note, Palette.Bad);
-    readonly SceneObject panel;
     HeardLog? log;
+    string shown = "";
     double end;
-
-    ErrorLine()
-    {
-        panel = Kit.Inset(text).Placed(new Vector2(0.5f, 1));
-        panel.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        panel.SetActive(false);
-    }
+    bool staysUntilCleared;
 
     /// <summary>So many messages have come by now.</summary>
     public int Count { get; private set; }
@@ -43,21 +37,38 @@ public sealed class ErrorLine : VyrnUIBehaviour
         if (waiting.Count < MostWaiting) waiting.Enqueue(string.Join('\n', message.Trim().Split('\n').Take(MostLines)));
     }
 
+    /// <summary>What was wrong before is mended, or will be told again.</summary>
+    public void Clear()
+    {
+        waiting.Clear();
+        (end, staysUntilCleared) = (0, false);
+    }
+
+    /// <summary>Whoever writes a script looks elsewhere: the last message waits for them.</summary>
+    public void StayUntilCleared() => staysUntilCleared = true;
+
     protected override void OnCreated()
     {
         log = new HeardLog((type, message, _) =>
         {
             if (type is LogType.Error or LogType.Exception) Add(message);
         });
-        Object.Add(panel);
+        Object.Add(GuiPanel.Create(new Vector2(0.5f, 1), Tell));
     }
 
     protected override void OnUpdate()
     {
-        if (Engine.Clock.RealTime < end) return;
-        text.Text = waiting.TryDequeue(out var next) ? next : "";
-        panel.SetActive(text.Text != "");
-        if (panel.ActiveSelf) end = Engine.Clock.RealTime + DisplayTime;
+        if (Engine.Clock.RealTime < end || staysUntilCleared && waiting.IsEmpty) return;
+        shown = waiting.TryDequeue(out var next) ? next : "";
+        if (shown != "") end = Engine.Clock.RealTime + DisplayTime;
+    }
+
+    void Tell()
+    {
+        if (shown == "") return;
+        using var box = LayoutScopesUtility.Box();
+        using (LayoutScopesUtility.ContentColor(Palette.Bad)) Gui.Label("Error", GuiStyle.Heading);
+        Gui.Label(shown);
     }
 
     protected override void OnDestroyed()

@@ -37,6 +37,10 @@ public partial class Member
         return contexts.Sum(CountReadyToCollect);
     }
 
+    public int GetNumAchievementsReadyToCollect() => GetNumGoalsReadyToCollect(TASK_CONTEXT_ACHIEVEMENTS);
+
+    public int GetNumMinionMissionsToCollect(long date) => MinionMissions.Count(mission => mission.IsOver(date));
+
     int CountReadyToCollect(string context) =>
         ActiveGoals.GetValueOrDefault(context)?.Count(task => task.IsReadyToCollect) ?? 0;
 
@@ -73,7 +77,7 @@ public partial class Member
         bool uniqueCountOnly)
     {
         shopProductAlerts = GetShopProductsAlerts();
-        tavernNotificationCount = GetNumNewFollowers() + GetNumGoalsReadyToCollect("");
+        tavernNotificationCount = GetNumNewFollowers() + GetNumGoalsReadyToCollect("") + GetNumAchievementsReadyToCollect();
         hasBattlesNotification = HasUnlockedSocial() && hasPendingPartyInvite;
         kingdomNotificationCount = IsInKingdom ? KingdomNotificationFlags.GetFlagBitsSet() : 0;
         numNewCollectables =

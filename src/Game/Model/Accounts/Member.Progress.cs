@@ -85,6 +85,7 @@ public partial class Member
     public const string TASK_CONTEXT_QUEST_PASS_WEEKLY = "QuestPass_Weekly";
     public const string TASK_CONTEXT_QUEST_PASS_EPIC = "QuestPass_Epic";
     public const string TASK_CONTEXT_HOLIDAY_EVENTS = "HolidayEvents";
+    public const string TASK_CONTEXT_ACHIEVEMENTS = "Achievements";
 
     public static readonly string[] TASK_CONTEXT_QUEST_PASS_ALL =
         [TASK_CONTEXT_QUEST_PASS_DAILY, TASK_CONTEXT_QUEST_PASS_WEEKLY, TASK_CONTEXT_QUEST_PASS_EPIC];

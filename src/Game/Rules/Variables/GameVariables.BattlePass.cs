@@ -30,6 +30,7 @@ public sealed partial class GameVariables
         ["KillEnemies"] = new(DeepLinkConstants.Battles, [new("EnemyType", "Dragon", DeepLinkConstants.Dungeon)]),
         ["OpenChests"] = new(DeepLinkConstants.Chests, [new("EventReward", DeepLinkConstants.Events)]),
         ["CastSpell"] = new(DeepLinkConstants.Battles, []),
+        ["DestroyGems"] = new(DeepLinkConstants.Battles, []),
         ["TourneyBattle"] = new(DeepLinkConstants.Versus, []),
         ["Craft"] = new(DeepLinkConstants.Followers, []),
         ["Salvage"] = new(DeepLinkConstants.Inventory, []),

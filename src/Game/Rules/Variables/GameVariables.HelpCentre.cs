@@ -2,56 +2,33 @@ namespace Ostrevan;
 
 public sealed partial class GameVariables
 {
-    const string HelpSite = "https://help.ostrevan.example/";
-    const string CommunitySite = "https://www.ostrevan.example/";
+    public const string DEFAULT_CONNECTION_ISSUES_URL = AssetAddressConstants.Menu_Reading + "Connection";
 
-    public const string DEFAULT_CONNECTION_ISSUES_URL = HelpSite + "connection-issues";
+    // Each is a page on the web or a screen of the game. An empty one has no button.
 
-    public string HelpCenterGuideURL { get; private set; } = HelpSite + "guide";
-    public string HelpCenterAccountURL { get; private set; } = HelpSite + "account";
-    public string HelpCenterTechnicalURL { get; private set; } = HelpSite + "technical";
-    public string HelpCenterPurchasesURL { get; private set; } = HelpSite + "purchases";
-    public string HelpCenterMissingContentURL { get; private set; } = HelpSite + "missing-content";
-    public string HelpCenterBugReportURL { get; private set; } = CommunitySite + "community/bugs";
-    public string HelpCenterFeedbackURL { get; private set; } = CommunitySite + "community/feedback";
+    public string HelpCenterGuideURL { get; private set; } = AssetAddressConstants.Menu_AdventurersGuide;
+    public string HelpCenterAccountURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Account";
+    public string HelpCenterTechnicalURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Technical";
+    public string HelpCenterPurchasesURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Purchases";
+    public string HelpCenterMissingContentURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Missing";
+    public string HelpCenterBugReportURL { get; private set; } = "";
+    public string HelpCenterFeedbackURL { get; private set; } = "";
     public string HelpCenterConnectionIssuesURL { get; private set; } = DEFAULT_CONNECTION_ISSUES_URL;
-    public string HelpCenterCloudSaveURL { get; private set; } = HelpSite + "cloud-save";
-    public string HelpCenterAccountLinkingURL { get; private set; } = HelpSite + "account-linking";
+    public string HelpCenterCloudSaveURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Account";
+    public string HelpCenterAccountLinkingURL { get; private set; } = AssetAddressConstants.Menu_Reading + "Account";
     public bool HelpCenterShowFeedbackTab { get; private set; }
     public bool HelpCenterDefaultToFeedbackTab { get; private set; }
 
     /// <summary>By the key of the group's title. The file adds groups but cannot replace them all.</summary>
     public Dictionary<string, LinkButtonData[]> HelpCenterLinkGroups { get; } = new()
     {
-        ["[COMMUNITY]"] =
-        [
-            new("support_website", CommunitySite, "", false),
-            new("support_guidelines", CommunitySite + "community/guidelines", "", true),
-        ],
-        ["[SOCIAL]"] =
-        [
-            new("link_facebook", CommunitySite + "social/facebook", "", false),
-            new("link_twitter", CommunitySite + "social/twitter", "", false),
-            new("link_twitch", CommunitySite + "social/twitch", "", false),
-        ],
+        ["[COMMUNITY]"] = [new("support_guidelines", AssetAddressConstants.Menu_Reading + "Manners", "", false)],
     };
 
     /// <summary>By menu identifier.</summary>
     public Dictionary<string, string> HelpCenterGuideMenuLinks { get; private set; } = [];
 
-    public Dictionary<Tutorials.Id, string> HelpCenterLinksFromTutorialId { get; private set; } = new()
-    {
-        [Tutorials.Id.QuestPass] = HelpSite + "guide/quest-pass",
-        [Tutorials.Id.VersusQuickBattle] = HelpSite + "guide/versus",
-        [Tutorials.Id.Inventory] = HelpSite + "guide/inventory",
-        [Tutorials.Id.BasicSpells] = HelpSite + "guide/spells",
-        [Tutorials.Id.Gear] = HelpSite + "guide/gear",
-        [Tutorials.Id.Adventure] = HelpSite + "guide/adventure",
-        [Tutorials.Id.Seasons] = HelpSite + "guide/seasons",
-        [Tutorials.Id.Hunts] = HelpSite + "guide/hunts",
-        [Tutorials.Id.Challenges] = HelpSite + "guide/challenges",
-        [Tutorials.Id.KingdomDefense] = HelpSite + "guide/kingdom-defense",
-    };
+    public Dictionary<Tutorials.Id, string> HelpCenterLinksFromTutorialId { get; private set; } = [];
 
     public int ClientAssetManagerWarningPoolSize { get; private set; } = 768;
     public int PlayStationMaxCommunicationUpdatePrivilegeCheckCalls { get; private set; } = 1;

@@ -2,7 +2,7 @@ namespace Ostrevan;
 
 public sealed partial class GameVariables
 {
-    const string LicenseAgreement = CommunitySite + "eula?lang=&platform=&region=";
+    const string LicenseAgreement = AssetAddressConstants.Menu_Reading + "Agreement";
 
     /// <summary>The hosts that secure links may open before any variables are loaded.</summary>
     public static readonly string[] BUILD_IN_DEFAULT_DOMAIN_NAMES = ["www.ostrevan.example", "help.ostrevan.example"];
@@ -18,7 +18,7 @@ public sealed partial class GameVariables
             new("support_credits", "PF_Menu_Credits", "", false),
             new("support_licenses", "PF_Menu_Licenses", "", false),
         ],
-        ["[MORE_INFO...]"] = [new("support_eula", LicenseAgreement, "", true)],
+        ["[MORE_INFO...]"] = [new("support_eula", LicenseAgreement, "", false)],
     };
 
     public long AccountDeletionLeewaySeconds { get; private set; } = TimeUtility.SECONDS_IN_WEEK;
@@ -28,10 +28,11 @@ public sealed partial class GameVariables
     [
         new(
             "[END_USER_LICENSE_AGREEMENT]", "[END_USER_LICENSE_AGREEMENT_FIRST_LOAD_MESSAGE]", LicenseAgreement,
-            "[END_USER_LICENSE_AGREEMENT]", "[ACCEPT_HEADER]", [PlatformType.XboxOne, PlatformType.XboxSeries], true),
+            "[END_USER_LICENSE_AGREEMENT]", "[ACCEPT_HEADER]", [PlatformType.XboxOne, PlatformType.XboxSeries], false),
     ];
 
-    public string AccountSupportURL { get; private set; } = HelpSite + "requests/new?";
+    /// <summary>Of the form that reaches the support. Without one nobody needs a support code.</summary>
+    public string AccountSupportURL { get; private set; } = "";
     public string AccountSupportSupportIdFieldId { get; private set; } = "supportid";
     public string AccountSupportPlatformFieldId { get; private set; } = "platform";
     public string AccountSupportOnlineIdFieldId { get; private set; } = "platformid";

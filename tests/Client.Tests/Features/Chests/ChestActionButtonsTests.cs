@@ -27,6 +27,16 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
         Assert.Equal(buttons.MinionMissionButton, buttons.First);
     }
 
+    [Theory]
+    [InlineData(1, "Its key: Gate Key")]
+    [InlineData(0, "Its key: Gate Key  ·  Your keys fit: Tin Chest")]
+    public void AChestNamesItsKeyAndWhatOtherKeysAreGoodFor(int keys, string line)
+    {
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0,
+            [.. Enumerable.Range(0, 5).Select(tier => new ChangeIntSet($"ChestKey{tier}", tier switch { 0 => 4, 2 => keys, _ => 0 }))]));
+        Assert.Equal(line, ChestKeys.Describe(bench.Member.Chests.Find(chest => chest.Tier == 2)!, bench.Member));
+    }
+
     [Fact]
     public void OnlyANewChestNeedsAFreePlace()
     {

@@ -58,6 +58,28 @@ public sealed class GuideTests : IDisposable
         Assert.Equal((true, true), (tab.IsOn, isOver));
     }
 
+    [Fact]
+    public void AButtonThatIsExplainedAnswersItsOwnOfTheGamepad()
+    {
+        var (button, presses, isOver) = (Kit.Button("Faster"), 0, false);
+        button.Clicked = () => presses++;
+        button.Object.Add(new ControllerButtonHandler
+        {
+            ControllerButton = ControllerIconMapper.ControllerButton.RightTrigger, Button = button,
+        });
+        var menu = bench.Push(new VyrnMenu());
+        menu.Object.Add(button);
+        TutorialMenu.ShowInteractionTutorial(
+            Tutorials.StepId.NewSpellSlot2, menu, [button], default, onTutorialClose: () => isOver = true);
+        bench.Frames(10);
+        var lesson = Assert.IsType<TutorialMenu>(Popups.CurrentMenu);
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_ButtonDown, new InputActionEvent { Action = InputAction.LeftTrigger });
+        Assert.Equal(0, presses);
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_ButtonDown, new InputActionEvent { Action = InputAction.RightTrigger });
+        bench.Frames(10);
+        Assert.Equal((1, true), (presses, isOver));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Results;
 
@@ -17,6 +18,7 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
             [.. new[] { AccountFlag.HuntsUnlocked, AccountFlag.SeasonsUnlocked }.Select(flag =>
                 new ChangeBitArrayFlagAdd("AccountFlags", (int)flag))]);
         hub.Frames(2);
+        Assert.Equal(hub.Menu.Rectangle!.GetWorldArea(), ((RectTransform)banner.LevelUpGroup.Transform).GetWorldArea());
         Assert.Contains("[FEATURE_UNLOCKED_HUNTSUNLOCKED]".Localize(), banner.LevelUpLabel.Text);
         Assert.Equal(hub.Engine.Templates.Exists(AssetAddressConstants.Menu_Season),
             banner.LevelUpLabel.Text.Contains("[FEATURE_UNLOCKED_SEASONSUNLOCKED]".Localize()));

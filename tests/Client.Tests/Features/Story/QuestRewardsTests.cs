@@ -57,21 +57,25 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task TheLastPartOfAChapterIsCelebratedOnTheWayHome()
+    /// <summary>The end of the last one most of all, and without a question at the door.</summary>
+    [Theory]
+    [InlineData(Quest, "Chapter II is told")]
+    [InlineData(Quest + 1, "The story is told")]
+    public async Task TheLastPartOfAChapterIsCelebratedOnTheWayHome(int quest, string words)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        var last = DataManager<ChapterQuestData>.Get(Quest)!.GetNumParts() - 1;
+        var last = DataManager<ChapterQuestData>.Get(quest)!.GetNumParts() - 1;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListStoryRewards",
-            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, last));
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], quest, last));
         game.Step(() =>
         {
             if (Current is MapRewardsMenu { IsLoaded: true } rewards) rewards.SendBackButtonEvent();
             return Current is EndOfChapterMenu { IsLoaded: true };
         }, "celebration");
         var celebration = (EndOfChapterMenu)Current!;
-        Assert.Equal("Chapter II is told", celebration.ChapterCompleteLabel.Text);
+        Assert.Equal(words, celebration.ChapterCompleteLabel.Text);
+        Assert.False(RateUsManager.Inst!.HasPendingRateUsPrompt());
         game.Step(() => celebration.ChapterCompleteLabelGroup.Alpha == 1, "its words");
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.False(celebration.Exists());

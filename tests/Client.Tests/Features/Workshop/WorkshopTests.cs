@@ -137,6 +137,38 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(1, playground.Count);
     }
 
+    /// <summary>Alone and in battle each place has its own.</summary>
+    [Fact]
+    public void AViewOfAPlaceIsKeptWithWhatStandsThere()
+    {
+        Screens.Register(engine);
+        var (eye, alone, battle) = (new VirtualCamera { Enabled = false }, new SceneObject("Alone"), new SceneObject("Battle"));
+        var camera = new Camera { FieldOfView = 31 };
+        _ = new SceneObject("Camera", new Transform { LocalPosition = new(1, 2, 3), LocalAngles = new(10, 20, 0) }) { camera }.Awaken();
+        var tool = new ScenePreviewTool { PreviewCamera = eye, StandardModePlacement = alone, EpicModePlacement = battle };
+        _ = new SceneObject("Tool") { tool, new SceneObject("Eye") { eye }, alone, battle }.Awaken();
+        tool.EpicCameraSettings.PreviewCameraSettingsValues.Add(new("From above", camera));
+        tool.SetStandardModeCamera(0);
+        tool.SetEpicMode(1);
+        Assert.Equal((true, true, false), (alone.ActiveSelf, battle.ActiveSelf, eye.Enabled));
+        tool.SetEpicMode(0);
+        Assert.Equal((false, true, true), (alone.ActiveSelf, battle.ActiveSelf, eye.Enabled));
+        Assert.Equal((camera.Transform.Position, 31f), (eye.Transform.Position, eye.Lens.FieldOfView));
+        Assert.Equal(20, eye.Transform.LocalAngles.Y, 0.01f);
+    }
+
+    [Fact]
+    public void WhatDevelopersLookAtIsNamedAndMeasured()
+    {
+        var child = new SceneObject("Child");
+        _ = new SceneObject("Root") { new SceneObject("Parent") { child } }.Awaken();
+        Assert.Equal("Root => Parent => Child", BenchmarkUtilities.GetTransformName(child.Transform));
+        Assert.Equal("", BenchmarkUtilities.GetCharacterDetailsFromTransform(child.Transform));
+        var triangle = new Mesh("Half a square", [new(default, default, default), new(new(2, 0, 0), default, default),
+            new(new(0, 2, 0), default, default)], [0, 1, 2]);
+        Assert.Equal((2, 0), (BenchmarkUtilities.CalculateMeshSurfaceArea(triangle), BenchmarkUtilities.CalculateMeshSurfaceArea(null)));
+    }
+
     [Fact]
     public void FaultsOfTheGameAndOfTheEngineAreShown()
     {
@@ -145,6 +177,17 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Debug.LogError("Oops");
         Log.Error("Something was not taken well", new FormatException("Spells/Oops.lua:2: no"));
         Assert.Equal(2, line.Count);
+
+        // Whoever mends it sees the last one until then, and nothing of it after.
+        line.StayUntilCleared();
+        Frames(30 * 20);
+        Assert.Equal(["Error", "Spells/Oops.lua:2: no"], Shown());
+        line.Clear();
+        line.Add("Something new");
+        Frames(3);
+        Assert.Equal(["Error", "Something new"], Shown());
+
+        IEnumerable<string> Shown() => line.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
     }
 
     [Fact]
@@ -185,7 +228,8 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal((goesOn, goesOn), (test.IsRunning, test.CurrentReport!.HeaderData!.Succeeded));
         Assert.Equal(
             goesOn ? [] : ["Benchmark 'Ostrevan.Client.BenchmarkVirtualTest' Error: running. Message: N/A"], log.Errors);
-        // Without data there is a row for each frame, and one for the end.
+        // Without data there is a row for each frame, and one for the end. Whatever goes wrong later is no fault of the test.
+        manager.InterceptTest(result, "", endsOnFail);
         Assert.Equal(goesOn ? 0 : 10, test.CurrentReport.IntervalData.Length);
     }
 }

@@ -28,8 +28,10 @@ public sealed partial class HelpCenterMenu
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
+                    ("SA_MenuIcons[book]", "[HELP_GUIDE]", "[HELP_GUIDE_ABOUT]", variables.HelpCenterGuideURL),
                     ("SA_MenuIcons[shield]", "[HELP_ACCOUNT]", "[HELP_ACCOUNT_ABOUT]", variables.HelpCenterAccountURL),
                     ("SA_MenuIcons[gear]", "[HELP_TECHNICAL]", "[HELP_TECHNICAL_ABOUT]", variables.HelpCenterTechnicalURL),
+                    ("SA_MenuIcons[lamp]", "[HELP_CONNECTION]", "[HELP_CONNECTION_ABOUT]", variables.HelpCenterConnectionIssuesURL),
                     ("SA_MenuIcons[coin]", "[HELP_PURCHASES]", "[HELP_PURCHASES_ABOUT]", variables.HelpCenterPurchasesURL),
                     ("SA_MenuIcons[chest]", "[HELP_MISSING]", "[HELP_MISSING_ABOUT]", variables.HelpCenterMissingContentURL)),
             ]),
@@ -51,6 +53,7 @@ public sealed partial class HelpCenterMenu
     static SceneObject Tiles(params (string Icon, string Name, string About, string Link)[] pages) => new("Pages", new RectTransform())
     {
         new GridGroup { CellSize = tileSize, Spacing = new Vector2(20), ChildAlignment = Anchor.UpperCenter },
-        pages.Select(page => Kit.Tile(page.Icon, page.Name, page.About, onClick: () => GameManager.OpenHelpCenterLink(page.Link)).Object),
+        pages.Where(page => page.Link != "")
+            .Select(page => Kit.Tile(page.Icon, page.Name, page.About, onClick: () => GameManager.OpenHelpCenterLink(page.Link)).Object),
     };
 }

@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>Where players find help, other players, and what the game is made of. The pages themselves are on the web.</summary>
+/// <summary>Where players find help, other players, and what the game is made of.</summary>
 public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
 {
     public enum TabType { Guide, Support, Feedback, Community, Info, Count }

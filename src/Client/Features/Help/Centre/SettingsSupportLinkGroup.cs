@@ -1,22 +1,25 @@
 namespace Ostrevan.Client;
 
-/// <summary>Links that belong together: to web pages, or to screens of the game.</summary>
+/// <summary>Links that belong together: to web pages, or to screens of the game. One page alone is read where it stands.</summary>
 public static class SettingsSupportLinkGroup
 {
     const float ButtonWidth = 420, ButtonHeight = 84;
 
     /// <param name="groupName">A key.</param>
-    public static SceneObject Create(string groupName, IEnumerable<GameVariables.LinkButtonData> links) => Kit.Column(
-        14, Kit.Heading(groupName),
-        new SceneObject("Links", new RectTransform())
-        {
-            new GridGroup { CellSize = new(ButtonWidth, ButtonHeight), Spacing = new(16), ChildAlignment = Anchor.UpperCenter },
-            links.Select(CreateButton),
-        });
+    public static SceneObject Create(string groupName, GameVariables.LinkButtonData[] links) =>
+        links is [{ } only] && ReadingMenu.FindText(only.Link) is { } text
+            ? Kit.Column(14, Kit.Heading(NameOf(only)), text)
+            : Kit.Column(14, Kit.Heading(groupName), new SceneObject("Links", new RectTransform())
+            {
+                new GridGroup { CellSize = new(ButtonWidth, ButtonHeight), Spacing = new(16), ChildAlignment = Anchor.UpperCenter },
+                links.Select(CreateButton),
+            });
+
+    static string NameOf(GameVariables.LinkButtonData link) => $"[{link.LinkBase}]".ToUpperInvariant();
 
     static SceneObject CreateButton(GameVariables.LinkButtonData link)
     {
-        var button = Kit.Button($"[{link.LinkBase}]".ToUpperInvariant(), () => OpenLink(link.Link, link.Secure));
+        var button = Kit.Button(NameOf(link), () => OpenLink(link.Link, link.Secure));
         var icon = AssetAddressUtility.SettingsLinkIcon(link.OverrideLinkIcon == "" ? link.LinkBase : link.OverrideLinkIcon);
         if (link.OverrideLinkIcon == "Clear" || !ClientAssetManager.Inst.DoesAssetExist<Sprite>(icon)) return button;
         var picture = Kit.Icon(icon, 44).Object.Placed(new(0, 0.5f), new(24, 0));
@@ -29,12 +32,6 @@ public static class SettingsSupportLinkGroup
     public static void OpenLink(string link, bool secure)
     {
         ArgumentException.ThrowIfNullOrEmpty(link);
-        if (IsWebLink(link)) GameManager.OpenLink(link, secureURL: secure);
-        else MenuSystem.BeginPushChildMenu(LayerOf(link), link);
+        GameManager.OpenLink(link, secureURL: secure);
     }
-
-    static MenuSystem.LayerType LayerOf(string menu) =>
-        menu is "PF_Menu_Credits" or "PF_Menu_Licenses" ? MenuSystem.LayerType.Popup : MenuSystem.LayerType.Primary;
-
-    public static bool IsWebLink(string link) => link.StartsWith("http", StringComparison.OrdinalIgnoreCase);
 }

@@ -88,6 +88,9 @@ public partial class TutorialMenu
     bool MustInteractTutorialOnControllerEvent(string message, object? data, out bool closeTutorial)
     {
         closeTutorial = message == ControllerEvent_Back;
+        // So does the gamepad's own button for what is explained.
+        if (Array.Exists(dismissButtons, control => control.Object.GetComponentsInChildren<ControllerButtonHandler>()
+            .Exists(button => button.HandleControllerEvent(message, data, inputBlocked: false)))) return true;
         // A tab that is explained can be turned to as others are.
         if (message is ControllerEvent_BumperLeft or ControllerEvent_BumperRight && dismissButtons is [Toggle tab]) tab.IsOn = true;
         if (message != ControllerEvent_Okay || !Array.Exists(dismissButtons, control => control.Object == Engine.Events.Selected))

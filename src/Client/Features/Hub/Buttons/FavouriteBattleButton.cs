@@ -31,8 +31,11 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     public void SetData(Member member)
     {
         FavouriteBattleMode = (BattleModes)(member.GetActiveHero()?.FavouriteBattleMode ?? (int)BattleModes.Count);
+        var isTold = FavouriteBattleMode == BattleModes.Story && AfterTheStory.IsTold(member);
+        if (isTold) FavouriteBattleMode = AfterTheStory.FindNext(member, RunningSeason);
         ButtonText.SetLocalizedText($"[{FavouriteBattleMode.ToString().ToUpperInvariant()}_HEADER]");
         var offer = Describe(member);
+        if (isTold && offer.Full == "") offer = offer with { Full = "[STORY_TOLD_GO_ON]" };
         Button.Interactable = !offer.IsClosed;
         Show(offer);
         if (offer.AdventureToLoad >= 0) LoadAdventure(offer.AdventureToLoad);
@@ -79,6 +82,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     /// <summary>None outside the hub and its neighbours.</summary>
     AnchorRoomInfo? RoomInfo => ParentMenu?.Owner?.GetCurrentRoomController<AnchorRoomController>()?.AnchorRoom?.NetRoomInfo;
 
+    SeasonData? RunningSeason => RoomInfo is { ActiveSeasonId: >= 0 and var id } ? DataManager<SeasonData>.Get(id) : null;
+
     BattleOffer Describe(Member member)
     {
         var offer = new BattleOffer();
@@ -117,7 +122,6 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     static BattleOffer DescribeStory(BattleOffer offer, Member member)
     {
         if (QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is not { } place) return offer;
-        if (place.QuestComplete) return offer with { Title = "[COMPLETE!]", Full = "[STORY_COMPLETE_DETAILS]", IsClosed = true };
         return (offer with {
             Title = place.QuestChapterPartName, Icon = NodeChapterIcon(place.ChapterIndex), Full = TellNextFeature(member) })
             .WithChapter(place.ChapterIndex).WithPart(place.PartsCompletedForChapter, place.PartsForChapter);
@@ -249,7 +253,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     BattleOffer DescribeSeason(BattleOffer offer, Member member)
     {
-        if (RoomInfo is not { ActiveSeasonId: >= 0 and var id } || DataManager<SeasonData>.Get(id) is not { } season)
+        if (RunningSeason is not { } season)
             return member.HasUnlockedSeasons()
                 ? offer with { Title = "[LOCKED]", Full = "[NO_SEASON_RUNNING]", IsClosed = true }
                 : offer.Locked(AccountFlag.SeasonsUnlocked);

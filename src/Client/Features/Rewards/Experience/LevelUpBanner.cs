@@ -1,9 +1,7 @@
-using System.Numerics;
-
 namespace Ostrevan.Client;
 
-/// <summary>Celebrates a new level of the hero, and names what opens with it.</summary>
-public sealed class LevelUpBanner : VyrnBehaviour
+/// <summary>Celebrates a new level of the hero, over all of the screen, and names what opens with it.</summary>
+public sealed partial class LevelUpBanner : VyrnBehaviour
 {
     const string Celebration = "LevelUpBanner_Anim";
     const float FadeInSeconds = 0.2f;
@@ -34,6 +32,7 @@ public sealed class LevelUpBanner : VyrnBehaviour
     public float FeatureUnlockedExtraDisplayTime { get; set; } = 1.5f;
 
     public required SceneObject LevelUpGroup { get; init; }
+    public required ConversationCharacterLoader Figure { get; init; }
     public required Animator LevelUpAnimator { get; init; }
     public required CanvasGroupController LevelUpCanvasGroup { get; init; }
     public required Label LevelUpNumberLabel { get; init; }
@@ -41,33 +40,6 @@ public sealed class LevelUpBanner : VyrnBehaviour
 
     public float FeatureUnlockedDisplayTimeRemaining { get; private set; }
     public bool IsPlaying => sequence.IsRunning;
-
-    public static LevelUpBanner Create()
-    {
-        Label number = Kit.Text("", 64, bold: true, alignment: Anchor.MiddleCenter),
-            text = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
-        number.Look = text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
-        number.Rectangle!.SizeDelta = new Vector2(110, 80);
-        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
-        var place = new RectTransform { SizeDelta = new Vector2(900, 420) };
-        var banner = new LevelUpBanner
-        {
-            LevelUpGroup = new SceneObject("LevelUp", place), LevelUpAnimator = new Animator { Controller = celebration },
-            LevelUpCanvasGroup = group, LevelUpNumberLabel = number, LevelUpLabel = text,
-        };
-        foreach (var part in (Component[])[group.CanvasGroup, group, banner.LevelUpAnimator]) banner.LevelUpGroup.Add(part);
-        banner.LevelUpGroup.Add(Part("Rays", "SA_Results[rays]", 620, new Vector2(0, 70)));
-        var medal = Part("Medal", "SA_CommonComponents[ring]", 150, new Vector2(0, 90));
-        medal.Add(number.Object);
-        banner.LevelUpGroup.Add(medal);
-        var words = Kit.Panel(text).Placed(new Vector2(0.5f, 0.5f), new Vector2(0, -90));
-        words.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
-        banner.LevelUpGroup.Add(words);
-        banner.LevelUpGroup.SetActive(false);
-        _ = new SceneObject("LevelUpBanner",
-            new RectTransform { SizeDelta = Vector2.Zero }) { banner, new LayoutElement { IgnoresLayout = true }, banner.LevelUpGroup };
-        return banner;
-    }
 
     /// <param name="unlocked">Flags of the account among these changes are told, as far as there are words for them and the game has what
     /// they open.</param>
@@ -93,7 +65,7 @@ public sealed class LevelUpBanner : VyrnBehaviour
             .. slots.Concat(features).Select(key => TextUtility.ColorString("Label_Text", LocalizationManager.GetText(key))),
         ]);
         LevelUpCanvasGroup.SetAlpha(0);
-        LevelUpGroup.SetActive(true);
+        TakeTheStage();
         LevelUpCanvasGroup.BeginFadeInByRate(FadeInSeconds);
         LevelUpAnimator.Speed = 1;
         LevelUpAnimator.Play(Celebration);
@@ -105,6 +77,16 @@ public sealed class LevelUpBanner : VyrnBehaviour
         LevelUpCanvasGroup.BeginFadeOutByRate(LevelUpGroupFadeTime, () => LevelUpGroup.SetActive(false));
     }
 
+    /// <summary>In front of everything that the menu shows.</summary>
+    void TakeTheStage()
+    {
+        if (Object.GetComponentInParent<VyrnMenu>() is not { } menu) return;
+        menu.Object.Add(LevelUpGroup);
+        ((RectTransform)LevelUpGroup.Transform).Stretch();
+        LevelUpGroup.SetActive(true);
+        Figure.ShowVictoryOf(menu.NetMember);
+    }
+
     /// <summary>As keys: those that there are words for, and that the game has.</summary>
     internal static IEnumerable<string> DescribeFeatures(IEnumerable<AccountFlag> unlocked) =>
         from flag in unlocked
@@ -112,20 +94,4 @@ public sealed class LevelUpBanner : VyrnBehaviour
         let key = LocalizationCodesUtility.LevelUpFeatureUnlocked(flag)
         where LocalizationManager.Inst?.EntryExists(key) == true
         select key;
-
-    static SceneObject Part(string name, string sprite, float size, Vector2 place) =>
-        new SceneObject(name,
-            new RectTransform { SizeDelta = new Vector2(size) }) { new Image { Sprite = Kit.Sprite(sprite), RaycastTarget = false } }
-            .Placed(new Vector2(0.5f), place);
-
-    static AnimationClip Celebrate()
-    {
-        var small = PartPose.Rest with { Scale = new Vector3(0.3f, 0.3f, 1) };
-        return new AnimationClip(Celebration, 2.4f, loops: false, new Dictionary<string, PoseKey[]>
-        {
-            ["Medal"] = [new(0, small), new(0.35f, PartPose.Rest, Ease.BackOut)],
-            ["Rays"] = [new(0, small), new(0.4f, PartPose.Rest, Ease.CubicOut),
-                new(2.4f, PartPose.Rest with { Turn = new Vector3(0, 0, 40) }, Ease.Linear)],
-        }, []);
-    }
 }

@@ -51,7 +51,8 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     {
         if (!GameVariables.Inst.UgcSettings.PlatformUsesPlatformNameAsMemberName(GameManager.Platform))
             yield return Row("[CHANGE_MEMBERNAME_HEADER]", "[SETTINGS_NAME_HELP]", "[CHANGE_HEADER]", ShowChangeMemberName);
-        yield return Row("[SUPPORT_CODE_HEADER]", "[SUPPORT_CODE_HELP]", "[SHOW_HEADER]", ShowAccountSupport);
+        if (GameVariables.Inst.AccountSupportURL != "")
+            yield return Row("[SUPPORT_CODE_HEADER]", "[SUPPORT_CODE_HELP]", "[SHOW_HEADER]", ShowAccountSupport);
         if (canDelete) yield return Row("[DELETE_ACCOUNT]", "[SETTINGS_DELETE_HELP]", "[DELETE_HEADER]", ShowDeletedAccount);
     }
 

@@ -74,7 +74,7 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
 
     void OnTermsAnswered(GameVariables.ConsentMessages terms, MessageDialog.Result answer)
     {
-        if (answer == MessageDialog.Result.Cancel) WebLinks.OpenTerms(terms);
+        if (answer == MessageDialog.Result.Cancel) Engine.Tasks.Start(GameLinks.ReadTermsAsync(terms), under: Object);
         else if (answer == MessageDialog.Result.Accept)
             Ask((ClientRoom room) =>
                 room.Do_MemberRegister(EmailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), _ => CloseMenu());

@@ -14,6 +14,9 @@ public sealed class SettingsDataObject(
 
     /// <summary>What speaks against an option; empty for nothing.</summary>
     public Func<int, string> GetWarning { get; init; } = static _ => "";
+
+    /// <summary>For what follows from the choice.</summary>
+    public Action<int>? OnChosen { get; init; }
     public string AboutOption => GetWarning(CurrentOptionIndex) is { Length: > 0 } warning ? warning : helpText;
     public IReadOnlyList<string> Options => options;
 

@@ -11,9 +11,6 @@ public sealed class EndOfChapterEffect : VyrnBehaviour
     public Action<float>? ShowChapterCompleteTextAction { get; set; }
     public Action? RequestCloseMenu { get; set; }
 
-    public void ShowHero(HeroResource hero, ItemResource? weapon) =>
-        Figure.BeginSetCharacter(hero.CharacterId, weapon, hero.SkinId, onInitComplete: stage => stage.PlayVictory());
-
     public IEnumerator<Wait> WaitForAnimationToFinish()
     {
         yield return Wait.Seconds(LeastSeconds);

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class EndOfChapterMenu : VyrnMenu
 {
     /// <summary>In place of a chapter.</summary>
-    const int WholeStory = 15;
+    public const int WholeStory = 15;
 
     bool returnToAnchorMenu;
     uint audioEventId;
@@ -49,8 +49,7 @@ public sealed partial class EndOfChapterMenu : VyrnMenu
     {
         EffectCompleted = false;
         Effect!.Object.SetActive(true);
-        if (NetMember?.GetActiveHero() is { } hero)
-            Effect.ShowHero(hero, NetMember.GetItem(hero.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Weapon) ?? 0));
+        Effect.Figure.ShowVictoryOf(NetMember);
         audioEventId = AudioManager.PostEvent(ActiveEffectData.AudioEvent);
         yield return Wait.For(Engine.Tasks.Start(Effect.WaitForAnimationToFinish(), under: Object));
         EffectCompleted = true;

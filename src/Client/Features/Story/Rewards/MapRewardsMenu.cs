@@ -86,11 +86,15 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
         else if (!ending.IsRunning) ending = Engine.Tasks.Start(EndChapterAsync());
     }
 
+    /// <summary>Seasons and followers have stories of their own.</summary>
+    bool IsEndOfStory => chapter is { NextChapterId: QuestData.NO_QUEST_ID, IsStoryQuest: true } && Given.SeasonName == "";
+
     IEnumerator<Wait> EndChapterAsync()
     {
+        if (IsEndOfStory) RateUsManager.Inst?.ForgetPending();
         yield return Wait.For(MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_EndOfChapterEffect,
-            new EndOfChapterMenu.InitData(chapter.ChapterIndex, returnToAnchor: true)));
+            new EndOfChapterMenu.InitData(IsEndOfStory ? EndOfChapterMenu.WholeStory : chapter.ChapterIndex, returnToAnchor: true)));
         CloseMenu();
     }
 }

@@ -40,9 +40,28 @@ static class BuildingTexts
     }
 
     /// <summary>How often which rarity comes of the follower's work, in percent.</summary>
-    public static string DescribeChances(BuildingResource follower) => string.Join(
-        "  ·  ", GameVariables.GetCraftingRarityChances(follower).Where(chance => chance.Weight > 0).Select(
-            chance => $"{TextUtility.GetColouredRarityName(chance.Data)} {"[PERCENT_N%]".Localize(chance.Weight.Localize(1))}"));
+    public static string DescribeChances(BuildingResource follower) => DescribeChances(FindChances(follower));
+
+    /// <summary>Of a choice: what the player names comes for sure.</summary>
+    public static string DescribeChances(ChangeWithChoice choice) => DescribeChances(FindChances(choice));
+
+    static string DescribeChances(IEnumerable<(RarityType Rarity, float Percent)> chances) => string.Join(
+        "  ·  ", chances.Select(
+            chance => $"{TextUtility.GetColouredRarityName(chance.Rarity)} {"[PERCENT_N%]".Localize(chance.Percent.Localize(1))}"));
+
+    internal static IEnumerable<(RarityType Rarity, float Percent)> FindChances(BuildingResource follower)
+    {
+        // There are no common runes.
+        var least = follower.Type == Constants.Followers.Runesmith ? RarityType.Uncommon : RarityType.Common;
+        return from chance in GameVariables.GetCraftingRarityChances(follower)
+               where chance.Weight > 0
+               group chance.Weight by (RarityType)Math.Max((int)chance.Data, (int)least) into chances
+               select (chances.Key, chances.Sum());
+    }
+
+    internal static IEnumerable<(RarityType Rarity, float Percent)> FindChances(ChangeWithChoice choice) =>
+        (choice.PossibleChanges ?? []).Select(RewardUtility.GetResourceRarityColorIndex).Distinct().Select(
+            rarity => ((RarityType)rarity, 100f));
 
     /// <summary>What the building adds to the stats of every hero, a line each. A stat of all elements alike is told once.</summary>
     public static IEnumerable<string> DescribeBonusStats(BuildingResource building, BuildingResource? compare, StatLabel label)

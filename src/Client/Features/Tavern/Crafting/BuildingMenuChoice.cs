@@ -36,7 +36,8 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
     protected override void RefreshDisplay()
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipe.Name, FollowerType, Follower.Level).Changes);
-        CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
+        CraftingRarityRangeLabel.Text = Options is { } options
+            ? BuildingTexts.DescribeChances(options) : BuildingTexts.DescribeChances(Follower);
         RefreshButton();
     }
 

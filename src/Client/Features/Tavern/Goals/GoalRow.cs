@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>One goal: how far it is, and what it brings.</summary>
@@ -14,6 +16,8 @@ sealed class GoalRow : ItemRow<TaskResource>
 
     public GoalRow()
     {
+        TellAgain = Kit.IconButton("SA_MenuIcons[letter]", () => Item.UpdateAchievement(), IconSize);
+        check.Add(TellAgain.Object.Placed(new Vector2(1, 0.5f), new Vector2(IconSize + 12, 0)));
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
@@ -27,6 +31,9 @@ sealed class GoalRow : ItemRow<TaskResource>
 
     public required Func<TaskResource, State?> Describe { get; init; }
 
+    /// <summary>Beside the mark of an achievement, for a platform that has not heard of it.</summary>
+    public Button TellAgain { get; }
+
     /// <summary>With the place that the rewards come from.</summary>
     public required Action<TaskResource, Rect> Collect { get; init; }
 
@@ -37,6 +44,7 @@ sealed class GoalRow : ItemRow<TaskResource>
     {
         if (Describe(goal) is not { Task: var task } state) return;
         icon.SetImageAddress(state.Icon);
+        TellAgain.Object.SetActive(task.IsPlatformAchievement);
         (text.Text, rewards.Text) = (state.Text, state.Rewards);
         var done = goal.Completed ? task.Amount : Math.Min(goal.Count, task.Amount);
         bar.Initialise(done, task.Amount);

@@ -3,7 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The goals of every kind. What is reached makes all heroes a little better, for good.</summary>
 public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabType.Goals)
 {
-    const string Achievements = "Achievements";
     const float Gap = 14, TogglesWidth = 320;
 
     /// <summary>One for each kind of goals, and one for the achievements.</summary>
@@ -25,7 +24,7 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
         var group = new ToggleGroup();
         page = new TavernTabPanelGoals
         {
-            GoalsToggles = [.. GameVariables.Inst.GoalsContexts.Append(Achievements).Select(
+            GoalsToggles = [.. GameVariables.Inst.GoalsContexts.Append(Member.TASK_CONTEXT_ACHIEVEMENTS).Select(
                 context => TavernGoalsToggle.Create(context, group, () => page.SetActiveGoalContext(context)))],
             GoalAchievementsPanel = PanelGoalAchievementsData.Create(),
         };
@@ -56,10 +55,10 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
     public override void RefreshData()
     {
         foreach (var toggle in GoalsToggles)
-            if (toggle.GoalContext == Achievements)
+            if (toggle.GoalContext == Member.TASK_CONTEXT_ACHIEVEMENTS)
             {
                 NetMember!.GetAchievementStats(out var reached, out var all);
-                toggle.SetData("[N_SLASH_N]".Localize(reached, all), 0);
+                toggle.SetData("[N_SLASH_N]".Localize(reached, all), NetMember.GetNumAchievementsReadyToCollect());
             }
             else
             {
@@ -75,7 +74,7 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
 
     public void SetActiveGoalContext(string context)
     {
-        if (context == Achievements) GoalAchievementsPanel.SetAchievements(Menu!);
+        if (context == Member.TASK_CONTEXT_ACHIEVEMENTS) GoalAchievementsPanel.SetAchievements(Menu!);
         else GoalAchievementsPanel.SetData(
             Menu!, LocalizationCodesUtility.GetGoalCategoryHeading(context), FindGoals(KeyOf(context)));
     }

@@ -29,9 +29,6 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     public required Func<Member> Player { get; init; }
     public required Action<MinionMissionResource> Act { get; init; }
 
-    /// <summary>Whether it is the first that is over: only one button is green.</summary>
-    public required Func<MinionMissionResource, bool> IsNext { get; init; }
-
     protected override void Show(MinionMissionResource mission)
     {
         var member = Player();
@@ -52,7 +49,6 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     void ShowTime(MinionMissionResource mission, Member member, bool isIdle)
     {
         var isOver = !isIdle && mission.IsOver(member.GetDate());
-        action.Button!.SetCallToAction(isOver && IsNext(mission));
         action.SetInteratable(true);
         countdown.Kill();
         if (isIdle || isOver)

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class MissionDetailsMenu
 {
-    const float StatIconSize = 36, TotalsHeight = 72;
+    const float StatIconSize = 36, TotalsHeight = 72, RewardSize = 112;
     const int SlotsPerRow = 2;
 
     [Template(AssetAddressConstants.Menu_MissionDetails)]
@@ -13,7 +13,8 @@ public sealed partial class MissionDetailsMenu
         menu = new MissionDetailsMenu
         {
             MenuRoomRequest = (int)RoomType.Tavern, Header = Kit.Heading(""), Duration = Kit.Note(""),
-            Reward = Words(FontSizes.Title, Palette.Ink), BonusReward = Words(FontSizes.Body, Palette.QuietInk),
+            RewardPicture = TWResourceIcon.Create(), Reward = Words(FontSizes.Title, Palette.Ink),
+            BonusReward = Words(FontSizes.Body, Palette.QuietInk),
             VaultList = InventoryCollectableList.Create(CollectableVaultMode.View),
             MinionSlots = [.. Enumerable.Range(0, GameVariables.Inst.MinionMissions.GetMaxNumMinionSlots())
                 .Select(index => MinionMissionSlot.Create(group, () => menu.OnMinionSlotToggledOn(index)))],
@@ -31,7 +32,9 @@ public sealed partial class MissionDetailsMenu
         var panel = Kit.Panel(
         [
             menu.Header, menu.Duration, .. rows, Kit.Inset(totals).Tall(TotalsHeight), Kit.Spacer(),
-            Kit.Parchment(menu.Reward, menu.BonusReward), Kit.Spacer(), menu.StartButton,
+            Kit.Parchment(Kit.Row(
+                24, Kit.Standing(menu.RewardPicture.Object, RewardSize), Kit.Column(4, menu.Reward, menu.BonusReward).Growing())),
+            Kit.Spacer(), menu.StartButton,
         ]);
         panel.Add(group);
         // There is nothing to take apart here.
@@ -39,7 +42,7 @@ public sealed partial class MissionDetailsMenu
         return Kit.PanelScreen(menu, panel.Half(), menu.VaultList.Object.Half());
     }
 
-    static Label Words(float size, Color color) => Kit.Text("", size, color, bold: true, Anchor.MiddleCenter);
+    static Label Words(float size, Color color) => Kit.Text("", size, color, bold: true);
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(member.MinionMissions.MaxBy(mission => mission.Rarity)!);

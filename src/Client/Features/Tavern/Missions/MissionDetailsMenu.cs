@@ -13,6 +13,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
 
     /// <summary>By stat, what all of the crew have together.</summary>
     public required Label[] TotalStatsLabels { get; init; }
+    public required TWResourceIcon RewardPicture { get; init; }
     public required Label Reward { get; init; }
     public required Label BonusReward { get; init; }
     public required InventoryCollectableList VaultList { get; init; }
@@ -27,11 +28,15 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         SelectedMission = menuData!.As<InitData>().Mission;
-        SelectedMinions = new MinionDataProgress?[SelectedMission.MinionSlots()];
+        SelectedMinions = BestCrew.Find(SelectedMission);
         Header.SetLocalizedText(SelectedMission.Name);
         Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(
             GameVariables.Inst.MinionMissions.DurationPerRarity[(int)SelectedMission.Rarity] * 3600));
-        Reward.Text = MissionTexts.DescribeReward(SelectedMission, parser);
+        var reward = SelectedMission.GetMainRewardChange(parser);
+        RewardPicture.SetImage(reward);
+        Reward.Text = reward is ChangeIntAdd gain
+            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize())
+            : MissionTexts.DescribeReward(SelectedMission, parser);
         VaultList.Initialise(this, OnMinionSelected);
         VaultList.BeginSetData(InventoryMenu.DisplayModeType.Minion, filter);
         MinionSlots[0].Toggle!.SetIsOnWithoutNotify(true);

@@ -7,6 +7,8 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
+    /// <summary>For all missions at once: what is there is taken, and whoever is free goes.</summary>
+    public required TWButton AllButton { get; init; }
     public required ChestVaultPanel Chests { get; init; }
 
     internal static TavernTabPanelMinionMissions Create()
@@ -16,13 +18,12 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
         page = new TavernTabPanelMinionMissions
         {
             MissionsAvailableCountLabel = count, Chests = ChestVaultPanel.Create(() => page.Menu!), Missions = Kit.List(
-                "[MISSIONS_NONE]", () => new MinionMissionRow
-                {
-                    Player = () => page.NetMember!, Act = mission => page.Act(mission), IsNext = mission => page.IsNext(mission),
-                }),
+                "[MISSIONS_NONE]", () => new MinionMissionRow { Player = () => page.NetMember!, Act = mission => page.Act(mission) }),
+            AllButton = TWButton.On(Kit.CallToAction("[MISSIONS_SEND_ALL]", () => page.ActForAll())),
         };
         count.Alignment = Anchor.MiddleCenter;
-        SceneObject missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object), chests = page.Chests.Object;
+        var missions = Kit.Panel(Kit.Heading("[MISSIONS_HEADER]"), count, page.Missions.Object, page.AllButton.Object);
+        var chests = page.Chests.Object;
         var root = new SceneObject("Missions", new RectTransform()) { page, missions, chests };
         root.Add(new TableLayout(isNarrow =>
         {
@@ -48,19 +49,28 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             "[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, GameVariables.Inst.MinionMissions.MaxMissionSlots);
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
         Chests.Refresh();
+        var back = member.GetNumMinionMissionsToCollect(member.GetDate());
+        AllButton.Object.SetActive(back > 0 || BestCrew.FindAll(member).Count > 0);
+        AllButton.SetText(back > 0 ? "[COLLECT_ALL_N]" : "[MISSIONS_SEND_ALL]", back.Localize());
     }
 
-    bool IsNext(MinionMissionResource mission) =>
-        mission == Missions.Items.FirstOrDefault(other => other.IsOver(NetMember!.GetDate()));
+    void ActForAll()
+    {
+        if (NetMember!.GetNumMinionMissionsToCollect(NetMember.GetDate()) == 0)
+            Menu!.AskAndShow((ClientRoom_Tavern room) => room.Do_MinionMissionStartAll(), _ => RefreshData());
+        else Ask(room => room.Do_FollowerCollectAll([Constants.Followers.CitadelHash]));
+    }
 
     public void Act(MinionMissionResource mission)
     {
         if (mission.Status == MinionMissionResource.StatusType.Idle) Menu!.Send(MenuMessages.ShowMission, mission);
-        else Menu!.AskAndShow((ClientRoom_Tavern room) => mission.IsOver(NetMember!.GetDate())
-            ? room.Do_MinionMissionCollectReward(mission.ResourceId) : room.Do_MinionMissionSkip(mission.ResourceId), changes =>
-        {
-            RefreshData();
-            FollowerRewards.Show(changes, Missions.Object.Transform as RectTransform);
-        });
+        else Ask(room => mission.IsOver(NetMember!.GetDate())
+            ? room.Do_MinionMissionCollectReward(mission.ResourceId) : room.Do_MinionMissionSkip(mission.ResourceId));
     }
+
+    void Ask(Func<ClientRoom_Tavern, SyncInfo<List<ResourceChange>>> request) => Menu!.AskAndShow(request, changes =>
+    {
+        RefreshData();
+        FollowerRewards.Show(changes, Missions.Object.Transform as RectTransform);
+    });
 }

@@ -99,7 +99,7 @@ sealed class GameLoading(ClientRoom_Login room)
         {
             yield return Wait.For(
                 ShowMessage(message.Heading, message.Message, message.Button0Name, message.Button1Name, given => answer = given));
-            if (answer == Result.Cancel) WebLinks.OpenTerms(message);
+            if (answer == Result.Cancel) yield return Wait.For(GameLinks.ReadTermsAsync(message));
         }
         message.SetSaveDataResult(true);
     }

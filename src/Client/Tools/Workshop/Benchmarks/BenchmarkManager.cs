@@ -57,7 +57,9 @@ public sealed class BenchmarkManager : VyrnBehaviour
             + (message == "" ? "N/A" : message);
         Debug.LogWarning(line);
         if (!endTestOnFail || benchmarkResult is not (BenchmarkResult.Error or BenchmarkResult.TimeOut)) return;
-        CurrentlyRunningBenchmark?.ForceStopBenchmarkTest("Test Forcefully Stopped", forceSendReport: true);
+        // One that has ended was reported as it went.
+        if (AreAnyTestsCurrentlyRunning)
+            CurrentlyRunningBenchmark!.ForceStopBenchmarkTest("Test Forcefully Stopped", forceSendReport: true);
         Debug.LogError(line);
     }
 

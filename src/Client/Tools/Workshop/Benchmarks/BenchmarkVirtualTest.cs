@@ -82,7 +82,7 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         profile = Engine.Tasks.Start(ProfileLoop(testTime, MathF.Max(intervalTime, ShortestInterval)), TaskPhase.EndOfFrame, Object);
 
     /// <summary>The measurement is whole, however long it was meant to be.</summary>
-    public void ForceEndProfile()
+    public virtual void ForceEndProfile()
     {
         endTime = Engine.Clock.RealTime;
         nextIntervalTime = Math.Min(nextIntervalTime, endTime);

@@ -92,6 +92,28 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
             id < 0 ? Character.DefaultWeaponId : id, rarity, shown, weaponResourceId: 0, force: true, useAnimationOverrides: true);
     }
 
+    /// <summary>Without it one sees the hands.</summary>
+    public void SetWeaponVisibility(bool visible)
+    {
+        SetWeapon(WeaponId, WeaponRarity, WeaponElement);
+        if (visible || !model.Exists()) return;
+        fighter?.RemoveProjectile();
+        foreach (var weapon in model.GetComponentsInChildren<WeaponAnimationData>()) weapon.Object.SetActive(false);
+    }
+
+    /// <summary>What the figure is made of, and what it holds.</summary>
+    public string Description
+    {
+        get
+        {
+            if (!model.Exists()) return "";
+            var meshes = model.GetComponentsInChildren<MeshRenderer>().Select(static part => part.Mesh).ToList();
+            return $"{BenchmarkUtilities.GetCharacterDetailsFromTransform(Figure)}\n"
+                + $"{meshes.Sum(static mesh => mesh?.IndexCount ?? 0) / 3} triangles in {meshes.Count} parts, "
+                + $"{meshes.Sum(BenchmarkUtilities.CalculateMeshSurfaceArea):0} square units";
+        }
+    }
+
     /// <summary>What is seen on a figure while a status effect lasts.</summary>
     public void SetStatusEffect(string id, bool isOn)
     {

@@ -12,7 +12,7 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     /// <summary>An upright window shows the model in its upper half.</summary>
     const float WideDistance = 1.4f, UprightDistance = 3;
     const float CoverRate = 0.2f, UncoverRate = 0.3f, FadedList = 0.5f;
-    const int Nobody = -1, InFront = 1000, Behind = -1;
+    const int Nobody = -1, InFront = 1000, Behind = -1, BeforeAll = 2000;
 
     /// <summary>Files with these endings are no figures, but what figures do.</summary>
     static readonly string[] parts = ["Moves", "Talk"];
@@ -26,6 +26,8 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     };
     readonly Transform target = new() { LocalPosition = new Vector3(0, 1.5f, 0) };
     readonly ImpulseSource cameraShake = new();
+    readonly ScenePreviewTool poses = new() { PreviewCamera = new VirtualCamera { Priority = BeforeAll, Enabled = false } };
+    readonly CameraPoses keptPoses = new();
     CharacterModelViewerData shown = null!;
     ModelViewerLists lists = null!;
     CharacterData[] characters = [];
@@ -67,17 +69,20 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         };
         home = new SceneObject("Model viewer")
         {
-            cameraShake, new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
+            cameraShake, poses, new SceneObject("Model") { shown }, new SceneObject("Target", target), new SceneObject("View") { view },
+            new SceneObject("Pose") { poses.PreviewCamera }, new FlyingEye(poses.PreviewCamera),
         }.Awaken();
         (view.Follow, view.LookAt) = (target, target);
         lists = new ModelViewerLists(shown, ShowRows, BeginShow, () =>
-            place?.Scene?.Roots.SelectMany(root => root.GetComponentsInChildren<Light>(includeInactive: true)) ?? []);
+            place?.Scene?.Roots.SelectMany(root => root.GetComponentsInChildren<Light>(includeInactive: true)) ?? [], FindPoses);
         characters = FindCharacters();
         CharacterSelection.SetOptions(characters.Select(character => $"{KindOf(character)}: {character.FileBase}"));
         Blocker.SetAlpha(1);
         SetEnvironmentIndex(1);
         SetToModelIndex(0);
     }
+
+    public override void CloseMenu() => Playground.LoadScene.GoToPlaygroundMenu();
 
     /// <summary>Those who fight, and all others who have a figure.</summary>
     static CharacterData[] FindCharacters()
@@ -162,13 +167,13 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
 
     void ArrangeView()
     {
+        poses.PreviewCamera.Enabled = false;
         shown.Transform.SetParent(home!.Transform, keepWorldPlacement: false);
         if (stage.Exists()) stage.Object.Destroy();
         sheet?.Destroy();
         (stage, sheet, view.Priority) = (null, null, views[viewIndex] == "Closely" ? InFront : Behind);
-        var isInBattle = views[viewIndex] == "In battle";
-        Controls.SetSide(isLeft: isInBattle && !shown.IsHero);
-        if (isInBattle)
+        Controls.SetSide(isLeft: IsInBattle && !shown.IsHero);
+        if (IsInBattle)
         {
             stage = BattleStage.Build(GemBoardPreview);
             stage.Object.Awaken();
@@ -179,6 +184,41 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         ResetModelRotation();
     }
 
+    bool IsInBattle => views[viewIndex] == "In battle";
+
+    // From where the place is well seen, alone and in battle.
+
+    IEnumerable<(string Name, Action Do)> FindPoses()
+    {
+        (poses.StandardCameraSettings, poses.EpicCameraSettings) = (
+            keptPoses.Find(EnvironmentSelection.Value, isEpic: false), keptPoses.Find(EnvironmentSelection.Value, isEpic: true));
+        (poses.StandardModePlacement, poses.EpicModePlacement) = (IsInBattle ? null : shown.Object, stage?.Object);
+        var known = (IsInBattle ? poses.EpicCameraSettings : poses.StandardCameraSettings).PreviewCameraSettingsValues;
+        yield return ("Keep this view", () =>
+        {
+            if (GameManager.BaseCamera?.OutputCamera is not { } camera) return;
+            known.Add(new($"View {known.Count + 1}", camera));
+            keptPoses.Save();
+            ShowRows();
+        });
+        for (var i = 0; i < known.Count; i++)
+        {
+            var index = i;
+            yield return (known[i].Name, () =>
+            {
+                if (IsInBattle) poses.SetEpicMode(index);
+                else poses.SetStandardModeCamera(index);
+            });
+        }
+        if (known.Count == 0) yield break;
+        yield return ("Forget the last one", () =>
+        {
+            known.RemoveAt(known.Count - 1);
+            keptPoses.Save();
+            ShowRows();
+        });
+    }
+
     // How it is looked at. Dragging turns it, too.
 
     /// <param name="value">0 for near, 1 for far.</param>
@@ -186,6 +226,7 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     {
         var (near, far) = (6f, shown.Character.IsElite ? FarthestBoss : 12f);
         CameraZoom.SetWithoutNotify(value);
+        poses.PreviewCamera.Enabled = false;
         var share = Engine.Screen.Orientation == Orientation.Portrait ? UprightDistance : WideDistance;
         ((FollowBody)view.Body!).Offset = new Vector3(0, 0.6f, -(near + (far - near) * value) * share * height / UsualHeight);
     }
@@ -194,6 +235,7 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
     public void SetCameraRotation(float value)
     {
         CameraRotation.SetWithoutNotify(value);
+        poses.PreviewCamera.Enabled = false;
         target.LocalAngles = new Vector3(0, Round * (0.5f - value), 0);
     }
 

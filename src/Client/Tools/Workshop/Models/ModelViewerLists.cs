@@ -6,10 +6,12 @@ namespace Ostrevan.Client;
 /// <param name="refresh">Shows the rows anew.</param>
 /// <param name="rebuild">Shows the character anew.</param>
 /// <param name="findLights">Those of the place.</param>
-sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Action rebuild, Func<IEnumerable<Light>> findLights)
+/// <param name="findPoses">From where it is seen, and what can be done with that.</param>
+sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Action rebuild, Func<IEnumerable<Light>> findLights,
+    Func<IEnumerable<(string Name, Action Do)>> findPoses)
 {
     public static readonly string[] Groups =
-        ["Animations", "Spells", "Status Effects", "Weapons", "Weapon Options", "Skin Options", "Lights"];
+        ["Animations", "Spells", "Status Effects", "Weapons", "Weapon Options", "Skin Options", "Lights", "Views"];
 
     readonly HashSet<string> statusEffects = [];
 
@@ -26,6 +28,10 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
         "Weapons" => shown.IsHero ? FindWeapons() : [Row("(None)")],
         "Weapon Options" => shown.IsHero ? FindWeaponOptions() : [Row("(None)")],
         "Skin Options" => FindSkins(),
+        "Views" =>
+        [
+            Kit.Note("W, A, S, D, Q and E move the eye, with Shift they turn it."), .. findPoses().Select(pose => Row(pose.Name, pose.Do)),
+        ],
         _ => findLights().Select(light => Switch(NameOf(light), light.Enabled, isOn => light.Enabled = isOn)),
     };
 
@@ -78,6 +84,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
 
     IEnumerable<SceneObject> FindWeaponOptions() =>
     [
+        Switch("In hand", isOn: true, shown.SetWeaponVisibility),
         .. Enumerable.Range(0, (int)RarityType.Count).Select(rarity => Choice($"{(RarityType)rarity}", rarity == shown.WeaponRarity, () =>
             shown.SetWeapon(shown.WeaponId, rarity, shown.WeaponElement))),
         .. Enumerable.Range(0, (int)ElementType.Count).Select(element =>
@@ -88,7 +95,7 @@ sealed class ModelViewerLists(CharacterModelViewerData shown, Action refresh, Ac
     /// <summary>Some have a name already, but nobody has sculpted them.</summary>
     IEnumerable<SceneObject> FindSkins() =>
     [
-        SkinRow("(None)", -1),
+        Kit.Note(shown.Description), SkinRow("(None)", -1),
         .. (shown.Character.CharacterSkinData ?? []).Select(skin => shown.HasSkin(skin.Id)
             ? SkinRow(WithId(SkinName(shown.Character.FileBase!, skin.Id).Localize(), skin.Id), skin.Id)
             : Row(WithId("No Prefab!", skin.Id))),

@@ -11,7 +11,12 @@ public sealed class LoadScene : VyrnBehaviour
     public static void LoadSceneByIndex(int index, SceneLoadMode mode) => Scenes.Load(index, mode);
     public static SceneLoad LoadSceneByIndexAsync(int index, SceneLoadMode mode) => Scenes.Load(index, mode);
 
-    public static void GoToPlaygroundMenu() => Scenes.Load(0);
+    public static void GoToPlaygroundMenu()
+    {
+        GameManager.IsInPlayground = false;
+        Scenes.Load(0);
+    }
+
     public static void GoToMainMenu() => Scenes.Load(0);
 
     /// <summary>Whether the path of some scene ends with the name.</summary>

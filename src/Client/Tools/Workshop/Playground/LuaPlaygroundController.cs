@@ -40,6 +40,8 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
         base.LoadData(menuData);
     }
 
+    public override void CloseMenu() => Playground.LoadScene.GoToPlaygroundMenu();
+
     /// <summary>In place of those that are loaded.</summary>
     public void OnSetButtonClicked() => Start(clearPerCycle: true);
     public void OnAddButtonClicked() => Start(clearPerCycle: false);

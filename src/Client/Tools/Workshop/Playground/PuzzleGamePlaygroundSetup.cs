@@ -25,6 +25,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
         ShowChoices();
     }
 
+    public override void CloseMenu() => LoadScene.GoToPlaygroundMenu();
+
     void ShowChoices()
     {
         var heroes = CharacterDataManager.GetAllPlayerCharacterData()!;

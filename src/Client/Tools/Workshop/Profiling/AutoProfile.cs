@@ -6,21 +6,13 @@ namespace Ostrevan.Client;
 /// <summary>Enters the first battle and counts how fast it is drawn. The server keeps the table.</summary>
 static class AutoProfile
 {
-    const string FirstBattle = "StartBattle_400000";
     const string Heading =
         "Device,Quality,Scene,\"Avg fps\",\"Avg fps (ms)\",\"Min fps\",\"Max fps\",\"Percent over 30\",\"Percent over 60\"\n";
 
     public static IEnumerator<Wait> RunAsync(int seconds)
     {
-        yield return Wait.For(LoadToBattlesMenu());
-        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(null, FirstBattle, null);
-        yield return WaitFor<BattleGameController>(TIME_OUT_TIME);
-        if (Find<BattleGameController>() == null)
-        {
-            TellMissing("Battle Game Controller");
-            yield break;
-        }
-        yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+        yield return Wait.For(EnterBattleAsync(BattleData.BASE_BATTLE_ID));
+        if (Find<BattleGameController>() == null) yield break;
         List<float> frames = [];
         for (var end = Engine.Current.Clock.RealTime + seconds; Engine.Current.Clock.RealTime < end;)
         {

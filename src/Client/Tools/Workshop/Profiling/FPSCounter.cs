@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using Ostrevan.EditorModule;
 
 namespace Ostrevan.Client;
 
@@ -11,21 +13,17 @@ public sealed class FPSCounter : VyrnUIBehaviour
     static readonly Color good = new(0, 1, 0), average = Color.Parse("FFEB04"), bad = new(1, 0, 0);
 
     double timePassed, nextReset = FirstReset, nextDisplay;
-    Label? label;
+    string displayText = "";
+    GuiStyle style = GuiStyle.Label;
 
     public static FPSCounter? Instance { get; private set; }
 
-    public int FontSize { get; private set; } = 12;
     public float CurrentFPS { get; private set; }
     public float RollingAverageFPS { get; private set; }
     public float MinFPS { get; private set; } = float.MaxValue;
     public float MaxFPS { get; private set; } = float.MinValue;
 
-    public void UpdateFontSize(int newFontSize)
-    {
-        FontSize = newFontSize;
-        if (label != null) label.FontSize = newFontSize;
-    }
+    public void UpdateFontSize(int newFontSize) => style = GuiStyle.Label with { Size = newFontSize };
 
     public static Color GetColorForFPS(float checkFPS) => checkFPS < BadThreshold ? bad : checkFPS < AverageThreshold ? average : good;
 
@@ -37,9 +35,13 @@ public sealed class FPSCounter : VyrnUIBehaviour
             return;
         }
         Instance = this;
-        label = Kit.Text("", FontSize, alignment: Anchor.UpperRight);
-        label.Object.Transform.SetParent(Transform, keepWorldPlacement: false);
-        label.Rectangle!.Stretch();
+        Object.Add(GuiPanel.Create(Vector2.One, Tell));
+    }
+
+    void Tell()
+    {
+        using var box = LayoutScopesUtility.Box();
+        Gui.Label(displayText, style);
     }
 
     protected override void OnUpdate()
@@ -53,8 +55,8 @@ public sealed class FPSCounter : VyrnUIBehaviour
         (MinFPS, MaxFPS) = (MathF.Min(MinFPS, CurrentFPS), MathF.Max(MaxFPS, CurrentFPS));
         if (timePassed < nextDisplay) return;
         nextDisplay = timePassed + DisplayPeriod;
-        label!.Text = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS)
-            + Line("Max", MaxFPS);
+        displayText = Line("Cur", CurrentFPS) + Line("Avg", RollingAverageFPS) + ResolutionScale + Line("Min", MinFPS)
+            + Line("Max", MaxFPS).TrimEnd();
     }
 
     protected override void OnDestroyed()

@@ -12,7 +12,8 @@ sealed class GameReport : VyrnBehaviour
 
     static readonly Dictionary<Category, Func<object?>> facts = new()
     {
-        [Category.Input] = () => $"{Engine.Mapping.LastActive}, at {Engine.Events.Selected?.Name ?? "nothing"}",
+        [Category.Input] = () =>
+            $"{Engine.Mapping.LastActive}, at {BenchmarkUtilities.GetTransformName(Engine.Events.Selected?.Transform)}",
         [Category.IAP] = () => IAPManager.Inst is { } store ? $"{store.InitialisationStatus}, buys: {store.IsPurchasing}" : null,
         [Category.User] = () => Client?.Member is { } member ? $"{member.MemberId}, level {member.GetActiveHero()?.Level}" : null,
         [Category.Online] = () => $"{Client?.GetState()}, {Client?.GetSyncListCount()} requests on their way",

@@ -12,8 +12,9 @@ public static class GraphicsTools
 
     public static void InitialiseCheats()
     {
-        CheatsMenu.AddCheat(CheatGroup, new CheatData("Bloom", ToggleBloom));
-        CheatsMenu.AddCheat(CheatGroup, new CheatData("High quality bloom", ToggleBloomHighQuality));
+        CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle("Bloom", static () => Settings.EnablePostProcessBloom, ToggleBloom));
+        CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle(
+            "High quality bloom", static () => Settings.UseHighQualityBloomFilter, ToggleBloomHighQuality));
         CheatsMenu.AddCheat(CheatGroup, new CheatDataNumber("Bloom iterations", SetBloomIterations, static () => Settings.BloomIterations));
         CheatsMenu.AddCheat(CheatGroup, new CheatDataList("World map", SetWorldMapMode, worldMapModes, Settings.WorldMapMode));
     }

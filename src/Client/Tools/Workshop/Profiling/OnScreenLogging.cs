@@ -1,5 +1,6 @@
 using System.Globalization;
-using System.Text;
+using System.Numerics;
+using Ostrevan.EditorModule;
 
 namespace Ostrevan.Client;
 
@@ -7,13 +8,12 @@ namespace Ostrevan.Client;
 /// one counts.</summary>
 public sealed class OnScreenLogging : VyrnUIBehaviour
 {
-    const float FontSize = 16;
+    const int MostLines = 20;
 
     static OnScreenLogging? instance;
 
     readonly CategoryLines[] logCategories = [.. Enumerable.Range(0, (int)Category.Count).Select(_ => new CategoryLines())];
-    readonly StringBuilder text = new();
-    Label label = null!;
+    readonly List<Line> shown = [];
 
     public enum Category { Input, IAP, User, Online, Menu, Client, System, Graphics, Audio, Server, Misc, Count }
 
@@ -46,23 +46,23 @@ public sealed class OnScreenLogging : VyrnUIBehaviour
     protected override void OnCreated()
     {
         Instance = this;
-        label = Kit.Text("", FontSize, alignment: Anchor.UpperLeft);
-        label.Object.Transform.SetParent(Transform, keepWorldPlacement: false);
-        label.Rectangle!.Stretch();
+        Object.Add(GuiPanel.Create(Vector2.Zero, Tell));
     }
 
-    protected override void OnLateUpdate()
+    /// <summary>The newest lines, where there are too many.</summary>
+    void Tell()
     {
-        text.Clear();
+        shown.Clear();
         foreach (var category in logCategories)
         {
             category.Timed.RemoveAll(line => line.End <= Engine.Clock.Time);
-            if (category.Enabled)
-                foreach (var line in category.Timed.Concat(category.PerFrame))
-                    text.Append(TextUtility.ColorString(line.Colour, line.Text)).Append('\n');
+            if (category.Enabled) shown.AddRange([.. category.PerFrame, .. category.Timed]);
             category.PerFrame.Clear();
         }
-        label.Text = text.ToString();
+        if (shown.Count == 0) return;
+        using var box = LayoutScopesUtility.Box();
+        foreach (var line in shown.TakeLast(MostLines))
+            using (LayoutScopesUtility.ContentColor(line.Colour)) Gui.Label(line.Text);
     }
 
     static CategoryLines? Find(Category category) =>

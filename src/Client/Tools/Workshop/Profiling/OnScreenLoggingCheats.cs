@@ -9,11 +9,12 @@ public static class OnScreenLoggingCheats
 
     public static void InitialiseCheats()
     {
-        CheatsMenu.AddCheat(CheatGroup, new CheatData("Log on the screen", ToggleReporter));
+        CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle("Log on the screen", static () => Instance != null, ToggleReporter));
         for (var category = Category.Input; category < Category.Count; category++)
         {
             var toggled = category;
-            CheatsMenu.AddCheat(CheatGroup, new CheatData($"{category}", () => Toggle(toggled)));
+            CheatsMenu.AddCheat(
+                CheatGroup, new CheatDataToggle($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled)));
         }
     }
 

@@ -10,6 +10,9 @@ public static partial class ProfilingTools
 
     const string CheatGroup = "Performance", BenchmarkCheatGroup = "Benchmarks";
 
+    const string EndAtOnce = "End at once";
+
+    static readonly string[] forceCrashOptions = [nameof(NullReferenceException), EndAtOnce];
     static readonly string[] serverCrashOptions = Enum.GetNames<ServerCrashType>();
     static readonly string[] hapticTypes = [.. Enum.GetNames<HapticFeedbackTypes>().SkipLast(1)];
 
@@ -17,7 +20,7 @@ public static partial class ProfilingTools
 
     public static void InitialiseCheats()
     {
-        Add(new CheatData("Frame-rate counter", ToggleFPSCounter));
+        Add(new CheatDataToggle("Frame-rate counter", static () => FpsCounter.Show, ToggleFPSCounter));
         Add(new CheatDataNumber("Size of the counter", SetFPSCounterSize, static () => FpsCounter.Size));
         Add(new CheatDataNumber(
             "Render scale", SetResolutionScaler, static () => ResolutionScale, helpText: "In percent, for the world only."));
@@ -31,7 +34,7 @@ public static partial class ProfilingTools
         Add(new CheatDataList(
             "Feel", TestHaptic, hapticTypes, 0, (type, explain) => explain("Tests a Haptic on device for type: " + type)));
         Add(new CheatData("Restart the game", StructureController.RestartGame));
-        Add(new CheatData("Crash the game", static () => throw new NullReferenceException("A developer has asked for this fault.")));
+        Add(new CheatDataList("Crash the game", CrashGame, forceCrashOptions, 0));
         Add(new CheatDataList("Crash the server", CrashServer, serverCrashOptions, 0));
 
         static void Add(CheatData cheat) => CheatsMenu.AddCheat(CheatGroup, cheat);
@@ -83,6 +86,15 @@ public static partial class ProfilingTools
     }
 
     // Faults and feelings on request.
+
+    /// <summary>A fault that the game goes on after and reports, or an end without any goodbye.</summary>
+    public static void CrashGame(string chosenOption)
+    {
+        const string reason = "A developer has asked for this fault.";
+        Debug.Log($"Forcing Crash using Crash Category: {chosenOption}");
+        if (chosenOption == EndAtOnce) Environment.FailFast(reason);
+        throw new NullReferenceException(reason);
+    }
 
     public static void CrashServer(string chosenOption)
     {

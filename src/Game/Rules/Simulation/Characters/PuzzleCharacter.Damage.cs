@@ -53,6 +53,13 @@ public partial class PuzzleCharacter
         Stats.CalculateDamageReduction(
             damageData, rng, CanBlock && damageData.Source == BattleActionDealDamage.SourceType.WeaponAttack);
 
+    /// <summary>What a hit would take off the pools now, unless it is blocked.</summary>
+    public int ForeseeDamage(PuzzleBattleDamageData hit, PuzzleCharacter attackingCharacter, BattleGame battleGame)
+    {
+        Stats.CalculateDamageReduction(hit, rng: null!, canBlock: false);
+        return RunDamageHooks(hit, attackingCharacter, battleGame).AppliedDamage;
+    }
+
     /// <param name="ignoreEvents">Whether the amounts are final already.</param>
     public void DealDamage(
         PuzzleBattleDamageData[] damageData, PuzzleCharacter? attackingCharacter, bool ignoreEvents,
@@ -120,6 +127,12 @@ public partial class PuzzleCharacter
         PuzzleBattleDamageData hit, PuzzleCharacter attackingCharacter, BattleGame? battleGame)
     {
         CalculateDamageReduction(hit, battleGame?.GameRNGoddess!);
+        return RunDamageHooks(hit, attackingCharacter, battleGame);
+    }
+
+    PuzzleBattleDamageData RunDamageHooks(
+        PuzzleBattleDamageData hit, PuzzleCharacter attackingCharacter, BattleGame? battleGame)
+    {
         hit = attackingCharacter.InvokeOnDealDamage(CharacterId, hit);
         if (battleGame != null)
             hit = battleGame.InvokeOnCharacterTakesDamage(CharacterId, attackingCharacter.CharacterId, hit);

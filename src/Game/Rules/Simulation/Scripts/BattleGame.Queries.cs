@@ -3,6 +3,30 @@ namespace Ostrevan;
 // What the scripts of a battle want to know. Only the rolls draw numbers.
 public partial class BattleGame
 {
+    /// <summary>Then scripts draw nothing: whoever asks may be one side alone.</summary>
+    bool isForeseeing;
+
+    protected override float Query_RandomValue() => isForeseeing ? 1 : base.Query_RandomValue();
+
+    /// <summary>What such a hit would take now, if it is not blocked.</summary>
+    protected LuaValue Query_ExpectedDamage(
+        int characterId, int targetCharacterId, int damageAmount, DamageType damageTypes, ElementType element,
+        bool criticalHitTriggered, BattleActionDealDamage.SourceType damageSourceType)
+    {
+        var (attacker, target) = (Require(characterId), RequireTarget(targetCharacterId));
+        var hit = attacker.CalculateDamageData(
+            target, damageAmount, damageTypes, element, criticalHitTriggered, damageSourceType);
+        isForeseeing = true;
+        try
+        {
+            return target.ForeseeDamage(hit, attacker, this);
+        }
+        finally
+        {
+            isForeseeing = false;
+        }
+    }
+
     protected LuaValue Query_IsAPMode() => TurnBasedPuzzleBoard != null;
 
     protected LuaValue Query_ActionPointsRemaining(int characterId) => PuzzleBoard.MoveCounters[characterId];

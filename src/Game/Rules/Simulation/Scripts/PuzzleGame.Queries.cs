@@ -5,7 +5,7 @@ namespace Ostrevan;
 // What the game's scripts want to know about the board.
 public partial class PuzzleGame
 {
-    protected float Query_RandomValue() => GameRNGoddess.rand();
+    protected virtual float Query_RandomValue() => GameRNGoddess.rand();
 
     /// <summary>-1 outside the board.</summary>
     protected LuaValue Query_GemId(int boardX, int boardY) =>

@@ -36,6 +36,10 @@ public static partial class AssetAddressConstants
     public const string Menu_Friends_Battle = "PF_Menu_Friends_Battle";
     public const string Menu_HelpCenter = "PF_Menu_HelpCenter";
     public const string Menu_HelpCenter_Battle = "PF_Menu_HelpCenter_Battle";
+
+    /// <summary>Followed by the name of a page.</summary>
+    public const string Menu_Reading = "PF_Menu_Reading_";
+
     public const string Menu_Hunts = "PF_Menu_Hunts";
     public const string Menu_JoinKingdom = "PF_Menu_JoinKingdom";
     public const string Menu_JoinTourney = "PF_Menu_JoinTourney";

@@ -91,6 +91,26 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Null(hub.Dialog);
     }
 
+    /// <summary>The end of the story is no grey button.</summary>
+    [Theory]
+    [InlineData(true, BattleModes.Season)]
+    [InlineData(false, BattleModes.KingdomDefense)]
+    public void WhoHasHeardTheWholeStoryIsLedOn(bool hasSeason, BattleModes next)
+    {
+        using var hub = new HubBench(fixture, EndStory, room => room.ActiveSeasonId = hasSeason ? room.ActiveSeasonId : -1);
+        var favourite = hub.Menu.FavouriteBattleButton;
+        Assert.Equal((next, true), (favourite.FavouriteBattleMode, favourite.Button.Interactable));
+    }
+
+    static ChangeNavigate EndStory(Member member)
+    {
+        QuestData.CalculateQuestIdFromValues(chapterIndex: 3, partIndex: 99, stepIndex: 0, out var quest, out var flags);
+        var hero = member.GetActiveHero()!;
+        return new(hero.ResourceId, new ChangeIntSet("FavouriteBattleMode", (int)BattleModes.Story),
+            new ChangeNavigate(
+                hero.StoryQuestProgress!.ResourceId, new ChangeIntSet("QuestId", quest), new ChangeIntSet("ProgressFlags", flags)));
+    }
+
     [Fact]
     public void AClosedFavouriteTellsWhenItOpens()
     {

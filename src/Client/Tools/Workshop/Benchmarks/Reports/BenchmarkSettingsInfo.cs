@@ -25,5 +25,5 @@ public sealed class BenchmarkSettingsInfo
     public int MainLightShadowRes = SystemUtility.HasRealShadows ? 2048 : 0;
     public string AddLightRenderMode = NoLights;
     public int AddLightShadowRes;
-    public int AntiAliasing = 4;
+    public int AntiAliasing = SystemUtility.SampleCount;
 }

@@ -10,6 +10,20 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
 
     public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentBattleId}";
 
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as BattleDataInitData ?? new BattleDataInitData();
+        foreach (var _ in Use(data.TestSettings ?? []))
+            foreach (var id in data.TestBattleIds ?? [])
+            {
+                CurrentBattleId = id;
+                yield return FightAsync(int.Parse(id, CultureInfo.InvariantCulture), data, battle => new BenchmarkBattleDataHeaderData(id)
+                {
+                    HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,
+                });
+            }
+    }
+
     public sealed class BattleDataInitData : InitData
     {
         public enum SortBattleIdType { None, Alphabetical, Level, Shuffle, Count }

@@ -10,6 +10,26 @@ public class BenchmarkBattleTest : BenchmarkPlannedTest
 
     public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentEnvironmentId:D4}_{CurrentEnemyId}";
 
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as BattleInitData ?? new BattleInitData();
+        var fights = from _ in Use(data.TestSettings ?? [])
+                     from place in data.TestEnvironments ?? []
+                     from enemy in data.TestEnemies ?? []
+                     let battle = DataManager<BattleData>.Inst!.AllData!.FirstOrDefault(battle => battle?.EnemyIds?.Contains(enemy) == true)
+                     where battle != null
+                     select (battle.Id, place, enemy);
+        foreach (var (battleId, place, enemy) in fights)
+        {
+            (CurrentEnvironmentId, CurrentEnemyId) = (GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), enemy);
+            yield return FightAsync(battleId, data, battle =>
+            {
+                if (CurrentEnvironmentId >= 0) battle.ChangeEnvironment(CurrentEnvironmentId);
+                return new BenchmarkBattleHeaderData(CurrentEnvironmentId, place, enemy);
+            });
+        }
+    }
+
     public sealed class BattleInitData : InitData
     {
         public int DefaultNumEnemies = -1;

@@ -1,18 +1,79 @@
+using static Ostrevan.Client.BenchmarkUtilities;
 using Preferences = Ostrevan.Client.UserPreferences.PuzzleGame;
 using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>A test that has lists of what to play, and its own rows to report. It plays nothing by itself yet: once started, it fills the
-/// lists and ends.</summary>
+/// <summary>A test that has lists of what to play, and its own rows to report. Some only fill their lists yet, and say so.</summary>
 public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 {
     readonly Stack<Action> toPutBack = [];
+    bool isStopped;
 
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
     {
         initData.InitDefaultValues();
-        yield break;
+        if (PlanFights(initData) is not { } fights)
+        {
+            MessageDialog.ShowMessage("Benchmarks", $"{GetType().Name} fills its lists, but nobody plays them yet.");
+            yield break;
+        }
+        OnPreProcessTest(initData);
+        var revive = GetAIReviveOption;
+        PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
+        SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
+        foreach (var fight in fights)
+        {
+            yield return Wait.For(fight);
+            RestartTimeOut();
+            if (isStopped) break;
+        }
+        yield return Wait.For(LoadToAnchorMenu());
+        OnPostProcessTest();
+    }
+
+    /// <summary>One after the other; each is planned when the one before has ended.</summary>
+    protected virtual IEnumerable<IEnumerator<Wait>>? PlanFights(InitData initData) => null;
+
+    /// <summary>Has the computer play a battle, and reports how it ran.</summary>
+    protected IEnumerator<Wait> FightAsync(
+        int battleId, InitData initData, Func<BattleGameController, BenchmarkHeaderData> describe, AISettings? player = null)
+    {
+        yield return Wait.For(EnterBattleAsync(battleId));
+        if (Find<BattleGameController>() is not { } battle) yield break;
+        yield return WaitForCalm(battle);
+        if (!battle.Exists()) yield break;
+        CurrentReport = new BaseBenchmarkReport { HeaderData = describe(battle) };
+        // Who has fallen shows nothing any more.
+        if (battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
+        battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
+        yield return Wait.For(StartProfiling(initData.TotalTestTime, initData.TestIntervalTime));
+        yield return WaitForCalm(battle);
+    }
+
+    /// <summary>Until the player could move, so that nobody comes or goes in the middle of something.</summary>
+    static Wait WaitForCalm(BattleGameController battle) => Wait.Until(() => !battle.Exists() || battle.IsGameOver
+        || battle is { AllowInput: true, HasPendingAction: false, Busy: false, UI.Busy: false }, mayLast: true);
+
+    /// <summary>Ends the fight and the whole list.</summary>
+    public override void ForceEndProfile()
+    {
+        isStopped = true;
+        base.ForceEndProfile();
+    }
+
+    /// <summary>Goes through the settings, and leaves the game as it was.</summary>
+    protected IEnumerable<SettingsChanger> Use(SettingsChanger[] wanted)
+    {
+        var before = SettingsChanger.GetCurrentSettings();
+        PutBackAtEnd(() => Apply(before));
+        return wanted.Select(settings =>
+        {
+            Apply(settings);
+            return settings;
+        });
+
+        static void Apply(SettingsChanger settings) => settings.ApplyChanges(out _, out _, saveToUserPreferences: false);
     }
 
     /// <summary>For what the test changes of the player's.</summary>

@@ -1,0 +1,17 @@
+namespace Ostrevan.Client;
+
+/// <summary>What a lost battle has cost besides the battle, in words.</summary>
+static class DefeatCost
+{
+    /// <param name="trophies">The changes that a duel has brought.</param>
+    public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies) => room switch
+    {
+        ClientRoom_InstancePvP { TourneyId: not 0 } => trophies?.OfType<ChangeIntRemove>().LastOrDefault() is { } lost
+            ? "[DEFEAT_COST_TROPHIES]".Localize(lost.GetAmount(alwaysPositive: true).Localize()) : "[DEFEAT_COST_TOKEN]",
+        ClientRoom_InstanceLiveEvent => "[DEFEAT_COST_LIVEEVENT]",
+        ClientRoom_InstanceRuleSetAdventureEvent => "[DEFEAT_COST_ADVENTURE]",
+        ClientRoom_InstanceSeasonSkirmish or ClientRoom_InstanceSeasonDungeon and not ClientRoom_InstanceSeasonDungeonStory =>
+            "[DEFEAT_COST_SEASON]",
+        _ => "[DEFEAT_DESC]",
+    };
+}

@@ -1,0 +1,31 @@
+using static Ostrevan.Client.BattlesMenu;
+
+namespace Ostrevan.Client;
+
+/// <summary>What the hub proposes to heroes whose story is told.</summary>
+static class AfterTheStory
+{
+    public static bool IsTold(Member member) =>
+        QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is { QuestComplete: true };
+
+    /// <param name="season">None when none is running.</param>
+    public static BattleModes FindNext(Member member, SeasonData? season)
+    {
+        if (season != null && member.HasUnlockedSeasons() && HasMore(season, member)) return BattleModes.Season;
+        if (member.HasUnlockedSocial()) return BattleModes.KingdomDefense;
+        return member.HasUnlockedHunts() ? BattleModes.Hunt : BattleModes.Skirmish;
+    }
+
+    /// <summary>Whether there is something to play today: the next chapter, or all of them once more, but harder.</summary>
+    static bool HasMore(SeasonData season, Member member)
+    {
+        var now = member.GetDate();
+        if (season.HasAdventureData)
+            return member.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId) is not { Completed: true } run
+                || season.GetNextDifficultyUnlock(run.Difficulty)?.Date <= now;
+        var quest = member.GetSeasonQuestProgress(season.Id);
+        return QuestProgressUtility.GetCurrentProgressData(quest) is not { } place
+            || (place.QuestComplete ? season.GetNextDifficultyUnlock(quest!.Difficulty)?.Date <= now
+                : season.IsQuestUnlocked(place.QuestId, now));
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Ostrevan.Client;
+
+public sealed partial class LevelUpBanner
+{
+    const float Seconds = 3.2f, MedalSize = 190, FigureHeight = 110, WordsTop = -330;
+
+    /// <summary>With room for a jump.</summary>
+    static readonly Vector2 figureSize = new(1000, 840);
+
+    public static LevelUpBanner Create()
+    {
+        Label number = Kit.Text("", 84, bold: true, alignment: Anchor.MiddleCenter),
+            text = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter);
+        number.Look = text.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
+        var group = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        var banner = new LevelUpBanner
+        {
+            LevelUpGroup = new SceneObject("LevelUp", new RectTransform()), LevelUpAnimator = new Animator { Controller = celebration },
+            Figure = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 6), LevelUpCanvasGroup = group,
+            LevelUpNumberLabel = number, LevelUpLabel = text,
+        };
+        ((RectTransform)banner.Figure.Object.Transform).SizeDelta = figureSize;
+        var medal = Part("Medal", "SA_CommonComponents[ring]", MedalSize, new Vector2(0, WordsTop + MedalSize / 2));
+        medal.Add(Kit.Stretched(number).Object);
+        var words = Kit.Panel(text).Placed(new Vector2(0.5f, 0.5f), new Vector2(0, WordsTop));
+        ((RectTransform)words.Transform).Pivot = new Vector2(0.5f, 1);
+        words.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        _ = new SceneObject("LevelUpBanner", new RectTransform { SizeDelta = Vector2.Zero })
+        {
+            banner, new LayoutElement { IgnoresLayout = true }, banner.LevelUpGroup,
+        };
+        foreach (var part in (Component[])[group.CanvasGroup, group, banner.LevelUpAnimator, new LayoutElement { IgnoresLayout = true }])
+            banner.LevelUpGroup.Add(part);
+        foreach (var part in (SceneObject[])
+        [
+            new("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.88f), RaycastTarget = false } },
+            Part("Rays", "SA_Results[rays]", 1400, new Vector2(0, FigureHeight)),
+            banner.Figure.Object.Placed(new Vector2(0.5f), new Vector2(0, FigureHeight)), words, medal,
+        ]) banner.LevelUpGroup.Add(part);
+        banner.LevelUpGroup.SetActive(false);
+        return banner;
+    }
+
+    static SceneObject Part(string name, string sprite, float size, Vector2 place) =>
+        new SceneObject(name,
+            new RectTransform { SizeDelta = new Vector2(size) }) { new Image { Sprite = Kit.Sprite(sprite), RaycastTarget = false } }
+            .Placed(new Vector2(0.5f), place);
+
+    static AnimationClip Celebrate()
+    {
+        var small = PartPose.Rest with { Scale = new Vector3(0.3f, 0.3f, 1) };
+        return new AnimationClip(Celebration, Seconds, loops: false, new Dictionary<string, PoseKey[]>
+        {
+            ["Character"] = [new(0, PartPose.Rest with { Scale = new Vector3(0.6f) }), new(0.5f, PartPose.Rest, Ease.BackOut)],
+            ["Medal"] = [new(0.3f, small), new(0.65f, PartPose.Rest, Ease.BackOut)],
+            ["Rays"] = [new(0, small), new(0.5f, PartPose.Rest, Ease.CubicOut),
+                new(Seconds, PartPose.Rest with { Turn = new Vector3(0, 0, 30) }, Ease.Linear)],
+        }, []);
+    }
+}

@@ -1,0 +1,196 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Ostrevan.Client.Tests.Core;
+using Ostrevan.Server.Battles;
+
+namespace Ostrevan.Client.Tests.Battles;
+
+/// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
+public sealed class BattleTextTests : IDisposable
+{
+    const int SomeBattle = 400024, SomeEnemy = 100021;
+
+    /// <summary>How texts speak of the effects that are put on somebody.</summary>
+    static readonly Dictionary<string, string> effects = new()
+    {
+        ["Stun"] = "misses", ["Burning"] = "burns 3%", ["Poison"] = "poison|1.5% of life", ["Silence"] = "silence|no mana",
+        ["Brambles"] = "green matches take 3%", ["Weak"] = "weak|25% less", ["Blind"] = "blind|half of the foe's hits miss",
+        ["Knell"] = "12% of life", ["Dimmed"] = "dark", ["Toad"] = "toad", ["Ward"] = "30% less", ["Thorns"] = "loses 3%",
+        ["Rage"] = "35% more damage and take 20% more", ["Regrowth"] = "5% of your life a turn",
+    };
+
+    readonly ServerContentFixture fixture;
+    readonly TextBench texts = new();
+
+    public BattleTextTests(ServerContentFixture fixture)
+    {
+        this.fixture = fixture;
+        texts.Load();
+    }
+
+    public void Dispose() => texts.Dispose();
+
+    public static TheoryData<int> Enemies => [.. DataManager<CharacterData>.Inst!.AllData!
+        .Where(enemy => CharacterData.IsInEnemyCharacterIdRange(enemy.Id) && enemy.AIScriptFileBase is not (null or "Boss"))
+        .Select(enemy => enemy.Id)];
+
+    public static TheoryData<int> Spells => [.. DataManager<SpellData>.Inst!.AllData!.Select(spell => spell.Id)];
+
+    [Theory]
+    [MemberData(nameof(Enemies))]
+    public void AnEnemyDoesWhatItsSignSays(int enemyId)
+    {
+        using var battle = new Watched(fixture, enemyId);
+        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        enemy.Armor.Init(50, currentMatchesMax: true, uncapped: true);
+        battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+        var (id, stacks) = battle.FindSign();
+        var sign = battle.Game.LoadedStatusEffectLuaObjects[id];
+        var draws = battle.Game.GameRNGoddess.GetNextSeed();
+        var told = sign.InvokeGetDisplayValueForStatusEffectStacks(stacks);
+        Assert.Equal((draws, null), (battle.Game.GameRNGoddess.GetNextSeed(), battle.Host.Instance.PeekAction()));
+        var (text, card) = (sign.Describe(enemy.CurrentStatusEffects[id]).Description, sign.GetStake(stacks)!);
+
+        var done = battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+        var blow = done.OfType<BattleActionDealDamage>().Single(hit => hit.TargetCharacterId == hero.CharacterId).DamageData!.Single();
+        Assert.False(blow.BlockTriggered);
+        Assert.Equal(told.Single(), Percent(blow.AppliedDamage, hero));
+        Assert.Contains($"{told[0]}%", text, StringComparison.Ordinal);
+        Assert.Contains($"{told[0]}%", card, StringComparison.Ordinal);
+        foreach (var (what, word) in done.Select(action => (action, Find(action))).Where(pair => pair.Item2 != null))
+        {
+            var wanted = new Regex(word!, RegexOptions.IgnoreCase);
+            Assert.Matches(wanted, text);
+            if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(wanted, card);
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Spells))]
+    public void ASpellDoesWhatItSays(int spellId)
+    {
+        using var battle = new Watched(fixture, SomeEnemy, spellId);
+        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var spell = hero.CharacterProgress!.Spells![0];
+        var text = LocalizationUtility.SpellDescription(spell, hero.Stats);
+        hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+        var done = battle.Watch(
+            () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, enemy.CharacterId, null)));
+        Assert.True(done.OfType<BattleActionCastSpell>().Single().CastedSpell);
+        foreach (var word in done.Select(Find).Where(word => word != null)) Assert.Matches(new Regex(word!, RegexOptions.IgnoreCase), text);
+        foreach (var effect in done.OfType<BattleActionCauseStatusEffect>().Where(effect => effect.Duration > 0))
+            if (Regex.Match(text, @"(\d) turn") is { Success: true } turns)
+                Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
+    }
+
+    /// <summary>Whatever a turn, a match or a hit changes because of an effect stands in its text, in hundredths. Some go by luck, or
+    /// by the gem.</summary>
+    [Fact]
+    public void AnEffectDoesWhatItSays()
+    {
+        var told = 0;
+        using var names = new Watched(fixture, SomeEnemy);
+        foreach (var id in names.Game.LoadedStatusEffectLuaObjects.Values
+            .Where(effect => effect.InvokeShowIconInBattle() && effect.GetCall(1) == null).Select(effect => effect.Id))
+        {
+            using var battle = new Watched(fixture, SomeEnemy);
+            var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+            battle.Watch(() => battle.Host.Do(new BattleActionCauseStatusEffect(
+                hero.CharacterId, id, 3, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true)));
+            var text = battle.Game.LoadedStatusEffectLuaObjects[id].Describe(hero.CurrentStatusEffects[id]).Description;
+            var done = battle.Watch(() => hero.InvokeOnStartTurn(2));
+            foreach (var color in Enum.GetValues<GemColor>().Where(color => color is >= 0 and <= GemColor.Power))
+                done.AddRange(battle.Watch(() => hero.InvokeOnMatchGems(1, color, 3, new StringBuilder())));
+            float[] changes =
+            [
+                .. done.OfType<BattleActionDealDamage>().Select(hit => Share(hit.DamageData![0].BaseDamage, hit.TargetCharacterId)),
+                .. done.OfType<BattleActionHeal>().Select(heal => Share(heal.HealAmount, heal.TargetCharacterId)),
+                Change(hit => hero.InvokeOnDealDamage(enemy.CharacterId, hit)),
+                Change(hit => hero.InvokeOnTakeDamage(enemy.CharacterId, hit)),
+            ];
+            foreach (var change in changes.Where(change => change > 0.1f && id is not ("Blind" or "CleanPlate")))
+            {
+                told++;
+                Assert.True(Numbers(text).Any(number => Math.Abs(number - change) < 0.2f), $"{id} changes {change}%: {text}");
+            }
+
+            float Share(int amount, int of) => 100f * amount / battle.Game.GetCharacter(of)!.LifePoints.TotalMax;
+        }
+        Assert.InRange(told, 10, 40);
+
+        static float Change(Func<PuzzleBattleDamageData, PuzzleBattleDamageData> pass)
+        {
+            var hit = new PuzzleBattleDamageData { AppliedDamage = 1000, Source = BattleActionDealDamage.SourceType.Spell };
+            return Math.Abs(pass(hit).AppliedDamage - 1000) / 10f;
+        }
+
+        static IEnumerable<float> Numbers(string text) =>
+            Regex.Matches(text, @"([\d.]+)%").Select(number => float.Parse(number.Groups[1].Value, CultureInfo.InvariantCulture))
+                .Concat(text.Contains("half", StringComparison.OrdinalIgnoreCase) ? [50] : []);
+    }
+
+    /// <summary>The word for what an action changes; none for what nobody has to be told.</summary>
+    static string? Find(PuzzleInstanceAction action) => action switch
+    {
+        BattleActionDealDamage => "damage|hits?|takes|strikes|life",
+        BattleActionHeal { Type: BattleActionHeal.HealType.Armor } => "armour",
+        BattleActionHeal { Type: BattleActionHeal.HealType.Resistance } => "resistance",
+        BattleActionHeal => "heals|life for him|mends",
+        BattleActionManaDrain or BattleActionGiveSpellsMana => "mana|spells",
+        BattleActionCauseStatusEffect effect => effects[effect.StatusEffectId],
+        PuzzleBoardActionShuffleBoard => "shuffle",
+        PuzzleBoardActionDestroyGems => "destroys|eats|explodes|pockets|swallows",
+        PuzzleBoardActionTransformGems or PuzzleBoardActionTargetTransformGems => "turns|makes",
+        PuzzleBoardActionAddExtraMoves => "more move",
+        _ => null,
+    };
+
+    static string Percent(int damage, PuzzleCharacter of) =>
+        MathUtility.Round(100f * damage / of.LifePoints.TotalMax).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A hero, an enemy, and all that happens between them.</summary>
+    sealed class Watched : IDisposable
+    {
+        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1)
+        {
+            var battle = new BattleData(DataManager<BattleData>.Get(SomeBattle)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
+            Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed: 3);
+            var hero = SampleHeroes.Create(1, 14);
+            if (spellId >= 0) hero.Spells = [new SpellDataProgress(spellId, 14, 0, 0, 0, 0, 0), .. hero.Spells!.Take(3)];
+            Game = Host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);
+        }
+
+        public BattleHost Host { get; }
+        public BattleGame Game { get; }
+
+        public List<PuzzleInstanceAction> Watch(Action act)
+        {
+            var done = new List<PuzzleInstanceAction>();
+            Host.Instance.OnClientActionExecute = done.Add;
+            act();
+            Host.Instance.PopAllActions();
+            return done;
+        }
+
+        public (string Id, int Stacks) FindSign() => Game.EnemyCharacter.CurrentStatusEffects.Keys
+            .Select(id => (id, Game.EnemyCharacter.GetStatusEffectStackCount(id)))
+            .Single(effect => Game.LoadedStatusEffectLuaObjects[effect.id].GetCall(effect.Item2) != null);
+
+        /// <summary>An effect gets shorter when its owner's turn ends.</summary>
+        public int CountEnemyTurnsWith(BattleActionCauseStatusEffect effect)
+        {
+            var owner = Game.GetCharacter(effect.TargetCharacterId)!;
+            for (var turns = 0;; turns++)
+            {
+                if (owner.IsPlayer) EndTurn();
+                if (!owner.HasStatusEffect(effect.StatusEffectId)) return turns;
+                if (!owner.IsPlayer) EndTurn();
+            }
+
+            void EndTurn() => Watch(() => owner.ReduceStatusEffectDuration(Host.Instance, Game, "", 1));
+        }
+
+        public void Dispose() => Host.Dispose();
+    }
+}
