@@ -11,11 +11,12 @@ sealed record Options(
     int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0,
     string[]? Figures = null,
     string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false,
-    bool HasCheats = false)
+    bool HasCheats = false, LocalizationCodesUtility.LanguageType? Language = null)
 {
     public const string Usage = """
         ./play                     opens the game in a window
           --screen NAME            opens one screen, or a place such as SCN_ENV_0001; Page Up, Page Down, End and Home steer its time
+            --language deDE        in another language
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures in poses, as the model viewer does, several at once
@@ -55,6 +56,7 @@ sealed record Options(
                 "--measure" => options with { Measure = Number(ref i) },
                 "--skip-title" => options with { SkipTitle = true },
                 "--templates" => options with { OffersTemplates = true },
+                "--language" => options with { Language = Language(ref i) },
                 "--cheats" => options with { HasCheats = true },
                 "--activity" => options with { Activity = Next(ref i), SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
@@ -74,6 +76,11 @@ sealed record Options(
         return options;
 
         string Next(ref int i) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
+
+        LocalizationCodesUtility.LanguageType Language(ref int i) =>
+            LocalizationCodesUtility.GetLanguageTypeFromStringUsingLocalizationCodeShort(Next(ref i)) is var language
+                && LocalizationManager.IsLanguageAvailable(language) ? language
+                : throw new FormatException($"The game does not speak '{arguments[i]}'.");
 
         TestStore.Answer Answer(ref int i) =>
             Enum.TryParse<TestStore.Answer>(Next(ref i), ignoreCase: true, out var answer) && Enum.IsDefined(answer) ? answer

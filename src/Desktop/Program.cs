@@ -55,6 +55,7 @@ try
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
     SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
+    ScreenPreview.Language = options.Language;
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);

@@ -76,7 +76,7 @@ sealed record TextFile(string Part, string Language, IReadOnlyList<Entry> Entrie
 
     static string Plain(string line) => line.Replace("\\n", "\n").Replace("\\s", " ");
 
-    static string OneLine(string text)
+    public static string OneLine(string text)
     {
         var line = text.Replace("\n", "\\n");
         if (line.StartsWith(' ')) line = "\\s" + line[1..];

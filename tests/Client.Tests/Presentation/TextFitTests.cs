@@ -1,0 +1,72 @@
+using Ostrevan.Client.Tests.Core;
+using Ostrevan.Client.Tools;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client.Tests.Presentation;
+
+/// <summary>Translations are longer than the English, or break elsewhere. Every text is to be read where it stands.</summary>
+public sealed class TextFitTests(ServerContentFixture content)
+{
+    /// <summary>Smaller letters are hard to read in a window of 1280 by 720.</summary>
+    const float LeastSize = 18;
+    const int FramesToOpen = 12;
+
+    public static TheoryData<LanguageType> Languages =>
+        [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.IsLanguageAvailable)];
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void EveryTextFitsItsPlace(LanguageType language)
+    {
+        var unread = new List<string>();
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
+        var goals = SampleAccounts.CreateGoals(content.Content);
+        var shop = SampleAccounts.CreateShop(content.Content);
+        var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
+        var adventure = SampleAccounts.CreateAdventureRoom(content.Content);
+        ScreenPreview.Language = language;
+        try
+        {
+            foreach (var address in Start().Templates.Addresses.ToArray())
+            {
+                var engine = Start();
+                engine.Assets.Load<Template>(
+                    address, template => ScreenPreview.Open(template!, address, member, hub, goals, shop, kingdom, adventure));
+                for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.3f);
+                unread.AddRange(FindUnread(engine).Distinct().Select(text => $"{address}: {text}"));
+                foreach (var root in engine.Scenes.Roots) root.Destroy();
+                engine.Frame(0.1f);
+                ClientAssetManager.Inst?.Deinit();
+            }
+        }
+        finally
+        {
+            ScreenPreview.Language = null;
+        }
+        Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
+    }
+
+    static IEnumerable<string> FindUnread(Engine engine)
+    {
+        foreach (var label in engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>()))
+        {
+            if (!label.IsActiveAndEnabled || label.Text == "" || label.Color.A == 0) continue;
+            var place = label.Rectangle!.Rect;
+            if (place.Width < 2 || place.Height < 2) continue;
+            if (label.Shrinks) label.MinimumSize = MathF.Max(label.MinimumSize, MathF.Min(label.FontSize, LeastSize));
+            var size = label.TextSize;
+            if (size.X > place.Width + 2 || size.Y > place.Height + 4)
+                yield return $"{label} {size.X:0} x {size.Y:0} in {place.Width:0} x {place.Height:0}: {label.Text}";
+        }
+    }
+
+    static Engine Start()
+    {
+        var engine = new Engine(content: Tabletop.Content.Find());
+        Screens.Register(engine);
+        return engine;
+    }
+}
