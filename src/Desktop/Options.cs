@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ostrevan.Client;
 using Ostrevan.Server.Battles;
 using PlatformIndependent;
 
