@@ -77,7 +77,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
         var dialog = game.WaitForMenu<MessageDialog>(Overlay);
         dialog.OnButtonRetryHelp();
-        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        game.WaitForMenu<ReadingMenu>(Overlay).CloseMenu();
         Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
     }
 
