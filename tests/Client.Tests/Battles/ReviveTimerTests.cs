@@ -23,7 +23,7 @@ public sealed class ReviveTimerTests(ServerContentFixture fixture) : IDisposable
 
         timer.BeginShow(9);
         bench.Frames(80);
-        Assert.Equal((true, "Revive in 1 seconds"), (timer.Object.ActiveSelf, timer.Text));
+        Assert.Equal((true, "Revive in 1 second"), (timer.Object.ActiveSelf, timer.Text));
         bench.Frames(12);
         Assert.False(timer.Object.ActiveSelf);
         timer.Object.Destroy();
