@@ -77,7 +77,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
         var dialog = game.WaitForMenu<MessageDialog>(Overlay);
         dialog.OnButtonRetryHelp();
-        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        game.WaitForMenu<ReadingMenu>(Overlay).CloseMenu();
         Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
     }
 
@@ -85,7 +85,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         menu.Object.GetComponentsInChildren<Button>()
             .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
 
-    /// <summary>The game's own content with a few words in a second language.</summary>
+    /// <summary>The game's own content in English, with a few words in a second language.</summary>
     Content CreateGermanContent()
     {
         const string texts = "Localization";
@@ -93,7 +93,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         foreach (var part in Directory.GetDirectories(own).Where(part => Path.GetFileName(part) != texts))
             Directory.CreateSymbolicLink(Path.Combine(folder.FullName, Path.GetFileName(part)), part);
         folder.CreateSubdirectory(texts);
-        foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
+        foreach (var file in Directory.GetFiles(Path.Combine(own, texts), "*_enUS.json"))
             File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
         File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")),
             """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
