@@ -37,7 +37,7 @@ public sealed class LanguageTests : IDisposable
     [Fact]
     public void ALanguageWithoutTextsGivesWayToOneThatHasThem()
     {
-        bench.Texts.BeginSetLanguage(LanguageType.Korean);
+        bench.Texts.BeginSetLanguage(LanguageType.ChineseSimplified);
         bench.Assets.Frames(5);
         Assert.Equal(LanguageType.English, bench.Texts.Language);
         Assert.Equal(LanguageType.English, bench.Stored[^1]);
