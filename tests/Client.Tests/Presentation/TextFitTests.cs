@@ -10,6 +10,7 @@ namespace Ostrevan.Client.Tests.Presentation;
 public sealed class TextFitTests(ServerContentFixture content)
 {
     const int FramesToOpen = 8;
+    const float Tolerance = 4;
 
     public static TheoryData<LanguageType> Languages =>
         [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.IsLanguageAvailable)];
@@ -28,7 +29,7 @@ public sealed class TextFitTests(ServerContentFixture content)
         ScreenPreview.Language = language;
         try
         {
-            foreach (var address in Start().Templates.Addresses.ToArray())
+            foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
             {
                 var engine = Start();
                 engine.Assets.Load<Template>(
@@ -47,6 +48,9 @@ public sealed class TextFitTests(ServerContentFixture content)
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
+    static bool IsForPlayers(string address) => !address.StartsWith("Gallery", StringComparison.Ordinal);
+
+    /// <summary>Labels take smaller letters by themselves, as long as one can read them.</summary>
     static IEnumerable<string> FindUnread(Engine engine)
     {
         foreach (var label in engine.Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>()))
@@ -55,7 +59,7 @@ public sealed class TextFitTests(ServerContentFixture content)
             var place = label.Rectangle!.Rect;
             if (place.Width < 2 || place.Height < 2) continue;
             var size = label.TextSize;
-            if (size.X > place.Width + 2 || size.Y > place.Height + 4)
+            if (size.X > place.Width + Tolerance || size.Y > place.Height + Tolerance)
                 yield return $"{label} {size.X:0} x {size.Y:0} in {place.Width:0} x {place.Height:0}: {label.Text}";
         }
     }

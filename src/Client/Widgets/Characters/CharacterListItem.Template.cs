@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CharacterListItem
 {
-    public const float Width = 276, Height = 116;
+    public const float Width = 300, Height = 116;
     const float PictureSize = 96, SignSize = 40, TypeSize = 26;
 
     public static Template<CharacterListItem> Template { get; } = new("CharacterListItem", () =>

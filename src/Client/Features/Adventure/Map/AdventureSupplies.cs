@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
 public sealed class AdventureSupplies : VyrnBehaviour
 {
-    const float IconSize = 40;
+    const float IconSize = 34, CountWidth = 24;
 
     public required SceneObject Health { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
@@ -26,7 +26,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
             var count = Kit.Text("", FontSizes.Note, bold: true);
             count.Wraps = false;
             return (Kit.Row(4, Kit.Icon(AssetAddressUtility.ResourceIcon(((LiveEventData.ConsumableType)type).ToString()), IconSize).Object,
-                count.Object), count);
+                count.Object.Sized(CountWidth)), count);
         }).ToArray();
         var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
             TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"),
@@ -34,7 +34,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
         var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),
-            Kit.Row(12, [.. consumables.Select(each => each.Item1)])), life.Object);
+            Kit.Row(8, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
