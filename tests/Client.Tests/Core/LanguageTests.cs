@@ -19,6 +19,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("sv-SE", LanguageType.English, "en")]
     public void ADeviceStartsInItsOwnLanguageWhenItIsOffered(string culture, LanguageType expected, string suffix)
     {
+        using var fonts = new FontsOfTheSystem(_ => true);
         var language = LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture));
         Assert.Equal(expected, language);
         Assert.Equal(suffix, LocalizationManager.GetLanguageSuffix(language));

@@ -156,9 +156,11 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     {
         var language = availableLanguages[index];
         if (language == LocalizationManager.Inst!.Language) return;
-        var name = TextUtility.ColorString("Label_Text", GetLanguageName(language));
+        var question = LocalizationManager.HasLetters(language)
+            ? "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetLanguageName(language)))
+            : "[CHANGE_LANGUAGE_NO_LETTERS]";
         const string change = "[CHANGE_LANGUAGE_HEADER]";
-        MessageDialog.ShowMessage(change, "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", change, answer =>
+        MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
         {
             if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
             else if (languages.Exists()) languages.SetWithoutNotify(ActiveLanguageIndex);
