@@ -27,6 +27,7 @@ sealed class DeveloperDesk(Session session)
             change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges()));
         room.Accept(Requests.Cheat, cheat =>
         {
+            if (new TestFight(session).TryBegin(cheat.Type, cheat.Ints)) return change([]);
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
             return change([]);

@@ -50,7 +50,14 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
     {
         var (own, luck) = (player.GetActiveHero()!, LuckIn(contest.TourneyId));
         var level = Math.Clamp(own.Level + luck % LevelSpread - LevelsBelow, 1, GameVariables.Inst.MaxHeroLevel);
-        var hero = SampleHeroes.Create(CharacterId, level);
+        return Meet(player, contest, SampleHeroes.Create(CharacterId, level));
+    }
+
+    /// <param name="hero">Whom the rival brings.</param>
+    /// <inheritdoc cref="Meet(Member, PvPTourneyData)"/>
+    public Opponent Meet(Member player, PvPTourneyData contest, CharacterDataProgress hero)
+    {
+        var luck = LuckIn(contest.TourneyId);
         var minions = RivalHero.Arm(hero, contest, luck);
         var opponent = new Opponent
         {

@@ -70,38 +70,68 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 File.ReadAllText(file.FullName)))];
     }
 
-    /// <summary>Battles are fought and reported one after the other, and the game is as it was.</summary>
+    static readonly Dictionary<string, Func<(BenchmarkVirtualTest, BenchmarkVirtualTest.InitData)>> kinds = new()
+    {
+        ["Places"] = () => (new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
+        {
+            TestEnvironments = [.. GameDataUtility.GetEnvironments(localized: false).Take(2)], TotalTestTime = 5,
+        }),
+        ["Battles"] = () => (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
+        {
+            TestBattleIds = ["400000", "400001"], SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
+            TotalTestTime = 5,
+        }),
+        ["Enemies"] = () => (new BenchmarkEnemiesTest(), new BenchmarkEnemiesTest.EnemiesInitData
+        {
+            DefaultNumEnemies = 2, ResetTimeSeconds = 5,
+        }),
+        ["Heroes"] = () => (new BenchmarkPvPHeroesTest(), new BenchmarkPvPHeroesTest.PvPHeroesInitData
+        {
+            DefaultNumHeroes = 1, PossibleGenders = [], TestWeapons = [300002], PossibleElements = [-1, 2], ResetTimeSeconds = 5,
+        }),
+        ["Story battle"] = () => (new BenchmarkBrisqBattleTest(), new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
+        {
+            Battle = new() { BattleId = 400001 }, HeroData = new() { Level = 40 }, Repeats = 2,
+        }),
+        ["Campaign"] = () => (new BenchmarkCampaignTest(), new BenchmarkCampaignTest.CampaignInitData()),
+    };
+
+    /// <summary>The computer fights, what it has met is reported, and the game is as it was.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task BattlesAreFoughtAndMeasured(bool isAboutPlaces)
+    [InlineData("Places", "EnvironmentName", "", 2, 5)]
+    [InlineData("Battles", "BattleId", "", 2, 5)]
+    [InlineData("Enemies", "TestEnemies", "EnemyName", 1, 2)]
+    [InlineData("Heroes", "TestElements", "WeaponElement", 1, 2)]
+    [InlineData("Story battle", "IterationsCompleted", "EndTime", 1, 2)]
+    [InlineData("Campaign", "RunId", "StepId", 1, 2)]
+    public async Task BattlesAreFoughtAndMeasured(string kind, string inHeader, string inRow, int reportCount, int rowCount)
     {
         await using var game = await EnterAsync();
         var folder = Path.Combine(game.Server!.Database.Folder, "Benchmarks");
-        string[] places = [.. GameDataUtility.GetEnvironments(localized: false).Take(2)], battles = ["400000", "400001"];
-        var (test, data) = isAboutPlaces
-            ? ((BenchmarkVirtualTest, BenchmarkVirtualTest.InitData))(new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
-            {
-                TestEnvironments = places,
-            })
-            : (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
-            {
-                TestBattleIds = battles, SortType = BenchmarkBattleDataTest.BattleDataInitData.SortBattleIdType.None,
-            });
-        data.TotalTestTime = 5;
+        var (test, data) = kinds[kind]();
         BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data);
+        if (test is BenchmarkCampaignTest campaign)
+        {
+            game.Step(() => campaign.CurrentIntervalData.StepId > 0, "first battle");
+            var first = campaign.CurrentIntervalData;
+            game.Step(() => campaign.CurrentIntervalData != first && campaign.CurrentIntervalData.StepId > 0, "second battle");
+            campaign.ForceEndProfile();
+        }
         game.Step(() => !test.IsRunning, "end");
         var reports = Directory.GetFiles(folder).Order(StringComparer.Ordinal)
             .Select(file => JObject.Parse(File.ReadAllText(file))).ToList();
-        Assert.All(reports, report => Assert.InRange(report["IntervalData"]!.Count(), 5, 6));
-        Assert.Equal(
-            isAboutPlaces ? places : battles,
-            reports.Select(report => (string?)report["HeaderData"]![isAboutPlaces ? "EnvironmentName" : "BattleId"]));
+        Assert.Equal(reportCount, reports.Select(report => $"{report["HeaderData"]![inHeader]}").Distinct().Count());
+        Assert.All(reports, report =>
+        {
+            Assert.InRange(report["IntervalData"]!.Count(), rowCount, rowCount + (reportCount > 1 ? 1 : 0));
+            Assert.All(report["IntervalData"]!, row => Assert.True((int)row["Frames"]! > 0));
+            if (inRow != "") Assert.Equal(rowCount, report["IntervalData"]!.Select(row => $"{row[inRow]}").Distinct().Count());
+        });
+        if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
-    /// <summary>What nobody plays yet says so.</summary>
     [Fact]
     public async Task EveryPresetIsAPressAway()
     {
@@ -119,9 +149,10 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
                 Assert.Same(last, BenchmarkManager.Inst?.CurrentlyRunningBenchmark);
                 game.Press("[OKAY]");
             }
-            game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { IsRunning: false } now && now != last, cheat);
+            game.Step(() => BenchmarkManager.Inst?.CurrentlyRunningBenchmark is { CurrentReport: not null } now && now != last, cheat);
             Assert.IsType(test, BenchmarkManager.Inst!.CurrentlyRunningBenchmark);
-            game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+            ProfilingTools.StopMeasurement();
+            game.Step(() => !BenchmarkManager.Inst.AreAnyTestsCurrentlyRunning, "end");
         }
 
         Press(game, "A list at random");

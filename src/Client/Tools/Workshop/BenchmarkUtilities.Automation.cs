@@ -86,11 +86,28 @@ public static partial class BenchmarkUtilities
     }
 
     /// <summary>On a server for developers, who may fight wherever they want.</summary>
-    internal static IEnumerator<Wait> EnterBattleAsync(int battleId)
+    internal static IEnumerator<Wait> EnterBattleAsync(int battleId) => EnterBattleAsync(
+        () => StructureController.Inst!.CurrentRoomController!.OnControllerEvent(
+            null, AnchorRoomController.EventMessage.GetStartBattleEventName(isCoop: false, battleId), null));
+
+    /// <summary>Against anybody.</summary>
+    internal static IEnumerator<Wait> EnterTestFightAsync(string cheat, params int[] opponent) => EnterBattleAsync(
+        () => Find<BattlesMenu>()?.Ask((ClientRoom room) => room.Do_Cheat(cheat, opponent)));
+
+    /// <summary>For good: what the hero wore before is not put on again.</summary>
+    internal static IEnumerator<Wait> DressHeroAsync(CheatUtility.CheatUserDataObject hero)
     {
         yield return Wait.For(LoadToBattlesMenu());
-        StructureController.Inst!.CurrentRoomController!.OnControllerEvent(
-            null, AnchorRoomController.EventMessage.GetStartBattleEventName(isCoop: false, battleId), null);
+        if (Find<BattlesMenu>() is not { } menu) yield break;
+        var isAnswered = false;
+        menu.Ask((ClientRoom room) => room.Do_CheatApplyUserDataObject(hero), _ => isAnswered = true, () => isAnswered = true);
+        yield return Wait.Until(() => isAnswered, mayLast: true);
+    }
+
+    static IEnumerator<Wait> EnterBattleAsync(Action start)
+    {
+        yield return Wait.For(LoadToBattlesMenu());
+        start();
         yield return WaitFor<BattleGameController>(TIME_OUT_TIME);
         if (Find<BattleGameController>() == null) TellMissing("Battle Game Controller");
         else yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);

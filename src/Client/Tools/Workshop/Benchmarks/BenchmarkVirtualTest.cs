@@ -88,6 +88,19 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         nextIntervalTime = Math.Min(nextIntervalTime, endTime);
     }
 
+    /// <summary>What was until now belongs to no interval.</summary>
+    protected void BeginInterval()
+    {
+        frameTimes.Clear();
+        previousIntervalTime = Engine.Clock.RealTime;
+    }
+
+    /// <summary>At the end of this frame, however long it was meant to be.</summary>
+    protected void EndInterval() => nextIntervalTime = Engine.Clock.RealTime;
+
+    /// <summary>The interval that has begun is left out.</summary>
+    protected void EndProfile() => endTime = Engine.Clock.RealTime;
+
     IEnumerator<Wait> ProfileLoop(float testTime, float intervalTime)
     {
         intervals.Clear();

@@ -55,7 +55,7 @@ public partial class BenchmarkBrisqBattleTest
         }
 
         /// <summary>From a place of the story to its end.</summary>
-        static IEnumerable<(int BattleId, int QuestId, int ProgressFlags)> FindBattles(int questId, int progressFlags)
+        internal static IEnumerable<(int BattleId, int QuestId, int ProgressFlags)> FindBattles(int questId, int progressFlags)
         {
             for ((int, int) last = default; QuestData.IsInQuestIdRange(questId) && last != (questId, progressFlags);)
             {

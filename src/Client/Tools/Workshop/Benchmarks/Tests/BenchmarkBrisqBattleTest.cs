@@ -31,6 +31,29 @@ public partial class BenchmarkBrisqBattleTest : BenchmarkPlannedTest
         base.OnTestComplete();
     }
 
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as BenchmarkBrisqBattleInitData ?? new BenchmarkBrisqBattleInitData();
+        if (data.Battle is not { } place || DataManager<BattleData>.Get(place.BattleId) == null) yield break;
+        if (data.HeroData != null) yield return BenchmarkUtilities.DressHeroAsync(data.HeroData);
+        CurrentBattleId = $"{place.BattleId:000000}";
+        var players = Enumerable.Repeat(data.AISettings ?? [], data.Repeats).SelectMany(static players => players).ToArray();
+        var header = new BenchmarkBrisqBattleHeaderData(data.TestId ?? "", $"{Guid.NewGuid():N}") { ExpectedIterations = players.Length };
+        yield return MeasureFightsAsync(header, players.Select(player => FightAsync(place.BattleId, header, player)));
+    }
+
+    IEnumerator<Wait> FightAsync(int battleId, BenchmarkBrisqBattleHeaderData header, AISettings player) => FightToEndAsync(
+        BenchmarkUtilities.EnterBattleAsync(battleId),
+        battle =>
+        {
+            if (battle.NetMember?.GetActiveHero() is { } hero)
+                (header.HeroCharacterId, header.HeroGearScore) = (hero.CharacterId, hero.GetGearScore());
+            var row = CurrentIntervalData;
+            (row.AIType, row.StartTime) = (player.Type, (float)Engine.Clock.RealTime);
+            return _ => row.DidWin = battle.Exists() && battle.GameVictory;
+        },
+        player);
+
     public sealed class BenchmarkBrisqBattleInitData : InitData
     {
         public string? TestId;

@@ -5,7 +5,7 @@ using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>The way through the story, step by step.</summary>
+/// <summary>The battles of the story, one after the other.</summary>
 public class BenchmarkCampaignTest : BenchmarkPlannedTest
 {
     public int CurrentCampaignChapter { get; set; } = -1;
@@ -41,6 +41,63 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             SetAIAltarOption(data.AltarOption, settingForBenchmark: true);
         }
         base.OnPreProcessTest(initData);
+    }
+
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as CampaignInitData ?? new CampaignInitData();
+        var header = new BenchmarkCampaignHeaderData(
+            $"{Guid.NewGuid():N}", data.SkipConversationText, data.CampaignAI ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
+        var (quest, flags) = FindStart(data);
+        return from _ in Use(data.TestSettings ?? [])
+               select MeasureFightsAsync(header, BenchmarkBrisqBattleTest.StoryProgress.FindBattles(quest, flags).Select(place =>
+                   FightAsync(place.BattleId, place.QuestId, place.ProgressFlags, header, data)));
+    }
+
+    static (int Quest, int Flags) FindStart(CampaignInitData data)
+    {
+        if (data.OverrideStartProgress is var (chapter, part, step))
+        {
+            QuestData.CalculateQuestIdFromValues(chapter, part, step, out var quest, out var flags);
+            return (quest, flags);
+        }
+        return data.UseCurrentProgress && StructureController.Inst?.NetClient?.Member?.GetActiveHero()?.StoryQuestProgress is { } progress
+            ? (progress.QuestId, progress.ProgressFlags) : (QuestData.BASE_STORY_QUEST_ID, QuestData.InvalidProgress);
+    }
+
+    IEnumerator<Wait> FightAsync(int battleId, int quest, int flags, BenchmarkCampaignHeaderData header, CampaignInitData data)
+    {
+        // Who begins anew grows with the story, and who has come so far only after a defeat.
+        if (!data.UseCurrentProgress || header.NumLosses > 0)
+            yield return Wait.For(DressHeroAsync(new() { Level = DataManager<BattleData>.Get(battleId)!.GetGearScore(0).Level }));
+        yield return Wait.For(FightToEndAsync(EnterBattleAsync(battleId), battle => Describe(battle, quest, flags, header), data.CampaignAI));
+    }
+
+    Action<float> Describe(BattleGameController battle, int quest, int flags, BenchmarkCampaignHeaderData header)
+    {
+        var (row, enemies) = (CurrentIntervalData, new BenchmarkCampaignDataIntervalData.BattleDataHolder());
+        QuestData.GetProgressIndiciesFromFlags(flags, out row.PartIndex, out row.StepIndex);
+        CurrentCampaignChapter = row.ChapterIndex = quest - QuestData.BASE_STORY_QUEST_ID;
+        enemies.AddBattleData(battle.GetCurrentBattleData);
+        enemies.AddEnemyData(battle.EnemyCharacter);
+        (row.StepId, row.StepType, row.BattleData) = (enemies.BattleId, "Battle", enemies);
+        if (battle.NetMember is { } member)
+        {
+            CurrentHeroCharacterId = member.GetActiveHero()?.CharacterId ?? -1;
+            row.AddMemberData(member);
+            row.AddLoadoutData(member);
+        }
+        return seconds =>
+        {
+            var hasWon = battle.Exists() && battle.GameVictory;
+            (row.EstTimeTaken, enemies.DidWin) = (seconds, hasWon);
+            if (battle.Exists())
+            {
+                row.Performance = battle.GetLatestStatsData(resetData: false);
+                enemies.AddOnEndData(battle.EnemyCharacter);
+            }
+            if (!hasWon) header.NumLosses++;
+        };
     }
 
     public sealed class CampaignInitData : InitData

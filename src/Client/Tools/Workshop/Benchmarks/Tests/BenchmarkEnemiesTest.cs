@@ -23,6 +23,29 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
         base.OnPreProcessTest(initData);
     }
 
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as EnemiesInitData ?? new EnemiesInitData();
+        TestEnemies = data.TestEnemies ?? [];
+        return from _ in Use(data.TestSettings ?? [])
+               from place in data.TestEnvironments ?? []
+               let header = new BenchmarkEnemiesHeader(
+                   GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, TestEnemies) { SkippedEnemyIds = TestEnemies }
+               select MeasureFightsAsync(header, TestEnemies.Select(enemy => FightAsync(enemy, header, data)));
+    }
+
+    IEnumerator<Wait> FightAsync(int id, BenchmarkEnemiesHeader header, EnemiesInitData data) => FightToEndAsync(
+        BenchmarkUtilities.EnterTestFightAsync("FightEnemy", id, data.EnemyLevelModifier),
+        battle =>
+        {
+            if (header.EnvironmentId >= 0) battle.ChangeEnvironment(header.EnvironmentId);
+            header.SkippedEnemyIds = Array.FindAll(header.SkippedEnemyIds!, skipped => skipped != id);
+            var enemy = battle.EnemyCharacter;
+            var row = CurrentIntervalData = new BenchmarkEnemiesIntervalData(enemy);
+            return seconds => row.AddOnEndData(enemy, enemy.IsDead ? seconds : row.TimeAlive);
+        },
+        isHeroNursed: true, longest: data.ResetTimeSeconds);
+
     public sealed class EnemiesInitData : InitData
     {
         public int DefaultNumEnemies = -1;
@@ -33,7 +56,7 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
         public string[]? TestEnvironments;
         public int[]? TestEnemies;
 
-        /// <summary>After so long a fight begins anew.</summary>
+        /// <summary>After so long a fight is broken off, and the next one begins.</summary>
         public int ResetTimeSeconds = 300;
         public SettingsChanger[]? TestSettings;
         public Dictionary<string, SettingsChanger[]>? PlatformSpecificTestSettings;

@@ -4,7 +4,7 @@ using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>A test that has lists of what to play, and its own rows to report. Some only fill their lists yet, and say so.</summary>
+/// <summary>A test that has lists of what to play, and its own rows to report. The computer plays.</summary>
 public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 {
     readonly Stack<Action> toPutBack = [];
@@ -15,13 +15,13 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         initData.InitDefaultValues();
         if (PlanFights(initData) is not { } fights)
         {
-            MessageDialog.ShowMessage("Benchmarks", $"{GetType().Name} fills its lists, but nobody plays them yet.");
+            MessageDialog.ShowMessage("Benchmarks", $"{GetType().Name} has nobody to play it yet.");
             yield break;
         }
-        OnPreProcessTest(initData);
         var revive = GetAIReviveOption;
         PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
         SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
+        OnPreProcessTest(initData);
         foreach (var fight in fights)
         {
             yield return Wait.For(fight);
@@ -48,6 +48,44 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         if (battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
         battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         yield return Wait.For(StartProfiling(initData.TotalTestTime, initData.TestIntervalTime));
+        yield return WaitForCalm(battle);
+    }
+
+    /// <summary>One report of many fights, with a row for each.</summary>
+    protected IEnumerator<Wait> MeasureFightsAsync(BenchmarkHeaderData header, IEnumerable<IEnumerator<Wait>> fights)
+    {
+        CurrentReport = new BaseBenchmarkReport { HeaderData = header };
+        var profile = StartProfiling(0, float.MaxValue);
+        foreach (var fight in fights)
+        {
+            yield return Wait.For(fight);
+            RestartTimeOut();
+            if (isStopped) break;
+        }
+        EndProfile();
+        yield return Wait.For(profile);
+    }
+
+    /// <summary>Has the computer fight to the end, for one row.</summary>
+    /// <param name="begin">Fills the row as far as it is known. What comes back fills the rest, with the seconds that it took.</param>
+    /// <param name="longest">Seconds until the fight is broken off.</param>
+    protected IEnumerator<Wait> FightToEndAsync(
+        IEnumerator<Wait> wayIn, Func<BattleGameController, Action<float>> begin, AISettings? player = null,
+        bool isHeroNursed = false, float longest = float.MaxValue)
+    {
+        yield return Wait.For(wayIn);
+        if (Find<BattleGameController>() is not { } battle) yield break;
+        yield return WaitForCalm(battle);
+        if (!battle.Exists()) yield break;
+        if (isHeroNursed && battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
+        var (complete, start) = (begin(battle), Engine.Clock.RealTime);
+        BeginInterval();
+        battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
+        yield return Wait.Until(
+            () => isStopped || !battle.Exists() || battle.IsGameOver || Engine.Clock.RealTime - start > longest, mayLast: true);
+        complete((float)(Engine.Clock.RealTime - start));
+        EndInterval();
+        yield return Wait.NextFrame;
         yield return WaitForCalm(battle);
     }
 

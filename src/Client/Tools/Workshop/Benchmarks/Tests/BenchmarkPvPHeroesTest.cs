@@ -1,3 +1,4 @@
+using static Ostrevan.Client.BenchmarkUtilities;
 using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
@@ -26,6 +27,37 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
         base.OnPreProcessTest(initData);
     }
 
+    protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
+    {
+        var data = initData as PvPHeroesInitData ?? new PvPHeroesInitData();
+        return from _ in Use(data.TestSettings ?? [])
+               from place in data.TestEnvironments ?? []
+               let header = new BenchmarkPvPHeroesHeader(
+                   GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, data.TestHeroes, data.TestWeapons,
+                   data.TestWeaponRarities, data.PossibleElements)
+               select MeasureFightsAsync(
+                   header, from hero in data.TestHeroes ?? []
+                           from skin in data.TestSkinIds is { Length: > 0 } skins ? skins : [-1]
+                           from weapon in data.TestWeapons ?? []
+                           from rarity in data.TestWeaponRarities ?? []
+                           from element in data.PossibleElements ?? []
+                           select FightAsync([hero, data.EnemyLevelModifier, weapon, rarity, element, skin], header.EnvironmentId, data));
+    }
+
+    /// <param name="opponent">Hero, levels above the player's, weapon with rarity and element, and skin.</param>
+    IEnumerator<Wait> FightAsync(int[] opponent, int environmentId, PvPHeroesInitData data) => FightToEndAsync(
+        EnterTestFightAsync("FightHero", opponent),
+        battle =>
+        {
+            if (environmentId >= 0) battle.ChangeEnvironment(environmentId);
+            CurrentHeroId = opponent[0];
+            var hero = battle.EnemyCharacter;
+            var row = CurrentIntervalData = new BenchmarkPvPHeroesIntervalData(
+                hero, opponent[2], (RarityType)opponent[3], (ElementType)opponent[4], opponent[5]);
+            return seconds => row.AddOnEndData(hero, hero.IsDead ? seconds : row.TimeAlive);
+        },
+        isHeroNursed: true, longest: data.ResetTimeSeconds);
+
     public sealed class PvPHeroesInitData : InitData
     {
         public int DefaultNumHeroes = -1;
@@ -48,7 +80,7 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
         public int[]? PossibleElements;
         public int[]? TestSkinIds;
 
-        /// <summary>After so long a fight begins anew.</summary>
+        /// <summary>After so long a fight is broken off, and the next one begins.</summary>
         public int ResetTimeSeconds = 300;
         public SettingsChanger[]? TestSettings;
         public Dictionary<string, SettingsChanger[]>? PlatformSpecificTestSettings;
