@@ -144,17 +144,18 @@ public sealed class SettingsMenuTests : IDisposable
 
     /// <summary>All texts would be blank, and the way back with them.</summary>
     [Theory]
-    [InlineData("ko-KR", LanguageType.Korean, LanguageType.English, true)]
-    [InlineData("ja-JP", LanguageType.Japanese, LanguageType.Japanese, false)]
-    [InlineData("ru-RU", LanguageType.Russian, LanguageType.Russian, false)]
-    public void ALanguageWithoutLettersIsWarnedOfAndNeverTheFirst(string culture, LanguageType language, LanguageType first, bool isWarned)
+    [InlineData("ko-KR", LanguageType.Korean, LanguageType.English, "Korean", true)]
+    [InlineData("ja-JP", LanguageType.Japanese, LanguageType.Japanese, "日本語", false)]
+    public void ALanguageWithoutLettersIsWarnedOfAndNeverTheFirst(
+        string culture, LanguageType language, LanguageType first, string name, bool isWarned)
     {
         using var fonts = new FontsOfTheSystem(text => !text.Contains('한'));
         Assert.Equal(first, LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture)));
         var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
         var offered = Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts).ToList();
-        page.Object.GetComponentsInChildren<Dropdown>().Single(choice => choice.Options.Count == offered.Count).Value =
-            offered.IndexOf(language);
+        var choice = page.Object.GetComponentsInChildren<Dropdown>().Single(choice => choice.Options.Count == offered.Count);
+        Assert.Equal(name, choice.Options[offered.IndexOf(language)]);
+        choice.Value = offered.IndexOf(language);
         bench.Frames(20);
         var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
         var labels = question.Object.GetComponentsInChildren<Label>().Select(label => label.Text);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ostrevan.Client.UserPreferences;
 using BattleSettings = Ostrevan.Client.UserPreferences.PuzzleGame;
 using static Ostrevan.LocalizationCodesUtility;
@@ -148,6 +149,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static string GetLanguageName(LanguageType language)
     {
         var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
+        // Its own name would be blank.
+        if (!LocalizationManager.HasLetters(language)) return CultureInfo.GetCultureInfo(code).Parent.EnglishName;
         return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
     }
 
