@@ -35,7 +35,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         var settings = game.WaitForMenu<SettingsMenu>(Primary);
         var languages = settings.ActivePanel!.Object.GetComponentsInChildren<Dropdown>().Single(list => list.Options.Contains("Deutsch"));
         Assert.Equal(10, languages.Options.Count);
-        languages.Value = languages.Options.IndexOf("Deutsch");
+        languages.Value = languages.Options.ToList().IndexOf("Deutsch");
         game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
 
         game.Step(() => !settings.Exists(), "restart");
