@@ -80,7 +80,7 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         CurrentCampaignChapter = row.ChapterIndex = quest - QuestData.BASE_STORY_QUEST_ID;
         enemies.AddBattleData(battle.GetCurrentBattleData);
         enemies.AddEnemyData(battle.EnemyCharacter);
-        (row.StepId, row.StepType, row.BattleData) = (enemies.BattleId, "Battle", enemies);
+        (row.StepId, row.StepType, row.BattleData, row.LoadTime) = (enemies.BattleId, "Battle", enemies, LastBattleLoadTime);
         if (battle.NetMember is { } member)
         {
             CurrentHeroCharacterId = member.GetActiveHero()?.CharacterId ?? -1;
@@ -98,6 +98,12 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             }
             if (!hasWon) header.NumLosses++;
         };
+    }
+
+    protected override void OnNextEnemy(PuzzleCharacter fallen, PuzzleCharacter next)
+    {
+        CurrentIntervalData.BattleData?.AddOnEndData(fallen);
+        CurrentIntervalData.BattleData?.AddEnemyData(next);
     }
 
     public sealed class CampaignInitData : InitData

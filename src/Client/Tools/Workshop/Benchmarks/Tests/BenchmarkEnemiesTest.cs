@@ -39,6 +39,7 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
         battle =>
         {
             if (header.EnvironmentId >= 0) battle.ChangeEnvironment(header.EnvironmentId);
+            header.BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime;
             header.SkippedEnemyIds = Array.FindAll(header.SkippedEnemyIds!, skipped => skipped != id);
             var enemy = battle.EnemyCharacter;
             var row = CurrentIntervalData = new BenchmarkEnemiesIntervalData(enemy);
