@@ -22,6 +22,11 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
         SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
         OnPreProcessTest(initData);
+        if (BenchmarkManager.Inst is { IsRunningList: false })
+        {
+            var dialogs = CloseMessageDialogs();
+            PutBackAtEnd(dialogs.Kill);
+        }
         foreach (var fight in fights)
         {
             yield return Wait.For(fight);
