@@ -16,8 +16,13 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
 
     public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentHeroId}";
 
-    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row) =>
-        base.GetCurrentIntervalData(CurrentIntervalData);
+    /// <summary>What comes between two fights changes neither's row.</summary>
+    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row)
+    {
+        row = CurrentIntervalData ?? new(null, 0, RarityType.Common, ElementType.None, -1);
+        CurrentIntervalData = null;
+        return base.GetCurrentIntervalData(row);
+    }
 
     protected override bool ShouldRecordLog(LogType logType) => logType == LogType.Warning || base.ShouldRecordLog(logType);
 
