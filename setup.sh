@@ -51,7 +51,8 @@ use_virtual_screen() {
   command -v Xvfb >/dev/null || packages+=(xvfb)
   command -v fc-list >/dev/null || packages+=(fontconfig)
   has_letter 0628 || packages+=(fonts-dejavu-core)
-  has_letter 4e2d || packages+=(fonts-droid-fallback)
+  # Fonts made for Chinese may have the first Korean syllable, and no other.
+  has_letter d55c || packages+=(fonts-noto-cjk)
   install_packages "${packages[@]}" || command -v Xvfb >/dev/null || exit 1
   need_libraries libGLX_mesa.so.0:libglx-mesa0 || exit 1
 

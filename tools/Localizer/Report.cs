@@ -9,5 +9,6 @@ static class Report
 
     /// <summary>Each text that waits for a translator, with what he needs to know.</summary>
     public static IEnumerable<string> Details(TextFile file) => file.Entries.Where(entry => entry.IsMissing || entry.IsOutdated)
-        .Select(entry => $"  {entry.Key} {(entry.IsMissing ? "is missing" : $"was: {TextFile.OneLine(entry.Was)}")}\n    {TextFile.OneLine(entry.English)}");
+        .Select(entry => $"  {entry.Key} {(entry.IsMissing ? "is missing" : $"was: {TextFile.OneLine(entry.Was)}")}\n"
+            + $"    {TextFile.OneLine(entry.English)}");
 }

@@ -9,7 +9,8 @@ public sealed class FontBook : FontMapper, ICharacterMatcher
 {
     readonly Dictionary<(bool, bool), SKTypeface> faces = [];
     readonly Dictionary<(int, bool), SKTypeface?> letters = [];
-    List<SKTypeface> fallbacks = [];
+    readonly Dictionary<bool, SKTypeface[]> fallbacks = [];
+    string[] fallbackFamilies = [];
 
     FontBook(string folder)
     {
@@ -28,18 +29,33 @@ public sealed class FontBook : FontMapper, ICharacterMatcher
     public void SetFallbacks(IEnumerable<string> families)
     {
         letters.Clear();
-        fallbacks = [.. families.Select(SKFontManager.Default.MatchFamily).OfType<SKTypeface>()];
+        fallbacks.Clear();
+        fallbackFamilies = [.. families];
     }
+
+    /// <summary>Whether the game's own font or any of the system has each of the letters.</summary>
+    public bool CanShow(string text) => text.EnumerateRunes().All(letter =>
+        Has(faces[(false, false)], letter.Value) || Find(letter.Value, isBold: false) != null);
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
         faces[(style.FontWeight >= 600, style.FontItalic)];
 
     public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] languages, int character)
     {
-        if (letters.TryGetValue((character, weight >= 600), out var known)) return known;
-        var found = fallbacks.Find(face => Has(face, character)) ?? SKFontManager.Default.MatchCharacter(
-            null, new SKFontStyle(weight, width, slant), languages, character);
-        return letters[(character, weight >= 600)] = found;
+        // The game's own font is semi-bold where a text is not bold.
+        return Find(character, weight > (int)SKFontStyleWeight.SemiBold);
+    }
+
+    SKTypeface? Find(int letter, bool isBold)
+    {
+        if (letters.TryGetValue((letter, isBold), out var known)) return known;
+        var style = new SKFontStyle(
+            isBold ? SKFontStyleWeight.Bold : SKFontStyleWeight.Medium, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        if (!fallbacks.TryGetValue(isBold, out var named))
+            fallbacks[isBold] = named =
+                [.. fallbackFamilies.Select(family => SKFontManager.Default.MatchFamily(family, style)).OfType<SKTypeface>()];
+        return letters[(letter, isBold)] =
+            Array.Find(named, face => Has(face, letter)) ?? SKFontManager.Default.MatchCharacter(null, style, null, letter);
     }
 
     static bool Has(SKTypeface face, int character)

@@ -1,11 +1,10 @@
-using Ostrevan.Client.Tests.Presentation;
-using Ostrevan.Server.Samples;
+using Ostrevan.Client.Tests.Core;
 
 namespace Ostrevan.Client.Tests.Battles;
 
-public sealed class ReviveTimerTests(ServerContentFixture fixture) : IDisposable
+public sealed class ReviveTimerTests : IDisposable
 {
-    readonly MenuBench bench = new(SampleAccounts.CreateMember(fixture.Content));
+    readonly TextBench bench = new TextBench().Load();
 
     public void Dispose() => bench.Dispose();
 
@@ -15,16 +14,16 @@ public sealed class ReviveTimerTests(ServerContentFixture fixture) : IDisposable
         var timer = new ReviveTimer();
         timer.Build().Awaken();
         timer.BeginShow(7.4f);
-        bench.Frames(1);
+        bench.Assets.Frames(1);
         Assert.Equal((true, "Revive in 7 seconds"), (timer.Object.ActiveSelf, timer.Text));
-        bench.Frames(20);
+        bench.Assets.Frames(20);
         timer.Hide();
         Assert.False(timer.Object.ActiveSelf);
 
         timer.BeginShow(9);
-        bench.Frames(80);
-        Assert.Equal((true, "Revive in 1 seconds"), (timer.Object.ActiveSelf, timer.Text));
-        bench.Frames(12);
+        bench.Assets.Frames(80);
+        Assert.Equal((true, "Revive in 1 second"), (timer.Object.ActiveSelf, timer.Text));
+        bench.Assets.Frames(12);
         Assert.False(timer.Object.ActiveSelf);
         timer.Object.Destroy();
     }

@@ -19,6 +19,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("sv-SE", LanguageType.English, "en")]
     public void ADeviceStartsInItsOwnLanguageWhenItIsOffered(string culture, LanguageType expected, string suffix)
     {
+        using var fonts = new FontsOfTheSystem(_ => true);
         var language = LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture));
         Assert.Equal(expected, language);
         Assert.Equal(suffix, LocalizationManager.GetLanguageSuffix(language));
@@ -37,7 +38,7 @@ public sealed class LanguageTests : IDisposable
     [Fact]
     public void ALanguageWithoutTextsGivesWayToOneThatHasThem()
     {
-        bench.Texts.BeginSetLanguage(LanguageType.Korean);
+        bench.Texts.BeginSetLanguage(LanguageType.ChineseSimplified);
         bench.Assets.Frames(5);
         Assert.Equal(LanguageType.English, bench.Texts.Language);
         Assert.Equal(LanguageType.English, bench.Stored[^1]);

@@ -18,10 +18,9 @@ public sealed class TextBench : IDisposable
     public LocalizationManager Texts { get; }
     public List<LocalizationCodesUtility.LanguageType> Stored { get; } = [];
 
-    /// <summary>Loads English.</summary>
-    public TextBench Load()
+    public TextBench Load(LocalizationCodesUtility.LanguageType language = LocalizationCodesUtility.LanguageType.English)
     {
-        Texts.BeginSetLanguage(LocalizationCodesUtility.LanguageType.English);
+        Texts.BeginSetLanguage(language);
         Assets.Frames(5);
         Assert.True(Texts.LocalizationLoaded);
         return this;

@@ -1,20 +1,34 @@
+using System.Globalization;
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 using Tabletop;
 using static Ostrevan.Client.SettingsMenu;
 using static Ostrevan.Client.UserPreferences;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Features;
 
 public sealed class SettingsMenuTests : IDisposable
 {
     readonly MenuBench bench;
+    readonly SceneObject texts;
 
-    public SettingsMenuTests(ServerContentFixture fixture) => bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+    public SettingsMenuTests(ServerContentFixture fixture)
+    {
+        bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        texts = new SceneObject("Texts") { new LocalizationManager() }.Awaken();
+        LocalizationManager.Inst!.Init(LanguageType.English);
+        bench.Frames();
+    }
 
     QuietHost Host => (QuietHost)bench.Engine.Host;
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose()
+    {
+        texts.Destroy();
+        bench.Dispose();
+    }
 
     [Fact]
     public void VolumesAreHeardWhileTheyMoveAndKeptWhenThePlayerLeaves()
@@ -126,6 +140,26 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal(InputType.Controller, ControllerManager.GetCurrentInputType());
         input.Destroy();
         bench.Frames(1);
+    }
+
+    /// <summary>All texts would be blank, and the way back with them.</summary>
+    [Theory]
+    [InlineData("ko-KR", LanguageType.Korean, LanguageType.English, "Korean", true)]
+    [InlineData("ja-JP", LanguageType.Japanese, LanguageType.Japanese, "日本語", false)]
+    public void ALanguageWithoutLettersIsWarnedOfAndNeverTheFirst(
+        string culture, LanguageType language, LanguageType first, string name, bool isWarned)
+    {
+        using var fonts = new FontsOfTheSystem(text => !text.Contains('한'));
+        Assert.Equal(first, LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture)));
+        var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        var offered = Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts).ToList();
+        var choice = page.Object.GetComponentsInChildren<Dropdown>().Single(choice => choice.Options.Count == offered.Count);
+        Assert.Equal(name, choice.Options[offered.IndexOf(language)]);
+        choice.Value = offered.IndexOf(language);
+        bench.Frames(20);
+        var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+        var labels = question.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+        Assert.Equal(isWarned, labels.Any(text => text.Contains("fonts-noto-cjk")));
     }
 
     [Fact]

@@ -5,13 +5,9 @@ using static Ostrevan.LocalizationCodesUtility;
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>The settings in the running game, with its server.</summary>
-public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposable
+public sealed class SettingsInGameTests(ServerContentFixture fixture)
 {
     const int FirstTalk = 800003;
-
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("languages");
-
-    public void Dispose() => folder.Delete(recursive: true);
 
     /// <summary>Nothing of the old language stays, and nothing of the game is lost.</summary>
     [Theory]
@@ -19,7 +15,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
     [InlineData(true)]
     public async Task AnotherLanguageBeginsAnewWhereThePlayerWas(bool isInBattle)
     {
-        await using var game = await PlayedGame.StartAsync(fixture, content: CreateGermanContent());
+        await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
         game.WaitForMenu<AnchorBase>(Primary);
         var battle = new BattleOnScreen(game);
@@ -38,8 +34,8 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         }
         var settings = game.WaitForMenu<SettingsMenu>(Primary);
         var languages = settings.ActivePanel!.Object.GetComponentsInChildren<Dropdown>().Single(list => list.Options.Contains("Deutsch"));
-        Assert.Equal(2, languages.Options.Count);
-        languages.Value = 1;
+        Assert.Equal(10, languages.Options.Count);
+        languages.Value = languages.Options.ToList().IndexOf("Deutsch");
         game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
 
         game.Step(() => !settings.Exists(), "restart");
@@ -77,26 +73,11 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture) : IDisposa
         MessageDialog.ShowError("No connection.", layoutData: new MessageDialog.LayoutData { ShowRetryHelp = true });
         var dialog = game.WaitForMenu<MessageDialog>(Overlay);
         dialog.OnButtonRetryHelp();
-        game.WaitForMenu<WebViewMenu>(Overlay).CloseMenu();
+        game.WaitForMenu<ReadingMenu>(Overlay).CloseMenu();
         Assert.Equal(dialog, game.WaitForMenu<MessageDialog>(Overlay));
     }
 
     static void Press(VyrnMenu menu, string text) =>
         menu.Object.GetComponentsInChildren<Button>()
             .Single(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize()).Click();
-
-    /// <summary>The game's own content with a few words in a second language.</summary>
-    Content CreateGermanContent()
-    {
-        const string texts = "Localization";
-        var own = Path.Combine(AppContext.BaseDirectory, "content");
-        foreach (var part in Directory.GetDirectories(own).Where(part => Path.GetFileName(part) != texts))
-            Directory.CreateSymbolicLink(Path.Combine(folder.FullName, Path.GetFileName(part)), part);
-        folder.CreateSubdirectory(texts);
-        foreach (var file in Directory.GetFiles(Path.Combine(own, texts)))
-            File.CreateSymbolicLink(Path.Combine(folder.FullName, texts, Path.GetFileName(file)), file);
-        File.WriteAllText(Path.Combine(folder.FullName, GetLocalizationFile("Core", "deDE")),
-            """{ "[SETTINGS_HEADER]": "Einstellungen" }""");
-        return new Content(folder.FullName);
-    }
 }

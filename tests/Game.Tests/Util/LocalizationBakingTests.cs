@@ -64,7 +64,8 @@ public sealed class LocalizationBakingTests : IDisposable
             File.Copy(Path.Combine(AppContext.BaseDirectory, "Localizer" + file), tools + "Localizer" + file);
         Directory.CreateDirectory(Project + "Game/Localization/Menus");
         File.WriteAllText(Project + "Game/Localization/Menus/Core_enUS.txt", "[A]\nenUS: Halt!\n\n[B]\nenUS: Go\\non");
-        File.WriteAllText(Project + "Game/Localization/Menus/Core_frFR.txt", "[A]\nenUS: Halt!\nfrFR: Halte !\n\n[B]\nenUS: Go\\non\nfrFR:");
+        File.WriteAllText(
+            Project + "Game/Localization/Menus/Core_frFR.txt", "[A]\nenUS: Halt!\nfrFR: Halte !\n\n[B]\nenUS: Go\\non\nfrFR:");
         Rebuild();
         Assert.Empty(log.Errors);
         var french = JsonUtility.DeserializeObject<Dictionary<string, string>>(

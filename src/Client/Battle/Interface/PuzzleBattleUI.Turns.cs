@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Ostrevan.Client;
@@ -131,7 +130,7 @@ public sealed partial class PuzzleBattleUI
         SetMoveTimerLabel(time);
     }
 
-    public void SetMoveTimerLabel(float time) => BattleMoveTimerLabel.Text = time.ToString("0.0", CultureInfo.CurrentCulture);
+    public void SetMoveTimerLabel(float time) => BattleMoveTimerLabel.Text = LocalizationManager.Localize(time, '0', 1);
     public void SetBattleMoveTimerValue(float value) => BattleMoveTimer.BeginSet(value, SecondsToSetMoveTimer);
     public float GetBattleMoveTimerValue() => BattleMoveTimer.DisplayValue;
 

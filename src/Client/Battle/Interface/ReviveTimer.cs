@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Ostrevan.Client;
@@ -38,7 +37,7 @@ public sealed class ReviveTimer : VyrnBehaviour
     {
         for (; left > 0; left -= Engine.Clock.Delta)
         {
-            text.Text = string.Create(CultureInfo.InvariantCulture, $"Revive in {left:0} seconds");
+            text.Text = "[REVIVE_IN_N]".Localize((int)MathF.Round(left));
             yield return Wait.NextFrame;
         }
         Object.SetActive(false);

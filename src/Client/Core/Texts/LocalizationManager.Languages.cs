@@ -6,15 +6,23 @@ namespace Ostrevan.Client;
 // Which languages there are, and which one fits the device.
 public sealed partial class LocalizationManager
 {
-    /// <summary>Fonts for letters that the game's own font lacks. Those of the player's language are looked in first, as the
-    /// scripts of East Asia share letters that each writes in its own way.</summary>
-    static readonly (LanguageType Language, string Font)[] FallbackLanguageFonts =
+    /// <summary>Languages whose letters the game's own font lacks: some of the letters, and fonts of plain systems that have them.
+    /// Those of the player's language are looked in first, as the scripts of East Asia share letters that each writes in its own
+    /// way.</summary>
+    static readonly (LanguageType Language, string Letters, string[] Fonts)[] Scripts =
     [
-        (LanguageType.Japanese, "Noto Sans CJK JP"),
-        (LanguageType.Korean, "Noto Sans CJK KR"),
-        (LanguageType.ChineseSimplified, "Noto Sans CJK SC"),
-        (LanguageType.ChineseTraditional, "Noto Sans CJK TC"),
+        (LanguageType.Japanese, "あア語",
+            ["Yu Gothic UI", "Meiryo", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP", "IPAGothic", "VL Gothic"]),
+        (LanguageType.Korean, "한글을",
+            ["Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR", "NanumGothic", "UnDotum"]),
+        (LanguageType.ChineseSimplified, "简体语",
+            ["Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC", "WenQuanYi Micro Hei", "WenQuanYi Zen Hei"]),
+        (LanguageType.ChineseTraditional, "繁體語",
+            ["Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC", "Droid Sans Fallback"]),
     ];
+
+    /// <summary>Whether the fonts of this computer have all letters of a text.</summary>
+    internal static Func<string, bool> CanShow { get; set; } = text => FontBook.Shared.CanShow(text);
 
     public static string GetLocalizationCodeForLanguage(LanguageType language) =>
         IsLanguage((int)language) ? LocalizationCodesUtility.LocalizationCode[(int)language] : "en-US";
@@ -36,11 +44,15 @@ public sealed partial class LocalizationManager
     /// <summary>The language of the device, or English for one that the game does not know.</summary>
     public static LanguageType GetSystemLanguage() => GetLanguageOf(CultureInfo.InstalledUICulture);
 
-    /// <summary>The language of the device if players are offered it, otherwise English.</summary>
+    /// <summary>False where all texts of the language would be blank.</summary>
+    public static bool HasLetters(LanguageType language) =>
+        Array.Find(Scripts, script => script.Language == language).Letters is not { } letters || CanShow(letters);
+
+    /// <summary>The language of the device if players are offered it and can read it here, otherwise English.</summary>
     public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.InstalledUICulture);
 
     internal static LanguageType GetSupportedLanguageOf(CultureInfo culture) =>
-        GetLanguageOf(culture) is var language && IsLanguageAvailable(language) ? language : LanguageType.English;
+        GetLanguageOf(culture) is var language && IsLanguageAvailable(language) && HasLetters(language) ? language : LanguageType.English;
 
     internal static LanguageType GetLanguageOf(CultureInfo culture) => culture.TwoLetterISOLanguageName switch
     {
@@ -62,5 +74,5 @@ public sealed partial class LocalizationManager
     static bool IsLanguage(int index) => index >= 0 && index < (int)LanguageType.Count;
 
     static void UseFontsOf(LanguageType language) => FontBook.Shared.SetFallbacks(
-        FallbackLanguageFonts.OrderBy(entry => entry.Language != language).Select(entry => entry.Font));
+        Scripts.OrderBy(script => script.Language != language).SelectMany(script => script.Fonts));
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
@@ -17,7 +17,7 @@ public sealed partial class LocalizationManager
         var text = Resolve(fmt);
         if (parms is not { Count: > 0 }) return text;
         if (text.Contains('{') && Inst != null) text = CountedForms.Choose(text, parms, Inst.Language, NumberCulture);
-        return Placeholders.Fill(text, parms, CultureInfo.CurrentCulture);
+        return Placeholders.Fill(text, parms, NumberCulture);
     }
 
     /// <summary>The same for texts in which a percent sign follows a coloured number: the sign takes on the colour.</summary>
@@ -28,9 +28,10 @@ public sealed partial class LocalizationManager
         for (var n = 1; n <= (parms?.Count ?? 0); n++)
         {
             var value = $"{parms![n - 1]}";
-            text = text.Contains($"%{n}%") && value.Contains(end)
-                ? text.Replace($"%{n}%", value.Replace(end, "%" + end))
-                : text.Replace($"%{n}", value);
+            // Many languages put a space before the sign. A letter or digit after it makes it the beginning of another place.
+            if (value.Contains(end))
+                text = Regex.Replace(text, $@"%{n}(\s?%)(?![A-Za-z0-9])", sign => value.Replace(end, sign.Groups[1].Value + end));
+            text = text.Replace($"%{n}", value);
         }
         return text;
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ostrevan.Client;
 
-// Numbers as the player's language writes them.
+// Numbers and dates as the player's language writes them.
 public sealed partial class LocalizationManager
 {
     internal static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
@@ -17,6 +17,15 @@ public sealed partial class LocalizationManager
 
     public static string Localize(double f, char formatChar = '#', int decimalPlaces = 2) =>
         f.ToString(NumberFormat(formatChar, decimalPlaces), NumberCulture);
+
+    /// <summary>The day and the shortened month, such as "Feb 21".</summary>
+    public static string LocalizeDay(DateTime date) => Write(date, NumberCulture.DateTimeFormat.MonthDayPattern);
+
+    /// <summary>The same with the year.</summary>
+    public static string LocalizeDate(DateTime date) =>
+        Write(date, NumberCulture.DateTimeFormat.LongDatePattern.Replace("dddd", "").Trim(' ', ','));
+
+    static string Write(DateTime date, string pattern) => date.ToString(pattern.Replace("MMMM", "MMM"), NumberCulture);
 
     static string NumberFormat(char formatChar, int decimalPlaces) =>
         decimalPlaces < 1 ? "G" : "0." + new string(formatChar, decimalPlaces);

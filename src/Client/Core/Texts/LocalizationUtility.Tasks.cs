@@ -84,7 +84,8 @@ public static partial class LocalizationUtility
 
     public static string GetLocalizedTaskConditionType(string typeStringCondition)
     {
-        if (typeStringCondition is "Hero" or "Citadel") return typeStringCondition;
+        if (typeStringCondition == "Hero") return Text("[PROFILE_HERO]");
+        if (typeStringCondition == "Citadel") return Text("[CITADEL_TITLE_CITADEL]");
         if (TryName<ProfessionType>(typeStringCondition, out var profession)) return Text(profession.LocalizeTask());
         if (typeStringCondition == "Follower") return Text("[FOLLOWER]");
         if (TryName<GearGroupType>(typeStringCondition, out var group)) return group.LocalizeTask();

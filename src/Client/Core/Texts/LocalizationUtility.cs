@@ -31,6 +31,10 @@ public static partial class LocalizationUtility
         return string.IsNullOrEmpty(listWrapperCode) ? text : Text(listWrapperCode, text);
     }
 
+    /// <summary>Names after a colon: no "and" before the last.</summary>
+    public static string CreateLocalizedEnumeration(IEnumerable<string> items) =>
+        CreateLocalizedListString([.. items], finalSeperatorCode: null, twoItemSeperatorCode: "[LIST_SEPERATOR]");
+
     public static string GetMemberDisplayLevel(int heroLevel, int citadelLevel = 0) =>
         Text("[LV_N]", heroLevel) + (citadelLevel >= 1 ? $" ({citadelLevel.Localize()})" : "");
 
@@ -100,7 +104,7 @@ public static partial class LocalizationUtility
     {
         var (moment, today) = (ToLocal(date), ToLocal(now).Date);
         var days = (moment.Date - today).Days;
-        if (days is < 0 or >= 7) return moment.ToString("d MMM", LocalizationManager.NumberCulture);
+        if (days is < 0 or >= 7) return LocalizationManager.LocalizeDay(moment);
         var time = moment.ToString("t", CultureInfo.CurrentCulture);
         return days == 0 ? time : $"{moment.ToString("ddd", LocalizationManager.NumberCulture)} {time}";
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>How likely a chest of one tier is.</summary>
@@ -33,6 +31,6 @@ public sealed class ChestDropRateDisplay : VyrnBehaviour
     {
         BackgroundImage.SetImageAddress(AssetAddressUtility.ResourceBackground(rarityIndex + 1, small: true));
         ChestIcon.SetBaseResourceIcon(ResourceCache.TypeHash["ChestRegular"], rarityIndex);
-        DropRateText.SetLocalizedText("[PERCENT_N%]", dropRate.ToString(CultureInfo.CurrentCulture));
+        DropRateText.SetLocalizedText("[PERCENT_N%]", dropRate);
     }
 }

@@ -11,7 +11,7 @@ static class ChestKeys
         var others = Enumerable.Range(0, GameVariables.Inst.BaseMissionTimesByChestTier.Length)
             .Where(tier => member.GetNumKeys(tier) > 0).Select(tier => $"[CHESTREGULAR_{tier:00}_NAME]".Localize()).ToArray();
         return others.Length == 0 || member.GetNumKeys(chest.Tier) > 0
-            ? needed : $"{needed}  ·  {"[CHEST_KEYS_FIT_N]".Localize(string.Join(", ", others))}";
+            ? needed : $"{needed}  ·  {"[CHEST_KEYS_FIT_N]".Localize(LocalizationUtility.CreateLocalizedEnumeration(others))}";
     }
 
     static string NameOf(int tier) => $"[{ResourceCache.GetChestKeyResourceName(tier).ToUpperInvariant()}_NAME]".Localize();

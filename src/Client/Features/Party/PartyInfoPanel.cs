@@ -29,13 +29,14 @@ public sealed class PartyInfoPanel : VyrnBehaviour
         partySize.SetLocalizedText("[PARTY_MEMBERS_N]", count, rules.MaxPartySize);
         experienceBonus.Text = Describe(rules.BattleXPMultiplierPerPlayer);
         goldBonus.Text = Describe(rules.BattleGoldMultiplierPerPlayer);
-        chestBonus.SetLocalizedText("[+N%_CHANCE]", $"{Find(rules.BattleDiamondChestAdditionalChancePerPlayer):0.0}");
+        chestBonus.SetLocalizedText("[+N%_CHANCE]", LocalizationManager.Localize(
+            Find(rules.BattleDiamondChestAdditionalChancePerPlayer), '0', decimalPlaces: 1));
         foreach (var button in new[] { CreatePartyButton, SearchForPartyButton }) button.Object.SetActive(!isInParty);
         leaveParty.Object.SetActive(isInParty);
         chooseBattle.Object.SetActive(isInParty && clientIsPartyLeader);
         chooseBattle.SetCallToAction(clientIsPartyLeader && party.BattleId <= 0);
 
-        string Describe(float[] multipliers) => $"+{MathF.Round((Find(multipliers) - 1) * 100)}%";
+        string Describe(float[] multipliers) => "[+PERCENT_N%]".Localize(MathF.Round((Find(multipliers) - 1) * 100));
         float Find(float[] perPlayer) => perPlayer.Length == 0 ? 0 : perPlayer.ClampedGet(count - 1);
     }
 

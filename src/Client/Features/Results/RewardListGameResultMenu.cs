@@ -117,7 +117,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
         if (score is ChangeIntAdd { ResourceType: "TourneyScore" or "TourneyScoreRecorded" })
         {
             var banner = BanneredEntry.Instantiate(parent);
-            var bonus = TotalGoalPercentBonus is { } percent ? $"(+{percent}%)" : null;
+            var bonus = TotalGoalPercentBonus is { } percent ? $"({"[+PERCENT_N%]".Localize(percent)})" : null;
             banner.SetData(score, overrideSpriteName: icon, additionalBannerText: bonus);
             entry = banner;
         }

@@ -58,7 +58,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         string?[] lines =
         [
             stat == null ? null : $"{stat.Value} {stat.LabelCode.Localize()} {stat.CompareValue}".TrimEnd(),
-            string.Join(", ",
+            LocalizationUtility.CreateLocalizedEnumeration(
                 (item.Attributes ?? []).Select(attribute => GetAttributeNameValue(attribute.Key).Localize(attribute.Value.Localize()))),
             item.AbilityUnlocked ? item.GetAbilityOrFlavour() : null,
         ];

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>The goals of a season: first what can be collected, last what was collected.</summary>
@@ -60,7 +58,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         SeasonPassGoalsBonusLabel.Object.SetActive(bonus > 0);
         SeasonPassGoalsBonusLabel.SetLocalizedText(
             LocalizationCodesUtility.SeasonPassBonus((int)SeasonProgress.SeasonPass!.BattlePassType),
-            $"+{bonus.ToString(CultureInfo.CurrentCulture)}%");
+            "[+PERCENT_N%]".Localize(bonus));
         GoalsList.Items = [.. BuildTaskList().Order(Comparer<TaskResource>.Create(CompareGoals))];
         base.RefreshData();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ostrevan.Client.UserPreferences;
 using BattleSettings = Ostrevan.Client.UserPreferences.PuzzleGame;
 using static Ostrevan.LocalizationCodesUtility;
@@ -148,6 +149,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static string GetLanguageName(LanguageType language)
     {
         var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
+        // Its own name would be blank.
+        if (!LocalizationManager.HasLetters(language)) return CultureInfo.GetCultureInfo(code).Parent.EnglishName;
         return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
     }
 
@@ -156,9 +159,11 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     {
         var language = availableLanguages[index];
         if (language == LocalizationManager.Inst!.Language) return;
-        var name = TextUtility.ColorString("Label_Text", GetLanguageName(language));
+        var question = LocalizationManager.HasLetters(language)
+            ? "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetLanguageName(language)))
+            : "[CHANGE_LANGUAGE_NO_LETTERS]";
         const string change = "[CHANGE_LANGUAGE_HEADER]";
-        MessageDialog.ShowMessage(change, "[CHANGE_LANGUAGE_CONFIRM]".Localize(name), "[CANCEL_HEADER]", change, answer =>
+        MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
         {
             if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
             else if (languages.Exists()) languages.SetWithoutNotify(ActiveLanguageIndex);

@@ -79,7 +79,8 @@ public sealed partial class DownloadProgressDisplay : VyrnMenu
             loaded += operation.PercentComplete * size / Megabyte;
             total += size / Megabyte;
         }
-        TextLabel?.SetLocalizedText("[DOWNLOADING_N/N_SIZE]", $"{loaded:0.00}", $"{total:0.00}");
+        TextLabel?.SetLocalizedText(
+            "[DOWNLOADING_N/N_SIZE]", LocalizationManager.Localize(loaded, '0'), LocalizationManager.Localize(total, '0'));
         DownloadProgressBar.Set(total > 0 ? loaded / total : 0);
     }
 

@@ -155,7 +155,7 @@ public partial class SimpleListItem
         if (offer.CanChooseGearTypeOption && choice.GearType != GearType.None)
             parts.Add(LocalizationManager.GetText(GetGearName(choice.GearType)));
         if (offer.CanChooseElementOption && choice.Element != ElementType.None) parts.Add(choice.Element.Localize());
-        return LocalizationManager.GetText("[SELECTED:_N]", string.Join(", ", parts));
+        return LocalizationManager.GetText("[SELECTED:_N]", LocalizationUtility.CreateLocalizedEnumeration(parts));
     }
 
     static string Tell(ChangeIntAddWithChoice.ChangeChoice? choice)
@@ -164,7 +164,7 @@ public partial class SimpleListItem
         var selected = choice.ResourcesSelected ?? [];
         var parts = selected.Take(MostChoicesTold).Select(type => LocalizationManager.GetText(GetResourceName(type))).ToList();
         if (selected.Length > MostChoicesTold) parts.Add(LocalizationManager.GetText("[N_MORE...]", selected.Length - MostChoicesTold));
-        return LocalizationManager.GetText("[SELECTED:_N]", string.Join(", ", parts));
+        return LocalizationManager.GetText("[SELECTED:_N]", LocalizationUtility.CreateLocalizedEnumeration(parts));
     }
 
     static string TellOffer(ChangeIntAddWithChoice choice)

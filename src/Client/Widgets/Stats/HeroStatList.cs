@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>All about a hero, to scroll through: who it is, what it masters, and every number that is not zero.</summary>
@@ -47,8 +45,7 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         KingdomName.PlainText = kingdomName == "" ? "[NOT_IN_KINGDOM]".Localize() : kingdomName;
         KingdomProfileButtonGroup.SetActive(kingdomName != "");
         KingdomJoinDate.PlainText = kingdomName == "" ? "[N/A]".Localize()
-            : Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate).ToString(
-                "MMM dd yyyy", CultureInfo.CurrentCulture);
+            : LocalizationManager.LocalizeDate(Utc.ConvertToDateTime(kingdomJoinDate == 0 ? EarliestJoinDate : kingdomJoinDate));
         var stats = heroStats.GetDisplayableSecondaryStats(includeIfZero: false).Select(entry => entry.Stat).ToArray();
         SetRows(
         [

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
 public sealed class AdventureSupplies : VyrnBehaviour
 {
-    const float IconSize = 34, CountWidth = 24;
+    const float IconSize = 34, CountWidth = 24, HeadingHeight = 42;
 
     public required SceneObject Health { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
@@ -33,7 +33,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
-        var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(),
+        var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Sized(height: HeadingHeight, flexible: 1),
             Kit.Row(8, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>A battle that also pays in the currency of a season.</summary>
@@ -64,7 +62,7 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
             0, (bonus > 1 ? (int)(bonus * variables.AncientCoinDailyCap) : variables.AncientCoinDailyCap) - member.AncientCoinsDailyCount);
         var text = DescribeRange(Math.Min(least, left), Math.Min(most, left));
         return bonus > 1
-            ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{bonus.ToString("0.0", CultureInfo.InvariantCulture)})") : text;
+            ? text + TextUtility.ColorString(new Color(0, 1, 0), $" (x{LocalizationManager.Localize(bonus, '0', 1)})") : text;
     }
 
     static string DescribeRange(int least, int most) => least < most ? $"{least} - {most}" : $"{least}";

@@ -223,7 +223,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         if (best == null || DataManager<SeasonData>.Get(best.EventId) is not { } season) return "";
         if (best.AncientCoinMultiplier > 1)
             return LocalizationManager.GetText(
-                "[N_X_ANCIENT_COIN_BONUS]", best.AncientCoinMultiplier.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture));
+                "[N_X_ANCIENT_COIN_BONUS]", best.AncientCoinMultiplier.Localize(1));
         return best.FreeAccess ? LocalizationManager.GetText("[SEASON_N_OPEN]", season.SeasonVersionString) : "";
     }
 }

@@ -187,7 +187,7 @@ public partial class SalvageMenu : VyrnMenu
     string WarnOfBetterGear()
     {
         var better = BetterGear.FindMissed(leaving.ToHashSet(), NetMember!);
-        var names = string.Join(", ", better.Take(NamedPieces).Select(piece => piece.GetName().Localize()));
+        var names = LocalizationUtility.CreateLocalizedEnumeration(better.Take(NamedPieces).Select(piece => piece.GetName().Localize()));
         return better.Length == 0 ? "" : better.Length <= NamedPieces ? "[SALVAGING_BETTER_ITEMS]".Localize(names)
             : "[SALVAGING_BETTER_ITEMS_AND_N]".Localize(names, (better.Length - NamedPieces).Localize());
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ostrevan.Client;
 
 /// <summary>Goals of one kind, or the achievements. What has been reached is collected here.</summary>
@@ -71,5 +69,5 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
 
     /// <summary>What a kind of goals adds to every hero, for so many points.</summary>
     public static string DescribeBonus(string stat, int points) => $"[+GOALS_BONUS_{stat.ToUpperInvariant()}_VALUE]".Localize(
-        (points * BonusStatsResource.BONUS_STATS_MULTIPLIER).ToString("0.0", CultureInfo.CurrentCulture));
+        LocalizationManager.Localize(points * BonusStatsResource.BONUS_STATS_MULTIPLIER, '0', 1));
 }

@@ -73,5 +73,5 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
 
     void Tell<T>(MenuMessage<T> message, T data) => controller.OnControllerEvent(null, message.Name, data);
 
-    static string InMegabytes(long bytes) => $"{bytes / Megabyte:0.00}";
+    static string InMegabytes(long bytes) => LocalizationManager.Localize(bytes / Megabyte, '0');
 }

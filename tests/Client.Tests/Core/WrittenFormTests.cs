@@ -1,0 +1,41 @@
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client.Tests.Core;
+
+/// <summary>Dates, numbers and lists as each language writes them.</summary>
+public sealed class WrittenFormTests : IDisposable
+{
+    /// <summary>Which of them stands in a date depends on the system.</summary>
+    const char NarrowSpace = '\u202f', FixedSpace = '\u00a0';
+
+    readonly TextBench bench = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(LanguageType.English, "Feb 21", "Feb 3, 2021", "+1.5% chance", "7%", "A, B, C", "Hero")]
+    [InlineData(LanguageType.French, "21 févr.", "3 févr. 2021", "+1,5 % de chances", "7 %", "A, B, C", "Personnage")]
+    [InlineData(LanguageType.Italian, "21 feb", "3 feb 2021", "+1,5% di probabilità", "7%", "A, B, C", "Eroe")]
+    [InlineData(LanguageType.German, "21. Feb.", "3. Feb. 2021", "+1,5 % Chance", "7 %", "A, B, C", "Figur")]
+    [InlineData(LanguageType.Spanish, "21 de feb", "3 de feb de 2021", "+1,5 % de probabilidad", "7 %", "A, B, C", "Personaje")]
+    [InlineData(LanguageType.PortugueseBrazilian, "21 de fev.", "3 de fev. de 2021", "+1,5% de chance", "7%", "A, B, C", "Personagem")]
+    [InlineData(LanguageType.Russian, "21 февр.", "3 февр. 2021 г.", "Шанс +1,5%", "7%", "A, B, C", "Герой")]
+    [InlineData(LanguageType.Japanese, "2月21日", "2021年2月3日", "確率+1.5%", "7%", "A、B、C", "ヒーロー")]
+    [InlineData(LanguageType.Korean, "2월 21일", "2021년 2월 3일", "확률 +1.5%", "7%", "A, B, C", "영웅")]
+    [InlineData(LanguageType.ChineseTraditional, "2月21日", "2021年2月3日", "機率 +1.5%", "7%", "A、B、C", "英雄")]
+    public void EachLanguageHasItsOwn(
+        LanguageType language, string day, string date, string chance, string share, string list, string hero)
+    {
+        bench.Load(language);
+        var end = new DateTime(2027, 2, 21, 12, 0, 0, DateTimeKind.Utc);
+        Assert.Equal([day, date, chance, $"<color=#FF0000>{share}</color>", list, hero],
+        [
+            LocalizationUtility.GetMoment(Utc.GetDate(end), Utc.GetDate(end.AddDays(-30)), TimeZoneInfo.Utc),
+            LocalizationManager.LocalizeDate(new DateTime(2021, 2, 3)).Replace(NarrowSpace, ' ').Replace(FixedSpace, ' '),
+            "[+N%_CHANCE]".Localize(1.5f),
+            LocalizationManager.GetTextNonParamsColorPercentageSign("[PERCENT_N%]", ["<color=#FF0000>7</color>"]),
+            LocalizationUtility.CreateLocalizedEnumeration(["A", "B", "C"]),
+            LocalizationUtility.GetLocalizedTaskConditionType("Hero"),
+        ]);
+    }
+}
