@@ -46,7 +46,8 @@ sealed class TestFight(Session session)
             throw new RefusedException("[ERROR]");
         var hero = SampleHeroes.Create(id, level);
         hero.SkinId = skin;
-        hero.Items![(int)EquipSlotType.Weapon] = FoundGear.Create(weapon.Id, level, weapon.Element, weapon.Rarity, FoundGear.CreateLuck(id));
+        hero.Items![(int)EquipSlotType.Weapon] =
+            FoundGear.Create(weapon.Id, level, weapon.Element, weapon.Rarity, FoundGear.CreateLuck(id));
         var rival = new Rival(id, kind.Name(), id).Meet(session.Member!, Rival.QuickDuel, hero);
         DuelTable.Begin(session, new DuelPlan { Rival = rival });
     }

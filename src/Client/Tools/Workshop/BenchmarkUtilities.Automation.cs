@@ -92,7 +92,12 @@ public static partial class BenchmarkUtilities
 
     /// <summary>Against anybody.</summary>
     internal static IEnumerator<Wait> EnterTestFightAsync(string cheat, params int[] opponent) => EnterBattleAsync(
-        () => Find<BattlesMenu>()?.Ask((ClientRoom room) => room.Do_Cheat(cheat, opponent)));
+        () =>
+        {
+            var room = StructureController.Inst!.CurrentRoomController!;
+            BattleStart.Begin(room, () => ((ClientRoom)room.NetClientRoom!).Do_Cheat(cheat, opponent), static _ => { },
+                BattleLoadingMenu.InitData.CreateInitData(BattleData.BASE_BATTLE_ID, -1, -1, BattleData.Type.Regular, ""));
+        });
 
     /// <summary>For good: what the hero wore before is not put on again.</summary>
     internal static IEnumerator<Wait> DressHeroAsync(CheatUtility.CheatUserDataObject hero)
@@ -104,13 +109,18 @@ public static partial class BenchmarkUtilities
         yield return Wait.Until(() => isAnswered, mayLast: true);
     }
 
-    static IEnumerator<Wait> EnterBattleAsync(Action start)
+    /// <summary>Seconds from the request to the battle, at the last time.</summary>
+    internal static float LastBattleLoadTime { get; private set; }
+
+    static IEnumerator<Wait> EnterBattleAsync(Action request)
     {
         yield return Wait.For(LoadToBattlesMenu());
-        start();
+        var start = Engine.Clock.RealTime;
+        request();
         yield return WaitFor<BattleGameController>(TIME_OUT_TIME);
         if (Find<BattleGameController>() == null) TellMissing("Battle Game Controller");
         else yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+        LastBattleLoadTime = (float)(Engine.Clock.RealTime - start);
     }
 
     // What has to be played or answered.

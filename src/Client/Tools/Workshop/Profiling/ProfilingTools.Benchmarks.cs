@@ -143,10 +143,10 @@ public static partial class ProfilingTools
         if (answer == MessageDialog.Result.Accept) start();
     });
 
-    /// <summary>What players of that level wear.</summary>
+    /// <summary>What players of that level wear, as far as the game has it.</summary>
     static List<ItemResourceDataHolder> CreateTestGear()
     {
-        return
+        ItemResourceDataHolder[] gear =
         [
             Piece(300014, element: 3, rarity: 2, level: 19, "Power", "CriticalHitDamage"),
             Piece(300030, element: 2, rarity: 3, level: 23, "Power", "BlockChanceBonus"),
@@ -161,6 +161,7 @@ public static partial class ProfilingTools
             Piece(300069, element: 1, rarity: 3, level: 26, "Power", "MissileDamageProtection"),
             Piece(300097, element: 3, rarity: 2, level: 16, "Power", "CriticalHitDamage"),
         ];
+        return [.. gear.IntersectBy(DataManager<ItemData>.Inst!.AllData!.Select(static item => item.Id), static piece => piece.ItemId)];
 
         static ItemResourceDataHolder Piece(int id, int element, int rarity, int level, string attribute0, string attribute1) => new()
         {
@@ -168,12 +169,12 @@ public static partial class ProfilingTools
         };
     }
 
-    static List<SpellResourceDataHolder> CreateTestSpells() =>
-    [
+    static List<SpellResourceDataHolder> CreateTestSpells() => [.. new SpellResourceDataHolder[]
+    {
         new() { SpellId = 200023, Element = 0, Rarity = 2, Level = 19 },
         new() { SpellId = 200083, Element = 0, Rarity = 2, Level = 17 },
         new() { SpellId = 200094, Element = 2, Rarity = 2, Level = 15 },
         new() { SpellId = 200065, Element = 4, Rarity = 4, Level = 22 },
         new() { SpellId = 200062, Element = 4, Rarity = 0, Level = 5 },
-    ];
+    }.IntersectBy(DataManager<SpellData>.Inst!.AllData!.Select(static spell => spell.Id), static spell => spell.SpellId)];
 }

@@ -19,6 +19,7 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
                 CurrentBattleId = id;
                 yield return FightAsync(int.Parse(id, CultureInfo.InvariantCulture), data, battle => new BenchmarkBattleDataHeaderData(id)
                 {
+                    BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
                     HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,
                 });
             }

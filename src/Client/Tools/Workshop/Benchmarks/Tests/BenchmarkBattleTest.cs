@@ -25,7 +25,10 @@ public class BenchmarkBattleTest : BenchmarkPlannedTest
             yield return FightAsync(battleId, data, battle =>
             {
                 if (CurrentEnvironmentId >= 0) battle.ChangeEnvironment(CurrentEnvironmentId);
-                return new BenchmarkBattleHeaderData(CurrentEnvironmentId, place, enemy);
+                return new BenchmarkBattleHeaderData(CurrentEnvironmentId, place, enemy)
+                {
+                    BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
+                };
             });
         }
     }

@@ -49,7 +49,8 @@ public partial class BenchmarkBrisqBattleTest : BenchmarkPlannedTest
             if (battle.NetMember?.GetActiveHero() is { } hero)
                 (header.HeroCharacterId, header.HeroGearScore) = (hero.CharacterId, hero.GetGearScore());
             var row = CurrentIntervalData;
-            (row.AIType, row.StartTime) = (player.Type, (float)Engine.Clock.RealTime);
+            (row.AIType, row.StartTime, row.BattleLoadTime) = (
+                player.Type, (float)Engine.Clock.RealTime, BenchmarkUtilities.LastBattleLoadTime);
             return _ => row.DidWin = battle.Exists() && battle.GameVictory;
         },
         player);

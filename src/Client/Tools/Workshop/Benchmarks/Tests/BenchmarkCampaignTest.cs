@@ -46,10 +46,10 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
     protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
     {
         var data = initData as CampaignInitData ?? new CampaignInitData();
-        var header = new BenchmarkCampaignHeaderData(
-            $"{Guid.NewGuid():N}", data.SkipConversationText, data.CampaignAI ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         var (quest, flags) = FindStart(data);
         return from _ in Use(data.TestSettings ?? [])
+               let header = new BenchmarkCampaignHeaderData(
+                   $"{Guid.NewGuid():N}", data.SkipConversationText, data.CampaignAI ?? GameVariables.Inst.BattleAI.BenchmarkAISettings)
                select MeasureFightsAsync(header, BenchmarkBrisqBattleTest.StoryProgress.FindBattles(quest, flags).Select(place =>
                    FightAsync(place.BattleId, place.QuestId, place.ProgressFlags, header, data)));
     }
@@ -70,7 +70,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         // Who begins anew grows with the story, and who has come so far only after a defeat.
         if (!data.UseCurrentProgress || header.NumLosses > 0)
             yield return Wait.For(DressHeroAsync(new() { Level = DataManager<BattleData>.Get(battleId)!.GetGearScore(0).Level }));
-        yield return Wait.For(FightToEndAsync(EnterBattleAsync(battleId), battle => Describe(battle, quest, flags, header), data.CampaignAI));
+        yield return Wait.For(FightToEndAsync(
+            EnterBattleAsync(battleId), battle => Describe(battle, quest, flags, header), data.CampaignAI));
     }
 
     Action<float> Describe(BattleGameController battle, int quest, int flags, BenchmarkCampaignHeaderData header)
@@ -80,7 +81,7 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
         CurrentCampaignChapter = row.ChapterIndex = quest - QuestData.BASE_STORY_QUEST_ID;
         enemies.AddBattleData(battle.GetCurrentBattleData);
         enemies.AddEnemyData(battle.EnemyCharacter);
-        (row.StepId, row.StepType, row.BattleData) = (enemies.BattleId, "Battle", enemies);
+        (row.StepId, row.StepType, row.BattleData, row.LoadTime) = (enemies.BattleId, "Battle", enemies, LastBattleLoadTime);
         if (battle.NetMember is { } member)
         {
             CurrentHeroCharacterId = member.GetActiveHero()?.CharacterId ?? -1;
@@ -98,6 +99,12 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             }
             if (!hasWon) header.NumLosses++;
         };
+    }
+
+    protected override void OnNextEnemy(PuzzleCharacter fallen, PuzzleCharacter next)
+    {
+        CurrentIntervalData.BattleData?.AddOnEndData(fallen);
+        CurrentIntervalData.BattleData?.AddEnemyData(next);
     }
 
     public sealed class CampaignInitData : InitData

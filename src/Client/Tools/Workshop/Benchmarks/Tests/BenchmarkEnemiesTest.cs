@@ -12,8 +12,13 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
 
     public override string BenchmarkName => $"{base.BenchmarkName}_{TestEnemies?.Length ?? -1}";
 
-    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row) =>
-        base.GetCurrentIntervalData(CurrentIntervalData);
+    /// <summary>What comes between two fights changes neither's row.</summary>
+    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row)
+    {
+        row = CurrentIntervalData ?? new(null);
+        CurrentIntervalData = null;
+        return base.GetCurrentIntervalData(row);
+    }
 
     protected override bool ShouldRecordLog(LogType logType) => logType == LogType.Warning || base.ShouldRecordLog(logType);
 
@@ -30,7 +35,10 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
         return from _ in Use(data.TestSettings ?? [])
                from place in data.TestEnvironments ?? []
                let header = new BenchmarkEnemiesHeader(
-                   GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, TestEnemies) { SkippedEnemyIds = TestEnemies }
+                   GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, TestEnemies)
+               {
+                   SkippedEnemyIds = TestEnemies,
+               }
                select MeasureFightsAsync(header, TestEnemies.Select(enemy => FightAsync(enemy, header, data)));
     }
 
@@ -39,6 +47,7 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
         battle =>
         {
             if (header.EnvironmentId >= 0) battle.ChangeEnvironment(header.EnvironmentId);
+            header.BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime;
             header.SkippedEnemyIds = Array.FindAll(header.SkippedEnemyIds!, skipped => skipped != id);
             var enemy = battle.EnemyCharacter;
             var row = CurrentIntervalData = new BenchmarkEnemiesIntervalData(enemy);

@@ -22,6 +22,11 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
         SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
         OnPreProcessTest(initData);
+        if (BenchmarkManager.Inst is { IsRunningList: false })
+        {
+            var dialogs = CloseMessageDialogs();
+            PutBackAtEnd(dialogs.Kill);
+        }
         foreach (var fight in fights)
         {
             yield return Wait.For(fight);
@@ -81,12 +86,25 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         var (complete, start) = (begin(battle), Engine.Clock.RealTime);
         BeginInterval();
         battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
-        yield return Wait.Until(
-            () => isStopped || !battle.Exists() || battle.IsGameOver || Engine.Clock.RealTime - start > longest, mayLast: true);
+        var enemy = battle.EnemyCharacter;
+        while (!isStopped && battle.Exists() && !battle.IsGameOver && Engine.Clock.RealTime - start <= longest)
+        {
+            if (battle.EnemyCharacter != enemy)
+            {
+                OnNextEnemy(enemy, battle.EnemyCharacter);
+                enemy = battle.EnemyCharacter;
+                RestartTimeOut();
+            }
+            yield return Wait.NextFrame;
+        }
         complete((float)(Engine.Clock.RealTime - start));
         EndInterval();
         yield return Wait.NextFrame;
         yield return WaitForCalm(battle);
+    }
+
+    protected virtual void OnNextEnemy(PuzzleCharacter fallen, PuzzleCharacter next)
+    {
     }
 
     /// <summary>Until the player could move, so that nobody comes or goes in the middle of something.</summary>

@@ -16,8 +16,13 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
 
     public override string BenchmarkName => $"{base.BenchmarkName}_{CurrentHeroId}";
 
-    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row) =>
-        base.GetCurrentIntervalData(CurrentIntervalData);
+    /// <summary>What comes between two fights changes neither's row.</summary>
+    protected override BenchmarkIntervalData GetCurrentIntervalData(BenchmarkIntervalData? row)
+    {
+        row = CurrentIntervalData ?? new(null, 0, RarityType.Common, ElementType.None, -1);
+        CurrentIntervalData = null;
+        return base.GetCurrentIntervalData(row);
+    }
 
     protected override bool ShouldRecordLog(LogType logType) => logType == LogType.Warning || base.ShouldRecordLog(logType);
 
@@ -41,16 +46,16 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
                            from weapon in data.TestWeapons ?? []
                            from rarity in data.TestWeaponRarities ?? []
                            from element in data.PossibleElements ?? []
-                           select FightAsync([hero, data.EnemyLevelModifier, weapon, rarity, element, skin], header.EnvironmentId, data));
+                           select FightAsync([hero, data.EnemyLevelModifier, weapon, rarity, element, skin], header, data));
     }
 
     /// <param name="opponent">Hero, levels above the player's, weapon with rarity and element, and skin.</param>
-    IEnumerator<Wait> FightAsync(int[] opponent, int environmentId, PvPHeroesInitData data) => FightToEndAsync(
+    IEnumerator<Wait> FightAsync(int[] opponent, BenchmarkPvPHeroesHeader header, PvPHeroesInitData data) => FightToEndAsync(
         EnterTestFightAsync("FightHero", opponent),
         battle =>
         {
-            if (environmentId >= 0) battle.ChangeEnvironment(environmentId);
-            CurrentHeroId = opponent[0];
+            if (header.EnvironmentId >= 0) battle.ChangeEnvironment(header.EnvironmentId);
+            (CurrentHeroId, header.BattleLoadTime) = (opponent[0], LastBattleLoadTime);
             var hero = battle.EnemyCharacter;
             var row = CurrentIntervalData = new BenchmarkPvPHeroesIntervalData(
                 hero, opponent[2], (RarityType)opponent[3], (ElementType)opponent[4], opponent[5]);
