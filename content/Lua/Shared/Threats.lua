@@ -22,7 +22,7 @@ end
 -- By hand, for each stack of the sign.
 local blows = {
   Counting = 8, Curtsy = 25, DrawnBow = 36, FinalNotice = 5, FullCup = 18, Hissing = 8, LiftedFoot = 28,
-  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(3, GEM_GREEN), Pawing = 12, RaisedShield = 20,
+  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2, GEM_GREEN), Pawing = 12, RaisedShield = 20,
   RaisedToll = eachGem(3, GEM_YELLOW), Stitches = 11, TakingRoot = 30, Windup = inArmour, WrongName = 18,
 }
 
