@@ -83,7 +83,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Enemies"] = () => (new BenchmarkEnemiesTest(), new BenchmarkEnemiesTest.EnemiesInitData
         {
-            DefaultNumEnemies = 2, ResetTimeSeconds = 5,
+            // Nobody meets the first one anywhere.
+            TestEnemies = [1, .. DataManager<BattleData>.Get(400002)!.EnemyIds!.Distinct().Take(2)], ResetTimeSeconds = 5,
         }),
         ["Heroes"] = () => (new BenchmarkPvPHeroesTest(), new BenchmarkPvPHeroesTest.PvPHeroesInitData
         {
@@ -127,6 +128,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             Assert.All(report["IntervalData"]!, row => Assert.True((int)row["Frames"]! > 0));
             if (inRow != "") Assert.Equal(rowCount, report["IntervalData"]!.Select(row => $"{row[inRow]}").Distinct().Count());
         });
+        if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
