@@ -74,6 +74,18 @@ public sealed class LocalizationBakingTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverReadsTextsMeanwhileGetsThemWhole()
+    {
+        var file = root + "Tarnwyrd_Core_enUS.json";
+        var old = new string('a', 100_000);
+        Localizer.Files.Write(file, old);
+        using var reader = new StreamReader(new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete));
+        Localizer.Files.Write(file, "b");
+        Assert.Equal(old, reader.ReadToEnd());
+        Assert.Equal("b", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void AFailureOfTheBakerIsReported()
     {
         Install("echo broken >&2; exit 3");
