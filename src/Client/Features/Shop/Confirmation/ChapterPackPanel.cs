@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
     const string Crystal = "Crystal_";
-    const float FollowerWidth = 130, ChosenSize = 44;
+    const float FollowerWidth = 120, PortraitWidth = 230, ChosenSize = 44;
 
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
@@ -23,9 +23,12 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         ((RectTransform)chosen.Transform).SizeDelta = new(ChosenSize);
         ChoiceButton.Object.Add(chosen);
         choiceIsMissing = MenuNotificationIcon.OnCorner(ChoiceButton);
+        // Portraits have much room at their sides.
+        var portrait = new SceneObject("Portrait", new RectTransform()) { followerPortrait.Image! }.StandOn(new(0.5f, 0), default);
+        ((RectTransform)portrait.Transform).SizeDelta = new(PortraitWidth, PortraitWidth * 0.75f);
         followerPortraitGroup = new SceneObject("Follower", new RectTransform())
         {
-            followerPortrait, Kit.Stretched(followerPortrait.Image!),
+            followerPortrait, portrait,
         }.Sized(FollowerWidth, TableKit.GoodsSize);
         var things = Kit.Row(0, followerPortraitGroup, Kit.Standing(displayImage, TableKit.GoodsSize));
         Kit.Goods(things, title, help, ChoiceButton).Add(this);

@@ -63,7 +63,7 @@ public partial class ShopMenu
         var icon = TWResourceIcon.Create(62);
         var lines = Kit.Column(2, [name, about, .. more]);
         lines.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, 10, 14))
+        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft }, icon, lines.Growing(),
         };
