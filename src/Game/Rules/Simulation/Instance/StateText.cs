@@ -24,7 +24,7 @@ readonly struct StateText(string prefix, Dictionary<string, string> values) : IS
     public void Read(string owner, StatusEffectTracker effect)
     {
         var element = effect.ElementIndex < 0 ? "" : $"/{effect.ElementIndex}";
-        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}{element}", separator: ',');
+        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}{element}{(effect.CanCleanse ? "" : "!")}", separator: ',');
     }
 
     void Add(string name, string value, char separator)
