@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>One battle of a tourney: against whom, how it went, and what it brought.</summary>
 public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultResource?>
 {
-    const float Height = 64, IconSize = 40, ScoreWidth = 170, TimeWidth = 170, TrophyWidth = 70, FreeAlpha = 0.35f;
+    const float Height = 64, IconSize = 40, ScoreWidth = 160, TimeWidth = 150, TrophyWidth = 64, FreeAlpha = 0.35f;
 
     readonly Label playerName = Kit.Text("", bold: true), score = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
         time = Kit.Note(""), trophies = Kit.Text("", alignment: Anchor.MiddleRight);
