@@ -32,8 +32,8 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
         Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text(""))];
         menu = new SeasonPassPurchaseConfirmationMenu
         {
-            Background = background, SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2],
-            ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
+            Background = background, SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1],
+            GoalRewardsLabel = lines[2], ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
             SkinPreviewButton = Kit.Button("[SKIN_PREVIEW]", () => menu.ButtonShowSkinPreview()).Object,
             PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
             PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
