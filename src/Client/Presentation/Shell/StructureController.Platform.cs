@@ -27,7 +27,11 @@ public sealed partial class StructureController
         sessions.OnErrorMessage -= OnErrorMessage;
         players.SignedOut -= OnPlatformServicesSignedOut;
         notifications.Registered -= OnPushNotificationsSendRegistrationId;
-        if (!listens) return;
+        if (!listens)
+        {
+            sessions.DeregisterForInvites();
+            return;
+        }
         sessions.OnPartyInviteReceived += OnPartyInviteReceived;
         sessions.OnPartyPlayerLeft += OnPartyPlayerLeft;
         sessions.OnErrorMessage += OnErrorMessage;
