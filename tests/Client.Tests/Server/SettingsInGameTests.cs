@@ -64,6 +64,30 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever has been asked once is not asked before every fight.</summary>
+    [Fact]
+    public async Task WhoeverLooksAtTheSpidersHasChosen()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.General));
+        var row = game.WaitForMenu<SettingsMenu>(Primary).ActivePanel!.Object.GetComponentsInChildren<SettingsRow>()
+            .Single(row => row.ItemLabel.Text == "[SETTINGS_SPIDERS]".Localize());
+        row.Object.GetComponentInChildren<Button>()!.Click();
+        var settings = game.WaitForMenu<PhobiaSettingsMenu>(Popup);
+        game.Step(() => member.PhobiaSettings is [0], "answer");
+        Assert.True(member.IsPhobiaFlagSet(PhobiaTypeFlag.Arachnophobia));
+        foreach (var level in new[] { 1, 0 })
+        {
+            settings.SettingToggle.SetToggleActive(level);
+            game.Step(() => member.PhobiaSettings?[0] == level, "answer");
+            Assert.Equal(level, GameVariables.GetLocalCachedPhobiaSetting(PhobiaType.Arachnophobia));
+            Assert.True(row.Object.GetComponentInChildren<SettingsToggleEntry>()!.OptionToggles[level].IsOn);
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has no connection reads how to get one, and comes back to the question.</summary>
     [Fact]
     public async Task HelpLiesOverTheDialogThatOffersIt()

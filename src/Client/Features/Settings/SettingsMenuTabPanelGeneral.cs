@@ -15,6 +15,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     Dropdown? languages;
     SettingsRow? gameplay;
     Label? autoAdvanceSeconds;
+    Action? stopListening;
 
     int ActiveLanguageIndex => Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language);
 
@@ -138,9 +139,29 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         // Nobody needs help against what the game does not have.
         if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character =>
             character.Phobia == PhobiaType.Arachnophobia) == true)
-            yield return Switch(
-                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia),
-                SetArachnophobiaModeEnabled);
+            yield return CreateSpiderRow(member);
+    }
+
+    /// <summary>The button shows who it is about, and there they can be changed too.</summary>
+    SettingsRow CreateSpiderRow(Member member)
+    {
+        var spiders = SettingsToggleEntry.CreateSwitch(member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia), SetArachnophobiaModeEnabled);
+        member.OnChangeSetAppliedEvent += ShowChange;
+        stopListening = () => member.OnChangeSetAppliedEvent -= ShowChange;
+        return SettingsRow.Create("[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", Kit.Row(
+            12, Kit.IconButton("SA_MenuIcons[search]", ButtonShowArachnophobiaSettings, size: 64), spiders));
+
+        void ShowChange(ChangeSet changes, object? sender) =>
+            spiders.OptionToggles[member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia) ? 1 : 0].SetIsOnWithoutNotify(true);
+    }
+
+    static void ButtonShowArachnophobiaSettings() => MenuSystem.BeginPushChildMenu(
+        MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType.Arachnophobia));
+
+    protected override void OnDestroyed()
+    {
+        stopListening?.Invoke();
+        base.OnDestroyed();
     }
 
     void SetArachnophobiaModeEnabled(bool isOn) =>
