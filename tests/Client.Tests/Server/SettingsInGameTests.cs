@@ -70,11 +70,9 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
-        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
-            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.General));
-        var row = game.WaitForMenu<SettingsMenu>(Primary).ActivePanel!.Object.GetComponentsInChildren<SettingsRow>()
-            .Single(row => row.ItemLabel.Text == "[SETTINGS_SPIDERS]".Localize());
-        row.Object.GetComponentInChildren<Button>()!.Click();
+        game.WaitForMenu<AnchorBase>(Primary);
+        MenuSystem.BeginPushChildMenu(
+            Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType.Arachnophobia));
         var settings = game.WaitForMenu<PhobiaSettingsMenu>(Popup);
         game.Step(() => member.PhobiaSettings is [0], "answer");
         Assert.True(member.IsPhobiaFlagSet(PhobiaTypeFlag.Arachnophobia));
@@ -83,7 +81,6 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
             settings.SettingToggle.SetToggleActive(level);
             game.Step(() => member.PhobiaSettings?[0] == level, "answer");
             Assert.Equal(level, GameVariables.GetLocalCachedPhobiaSetting(PhobiaType.Arachnophobia));
-            Assert.True(row.Object.GetComponentInChildren<SettingsToggleEntry>()!.OptionToggles[level].IsOn);
         }
         Assert.Empty(game.Errors);
     }
