@@ -185,7 +185,9 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         ReportOutputFormat = BenchmarkManager.Inst?.OnLoadBenchmarkMetaData?.OverrideOutputFormat ?? ReportOutputFormat;
         var file = (GetType().Name, BenchmarkName, BaseBenchmarkReport.GetOutputFileExtension(ReportOutputFormat),
             report.GenerateReport(ReportOutputFormat));
-        if (!BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening) menu.Send(MenuMessages.UploadBenchmark, file);
+        // A menu that is blocked passes nothing on.
+        if (!menu.InputBlocked && !BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening)
+            menu.Send(MenuMessages.UploadBenchmark, file);
         else
             MecUtility.DoActionWhenTrue(
                 static () => GuidedPlayer.IsAtRest, () => GuidedPlayer.Screen!.Send(MenuMessages.UploadBenchmark, file));
