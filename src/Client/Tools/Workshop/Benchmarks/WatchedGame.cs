@@ -25,8 +25,8 @@ public static class WatchedGame
 
     static IEnumerator<Wait> PlayAsync(string[] names)
     {
-        yield return Wait.Until(static () => StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController
-            && !AreAnyLoadingScreensOrRoomChangesHappening && GuidedPlayer.Screen != null, mayLast: true);
+        yield return Wait.Until(static () =>
+            StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController && !AreAnyLoadingScreensOrRoomChangesHappening && GuidedPlayer.Screen != null, mayLast: true);
         foreach (var name in names)
         {
             var (test, data) = parts[name]();
