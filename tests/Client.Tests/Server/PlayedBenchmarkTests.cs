@@ -162,6 +162,23 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>Where the map would rather send the hero to practise.</summary>
+    [Fact]
+    public async Task AStoryThatIsTooHardGoesOnAllTheSame()
+    {
+        await using var game = await EnterAsync();
+        game.FrameTime = 1 / 20f;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ApplyAccountTemplates(
+            JsonUtility.SerializeObject(new AccountUtility.AccountChangerUtility { QuestProgress = (2, 3, 1) }));
+        game.Step(change.GetComplete, "a later chapter");
+        var test = new BenchmarkCampaignTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, new BenchmarkCampaignTest.CampaignInitData { UseCurrentProgress = true });
+        game.Step(() => test.CurrentIntervalData.StepType == "Battle", "battle");
+        test.ForceEndProfile();
+        game.Step(() => !test.IsRunning, "end");
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
     [Fact]
     public async Task EveryPresetIsAPressAway()
     {
