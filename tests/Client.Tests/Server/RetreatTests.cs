@@ -20,9 +20,9 @@ public sealed class RetreatTests(ServerContentFixture fixture)
         var hero = game.Client.Member!.GetActiveHero()!;
         var chapter = DataManager<ChapterQuestData>.Inst!.AllData!.First(chapter => chapter.GetPartIndexForStepId(Dungeon) >= 0);
         var part = chapter.GetPartIndexForStepId(Dungeon);
-        var step = Array.IndexOf(chapter.GetPart(part)!.Steps!, Dungeon);
+        var talkBefore = Array.IndexOf(chapter.GetPart(part)!.Steps!, Dungeon) - 1;
         game.ReturnWith(new ChangeNavigate(
-            hero.ResourceId, hero.StoryQuestProgress!.Update(chapter.Id, QuestData.GetProgressFlags(part, step), null)));
+            hero.ResourceId, hero.StoryQuestProgress!.Update(chapter.Id, QuestData.GetProgressFlags(part, talkBefore), null)));
         var random = new Random(times);
         for (var seed = 1; seed <= times; seed++)
         {
@@ -36,15 +36,20 @@ public sealed class RetreatTests(ServerContentFixture fixture)
             if (battle.IsOnTurn && random.Next(4) > 0) battle.Controller.UI.EndTurnButton.Clicked!();
             var frames = random.Next(LongestTurn);
             battle.Step(() => frames-- <= 0 || battle.Controller.IsGameOver);
-            Retreat(game, battle);
+            Retreat(game, battle, random);
             Assert.True(game.Errors.Count == 0, $"{seed}: {string.Join('\n', game.Errors)}");
         }
     }
 
-    static void Retreat(PlayedGame game, BattleOnScreen battle)
+    static void Retreat(PlayedGame game, BattleOnScreen battle, Random random)
     {
         if (battle.Controller.IsGameOver || MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu != battle.Controller) return;
-        battle.Controller.SendBackButtonEvent();
+        if (random.Next(2) == 0) battle.Controller.SendBackButtonEvent();
+        else
+        {
+            battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
+            game.WaitForMenu<BattleGameCharacterSummaryMenu>(MenuSystem.LayerType.Primary).ButtonRetreat();
+        }
         game.Step(() => battle.Controller.IsGameOver
             || MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is MessageDialog { InputBlocked: false }, "question");
         if (battle.Controller.IsGameOver) return;
