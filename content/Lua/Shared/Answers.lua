@@ -1,4 +1,4 @@
--- Signs that are answered by a match bring two gems for it, so that there is one to be made.
+-- Signs that are answered by a match bring two gems for it, or three for a large one, so that there is one to be made.
 
 local Answers = {}
 
@@ -57,7 +57,7 @@ local function findMissing(board, shape, lacks, color, x, y, isUpright, side)
   return not matches and gems or nil
 end
 
--- color: the one that helps; none when any does.
+-- color: the one that helps; none when any does. lacks: how many gems may be brought; two if nothing else is said.
 function Answers.bring(size, color, lacks)
   local board, places = readStill(), {}
   local function look(shape, wanted, x, y)
