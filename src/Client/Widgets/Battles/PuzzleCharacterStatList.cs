@@ -18,8 +18,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         CharacterHealthBar.Initialise(fighter, battleData, enableBadge: true);
         ShowBase(characterName, progress);
         ShowCore(fighter.Stats, progress.CurrentStats, fighter, tellsWhatIsMissing: true);
-        Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress, fighter)]), .. Under(SpellsHeader, SpellsOf(fighter))],
-            fighter.Stats, progress.CurrentStats);
+        var status = Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress, fighter)]);
+        Show([.. status, .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
     }
 
     /// <summary>As the character would come to a battle.</summary>
