@@ -69,6 +69,8 @@ public sealed class Label : Graphic, ILayoutElement
     public int LetterCount => Current.Length;
     /// <summary>The size of the text as it stands in the rectangle.</summary>
     public Vector2 TextSize => Current.Size;
+    /// <summary>A word is too long for the rectangle, also in smaller letters.</summary>
+    public bool BreaksWords => Current.BreaksWords;
 
     public int LayoutPriority => 0;
     public float GetMinimum(int axis) => -1;
@@ -175,20 +177,23 @@ public sealed class Label : Graphic, ILayoutElement
     TextLayout Fit(Rect rect)
     {
         var full = Lay(Sections, rect);
-        if (!shrinks || Fits(full, rect)) return full;
+        if (!shrinks || Fits(full) && !full.BreaksWords) return full;
         var (low, high) = (minimumSize, fontSize);
         var best = Lay(Parse(text, minimumSize), rect);
+        // What is too long in the smallest letters breaks in all.
+        var mayBreak = best.BreaksWords;
+        if (mayBreak && Fits(full)) return full;
         for (var round = 0; round < 5 && high - low > 0.5f; round++)
         {
             var middle = (low + high) / 2;
             var attempt = Lay(Parse(text, middle), rect);
-            if (Fits(attempt, rect)) (low, best) = (middle, attempt);
+            if (Fits(attempt) && (mayBreak || !attempt.BreaksWords)) (low, best) = (middle, attempt);
             else high = middle;
         }
         return best;
-    }
 
-    static bool Fits(TextLayout attempt, Rect rect) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
+        bool Fits(TextLayout attempt) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
+    }
 
     TextLayout Lay(List<TextSection> parsed, Rect rect) => parsed == sections && StandsWhole(rect) ? Whole
         : new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -35,6 +36,10 @@ public sealed class TextLayout
     public bool HasOwnColors { get; }
     public Items<PlacedIcon> Icons => new(icons);
 
+    /// <summary>A word is longer than its line.</summary>
+    public bool BreaksWords => blocks.Exists(static part => part.Block.Lines.Any(static line =>
+        line.NextLine is { } next && IsInWord(line.Runs[^1].CodePoints[^1]) && IsInWord(next.Runs[0].CodePoints[0])));
+
     /// <summary>In how many places it waits to be shown again.</summary>
     internal int IsKept { get; set; }
 
@@ -68,6 +73,13 @@ public sealed class TextLayout
         var top = Bottom;
         blocks.Add((block, top));
         foreach (var (icon, at, iconWidth) in pending) icons.Add(Place(block, top, icon, at, iconWidth));
+    }
+
+    /// <summary>Scripts of the Far East break anywhere.</summary>
+    static bool IsInWord(int letter)
+    {
+        const int firstOfFarEast = 0x1100;
+        return letter < firstOfFarEast && Rune.IsLetter(new Rune(letter));
     }
 
     static float SpaceWidth { get; } = MeasureSpace();
