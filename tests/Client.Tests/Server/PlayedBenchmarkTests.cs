@@ -92,7 +92,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Story battle"] = () => (new BenchmarkBrisqBattleTest(), new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
         {
-            Battle = new() { BattleId = 400001 }, HeroData = new() { Level = 40 }, Repeats = 2,
+            Battle = new() { BattleId = 400001 }, HeroData = new() { Level = 40 }, Repeats = 2, OverrideSpeedUpMultiplier = 10,
         }),
         ["Campaign"] = () => (new BenchmarkCampaignTest(), new BenchmarkCampaignTest.CampaignInitData()),
     };
