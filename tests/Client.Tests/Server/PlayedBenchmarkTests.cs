@@ -129,6 +129,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             if (inRow != "") Assert.Equal(rowCount, report["IntervalData"]!.Select(row => $"{row[inRow]}").Distinct().Count());
         });
         if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));
+        Assert.Equal(2, UserPreferences.PuzzleGame.SpeedUpMultiplier);
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));

@@ -99,6 +99,8 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         }
         complete((float)(Engine.Clock.RealTime - start));
         EndInterval();
+        // The server is as slow as ever, so nobody leaves in a hurry.
+        TimeManager.ResetTimeScale();
         yield return Wait.NextFrame;
         yield return WaitForCalm(battle);
     }
