@@ -44,8 +44,8 @@ static class Attainments
         {
             var (isType, all) = (new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type), owned.ToArray());
             tasks.Reach(TYPE_OWN, all.Length, isType);
-            tasks.Reach(
-                TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType, new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+            tasks.Reach(TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType,
+                new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
             foreach (var level in all.Select(one => one.Level).Distinct())
                 tasks.Reach(TYPE_OWN, all.Count(one => one.Level >= level), isType,
                     new TaskCounter.Fact(CONDITION_OWN_MINIMUM_LEVEL, wanted => wanted.Int <= level));
@@ -59,7 +59,8 @@ static class Attainments
         {
             loadout.GetGearSetBonuses(member, out var worn, includeSpellSets: false, filters: null);
             foreach (var pieces in worn.Values)
-                tasks.Reach(TYPE_EQUIP_ITEM, pieces.Count, new TaskCounter.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
+                tasks.Reach(TYPE_EQUIP_ITEM, pieces.Count,
+                    new TaskCounter.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
         }
     }
 

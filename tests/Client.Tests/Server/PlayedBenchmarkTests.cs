@@ -39,7 +39,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         var folder = Directory.CreateDirectory(Path.Combine(game.Server!.Database.Folder, "Benchmarks"));
         await File.WriteAllTextAsync(Path.Combine(folder.FullName, "list.json"), """
             {
-                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideOutputFormat": "Json",
+                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideSpeedUpMultiplier": 5, "OverrideOutputFormat": "Json",
                 "Benchmarks": [
                     { "BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": { "TotalTestTime": 1, "TestIntervalTime": 0.5 },
                         "GraphicsSettings": [{ "QualityLevel": 1 }] },
@@ -51,7 +51,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             """, TestContext.Current.CancellationToken);
         var quality = UserPreferences.Settings.GraphicsQualityIndex;
         Press(game, "The server's list");
-        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true }, "list");
+        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true } && UserPreferences.PuzzleGame.SpeedUpMultiplier == 5, "list");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
 
         var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
@@ -63,7 +63,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
         Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
         Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
-        Assert.Equal(quality, UserPreferences.Settings.GraphicsQualityIndex);
+        Assert.Equal((quality, 2), (UserPreferences.Settings.GraphicsQualityIndex, UserPreferences.PuzzleGame.SpeedUpMultiplier));
 
         List<JObject> ReadReports() =>
             [.. folder.GetFiles("20*.json").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => JObject.Parse(
@@ -94,7 +94,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Story battle"] = () => (new BenchmarkBrisqBattleTest(), new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
         {
-            Battle = new() { BattleId = 400001 }, HeroData = new() { Level = 40 }, Repeats = 2, OverrideSpeedUpMultiplier = 10,
+            Battle = new() { BattleId = 400001 }, HeroData = new() { Level = 40 }, Repeats = 2,
         }),
         ["Campaign"] = () => (new BenchmarkCampaignTest(), new BenchmarkCampaignTest.CampaignInitData()),
     };
@@ -135,7 +135,6 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         if (test is BenchmarkCampaignTest)
             Assert.Equal(["Conversation", "Battle"], reports[0]["IntervalData"]!.Select(row => $"{row["StepType"]}"));
         if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));
-        Assert.Equal(2, UserPreferences.PuzzleGame.SpeedUpMultiplier);
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));

@@ -103,8 +103,6 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         }
         complete((float)(Engine.Clock.RealTime - start));
         EndInterval();
-        // The server is as slow as ever, so nobody leaves in a hurry.
-        TimeManager.ResetTimeScale();
         yield return Wait.NextFrame;
         yield return WaitForCalm(battle, guest != null);
     }
