@@ -12,6 +12,7 @@ public readonly record struct TextLook(float Outline = 0, Color OutlineColor = d
 public sealed class TextLayout
 {
     const char IconPlace = '\u00a0';
+    const int FirstOfFarEast = 0x1100;
 
     readonly List<(TextBlock Block, float Top)> blocks = [];
     readonly List<PlacedIcon> icons = [];
@@ -62,8 +63,9 @@ public sealed class TextLayout
         {
             if (run.Icon == null)
             {
-                block.AddText(run.Text, ToStyle(run.Style, look));
-                length += run.Text.EnumerateRunes().Count();
+                var text = width == null ? run.Text : KeepEndTogether(run.Text);
+                block.AddText(text, ToStyle(run.Style, look));
+                length += text.EnumerateRunes().Count();
                 continue;
             }
             var iconWidth = run.Icon.Height * (iconAspect?.Invoke(run.Icon) ?? 1);
@@ -76,10 +78,15 @@ public sealed class TextLayout
     }
 
     /// <summary>Scripts of the Far East break anywhere.</summary>
-    static bool IsInWord(int letter)
+    static bool IsInWord(int letter) => letter < FirstOfFarEast && Rune.IsLetter(new Rune(letter));
+
+    /// <summary>They would leave a single letter on the last line, which looks like a mistake.</summary>
+    static string KeepEndTogether(string text)
     {
-        const int firstOfFarEast = 0x1100;
-        return letter < firstOfFarEast && Rune.IsLetter(new Rune(letter));
+        const int kept = 4;
+        const char joiner = '\u2060';
+        return text.Length > 2 * kept && text[^kept..].All(static letter => letter >= FirstOfFarEast && !char.IsSurrogate(letter))
+            ? text[..^kept] + string.Join(joiner, text[^kept..].ToCharArray()) : text;
     }
 
     static float SpaceWidth { get; } = MeasureSpace();

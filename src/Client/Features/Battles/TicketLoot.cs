@@ -26,7 +26,7 @@ static class TicketLoot
     }
 
     public static string DescribeDifficulty(int difficulty) => LocalizationManager.GetText(
-            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
 
     static string Describe(BattleData.Type type, int difficulty)
     {

@@ -39,7 +39,7 @@ public static class TWActivities
 
     static ActivitySubItem[] GetSteps(ActivityID id, int count, string task) =>
         [.. Enumerable.Range(1, count)
-            .Select(number => new ActivitySubItem($"{id}_{number:00}".ToUpperInvariant(), $"{task} {number.ToRoman()}"))];
+            .Select(number => new ActivitySubItem($"{id}_{number:00}".ToUpperInvariant(), $"{task} {number.ToNumeral()}"))];
 
     static ActivitySubItem[] GetParts(ActivityID id) =>
         [.. Enumerable.Range(1, Parts)
