@@ -7,14 +7,23 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 {
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
+    const float MoreSize = 112, MoreOverlap = -28;
+
     readonly TWResourceIcon displayImage = TWResourceIcon.Create();
+    /// <summary>Of what comes in numbers, more than one lies there.</summary>
+    readonly TWResourceIcon[] more = [TWResourceIcon.Create(), TWResourceIcon.Create()];
+    readonly SceneObject[] heap;
     readonly MenuNotificationIcon choiceIsMissing;
 
     public ChapterPackPanel()
     {
         ChoiceButton = TWButton.On(Kit.Button("", () => OnButtonCallback?.Invoke()));
         choiceIsMissing = MenuNotificationIcon.OnCorner(ChoiceButton);
-        Kit.Goods(Kit.Row(0, Kit.Standing(displayImage, TableKit.GoodsSize)), title, help, ChoiceButton).Add(this);
+        heap = [.. more.Select(icon => Kit.Standing(icon, MoreSize))];
+        heap.SetActive(false);
+        var things = Kit.Row(MoreOverlap, heap[0], Kit.Standing(displayImage, TableKit.GoodsSize), heap[1]);
+        things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.LowerCenter;
+        Kit.Goods(things, title, help, ChoiceButton).Add(this);
     }
 
     public TWButton ChoiceButton { get; }
@@ -29,6 +38,9 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     {
         displayImage.SetImage(reward);
         Tell(titleText, helpText);
+        if (reward is not ChangeIntAdd { Value: > 2 }) return;
+        heap.SetActive(true);
+        foreach (var icon in more) icon.SetImage(reward);
     }
 
     public void SetData(string iconAddress, string titleText, string helpText)
@@ -77,6 +89,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 
     void Tell(string titleText, string helpText)
     {
+        heap.SetActive(false);
         title.SetLocalizedText(titleText);
         help.SetLocalizedText(helpText);
         ChoiceButton.Object.SetActive(false);
