@@ -27,6 +27,7 @@ sealed record Baking(string[] Languages, string InputPattern, string OutputBase,
         var baking = new Baking(
             Take("Lang").Split(','), Take("InputPattern"), Take("OutputBase"), Take("OutputExt", "json"), folder,
             bool.Parse(Take("WriteBOM", "false")));
+        if (!baking.InputPattern.Contains('*')) throw new FormatException("InputPattern needs a star where the language stands.");
         return values.Count == 0 ? baking : throw new FormatException($"Nobody knows {string.Join(", ", values.Keys)}.");
 
         string Take(string name, string? otherwise = null) =>

@@ -61,7 +61,9 @@ public abstract partial class ClientRoom
         if (isNew && store?.GetPurchasableItem(product) is { } item)
             TWJAppsFlyerUtility.SendRevenueEvent((double)(decimal)item.Price, item.CurrencyType ?? "", order, quantity: 1);
         if (store?.ConfirmPurchase(product, order) == true) return;
-        Debug.LogWarning($"The store does not wait for the purchase {order} of {product}.");
+        if (store == null)
+            Debug.LogError("ClientRoom::ConfirmPurchaseProduct - IAPManager was not set, so we cannot complete the purchase");
+        else Debug.LogWarning($"The store does not wait for the purchase {order} of {product}.");
         CrashReporterManager.Inst?.SendReport(
             $"Failed to Confirm Purchase {product}",
             new Dictionary<string, string> { ["ProductId"] = product, ["TransactionId"] = order });

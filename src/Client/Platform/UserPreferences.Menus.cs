@@ -20,7 +20,7 @@ public static partial class UserPreferences
         public static bool PuzzleGameResolutionSpeedUpEnabled
         {
             get => GameVariables.Inst is { AllowBattleSpeedUp: true } && GetBool("PuzzleGameResolutionSpeedUpEnabled");
-            set => SetBool("PuzzleGameResolutionSpeedUpEnabled", value);
+            set => SetBool("PuzzleGameResolutionSpeedUpEnabled", value, cloudSave: true);
         }
 
         public static float PuzzleGameResolutionSpeed => PuzzleGameResolutionSpeedUpEnabled ? PUZZLE_GAME_SPEED_UP_SPEED : 1;

@@ -3,6 +3,9 @@ namespace Ostrevan.Server.Accounts;
 /// <summary>Stands in for the post: what players would get by e-mail lies as text files beside the accounts.</summary>
 sealed class Letters(GameServer server)
 {
+    /// <summary>Who asks again and again fills no disk.</summary>
+    const int MostKept = 100;
+
     public string Folder { get; } = Path.Combine(server.Database.Folder, "Letters");
 
     /// <param name="text">A key.</param>
@@ -11,7 +14,8 @@ sealed class Letters(GameServer server)
     {
         try
         {
-            Directory.CreateDirectory(Folder);
+            var older = Directory.CreateDirectory(Folder).GetFiles().OrderByDescending(letter => letter.LastWriteTimeUtc);
+            foreach (var letter in older.Skip(MostKept - 1)) letter.Delete();
             using var writer = new StreamWriter(Path.Combine(Folder, $"{Utc.GetDate()} {Guid.NewGuid():N}.txt"), CreateOptions());
             writer.WriteLine($"{address}\n\n{new ContentTexts(server.Content).GetText(text, args)}");
         }

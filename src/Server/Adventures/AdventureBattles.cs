@@ -43,7 +43,7 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
             ? [] : [new ChangeNavigate(run.ResourceId, new ChangeIntRemove("Energy", -step.EnergyCost))];
     }
 
-    /// <summary>Whoever loses, or runs away, lies down.</summary>
+    /// <summary>Whoever loses, or runs away, lies down. Whoever falls together with the last enemy has won, and gets up.</summary>
     public ResourceChange[] End(BattlePlan plan, bool isVictory, int life)
     {
         if (adventure.Run is not { } run || !adventure.IsNext(run, plan.AdventureNode, plan.AdventureStep, out _)) return [];
@@ -51,7 +51,7 @@ sealed class AdventureBattles(Session session, PlayedMap adventure)
         [
             .. isVictory ? [adventure.Complete(plan.AdventureNode, plan.AdventureStep)] : Array.Empty<ResourceChange>(),
             .. adventure.Map.PersistentHealth
-                ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? life : 0))]
+                ? [new ChangeNavigate(run.ResourceId, new ChangeIntSet("RemainingLife", isVictory ? Math.Max(life, 1) : 0))]
                 : Array.Empty<ResourceChange>(),
         ];
     }

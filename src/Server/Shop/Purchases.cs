@@ -6,7 +6,7 @@ namespace Ostrevan.Server.Shop;
 /// own.</summary>
 sealed class Purchases(Session session)
 {
-    const int MostAtOnce = 99;
+    const int MostAtOnce = 99, LongestOrderId = 100;
     public const string Failed = "[ERROR_SHOP_PURCHASE_FAILED]";
     const string Unavailable = "[SHOP_PRODUCT_UNAVAILABLE]";
 
@@ -55,7 +55,7 @@ sealed class Purchases(Session session)
     {
         var (order, receipt) = (purchase.TransactionId, StoreReceipt.ParseReceipt(purchase.Receipt));
         // Nobody but this machine's own players can reach the server: from anywhere else a test store's receipt would prove nothing.
-        if (order == "" || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()))
+        if (order.Length is 0 or > LongestOrderId || receipt != new StoreReceipt(StoreReceipt.TestStore, order, product.GetProductCode()))
             throw new RefusedException(Failed);
         if (server.Orders.Find(order) != null) return new Sale([], []);
         server.Orders.Add(new StoreOrder(order, member.MemberId, product.Id!, purchase.Receipt, now));

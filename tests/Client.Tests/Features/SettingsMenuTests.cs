@@ -162,6 +162,43 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal(isWarned, labels.Any(text => text.Contains("fonts-noto-cjk")));
     }
 
+    /// <summary>The menu that shows them can change the setting, too.</summary>
+    [Fact]
+    public void ThePageKnowsWhatWasChangedWhileThePlayerLookedAtTheSpiders()
+    {
+        var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        var row = FindRow(page, "[SETTINGS_SPIDERS]")!;
+        row.Object.GetComponentsInChildren<Button>().Single().Click();
+        bench.Frames(20);
+        var spiders = Assert.IsType<PhobiaSettingsMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        bench.Room.Account.RootResource.CreateIntArrayField(Crypto.DumbHash("PhobiaSettings"), [1]);
+        spiders.CloseMenu();
+        bench.Frames(20);
+        Assert.Equal([false, true], Options(row));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void WhoeverWasAskedWhatToDownloadCanThinkAgain(int before, int? after)
+    {
+        Settings.MobileDownloadsMode = before;
+        var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
+        var row = FindRow(page, "[ASSET_DOWNLOADS_HEADER]");
+        Assert.Equal(after != null, row.Exists());
+        if (row == null) return;
+        row.Object.GetComponentInChildren<SettingsToggleEntry>()!.SetToggleActive(before == 1 ? 1 : 0);
+        bench.Frames(20);
+        Assert.Equal((after, after == 2), (Settings.MobileDownloadsMode, bench.Dialogs.CurrentMenu is MessageDialog));
+    }
+
+    static SettingsRow? FindRow(SettingsMenuTabPanel page, string name) =>
+        page.Object.GetComponentsInChildren<SettingsRow>().SingleOrDefault(row => row.ItemLabel.Text == name.Localize());
+
+    static IEnumerable<bool> Options(SettingsRow row) =>
+        row.Object.GetComponentInChildren<SettingsToggleEntry>()!.OptionToggles.Select(toggle => toggle.IsOn);
+
     [Fact]
     public void ThePlayersCodeIsCopied()
     {

@@ -57,6 +57,15 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
+    public void TheSameSettingsSavedLaterNeedNoAttention()
+    {
+        SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
+        SaveDataManager.SetString("Name", "B");
+        Cloud.SetDownloadedCloudData("{\"save_timestamp\": 101, \"Name\": \"B\"}");
+        Assert.Equal(CloudDataStatus.Successful, Cloud.Status);
+    }
+
+    [Fact]
     public void AChangeThatStaysHereSendsNothing()
     {
         SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());

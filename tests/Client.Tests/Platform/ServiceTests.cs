@@ -48,6 +48,16 @@ public sealed class ServiceTests : IDisposable
                 .Select(name => (string?)report["Attributes"]![name]));
     }
 
+    /// <summary>The login that begins an account tells it.</summary>
+    [Fact]
+    public void ADeviceHasItsNameBeforeAnythingIsCounted()
+    {
+        var device = TWJAppsFlyerUtility.GetAppsFlyerId();
+        Assert.NotEmpty(device);
+        TWJAppsFlyerUtility.StopSdk();
+        Assert.Equal(device, TWJAppsFlyerUtility.GetAppsFlyerId());
+    }
+
     [Fact]
     public void NobodyIsAskedForARatingThatNobodyTakes() => Assert.False(GameServices.Platform.CanShowRatePopup);
 

@@ -40,6 +40,28 @@ public sealed class SystemUtilityTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Adreno (TM) 512", "", 0)]
+    [InlineData("Adreno (TM) 540", "", 2)]
+    [InlineData("Adreno (TM) 650", "", 3)]
+    [InlineData("Adreno (TM) 660", "", 4)]
+    [InlineData("Adreno (TM) 830", "Galaxy S25", 3)]
+    [InlineData("Adreno (TM) X1", "", 0)]
+    [InlineData("Mali-G52", "", 1)]
+    [InlineData("Mali-G57", "Galaxy S21", 3)]
+    [InlineData("Mali-G57", "", 2)]
+    [InlineData("Mali-G76 MC4", "", 3)]
+    [InlineData("Mali-G510", "", 1)]
+    [InlineData("Mali-G710", "", 3)]
+    [InlineData("Mali-G715", "Galaxy Note", 1)]
+    [InlineData("Mali-T880", "Galaxy S7", 1)]
+    [InlineData("Mali-400 MP", "", 2)]
+    [InlineData("PowerVR Rogue GX6250", "", 1)]
+    [InlineData("NVIDIA Tegra", "", 2)]
+    [InlineData("AMD Radeon RX 580", "", null)]
+    public void ChipsOfPhonesHaveALevelOfTheirOwn(string chip, string model, int? level) =>
+        Assert.Equal(level, PhoneChips.FindQuality(chip, model, "Linux      9.1", screenHeight: 1080));
+
+    [Theory]
     [InlineData(16000, 8000, 8, 3500, 96, 10)]
     [InlineData(16000, 8000, 8, 3500, 510, 50)]
     [InlineData(2000, 512, 2, 0, 510, 0)]

@@ -76,6 +76,22 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
     }
 
     [Fact]
+    public void WhoeverFallsTogetherWithTheLastEnemyGoesOn()
+    {
+        Enter();
+        Begin();
+        Talk();
+        visit.Start(Room.Do_NodeStep_Battle_RealtimeInstanceStart(FirstFight, 0));
+        var (host, game) = (visit.OnServer!.Host, visit.OnServer.Game);
+        host.Do(new BattleActionSetCharacterLife(game.PlayerCharacter.CharacterId, 0, game));
+        visit.Win();
+        visit.Settle();
+        visit.Leave();
+        Enter();
+        Assert.Equal((FirstFight, 1), (Run.CurrentNodeId, Run.RemainingLife));
+    }
+
+    [Fact]
     public void MerchantsSellWhatTheyHaveAndTeaHeals()
     {
         Enter();

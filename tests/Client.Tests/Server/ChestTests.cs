@@ -73,12 +73,11 @@ public sealed class ChestTests(ServerContentFixture fixture)
         ChangeObjectAdd[] found = [.. Enumerable.Range(3, 5).Select(kind =>
             new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", SpellData.BASE_SPELL_ID + kind), new ChangeIntSet("Level", 1)]))];
         var member = Enter(game, found);
-        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         var (hero, loadout) = (member.GetActiveHero()!, member.GetActiveHero()!.ActiveLoadout!);
         for (var slot = 0; hero.IsSpellEquipSlotUnlocked(slot) && slot < LoadoutResource.UltimateSpellEquipSlot; slot++)
         {
             var spell = found[slot].ResourceId;
-            hub.SendMenuControllerEvent("EquipSpell", KeyValuePair.Create(spell, slot));
+            game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).Send(MenuMessages.EquipSpell, KeyValuePair.Create(spell, slot));
             game.Step(() => loadout.GetSpellAtEquipSlotIndex(slot) == spell, "full");
         }
         MenuSystem.BeginPushChildMenu(

@@ -51,6 +51,17 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     [Fact]
+    public void WhoAsksAgainAndAgainFillsNoDisk()
+    {
+        var room = Enter();
+        var folder = Directory.CreateDirectory(Path.Combine(Connection.Server.Database.Folder, "Letters"));
+        for (var i = 0; i < 300; i++) File.WriteAllText(Path.Combine(folder.FullName, $"{i}.txt"), "");
+        Connection.Await(room.Do_MemberRegister(Email, Password, 0));
+        Assert.Equal(100, ReadLetters().Length);
+        Assert.Single(ReadLetters(), text => text.Contains(Email, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void WhoTriesPasswordsHasToWait()
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));

@@ -39,16 +39,19 @@ public sealed class PhobiaSettingsMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         PhobiaType = menuData!.As<InitData>().PhobiaType;
-        MecUtility.DoActionWhenFalse(this, IsAnswerDue, () =>
+        MecUtility.DoActionWhenFalse(this, () => IsAnswerDue(NetClient), () =>
         {
             Ask((ClientRoom room) => room.Do_SetPhobiaFirstEncounterFlag(PhobiaType.AsFlag()));
             SettingToggle.SetOnOptionChanged(OnSettingToggleOptionChanged, PhobiaSetting);
+            // Whoever has been here has chosen, also who leaves it as it was.
+            OnSettingToggleOptionChanged(PhobiaSetting);
             RefreshData();
             base.LoadData(menuData);
         });
     }
 
-    bool IsAnswerDue() => NetClient?.GetSyncList().Any(sync => sync.Is(Requests.ChangePhobiaSetting)) == true;
+    /// <summary>Whether the account may still be about to change.</summary>
+    public static bool IsAnswerDue(Client? client) => client?.GetSyncList().Any(sync => sync.Is(Requests.ChangePhobiaSetting)) == true;
 
     void OnSettingToggleOptionChanged(int setting) =>
         Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, setting), _ => RefreshData());

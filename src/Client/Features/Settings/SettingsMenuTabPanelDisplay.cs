@@ -64,7 +64,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
     /// <summary>The present one, and others that leave something of the monitor.</summary>
     static WindowSize[] FindWindowSizes()
     {
-        var room = Host.Monitors.ElementAtOrDefault(Host.Monitor)?.Size ?? default;
+        var room = CurrentMonitor?.Size ?? default;
         var others = usualSizes.Where(size => size.Width < room.Width && size.Height < room.Height);
         return [.. others.Append(Host.WindowSize).Distinct().OrderBy(size => size.Width)];
     }
@@ -75,7 +75,8 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
             "[MSAA_HEADER]", "[MSAA_HELP]", ["[MSAA_NONE]", "2 ×", "4 ×", "8 ×"], Settings.MsaaIndex, (changes, option) =>
                 changes.MsaaIndex = option);
         yield return new(
-            "[GRAPHICS_QUALITY_HEADER]", "", [.. Enumerable.Range(0, GetTotalGraphicsQualityLevels() + 1).Select(GetQualityName)],
+            "[GRAPHICS_QUALITY_HEADER]", "",
+            [.. Enumerable.Range(0, GetTotalGraphicsQualityLevels() + 1).Select(level => GetQualityName(level, localised: true))],
             Settings.GraphicsQualityIndex, (changes, option) => changes.QualityLevel = option)
         {
             GetWarning = level => level > GetRecommendedGraphicsQualityLevel() ? "[GRAPHICS_QUALITY_TOO_HIGH_WARNING]" : "",

@@ -14,6 +14,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     LanguageType[] availableLanguages = [];
     Dropdown? languages;
     SettingsRow? gameplay;
+    SettingsToggleEntry? spiders;
     Label? autoAdvanceSeconds;
 
     int ActiveLanguageIndex => Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language);
@@ -138,13 +139,50 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         // Nobody needs help against what the game does not have.
         if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character =>
             character.Phobia == PhobiaType.Arachnophobia) == true)
+        {
+            spiders = SettingsToggleEntry.CreateSwitch(member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia), SetArachnophobiaModeEnabled);
+            var look = Kit.IconButton("SA_MenuIcons[search]", ButtonShowArachnophobiaSettings, 64);
+            yield return SettingsRow.Create("[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", Kit.Row(12, look, spiders));
+        }
+        if (Settings.MobileDownloadsMode != ContentDownload.NotChosen)
             yield return Switch(
-                "[SETTINGS_SPIDERS]", "[SETTINGS_SPIDERS_HELP]", member.IsPhobiaModeEnabled(PhobiaType.Arachnophobia),
-                SetArachnophobiaModeEnabled);
+                "[ASSET_DOWNLOADS_HEADER]", "[ASSET_DOWNLOADS_HELP]", Settings.MobileDownloadsMode == ContentDownload.AllAtOnce,
+                SetAssetDownloadsEnabled);
     }
 
     void SetArachnophobiaModeEnabled(bool isOn) =>
         Menu!.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, isOn ? 1 : 0));
+
+    /// <summary>Shows what comes in their place. The player can change the setting there, too.</summary>
+    void ButtonShowArachnophobiaSettings()
+    {
+        VyrnMenu? menu = null;
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings,
+            new PhobiaSettingsMenu.InitData(PhobiaType.Arachnophobia), pushMenuDelegate: pushed => menu = pushed);
+        MecUtility.DoActionWhenTrue(
+            this, () => menu != null && !menu.Exists() && !PhobiaSettingsMenu.IsAnswerDue(Menu!.NetClient),
+            () => spiders!.SetOnOptionChanged(spiders.OnOptionChanged!, NetMember!.GetPhobiaSettingValue(PhobiaType.Arachnophobia)),
+            mayLast: true);
+    }
+
+    /// <summary>Whoever was asked at the start can think again.</summary>
+    void SetAssetDownloadsEnabled(bool isOn)
+    {
+        Settings.MobileDownloadsMode = isOn ? ContentDownload.AllAtOnce : ContentDownload.OnDemand;
+        if (isOn)
+            MessageDialog.ShowMessage(
+                "[ASSET_DOWNLOADS_HEADER]", "[ASSET_DOWNLOADS_RESTART_MESSAGE]", "[LATER_HEADER]", "[RESTART_NOW_HEADER]", answer =>
+                {
+                    if (answer == MessageDialog.Result.Accept) Restart();
+                });
+    }
+
+    void Restart()
+    {
+        if (this.Exists()) SaveChanges();
+        StructureController.RestartGame();
+    }
 
     static string GetLanguageName(LanguageType language)
     {
@@ -172,9 +210,8 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     void ChangeLanguage(LanguageType language)
     {
-        if (this.Exists()) SaveChanges();
         Settings.SelectedLanguage = language;
         LocalizationManager.Inst!.LoadingTipBases.Clear();
-        StructureController.RestartGame();
+        Restart();
     }
 }

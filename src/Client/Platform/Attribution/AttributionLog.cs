@@ -5,13 +5,17 @@ namespace Ostrevan.Client;
 /// <summary>Stands in for a service that counts installs: counts the events of this device in a file, and tells nobody.</summary>
 public sealed class AttributionLog(PreferenceStore store) : IAttributionService
 {
-    public string DeviceId => store.GetText("Device");
-
-    public void Start(string customerUserId, string platformUserId, bool isKnown)
+    /// <summary>Drawn at the first use: the first login tells it before anything is counted.</summary>
+    public string DeviceId
     {
-        if (!store.Has("Device")) store.Set("Device", $"{Guid.NewGuid():N}");
-        Count(isKnown ? "reopened" : "installed");
+        get
+        {
+            if (!store.Has("Device")) store.Set("Device", $"{Guid.NewGuid():N}");
+            return store.GetText("Device");
+        }
     }
+
+    public void Start(string customerUserId, string platformUserId, bool isKnown) => Count(isKnown ? "reopened" : "installed");
 
     public void Stop() { }
 

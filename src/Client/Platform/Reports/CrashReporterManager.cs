@@ -90,7 +90,8 @@ public sealed class CrashReporterManager : VyrnBehaviour
     IEnumerable<KeyValuePair<string, string>> Describe() =>
     [
         .. DescribePlayer(), .. DescribeGame(),
-        new("Quality", Text(UserPreferences.Settings.GraphicsQualityIndex)), new("QualityName", SystemUtility.GetCurrentQualityName()),
+        new("Quality", Text(UserPreferences.Settings.GraphicsQualityIndex)),
+        new("QualityName", SystemUtility.GetCurrentQualityName(localised: true)),
         new("Platform", $"{GameServices.Platform.Type}"),
         new("ThermalState", $"{ThermalReporterManager.GetCurrentThermalState()}"),
         new("LowPoweredMode", $"{ThermalReporterManager.GetCurrentLowPoweredMode()}"),

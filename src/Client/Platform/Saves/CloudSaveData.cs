@@ -41,8 +41,8 @@ public sealed class CloudSaveData
     {
         Downloaded = Read(json);
         if (Downloaded == null) Status = CloudDataStatus.Ignored;
-        else if (IsNewer(Downloaded) && Downloaded.All(entry => IsSame(entry.Key, entry.Value))) Status = CloudDataStatus.Successful;
-        else Status = CloudDataStatus.RequiresAttention;
+        else Status = IsNewer(Downloaded) && Downloaded.All(entry => entry.Key == TimestampKey || IsSame(entry.Key, entry.Value))
+            ? CloudDataStatus.Successful : CloudDataStatus.RequiresAttention;
     }
 
     /// <summary>Takes over what was found.</summary>

@@ -80,7 +80,17 @@ public abstract class IAPManager
 
     IEnumerator<Wait> WaitForListenerAsync(Action tell)
     {
-        yield return Wait.While(() => OnPurchaseComplete == null, mayLast: true);
+        var start = Engine.Current.Clock.RealTime;
+        var nextWarning = start + 2 * PlatformManager.TimeOutTime;
+        while (OnPurchaseComplete == null)
+        {
+            yield return Wait.NextFrame;
+            var now = Engine.Current.Clock.RealTime;
+            if (now < nextWarning) continue;
+            Debug.LogWarning("IAPManager::WaitForOnPurchaseCompleteCallbackSetAsync - "
+                + $"Purchase Callback still has not been initialised after {(int)(now - start)} seconds!");
+            nextWarning = now + PlatformManager.TimeOutTime;
+        }
         yield return Wait.Seconds(LeastWait + Random.Shared.NextSingle() * (LongestWait - LeastWait));
         tell();
     }

@@ -12,11 +12,12 @@ public sealed class StoreIAPManager(IStorePackage store) : IAPManager, IStoreLis
     {
         if (InitialisationStatus != InitialisationStates.Success)
         {
-            Debug.LogWarning("The store has not been started.");
+            Debug.LogWarning("StoreIAPManager::DoPurchase - IAP Manager has not been initialised");
             return;
         }
         if (item == null)
         {
+            Debug.LogWarning("StoreIAPManager::DoPurchase - Item provided is null, breaking out of purchasing");
             PurchaseComplete(IAPResult.Failed,
                 new PurchasedItem { Error = "No items passed in to purchase?", ErrorCode = nameof(IAPResult.Failed) });
             return;

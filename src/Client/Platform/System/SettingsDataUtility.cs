@@ -30,7 +30,7 @@ public static class SettingsDataUtility
         public int? ControllerRightStickInverted { get; init; } = Settings.ControllerRightStickInvertedValue;
         public float? ControllerRightStickScrollSpeed { get; init; } = Settings.ControllerRightClickScrollSpeedValue;
         public int? MSAA { get; init; } = Settings.MsaaIndex == 0 ? 0 : 1 << Settings.MsaaIndex;
-        public int? RefreshRate { get; init; }
+        public int? RefreshRate { get; init; } = SystemUtility.CurrentMonitor?.RefreshRate;
         public bool? ShadowsEnabled { get; init; }
         public bool? SustainedPerformanceMode { get; init; }
         public bool? LowQualityScenesEnabled { get; init; }

@@ -96,7 +96,7 @@ public static partial class SystemUtility
         if (IsWindowPlaced) return;
         var host = Engine.Current.Host;
         host.Monitor = Settings.Monitor;
-        var room = host.Monitors.ElementAtOrDefault(host.Monitor)?.Size ?? host.WindowSize;
+        var room = CurrentMonitor?.Size ?? host.WindowSize;
         if (Settings.WindowSize is { Width: > 0, Height: > 0 } size && size.Width <= room.Width && size.Height <= room.Height)
             host.WindowSize = size;
         host.IsFullScreen = Settings.FullScreenMode == FullScreen;
@@ -120,8 +120,9 @@ public static partial class SystemUtility
     }
 
     /// <summary>Every graphics card of a desktop computer manages its one.</summary>
-    public static int GetRecommendedGraphicsQualityLevel() =>
-        Engine.Current.Host.Device.HasGraphicsCard ? DesktopQualityLevel : PlainQualityLevel;
+    public static int GetRecommendedGraphicsQualityLevel() => !Device.HasGraphicsCard ? PlainQualityLevel
+        : PhoneChips.FindQuality(Device.Graphics, GameServices.Device.Model, Device.System, (int)Engine.Current.Screen.PixelSize.Y)
+            ?? DesktopQualityLevel;
 
     public static AssetQualityType DetermineAssetsQualityLevel() => Engine.Current.Host.Device.Memory <= 2560
         ? AssetQualityType.Standard
@@ -141,9 +142,10 @@ public static partial class SystemUtility
         };
     }
 
-    /// <summary>Whether the window's monitor shows so many.</summary>
-    public static bool DoesSupport120FPS =>
-        Engine.Current.Host.Monitors.ElementAtOrDefault(Engine.Current.Host.Monitor) is { RefreshRate: > 119 };
+    /// <summary>Where the window stands.</summary>
+    public static MonitorInfo? CurrentMonitor => Engine.Current.Host.Monitors.ElementAtOrDefault(Engine.Current.Host.Monitor);
+
+    public static bool DoesSupport120FPS => CurrentMonitor is { RefreshRate: > 119 };
 
     public static string GetFrameRateName(FrameRateState state) => state switch
     {
@@ -173,12 +175,17 @@ public static partial class SystemUtility
 
     public static int GetUsualMsaaIndex(int quality) => Math.Clamp(quality - 1, 0, MostMsaa);
 
+    static readonly string[] qualityNames = ["VeryLow", "Low", "Medium", "High", "VeryHigh"];
+
     public static int GetTotalGraphicsQualityLevels() => Settings.BestGraphics;
 
     public static float GetCurrentQualityPercent() => QualitySettingsManager.GetQualityPercent();
 
-    /// <summary>The key of its name.</summary>
-    public static string GetQualityName(int index) => index switch
+    /// <param name="localised">The key of what players read. Else a plain name; empty for a level that there is not.</param>
+    public static string GetQualityName(int index, bool localised) =>
+        localised ? GetQualityKey(index) : qualityNames.ElementAtOrDefault(index) ?? "";
+
+    static string GetQualityKey(int index) => index switch
     {
         0 => "[VERY_LOW_HEADER]",
         1 => "[LOW_HEADER]",
@@ -188,7 +195,7 @@ public static partial class SystemUtility
         _ => $"[QUALITY_SETTINGS_{index}]",
     };
 
-    public static string GetCurrentQualityName() => GetQualityName(Settings.GraphicsQualityIndex);
+    public static string GetCurrentQualityName(bool localised = false) => GetQualityName(Settings.GraphicsQualityIndex, localised);
 
     /// <summary>From corner to corner.</summary>
     static float ScreenInches =>

@@ -27,7 +27,11 @@ public sealed partial class StructureController
         sessions.OnErrorMessage -= OnErrorMessage;
         players.SignedOut -= OnPlatformServicesSignedOut;
         notifications.Registered -= OnPushNotificationsSendRegistrationId;
-        if (!listens) return;
+        if (!listens)
+        {
+            sessions.DeregisterForInvites();
+            return;
+        }
         sessions.OnPartyInviteReceived += OnPartyInviteReceived;
         sessions.OnPartyPlayerLeft += OnPartyPlayerLeft;
         sessions.OnErrorMessage += OnErrorMessage;
@@ -118,7 +122,13 @@ public sealed partial class StructureController
             known = users.BlockedPlatformUserIDs;
             var accounts = ((ClientRoom)NetClient!.PrimaryRoom!).Do_RetrieveMemberIdsLinkedToPlatformIds([.. known], GameManager.Platform);
             yield return Wait.Until(accounts.GetComplete);
-            if (!accounts.GetError()) users.SetMemberIdsLinkedToPlatformIds(accounts.Result);
+            if (!accounts.GetError())
+            {
+                users.SetMemberIdsLinkedToPlatformIds(accounts.Result);
+                continue;
+            }
+            known = [];
+            yield return Wait.Seconds(PlatformManager.TimeOutTime);
         }
     }
 

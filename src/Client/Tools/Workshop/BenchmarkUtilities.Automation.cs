@@ -183,7 +183,7 @@ public static partial class BenchmarkUtilities
         Debug.Log("Conversation should now be complete!");
     }
 
-    /// <param name="characterId">Somebody else where there is none with this number.</param>
+    /// <param name="characterId">Where there is none with this number, one whom the server's list names, or anybody.</param>
     public static TaskHandle CompleteNameHero(int characterId, float timeOutTime) =>
         Engine.Tasks.Start(CompleteNameHeroAsync(characterId, timeOutTime));
 
@@ -198,7 +198,8 @@ public static partial class BenchmarkUtilities
         yield return Wait.Seconds(1);
         yield return Wait.While(() => menu.InputBlocked, mayLast: true);
         var heroes = menu.CharactersByProfession.Values.SelectMany(static heroes => heroes).ToList();
-        if ((heroes.Find(hero => hero.Id == characterId) ?? heroes.GetRandom(StructureController.RNG)) is { } chosen)
+        var other = Inst?.OnLoadBenchmarkMetaData?.GetRandomPossibleCharacter(characterId);
+        if ((FindHero(characterId) ?? FindHero(other) ?? heroes.GetRandom(StructureController.RNG)) is { } chosen)
         {
             menu.SetProfession(chosen.Profession);
             yield return Wait.Seconds(1);
@@ -220,6 +221,8 @@ public static partial class BenchmarkUtilities
         yield return Wait.Seconds(1);
         yield return WaitWhileBlocked();
         Debug.Log("Naming Hero should now be complete!");
+
+        CharacterData? FindHero(int? id) => heroes.Find(hero => hero.Id == id);
     }
 
     public static TaskHandle CompleteAssetDownloadDialog(AssetDownloadDialog.Result expectedResult, float timeOutTime) =>

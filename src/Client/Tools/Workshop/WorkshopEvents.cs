@@ -12,10 +12,15 @@ static class WorkshopEvents
             (room, file) => room.Do_UploadBenchmark(
                 file.Type, file.Name, file.Extension, GameManager.Platform.ToString(), file.Data, BenchmarkDevice.Title)
         },
-        { GetBenchmarkList, room => room.Do_GetBenchmarkList() },
+        { GetBenchmarkList, KeepBenchmarkList },
         { GetAccountTemplates, room => room.Do_GetAccountTemplates() },
         { ShowAccountTemplates, ShowTemplates },
     };
+
+    /// <summary>Whoever wants to runs it.</summary>
+    static void KeepBenchmarkList(ControllerEvent call) => call.Controller.Ask(
+        (ClientRoom room) => room.Do_GetBenchmarkList(), json => BenchmarkManager.GetOrCreateInst().SetServerBenchmarkDataFromJson(json),
+        static () => { });
 
     static void ShowTemplates(ControllerEvent call) => ControllerEvent.Open(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AccountTemplate,

@@ -12,7 +12,7 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
     const string Kind = "FULL";
 
     /// <summary>How <see cref="Settings.MobileDownloadsMode"/> is kept.</summary>
-    const int NotChosen = 0, OnDemand = 1, AllAtOnce = 2;
+    public const int NotChosen = 0, OnDemand = 1, AllAtOnce = 2;
 
     static readonly string[] labels = [Label_LoadBG02, Label_LoadBG03, Label_Standard];
     static readonly float[] milestones = [0.25f, 0.5f, 0.75f];

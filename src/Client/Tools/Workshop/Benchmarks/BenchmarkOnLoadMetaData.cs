@@ -12,11 +12,17 @@ public sealed class BenchmarkOnLoadMetaData
     public float GlobalTimeOutTime = -1;
     public bool ShowFPSCounter;
     public bool DestroyReporter;
+
+    /// <summary>Heroes for tests that leave the choice.</summary>
+    public int[]? PossibleCharacterIds;
     public ReviveOptions? OverrideRevive = ReviveOptions.AlwaysRevive;
     public AltarSelectOptions? OverrideAltar = AltarSelectOptions.PickBestAltar;
     public ConsumableSelectOptions? OverrideConsumable = ConsumableSelectOptions.NoConsumables;
     public BaseBenchmarkReport.OutputFormat OverrideOutputFormat = BaseBenchmarkReport.OutputFormat.Count;
     public BenchmarkOnLoadData?[]? Benchmarks;
+
+    public int GetRandomPossibleCharacter(int defaultValue) =>
+        PossibleCharacterIds is { Length: > 0 } heroes ? heroes.GetRandom(StructureController.RNG) : defaultValue;
 }
 
 public sealed class BenchmarkOnLoadData
