@@ -12,7 +12,8 @@ public sealed partial class HolidayEventMenu
         (stages.Spacing, stages.CentersCells) = (16, true);
         var menu = new HolidayEventMenu
         {
-            MenuRoomRequest = (int)RoomType.Anchor, TitleLabel = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true), TaskTierLabel = tier,
+            MenuRoomRequest = (int)RoomType.Anchor, TaskTierLabel = tier,
+            TitleLabel = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true),
             TaskDescriptionLabel = Kit.Text("", color: Palette.Ink, bold: true),
             TaskProgressBar = ProgressBar.Create("bar_brass", height: 34, isTold: true),
             ClaimHelpLabel = Kit.Text("", color: Palette.Ink),
