@@ -6,6 +6,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
     /// <summary>In the second in which it ends, a countdown would begin anew and end at once, again and again.</summary>
     const float SecondsAfterCountdown = 1;
 
+    readonly TWImage place = new(), host = new();
     TaskHandle timer;
 
     public required Label TitleLabel { get; init; }
@@ -36,6 +37,8 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         TaskRewards = Array.ConvertAll(EventData.RewardRecipeIds!, recipe => recipes?.GetValueOrDefault(recipe)
             ?? throw new InvalidOperationException($"Failed to find Holiday Event Reward recipe id \"{recipe}\" for event id: {id}"));
         TitleLabel.SetLocalizedText(EventData.Title);
+        place.SetImageAddress(EventData.BackgroundAddress);
+        host.SetImageAddress(AssetAddressUtility.ConversationPortrait(EventData.CharacterFileBase));
         Scroller.CellCreated += cell => ((HolidayEventRewardEntry)cell).OnRewardSelected = CollectReward;
         Scroller.Source = this;
         base.LoadData(menuData);
