@@ -91,10 +91,10 @@ public partial class Member
     public BitArrayWrapper AccountFlags { get; set; } =
         new(ResourceCache.AccountFlags, ResourceCache.AccountFlagsArrayLength);
 
-    public BitArrayWrapper CompletedTasksContext_Battle { get; set; } = CompletedGoals("Goals_Battle", 2);
-    public BitArrayWrapper CompletedTasksContext_Collection { get; set; } = CompletedGoals("Goals_Collection", 2);
-    public BitArrayWrapper CompletedTasksContext_Heroes { get; set; } = CompletedGoals("Goals_Heroes", 3);
-    public BitArrayWrapper CompletedTasksContext_Progress { get; set; } = CompletedGoals("Goals_Progress", 2);
+    public BitArrayWrapper CompletedTasksContext_Battle { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_BATTLE, 2);
+    public BitArrayWrapper CompletedTasksContext_Collection { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_COLLECTION, 2);
+    public BitArrayWrapper CompletedTasksContext_Heroes { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_HEROES, 3);
+    public BitArrayWrapper CompletedTasksContext_Progress { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_PROGRESS, 2);
 
     /// <summary>By season id.</summary>
     public BitArrayWrapper SeasonPassOwned { get; set; } =
@@ -171,10 +171,10 @@ public partial class Member
     /// <returns>None for the contexts of seasons, which keep no such flags.</returns>
     public BitArrayWrapper? GetCompletedTaskBitArray(string taskContext) => taskContext switch
     {
-        "Goals_Battle" => CompletedTasksContext_Battle,
-        "Goals_Collection" => CompletedTasksContext_Collection,
-        "Goals_Heroes" => CompletedTasksContext_Heroes,
-        "Goals_Progress" => CompletedTasksContext_Progress,
+        TaskData.CONTEXT_GOALS_BATTLE => CompletedTasksContext_Battle,
+        TaskData.CONTEXT_GOALS_COLLECTION => CompletedTasksContext_Collection,
+        TaskData.CONTEXT_GOALS_HEROES => CompletedTasksContext_Heroes,
+        TaskData.CONTEXT_GOALS_PROGRESS => CompletedTasksContext_Progress,
         _ when taskContext.StartsWith("Season_", StringComparison.Ordinal) => null,
         _ => throw new ArgumentException("Invalid task context " + taskContext),
     };
