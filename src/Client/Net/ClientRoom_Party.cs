@@ -30,10 +30,10 @@ public sealed class ClientRoom_Party : ClientRoom
         Accept(Requests.PartyBattleStarted, _ => BeginBattle());
     }
 
-    /// <summary>Others have come, gone, or changed their minds.</summary>
     /// <summary>A bit for each platform whose players may join; 0 where all play with all.</summary>
     internal static int OwnPlatform => GameServices.Platform.HasCrossPlayPrivilege ? 0 : 1 << (int)GameServices.Platform.Type;
 
+    /// <summary>Others have come, gone, or changed their minds.</summary>
     public event Action? OnPartyUpdated;
 
     /// <summary>The leader has chosen another battle, or lets others in.</summary>

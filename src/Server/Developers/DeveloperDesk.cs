@@ -28,6 +28,7 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.Cheat, cheat =>
         {
             if (new TestFight(session).TryBegin(cheat.Type, cheat.Ints)) return change([]);
+            if (ArchiveCheats.Find(cheat.Type, cheat.Ints) is { } changes) return change(changes);
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
             return change([]);

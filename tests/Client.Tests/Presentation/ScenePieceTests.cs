@@ -145,6 +145,26 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(float.MaxValue, air.FogEnd);
     }
 
+    [Theory]
+    [InlineData(0, 3, "Paper")]
+    [InlineData(2, 2, "Felt")]
+    [InlineData(4, 0, "Felt")]
+    public void StrongComputersHaveAFinerGround(int quality, int halvings, string cover)
+    {
+        Settings.GraphicsQualityIndex = quality;
+        var meshes = Enumerable.Range(0, 4).Select(static time => new Mesh($"Halved {time} times", [], [])).ToArray();
+        var ground = new MeshRenderer();
+        var terrain = new TerrainLODsetting
+        {
+            BuildTerrain = time => meshes[time], DetailedMaterial = new Tabletop.Material("Felt"),
+            PlainMaterial = new Tabletop.Material("Paper"),
+        };
+        _ = new SceneObject("Ground") { ground, terrain }.Awaken();
+        Assert.Equal((meshes[halvings], cover), (ground.Mesh, ground.SharedMaterial.Name));
+        Settings.GraphicsQualityIndex = 3;
+        Assert.Equal(meshes[1], ground.Mesh);
+    }
+
     [Fact]
     public void ScriptsHandOverColoursAndRectangles()
     {

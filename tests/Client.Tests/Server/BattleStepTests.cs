@@ -203,6 +203,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         [("BattleActionDoMatchEffect", "hero.mana")] = game => game.PlayerCharacter.SpellManaPools[0].Current++,
         [("PuzzleBoardActionTurnResolved", "foe.armor")] = game => game.EnemyCharacter.Armor.Current++,
         [("PuzzleBoardActionStartTurn", "hero.effects")] = game => game.PlayerCharacter.CurrentStatusEffects["Stun"] = [new()],
+        [("PuzzleBoardActionStartTurn", "foe.spells")] = game => game.EnemyCharacter.SpellsCast++,
+        [("PuzzleBoardActionDoTurn", "hero.power")] = game => game.PlayerCharacter.AddToStatusEffectBuffModifier(0.5f),
         [("PuzzleBoardActionDoTurn", "enemies.life")] = game => game.BattleInstance.PuzzleCharacters[^1].LifePoints.Current--,
         [("BattleActionDealDamage", "hero.life")] = game => game.PlayerCharacter.LifePoints.Current--,
     };

@@ -142,6 +142,20 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     }
 
     [Fact]
+    public void PastSeasonsOpenAndCloseForDevelopers()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter();
+        var coins = Member.AncientCoins;
+        Assert.Equal("", Ask(room.Do_Cheat("AddAncientCoins", 50)));
+        Assert.Equal("", Ask(room.Do_Cheat("GainArchiveAccess", 0, 1, 12345)));
+        Assert.Equal("", Ask(room.Do_Cheat("RemoveArchiveAccess", 0)));
+        Assert.Equal((coins + 50, false, true), (
+            Member.AncientCoins, Member.HasPurchasedSeasonPassForSeasonId(0), Member.HasPurchasedSeasonPassForSeasonId(1)));
+        AssertSameOnServer();
+    }
+
+    [Fact]
     public void TheCitadelFollowsItsCheats()
     {
         Connection.Server.MakesDevelopers = true;

@@ -163,6 +163,26 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoIsTakenApartDoesNotGoOnTheErrand()
+    {
+        await using var game = await StartAsync(fixture, Nap, new ChangeObjectAdd("Minion",
+            [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+        var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
+        page.Act(game.Client.Member!.MinionMissions.Single());
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        game.Step(() => crew.VaultList.GetSortedCollectable(0) != null, "minions");
+        var chosen = crew.SelectedMinions.Single()!.Id;
+        crew.VaultList.ParentMenu.Broadcast(MenuMessages.StartSalvage, chosen);
+        WaitFor<SalvageMenu>(game).Confirm();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Client.Member.GetMinion(chosen) == null && crew is { InputBlocked: false }
+            && !crew.VaultList.IsMassSelectionActive, "dust");
+        Assert.Null(crew.SelectedMinions.Single());
+        Assert.False(crew.StartButton.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whatever can be taken is marked, and of all that can be built only what comes next.</summary>
     [Fact]
     public async Task TheTownTellsWhatWaits()

@@ -109,6 +109,28 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task AnInvitationThatIsDeclinedIsNoLongerOnTheList()
+    {
+        await using var game = await StartAsync();
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_Create("Second Breakfast"));
+        host.Await(host.Room.Do_SendKingdomInvite(game.Client.Member!.MemberId));
+        var landing = OpenLanding(game);
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        KingdomInfoPanel? row = null;
+        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
+            .Find(row => row.Item.HasInvite)) != null, "row");
+        Assert.True(TellsOfInvitation());
+        row!.Object.GetComponent<Button>()!.Click();
+        game.Press("[KINGDOM_DECLINE]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null && !TellsOfInvitation(), "the list as it is now");
+        Assert.Empty(game.Errors);
+
+        bool TellsOfInvitation() =>
+            row!.Object.GetComponentsInChildren<Label>().Exists(label => label.Text == "[KINGDOM_INVITED]".Localize());
+    }
+
     /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>
     [Fact]
     public async Task TheKingdomBuysAndFightsTogether()

@@ -64,6 +64,27 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever has been asked once is not asked before every fight.</summary>
+    [Fact]
+    public async Task WhoeverLooksAtTheSpidersHasChosen()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        MenuSystem.BeginPushChildMenu(
+            Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType.Arachnophobia));
+        var settings = game.WaitForMenu<PhobiaSettingsMenu>(Popup);
+        game.Step(() => member.PhobiaSettings is [0], "answer");
+        Assert.True(member.IsPhobiaFlagSet(PhobiaTypeFlag.Arachnophobia));
+        foreach (var level in new[] { 1, 0 })
+        {
+            settings.SettingToggle.SetToggleActive(level);
+            game.Step(() => member.PhobiaSettings?[0] == level, "answer");
+            Assert.Equal(level, GameVariables.GetLocalCachedPhobiaSetting(PhobiaType.Arachnophobia));
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has no connection reads how to get one, and comes back to the question.</summary>
     [Fact]
     public async Task HelpLiesOverTheDialogThatOffersIt()

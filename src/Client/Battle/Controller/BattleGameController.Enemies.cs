@@ -99,6 +99,7 @@ public sealed partial class BattleGameController
         foreach (var old in oldPrefabs) ClientAssetManager.ReleaseAsset(old, this);
         EnemyMeshSwapper!.Show();
         EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        DynamicResolution.ResetScaleLimit();
         GameNotificationMenu.DisableNotificationContext(GameNotificationContext.EnemyDefeated);
         yield return Wait.Seconds(SecondsOfEntryAlone);
     }

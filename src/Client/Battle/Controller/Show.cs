@@ -6,7 +6,8 @@ namespace Ostrevan.Client;
 /// needs free. Nobody holds on for ever: who is stuck is named and let go, and the game goes on.</summary>
 public sealed class Show
 {
-    /// <summary>Seconds of the game. Nothing that is in order takes as long.</summary>
+    /// <summary>Seconds, both of the game and of the player: at double speed models load no faster. Nothing that is in order takes as
+    /// long.</summary>
     public const float LongestHold = 10;
 
     readonly List<Held> held = [];
@@ -29,14 +30,15 @@ public sealed class Show
 
     sealed class Held(List<Held> all, Part part, IEnding? during, string by) : IDisposable
     {
-        readonly double begun = Engine.Current.Clock.Time;
+        readonly (double Game, double Real) begun = (Engine.Current.Clock.Time, Engine.Current.Clock.RealTime);
 
         public Part Part => part;
 
         public bool IsOver()
         {
             if (during is { HasEnded: true }) return true;
-            if (Engine.Current.Clock.Time - begun < LongestHold) return false;
+            var clock = Engine.Current.Clock;
+            if (clock.Time - begun.Game < LongestHold || clock.RealTime - begun.Real < LongestHold) return false;
             Debug.LogError($"{by} has held {part} for {LongestHold} s; the game goes on without it");
             return true;
         }

@@ -10,6 +10,7 @@ public sealed class CheatDataListNumber(
 
     public override IEnumerable<SceneObject> CreateControls(Action<string> explain)
     {
+        if (Options.Count == 0) yield break;
         var field = CheatDataNumber.CreateField(defaultNumber, onNumberOptionChanged);
         foreach (var control in base.CreateControls(explain)) yield return control;
         yield return field;

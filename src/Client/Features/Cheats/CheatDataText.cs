@@ -8,12 +8,14 @@ public sealed class CheatDataText : CheatData
     readonly bool showTextInputField;
 
     /// <param name="addCheat">Gets what writes into the line of help, and what was typed.</param>
+    /// <param name="showHelpText">Without it the line of help is empty until something is written there.</param>
     public CheatDataText(string cheatName, Action<Action<string>, string?>? addCheat, Action<Action<string>, string?>? clearCheat,
-        string helpText, bool showTextInputField = false) : base(cheatName, null, helpText) =>
+        string helpText, bool showTextInputField = false, bool showHelpText = true) : base(cheatName, null, showHelpText ? helpText : "") =>
         (add, clear, this.showTextInputField) = (addCheat, clearCheat, showTextInputField);
 
-    public CheatDataText(string cheatName, Action<string?>? submitCheat, string helpText, bool showTextInputField = false)
-        : base(cheatName, null, helpText) => (submit, this.showTextInputField) = (submitCheat, showTextInputField);
+    public CheatDataText(string cheatName, Action<string?>? submitCheat, string helpText, bool showTextInputField = false,
+        bool showHelpText = true) : base(cheatName, null, showHelpText ? helpText : "") =>
+        (submit, this.showTextInputField) = (submitCheat, showTextInputField);
 
     public override bool IsCheatFunction => add != null && clear != null || submit != null || base.IsCheatFunction;
 

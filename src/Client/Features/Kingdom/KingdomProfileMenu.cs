@@ -98,21 +98,19 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
         }
     }
 
-    /// <summary>The list that the player has come from shows the same kingdom.</summary>
     public void ButtonDeleteInvite()
     {
-        var kingdom = CurrentKingdomInfo!;
         if (FromInviteMail) Send(MenuMessages.DeclineKingdomInvite, InviteMailResourceId);
-        else Ask((ClientRoom room) => room.Do_DismissKingdomInvite(kingdom.KingdomId), _ =>
-        {
-            kingdom.HasInvite = false;
-            CloseMenu();
-        });
+        else Send(MenuMessages.DismissKingdomInvite, CurrentKingdomInfo!.KingdomId);
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.AnswerKingdomInvite)) CloseMenu();
+        if (!sync.Is(Requests.DismissKingdomInvite) || sync.GetError()) return;
+        // The list that the player has come from shows the same kingdom.
+        CurrentKingdomInfo!.HasInvite = false;
+        CloseMenu();
     }
 
     /// <param name="inviteMailResourceId">The mail that invites the player; 0 for none.</param>

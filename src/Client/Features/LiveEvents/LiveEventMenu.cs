@@ -57,7 +57,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
         BusyRef++;
-        BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef);
+        BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef, (int)EventData.Element);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
             BattleDetails.ShowSummary(instant: true);

@@ -18,9 +18,24 @@ public sealed partial class PausePopupMenu : VyrnMenu
 
     public override void OnEnter()
     {
-        FriendInviteNotifiationIcon.SetData(CountFriendInvites());
+        RefreshFriendsNotification();
         base.OnEnter();
     }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UserManager.Inst?.PlatformBlockedListUpdated += RefreshFriendsNotification;
+    }
+
+    protected override void OnDisabled()
+    {
+        UserManager.Inst?.PlatformBlockedListUpdated -= RefreshFriendsNotification;
+        base.OnDisabled();
+    }
+
+    /// <summary>Whoever is blocked has not invited anybody.</summary>
+    void RefreshFriendsNotification() => FriendInviteNotifiationIcon.SetData(CountFriendInvites());
 
     public override bool OnControllerEvent(string message, object? data)
     {

@@ -3,9 +3,13 @@ namespace Ostrevan.Client;
 /// <summary>What a pass adds to the one that the player has, and what it costs.</summary>
 public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 {
+    const float PictureHeight = 180;
+
     InitData given = null!;
     ResourceChange[] bonus = [];
 
+    /// <summary>Of the season.</summary>
+    public required TWImage Background { get; init; }
     public required Label SubtitleLabel { get; init; }
     public required Label BattlesLabel { get; init; }
     public required Label BankTokensLabel { get; init; }
@@ -24,20 +28,24 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     static SceneObject Build()
     {
         SeasonPassPurchaseConfirmationMenu menu = null!;
-        var title = Kit.Heading("");
+        var (title, background) = (Kit.Heading(""), new TWImage { Image = new Image { RaycastTarget = false } });
         Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text(""))];
         menu = new SeasonPassPurchaseConfirmationMenu
         {
-            SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1], GoalRewardsLabel = lines[2],
-            ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
+            Background = background, SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1],
+            GoalRewardsLabel = lines[2], ShopOffersLabel = lines[3], BonusRewards = ResourceList.Create(),
             SkinPreviewButton = Kit.Button("[SKIN_PREVIEW]", () => menu.ButtonShowSkinPreview()).Object,
             PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
             PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
         };
         return Kit.Popup(
             title, menu,
-                [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
-                menu.BonusRewards.Object, menu.SkinPreviewButton, menu.PurchaseButton.Object, menu.PurchasedText]);
+            [
+                new SceneObject("Season", new RectTransform()) { background, new ClipMask(), MetroTile.Covering(background.Image!) }
+                    .Tall(PictureHeight),
+                .. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
+                menu.BonusRewards.Object, menu.SkinPreviewButton, menu.PurchaseButton.Object, menu.PurchasedText,
+            ]);
     }
 
     [Sample]
@@ -50,6 +58,7 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         given = menuData!.As<InitData>();
+        Background.SetImageAddress(AssetAddressUtility.SeasonBackground(given.SeasonFileBase));
         var (target, owned, variables) = ((int)given.SeasonPassType, (int)given.SeasonPass.BattlePassType, GameVariables.Inst.Season);
         var from = owned < target ? owned : 0;
         var steps = Enumerable.Range(from + 1, target - from).ToArray();

@@ -43,6 +43,8 @@ public sealed class PhobiaSettingsMenu : VyrnMenu
         {
             Ask((ClientRoom room) => room.Do_SetPhobiaFirstEncounterFlag(PhobiaType.AsFlag()));
             SettingToggle.SetOnOptionChanged(OnSettingToggleOptionChanged, PhobiaSetting);
+            // Whoever has been here has chosen, also who leaves it as it was.
+            OnSettingToggleOptionChanged(PhobiaSetting);
             RefreshData();
             base.LoadData(menuData);
         });

@@ -61,7 +61,11 @@ public partial class VyrnMenu
 
     public virtual void OnExit(bool willBePoppedOrReplaced) => OnMenuExited?.Invoke();
 
-    public virtual void OnPop() => ClientRoom.OnSyncInfoDone -= OnRequestDone;
+    public virtual void OnPop()
+    {
+        DynamicResolution.ResetScaleLimit();
+        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+    }
 
     public virtual void OnPopComplete() => DropBlocker();
 

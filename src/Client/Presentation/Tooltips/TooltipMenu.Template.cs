@@ -40,6 +40,6 @@ public partial class TooltipMenu
         outside.Clicked = menu.OnCloseButton;
         return Kit.Menu(
             menu, new SceneObject("Outside", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, outside },
-            new SceneObject("SafeArea", area), panel);
+            new SceneObject("SafeArea", area) { new FitToSafeArea() }, panel);
     }
 }

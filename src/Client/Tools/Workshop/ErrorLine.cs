@@ -10,13 +10,13 @@ public sealed class ErrorLine : VyrnUIBehaviour
     const float DisplayTime = 8;
     const int MostWaiting = 20, MostLines = 3;
 
-    readonly ConcurrentQueue<string> waiting = [];
+    readonly ConcurrentQueue<Message> waiting = [];
     HeardLog? log;
-    string shown = "";
+    Message? shown;
     double end;
     bool staysUntilCleared;
 
-    /// <summary>So many messages have come by now.</summary>
+    /// <summary>So many faults have come by now; warnings are none.</summary>
     public int Count { get; private set; }
 
     /// <summary>It stays when another scene is loaded. There is one.</summary>
@@ -31,11 +31,15 @@ public sealed class ErrorLine : VyrnUIBehaviour
         return line;
     }
 
-    public void Add(string message)
+    /// <param name="displayTime">Seconds.</param>
+    public void ShowError(string message, LogType logType = LogType.Error, float displayTime = DisplayTime)
     {
-        Count++;
-        if (waiting.Count < MostWaiting) waiting.Enqueue(string.Join('\n', message.Trim().Split('\n').Take(MostLines)));
+        if (IsFault(logType)) Count++;
+        if (waiting.Count < MostWaiting)
+            waiting.Enqueue(new Message(string.Join('\n', message.Trim().Split('\n').Take(MostLines)), logType, displayTime));
     }
+
+    static bool IsFault(LogType type) => type is LogType.Error or LogType.Exception;
 
     /// <summary>What was wrong before is mended, or will be told again.</summary>
     public void Clear()
@@ -51,7 +55,7 @@ public sealed class ErrorLine : VyrnUIBehaviour
     {
         log = new HeardLog((type, message, _) =>
         {
-            if (type is LogType.Error or LogType.Exception) Add(message);
+            if (IsFault(type) || type != LogType.Log && !staysUntilCleared) ShowError(message, type);
         });
         Object.Add(GuiPanel.Create(new Vector2(0.5f, 1), Tell));
     }
@@ -59,17 +63,20 @@ public sealed class ErrorLine : VyrnUIBehaviour
     protected override void OnUpdate()
     {
         if (Engine.Clock.RealTime < end || staysUntilCleared && waiting.IsEmpty) return;
-        shown = waiting.TryDequeue(out var next) ? next : "";
-        if (shown != "") end = Engine.Clock.RealTime + DisplayTime;
+        shown = waiting.TryDequeue(out var next) ? next : null;
+        if (shown != null) end = Engine.Clock.RealTime + shown.Seconds;
     }
 
     void Tell()
     {
-        if (shown == "") return;
+        if (shown == null) return;
+        var color = IsFault(shown.Type) ? Palette.Bad : shown.Type == LogType.Warning ? Palette.Light : Color.White;
         using var box = LayoutScopesUtility.Box();
-        using (LayoutScopesUtility.ContentColor(Palette.Bad)) Gui.Label("Error", GuiStyle.Heading);
-        Gui.Label(shown);
+        using (LayoutScopesUtility.ContentColor(color)) Gui.Label(IsFault(shown.Type) ? "Error" : $"{shown.Type}", GuiStyle.Heading);
+        Gui.Label(shown.Text);
     }
+
+    sealed record Message(string Text, LogType Type, float Seconds);
 
     protected override void OnDestroyed()
     {

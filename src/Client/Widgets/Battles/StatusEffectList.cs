@@ -11,7 +11,7 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
     readonly StatusEffectBook effects = new(--lastMachine);
     BattleData.BattleMod[] modifications = [];
     readonly List<StatusEffectIcon> icons = [];
-    int busyRef;
+    int busyRef, element;
 
     /// <summary>Where the icons of a plain row stand, as high as it is.</summary>
     public RectTransform? ModificationParent { get; init; }
@@ -20,8 +20,10 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
     public bool IsBusy() => busyRef > 0;
 
     /// <param name="onLoadedComplete">Called in every case: whole menus wait for it.</param>
-    public void Initialize(BattleData.BattleMod[]? battleModifications, Action? onLoadedComplete)
+    /// <param name="elementIndex">What effects that go by an element are about.</param>
+    public void Initialize(BattleData.BattleMod[]? battleModifications, Action? onLoadedComplete, int elementIndex = 0)
     {
+        element = elementIndex;
         var isShown = battleModifications is { Length: > 0 } && !IsBusy();
         Object.SetActive(isShown);
         if (!isShown)
@@ -62,16 +64,16 @@ public sealed class StatusEffectList : VyrnBehaviour, IListSource
             return;
         }
         icon.Object.Sized(size, size);
-        icon.SetData(effect, turnsRemaining: 0, stackCount: 0, elementIndex: 0, updateFrame: true);
+        icon.SetData(effect, turnsRemaining: 0, stackCount: 0, element, updateFrame: true);
         icon.SetTarget(modification.Target);
         icon.Button.OnDown = () => ShowTooltip(icon, effect, modification);
     }
 
-    static void ShowTooltip(StatusEffectIcon icon, BattleStatusEffect effect, BattleData.BattleMod modification)
+    void ShowTooltip(StatusEffectIcon icon, BattleStatusEffect effect, BattleData.BattleMod modification)
     {
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
         popups.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip_EventModifier, new TooltipMenu.InitData(
-            TooltipMenu.PositionOf(icon.Transform, popups), effect, elementIndex: 0, modification.Target,
+            TooltipMenu.PositionOf(icon.Transform, popups), effect, element, modification.Target,
             modification.StackCount, canCleanse: false,
             Anchor.MiddleRight));
     }

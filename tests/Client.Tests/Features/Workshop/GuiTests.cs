@@ -48,6 +48,24 @@ public sealed class GuiTests : IDisposable
     }
 
     [Fact]
+    public void AButtonCanHaveAPictureAndExplainItself()
+    {
+        var content = new GuiContent("Burn", "SA_ElementTypes[skull]", "All of it");
+        Show(() => Gui.Button(content));
+        var button = panel!.GetComponentInChildren<Button>()!;
+        Assert.Equal("Icon", button.Transform.GetChild(0).Object.Name);
+        Assert.DoesNotContain("All of it", Labels.Select(label => label.Text));
+        button.OnPointerEnter(new PointerData());
+        engine.Frame(0.1f);
+        Assert.Equal(["Burn", "All of it"], Labels.Select(label => label.Text));
+        button.OnPointerExit(new PointerData());
+        content = "Keep";
+        engine.Frame(0.1f);
+        Assert.Equal(["Keep"], Labels.Select(label => label.Text));
+        Assert.Null(button.Transform.GetChildWithName("Icon"));
+    }
+
+    [Fact]
     public void ScopesPutBackWhatTheyHaveChanged()
     {
         var (red, blue) = (new Color(1, 0, 0), new Color(0, 0, 1));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tools;
 using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Samples;
@@ -12,6 +13,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     const string Group = "Trial";
 
     readonly Engine engine = new(content: Tabletop.Content.Find());
+    CheatsMenu? menu;
 
     public void Dispose()
     {
@@ -57,6 +59,26 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal([0, 0, 1, 0, 0], CheatsMenu.FindBands([heading, action, action, heading, action]));
         Assert.False(new CheatDataListNumber("List", null, 0, ["a"], 0).IsCheatFunction);
         Assert.False(new CheatDataText("Text", (_, _) => { }, null, "").IsCheatFunction);
+    }
+
+    /// <summary>The choice may change what the other rows say.</summary>
+    [Fact]
+    public void WhoeverHearsOfAChoiceMayShowTheRowsAnew()
+    {
+        var heard = new List<string>();
+        CheatsMenu.AddCheat(Group, new CheatDataList("Nothing to choose", _ => { }, [], 0));
+        CheatsMenu.AddCheat(Group, new CheatDataList("Colour", null, ["red", "blue"], 0, (colour, explain) =>
+        {
+            heard.Add(colour);
+            explain($"It is {colour}.");
+            menu?.ShowCheatGroup(Group);
+        }));
+        menu = Open<CheatsMenu>("PF_Menu_Cheats");
+        menu.ShowCheatGroup(Group);
+        menu.CheatScrollView.Object.GetComponentInChildren<Dropdown>()!.Value = 1;
+        Frames(1);
+        Assert.Equal("blue", heard[^1]);
+        Assert.Contains("It is blue.", menu.CheatScrollView.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
     }
 
     [Theory]
@@ -120,6 +142,28 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void WhateverAHeroTakesToThePlaygroundIsExplained()
+    {
+        var setup = Open<PuzzleGamePlaygroundSetup>(PuzzleGamePlaygroundInitParams.SetupScene);
+        var rows = setup.Choices.Object.GetComponentsInChildren<SettingsRow>()
+            .Where(row => row.ItemLabel.Text == "Weapon" || row.ItemLabel.Text.StartsWith("Spell", StringComparison.Ordinal)).ToArray();
+        Assert.Equal(6, rows.Length);
+        foreach (var row in rows)
+        {
+            var list = row.Object.GetComponentInChildren<Dropdown>()!;
+            var texts = new HashSet<string>();
+            for (var option = list.Options.Count - 1; option > 0; option--)
+            {
+                list.Value = option;
+                Assert.DoesNotContain("%SPELL", row.ValueLabel.Text, StringComparison.Ordinal);
+                texts.Add(row.ValueLabel.Text);
+            }
+            list.Value = 0;
+            Assert.True(texts.Count > 2, row.ItemLabel.Text);
+        }
+    }
+
+    [Fact]
     public void ScriptsAreLoadedAsOftenAsWanted()
     {
         var playground = Open<LuaPlaygroundController>("Playground_Lua");
@@ -146,11 +190,13 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         var camera = new Camera { FieldOfView = 31 };
         _ = new SceneObject("Camera", new Transform { LocalPosition = new(1, 2, 3), LocalAngles = new(10, 20, 0) }) { camera }.Awaken();
         var tool = new ScenePreviewTool { PreviewCamera = eye, StandardModePlacement = alone, EpicModePlacement = battle };
+        tool.StandardCameraSettings.PreviewCameraSettingsValues.Add(new() { Position = new(3, 4, 5) });
         _ = new SceneObject("Tool") { tool, new SceneObject("Eye") { eye }, alone, battle }.Awaken();
+        Assert.Equal((new Vector3(3, 4, 5), false, false), (eye.Transform.Position, alone.ActiveSelf, battle.ActiveSelf));
         tool.EpicCameraSettings.PreviewCameraSettingsValues.Add(new("From above", camera));
         tool.SetStandardModeCamera(0);
         tool.SetEpicMode(1);
-        Assert.Equal((true, true, false), (alone.ActiveSelf, battle.ActiveSelf, eye.Enabled));
+        Assert.Equal((true, false, true), (alone.ActiveSelf, battle.ActiveSelf, eye.Enabled));
         tool.SetEpicMode(0);
         Assert.Equal((false, true, true), (alone.ActiveSelf, battle.ActiveSelf, eye.Enabled));
         Assert.Equal((camera.Transform.Position, 31f), (eye.Transform.Position, eye.Lens.FieldOfView));
@@ -183,9 +229,13 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Frames(30 * 20);
         Assert.Equal(["Error", "Spells/Oops.lua:2: no"], Shown());
         line.Clear();
-        line.Add("Something new");
+        line.ShowError("Something new", LogType.Warning, displayTime: 1);
+        line.ShowError("Something old");
         Frames(3);
-        Assert.Equal(["Error", "Something new"], Shown());
+        Assert.Equal(["Warning", "Something new"], Shown());
+        Frames(30);
+        Assert.Equal(["Error", "Something old"], Shown());
+        Assert.Equal(3, line.Count);
 
         IEnumerable<string> Shown() => line.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
     }

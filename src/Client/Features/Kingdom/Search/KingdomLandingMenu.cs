@@ -69,7 +69,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
     {
         if (sync.GetError()) return;
         if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved((KingdomInfo[])sync.GetResult()!);
-        else if (sync.Is(Requests.DismissKingdomInvite)) SearchPanel.Refresh();
+        // The kingdom's profile hears of it last.
+        else if (sync.Is(Requests.DismissKingdomInvite)) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, SearchPanel.Refresh);
     }
 
     public override bool OnControllerEvent(string message, object? data)

@@ -10,6 +10,7 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
     readonly Label state = Kit.Text("", bold: true), extras = Kit.Text("", FontSizes.Note, Palette.Light, bold: true),
         time = Kit.Text("", FontSizes.Note, bold: true);
     readonly SceneObject timeGroup;
+    TaskHandle countdown;
 
     public ArchiveItemDisplay()
     {
@@ -45,9 +46,11 @@ public sealed class ArchiveItemDisplay : ItemRow<SeasonData>
         ShowAccess(season, member, isOpen: running?.FreeAccess == true, now);
         var offer = running ?? coming;
         timeGroup.SetActive(offer != null && !showMinimal);
+        // It would bring back the season that the row has shown before.
+        countdown.Kill();
         if (offer == null || showMinimal) return;
         extras.Text = Describe(offer);
-        MecUtility.BeginUpdateCountdownLabel(
+        countdown = MecUtility.BeginUpdateCountdownLabel(
             time, running == null ? offer.StartDate : offer.EndDate, member.GetDateOffset(), () => SetData(season, showMinimal),
             running == null ? "[BEGINS_IN_N]" : "[ENDS_IN_N]");
     }

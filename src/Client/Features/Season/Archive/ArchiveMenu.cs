@@ -40,6 +40,13 @@ public sealed class ArchiveMenu : EnvironmentMenu
     {
         RefreshData();
         base.OnEnter();
+        if (NetMember!.IsDeveloper) ArchiveCheats.Add(this);
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        ArchiveCheats.Remove();
+        base.OnExit(willBePoppedOrReplaced);
     }
 
     /// <summary>The running season has a menu of its own.</summary>

@@ -37,8 +37,6 @@ public sealed partial class MissionDetailsMenu
             Kit.Spacer(), menu.StartButton,
         ]);
         panel.Add(group);
-        // There is nothing to take apart here.
-        menu.VaultList.MassSalvageModeToggle!.Object.SetActive(false);
         return Kit.PanelScreen(menu, panel.Half(), menu.VaultList.Object.Half());
     }
 

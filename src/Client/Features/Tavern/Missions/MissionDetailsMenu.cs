@@ -37,6 +37,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
             ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize())
             : MissionTexts.DescribeReward(SelectedMission, parser);
         VaultList.Initialise(this, OnMinionSelected);
+        VaultList.Salvaged = LetGo;
         VaultList.BeginSetData(InventoryMenu.DisplayModeType.Minion, filter);
         MinionSlots[0].Toggle!.SetIsOnWithoutNotify(true);
         SetElementFilterFromSlot(0);
@@ -50,9 +51,27 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         base.OnPop();
     }
 
-    /// <summary>What the player has seen is told also while the menu is busy.</summary>
-    public override bool OnControllerEvent(string message, object? data) =>
-        message != MenuMessages.Minion.See.Name && base.OnControllerEvent(message, data);
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        // What the player has seen is told also while the menu is busy.
+        if (message == MenuMessages.Minion.See.Name) return false;
+        if (MenuMessages.StartSalvage.TryRead(message, data, out var picked)) SetSalvaging(true, picked);
+        else if (message == MenuMessages.CancelSalvage.Name) SetSalvaging(false, 0);
+        return base.OnControllerEvent(message, data);
+    }
+
+    void SetSalvaging(bool active, long picked)
+    {
+        VaultList.SetMassSalvageDisplayActive(active, picked, clearResourceIds: true);
+        VaultList.RefreshCellViews();
+    }
+
+    /// <summary>Who has been taken apart goes nowhere.</summary>
+    void LetGo()
+    {
+        SelectedMinions = Array.ConvertAll(SelectedMinions, minion => NetMember!.GetMinion(minion?.Id ?? 0) == null ? null : minion);
+        RefreshDisplay();
+    }
 
     /// <summary>From now on the player chooses the slots.</summary>
     public void OnMinionSlotToggledOn(int slot)

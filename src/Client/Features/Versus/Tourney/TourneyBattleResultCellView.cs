@@ -3,11 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>One battle of a tourney: against whom, how it went, and what it brought.</summary>
 public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultResource?>
 {
-    const float Height = 64, IconSize = 40, ScoreWidth = 170, TimeWidth = 170, TrophyWidth = 70, FreeAlpha = 0.35f;
+    const float Height = 64, IconSize = 40, ScoreWidth = 160, TimeWidth = 150, TrophyWidth = 64, FreeAlpha = 0.35f;
 
     readonly Label playerName = Kit.Text("", bold: true), score = Kit.Text("", bold: true, alignment: Anchor.MiddleRight),
         time = Kit.Note(""), trophies = Kit.Text("", alignment: Anchor.MiddleRight);
-    readonly TWImage victory = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly TWImage victory = Picture(), battleType = Picture();
     readonly CanvasGroup group = new();
     readonly Button rematch;
 
@@ -15,12 +15,15 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     {
         rematch = Kit.IconButton("SA_MenuIcons[battle]", () => Rematch?.Invoke(Item!.MemberId), Height - 10);
         foreach (var label in new[] { playerName, score, time, trophies }) (label.Wraps, label.Shrinks) = (false, true);
-        Kit.ListRow(this, new SceneObject("Result", new RectTransform()) { victory, Kit.Stretched(victory.Image!) }.Sized(
-            IconSize, IconSize),
-            playerName.Object.Growing(), time.Object.Sized(TimeWidth), trophies.Object.Sized(TrophyWidth), score.Object.Sized(ScoreWidth),
-            rematch.Object).Add(group);
+        Kit.ListRow(this, Place(victory), Place(battleType), playerName.Object.Growing(), time.Object.Sized(TimeWidth),
+            trophies.Object.Sized(TrophyWidth), score.Object.Sized(ScoreWidth), rematch.Object).Add(group);
         Rectangle!.SizeDelta = new(0, Height);
     }
+
+    static TWImage Picture() => new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+
+    static SceneObject Place(TWImage picture) =>
+        new SceneObject("Picture", new RectTransform()) { picture, Kit.Stretched(picture.Image!) }.Sized(IconSize, IconSize);
 
     public required Func<Member?> GetMember { get; init; }
 
@@ -43,6 +46,7 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
         {
             foreach (var label in new[] { playerName, score, time, trophies }) label.Text = TextUtility.ColorString("Text_Detail", "-");
             victory.ClearImage();
+            battleType.ClearImage();
         }
     }
 
@@ -56,6 +60,7 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
         trophies.Text = TextUtility.ColorString(
             result.TrophiesEarned < 0 ? "Difficulty_VeryHard" : "Difficulty_Normal", result.TrophiesEarned.Localize(true));
         victory.SetImageAddress(AssetAddressUtility.PvPTourneyBattleResult(result.IsVictory));
+        battleType.SetImageAddress(AssetAddressUtility.PvPTourneyBattleType(result.IsDefense));
         rematch.SetCallToAction(IsBetterAvailable(result.MemberId));
     }
 }

@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>The felt that the map is painted on, in one piece: its lands run into each other.</summary>
 static class MapGround
 {
-    const int Columns = 72, Rows = 52;
+    /// <summary>Where the picture is finest.</summary>
+    const int Columns = 144, Rows = 104;
 
     public const float Height = 0.03f;
 
@@ -22,25 +23,32 @@ static class MapGround
         (new(-8.4f, 12), new(10, 4.4f), Color.Parse("4b3f6c")), (new(1.4f, 14), new(6, 2.6f), Color.Parse("4b3f6c")),
     ];
 
-    public static MeshRenderer Build()
+    public static SceneObject Build() => new("Felt")
     {
+        new MeshRenderer { ThrowsShadow = false },
+        new TerrainLODsetting
+        {
+            BuildTerrain = BuildMesh, PlainMaterial = new Tabletop.Material("Paper", new Surface(Color.White)),
+            DetailedMaterial = new Tabletop.Material("Felt", new Surface(Color.White, Finish: Finish.Flock)),
+        },
+    };
+
+    static Mesh BuildMesh(int halvings)
+    {
+        var (columns, rows) = (Columns >> halvings, Rows >> halvings);
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
-        for (var row = 0; row <= Rows; row++)
-            for (var column = 0; column <= Columns; column++)
+        for (var row = 0; row <= rows; row++)
+            for (var column = 0; column <= columns; column++)
             {
-                var place = from + (to - from) * new Vector2(column / (float)Columns, row / (float)Rows);
+                var place = from + (to - from) * new Vector2(column / (float)columns, row / (float)rows);
                 vertices.Add(
                     new MeshVertex(new Vector3(place.X, Height, place.Y), Vector3.UnitY, new Vector2(0.5f), ColorAt(place).ToRgba()));
                 if (row == 0 || column == 0) continue;
-                int far = vertices.Count - 1, near = far - Columns - 1;
+                int far = vertices.Count - 1, near = far - columns - 1;
                 indices.AddRange([(ushort)(near - 1), (ushort)(far - 1), (ushort)near, (ushort)near, (ushort)(far - 1), (ushort)far]);
             }
-        return new MeshRenderer
-        {
-            Mesh = new Mesh("Felt", [.. vertices], [.. indices]), ThrowsShadow = false,
-            SharedMaterial = new Tabletop.Material("Felt", new Surface(Color.White, Finish: Finish.Flock)),
-        };
+        return new Mesh("Felt", [.. vertices], [.. indices]);
     }
 
     static Color ColorAt(Vector2 place)

@@ -79,7 +79,7 @@ static class WorldMapScene
                 new Transform { LocalAngles = new Vector3(52, 28, 0) }) { new Light { Color = place.Lamp, Shadows = ShadowKind.Soft } },
         };
         Engine.Current.Figures.Find("Scenery/" + place.Scenery)?.Instantiate(table.Transform);
-        table.Add(new SceneObject("Felt") { MapGround.Build() });
+        table.Add(MapGround.Build());
         foreach (var stops in FindRoads()) table.Add(MapRoad.Build(stops, RoadHeight));
         foreach (var light in table.GetComponentsInChildren<Light>(includeInactive: true))
             (light.Range, light.LayerMask) = (light.Range * Size, 1 << RenderLayers.WorldMap);

@@ -9,9 +9,10 @@ sealed class CharacterIntro : Component
 
     /// <param name="data">Loaded, with all that it names.</param>
     /// <param name="shake">Felt when the hero is set down.</param>
-    public static CharacterIntro Add(SceneObject model, SOCharacterIntroData data, ImpulseSource? shake)
+    /// <param name="bringsWeapon">In place of what the hero holds.</param>
+    public static CharacterIntro Add(SceneObject model, SOCharacterIntroData data, ImpulseSource? shake, bool bringsWeapon = true)
     {
-        if (data.WeaponReference.Asset is Template weapon) model.GetOrAddComponent<HeldWeapon>().Hold(weapon);
+        if (bringsWeapon && data.WeaponReference.Asset is Template weapon) model.GetOrAddComponent<HeldWeapon>().Hold(weapon);
         // It stays where it is when the hero turns.
         var lighting = (data.MasteryLightingReference.Asset as Template)?.Instantiate(model.Parent!.Transform);
         var effect = (data.FXRefence.Asset as Template)?.Instantiate(PlaceOf(data.FXLocation, model.Transform))

@@ -9,6 +9,7 @@ sealed class DevicesPage : Component
     readonly Queue<string> lines = [];
     readonly Label events = Kit.Text("Move, press and turn things.", FontSizes.Note);
     readonly Label summary = Kit.Text("");
+    readonly SortedSet<(int Gamepad, GamepadButton Button)> pressed = [];
     RectTransform dot = null!, pad = null!;
 
     public static SceneObject Build()
@@ -35,8 +36,17 @@ sealed class DevicesPage : Component
         return halves;
     }
 
-    protected override void OnEnabled() => Engine.Mapping.Player1.Happened += Note;
-    protected override void OnDisabled() => Engine.Mapping.Player1.Happened -= Note;
+    protected override void OnEnabled()
+    {
+        Engine.Mapping.Player1.Happened += Note;
+        Engine.Events.DeviceEventRead += NoteButton;
+    }
+
+    protected override void OnDisabled()
+    {
+        Engine.Mapping.Player1.Happened -= Note;
+        Engine.Events.DeviceEventRead -= NoteButton;
+    }
 
     protected override void OnUpdate()
     {
@@ -47,7 +57,20 @@ sealed class DevicesPage : Component
         dot.AnchoredPosition = stick != Vector2.Zero ? stick * pad.Size / 2.4f : inside ? new Vector2(pointer.X, pointer.Y) : Vector2.Zero;
         summary.Text = Engine.Mapping.Gamepads.Count == 0
             ? "No gamepad is connected. Mouse and keys do as well."
-            : $"{Engine.Mapping.Gamepads[0].Name}, used last: {Engine.Mapping.LastActive}";
+            : string.Join("\n", Engine.Mapping.Gamepads.Select(Describe).Append($"Used last: {Engine.Mapping.LastActive}"));
+    }
+
+    string Describe(Gamepad gamepad)
+    {
+        var buttons = pressed.Where(button => button.Gamepad == gamepad.Id).Select(button => $"{button.Button} ({(int)button.Button})");
+        return $"{gamepad.Name}, for {Engine.Mapping.Player1.Name}: {string.Join(", ", buttons)}";
+    }
+
+    void NoteButton(DeviceEvent happened)
+    {
+        var button = (happened.Device, (GamepadButton)happened.Code);
+        if (happened.Kind == DeviceEventKind.GamepadButtonDown) pressed.Add(button);
+        else if (happened.Kind == DeviceEventKind.GamepadButtonUp) pressed.Remove(button);
     }
 
     void Note(InputActionEvent happened)

@@ -8,6 +8,7 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
     const string MirroredHeroes = AssetAddressConstants.AC_Battle_Hero_Mirror;
 
     BattleCharacterController? fighter;
+    PlaygroundIntroCharacterController? intro;
     SceneObject? model;
     TaskHandle cast;
     bool isBuilt, isOnItsWay;
@@ -40,6 +41,10 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         ("Entry", () => shown.PlayEntry(dissolveIn: false)), ("Attack", () => shown.PlayAttack(null)), ("Hit", () => Hit(false)),
         ("Block", () => Hit(true)), ("Spell", () => shown.PlaySpell(null, null)), ("Victory", shown.PlayVictory),
         ("End of the victory", shown.StopVictory), ("Death", shown.PlayDeath), ("Revival", shown.PlayRevive),
+        .. intro == null ? [] : new (string, Action)[]
+        {
+            ("Introduction", intro.PlayIntroAnim), ("End of the introduction", intro.StopIntroAnim),
+        },
     ];
 
     // Seen after Build.
@@ -62,7 +67,7 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
             if (address != Address) return;
             isOnItsWay = false;
             model?.Destroy();
-            (model, fighter) = (null, null);
+            (model, fighter, intro) = (null, null, null);
             if (template != null) Take(template);
         }, this);
     }
@@ -79,6 +84,9 @@ public sealed class CharacterModelViewerData : VyrnBehaviour
         fighter.SetOpponentEffectLocator(fighter);
         model.Transform.LocalPosition = model.GetComponent<CharacterModelData>()?.PositionOffset ?? Vector3.Zero;
         SetWeapon(WeaponId, WeaponRarity, WeaponElement);
+        var introData = AssetAddressUtility.HeroIntroData(Character.FileBase);
+        if (Engine.Assets.Exists<SOCharacterIntroData>(introData))
+            intro = model.AddComponent(new PlaygroundIntroCharacterController { IntroData = introData, CameraShake = CameraShake });
     }
 
     /// <summary>Weapons below a rare one have no element.</summary>

@@ -193,6 +193,13 @@ public sealed partial class ModelViewerController : VyrnMenu, IBoardLocatorEffec
         (poses.StandardCameraSettings, poses.EpicCameraSettings) = (
             keptPoses.Find(EnvironmentSelection.Value, isEpic: false), keptPoses.Find(EnvironmentSelection.Value, isEpic: true));
         (poses.StandardModePlacement, poses.EpicModePlacement) = (IsInBattle ? null : shown.Object, stage?.Object);
+        yield return ("From the front", () =>
+        {
+            AutoRotate.IsOn = false;
+            ResetModelRotation();
+            SetCameraRotation(0.5f);
+            SetCameraZoom(UsualZoom);
+        });
         var known = (IsInBattle ? poses.EpicCameraSettings : poses.StandardCameraSettings).PreviewCameraSettingsValues;
         yield return ("Keep this view", () =>
         {

@@ -1,9 +1,14 @@
+using Ostrevan.EditorModule.LayoutScopes;
+
 namespace Ostrevan.EditorModule;
 
 /// <summary>Says in each frame anew what stands on a panel. Parts that are told again stay, so that saying it costs little.</summary>
 public static class Gui
 {
     static readonly Stack<GuiPart> groups = [];
+
+    /// <summary>Of the button that somebody points at.</summary>
+    static string tooltip = "";
 
     // They colour what is told after them, and hold until the panel ends.
 
@@ -15,9 +20,11 @@ public static class Gui
     internal static void Fill(GuiPart root, Action tell)
     {
         Open(root);
+        tooltip = "";
         try
         {
             tell();
+            if (tooltip != "") new BoxStyleScope(label: tooltip).Dispose();
         }
         finally
         {
@@ -30,11 +37,13 @@ public static class Gui
         Tell(GuiPartKind.Label, style ?? GuiStyle.Label, options).Show(text);
 
     /// <returns>Whether it has been pressed since it was last told.</returns>
-    public static bool Button(string text, GuiStyle? style = null, params LayoutOption[] options)
+    public static bool Button(GuiContent content, GuiStyle? style = null, params LayoutOption[] options)
     {
         var look = style ?? GuiStyle.Button;
         var button = Tell(GuiPartKind.Button, look, options);
-        button.Show(text);
+        button.Show(content.Text);
+        button.ShowImage(content.Image);
+        if (button.IsPointedAt) tooltip = content.Tooltip;
         if (look.SpaceAfter > 0) Space(look.SpaceAfter);
         return button.TakePress();
     }

@@ -11,6 +11,8 @@ sealed class GuiPart
     readonly LayoutElement size = new();
     readonly Label? text;
     readonly Image? body;
+    Image? image;
+    string imageAddress = "";
     int told;
     bool isPressed;
 
@@ -48,7 +50,20 @@ sealed class GuiPart
         return group;
     }
 
+    public bool IsPointedAt => Object.GetComponent<Button>() is { IsHovered: true };
+
     public void Show(string words) => text!.Text = words;
+
+    /// <summary>Before the words.</summary>
+    public void ShowImage(string address)
+    {
+        if (imageAddress == address) return;
+        image?.Object.Destroy();
+        (imageAddress, image) = (address, address == "" ? null : Kit.Icon(address, style.Size));
+        if (image == null) return;
+        Object.Add(image.Object);
+        image.Transform.SiblingIndex = 0;
+    }
 
     public bool TakePress()
     {

@@ -6,10 +6,10 @@ public static class LayoutStyles
     public enum MiniButtonType { Left, Mid, Right, Full }
 
     /// <returns>Whether it has been pressed since it was last told.</returns>
-    public static bool Button(Color backgroundColor, string label, GuiStyle? style = null, params LayoutOption[] options)
+    public static bool Button(Color backgroundColor, GuiContent content, GuiStyle? style = null, params LayoutOption[] options)
     {
         using var scope = LayoutScopesUtility.BackgroundColor(backgroundColor);
-        return Gui.Button(label, style, options);
+        return Gui.Button(content, style, options);
     }
 
     public static GuiStyle GetMiniButtonStyle(MiniButtonType type) => GuiStyle.Find(type switch

@@ -39,13 +39,25 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
             Choice("Hero", heroes.Select(hero => (hero.Id, hero.Name())), Inst.HeroId, ChooseHero),
             Choice("Skin", [(-1, Usual), .. skins], Inst.PlayerSkin, skin => Inst.PlayerSkin = skin),
             Choice("Weapon", [(-1, Usual), .. weapons.Select(item => (item.Id, CollectableUtility.GetCollectableName(item.FileBase!)))],
-                Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon),
+                Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon, DescribeWeapon),
             .. Inst.PlayerSpellIds.Select((spell, slot) =>
-                Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen)),
+                Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen, () =>
+                    LocalizationUtility.SpellDescription(
+                        Inst.PlayerSpellIds[slot], rarityIndex: 0, ownerStats: Inst.CreatePlayer().CurrentStats))),
             SettingsRow.Create("Enemy", "", Kit.Text(LocalizationCodesUtility.GetCharacterName(Enemy).Localize(), bold: true)),
             Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place => (place, $"[SCN_ENV_{place:0000}]"))],
                 Inst.EnvironmentId, place => Inst.EnvironmentId = place),
         ]);
+    }
+
+    /// <summary>And what the hero is worth with it.</summary>
+    static string DescribeWeapon()
+    {
+        var player = Inst.CreatePlayer();
+        var (weapon, stats) = ((WeaponData)player.Items![(int)EquipSlotType.Weapon]!.BaseItemData!, player.CurrentStats!);
+        return $"Damage Types: {weapon.DamageTypes}\nWeapon Type: {weapon.WeaponType}\nPower {stats.Power}, speed {stats.Speed}, "
+            + $"vitality {stats.Vitality}, damage {stats.GetDisplayDamage()}, armour {stats.Armor}, resistance {stats.Resistance}, "
+            + $"block {stats.Block}";
     }
 
     static int Enemy => DataManager<BattleData>.Get(Inst.BattleId)?.EnemyIds?[0] ?? -1;
@@ -65,11 +77,17 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
             .Select(spell => (spell.Id, spell.Name)),
     ];
 
-    static SceneObject Choice(string name, IEnumerable<(int Id, string Name)> options, int chosen, Action<int> choose)
+    /// <param name="describe">What is chosen.</param>
+    static SettingsRow Choice(
+        string name, IEnumerable<(int Id, string Name)> options, int chosen, Action<int> choose, Func<string>? describe = null)
     {
         var known = options.ToArray();
-        return SettingsRow.Create(name, "", Kit.Dropdown(
-            known.Select(option => option.Name.Localize()), Array.FindIndex(known, option => option.Id == chosen),
-            index => choose(known[index].Id)));
+        SettingsRow row = null!;
+        return row = SettingsRow.Create(name, describe?.Invoke() ?? "", Kit.Dropdown(
+            known.Select(option => option.Name.Localize()), Array.FindIndex(known, option => option.Id == chosen), index =>
+            {
+                choose(known[index].Id);
+                row.Explain(describe?.Invoke() ?? "");
+            }));
     }
 }

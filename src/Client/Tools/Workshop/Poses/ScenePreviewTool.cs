@@ -9,6 +9,14 @@ public sealed class ScenePreviewTool : VyrnBehaviour
     public SceneObject? StandardModePlacement { get; set; }
     public SceneObject? EpicModePlacement { get; set; }
 
+    /// <summary>A place opens as its first pose shows it, with nothing on it yet.</summary>
+    protected override void OnCreated()
+    {
+        SetStandardModeCamera(0);
+        StandardModePlacement?.SetActive(false);
+        EpicModePlacement?.SetActive(false);
+    }
+
     /// <summary>Does nothing when there is no such pose.</summary>
     public void SetStandardModeCamera(int settingsIndex) =>
         Show(StandardCameraSettings, settingsIndex, StandardModePlacement, EpicModePlacement);

@@ -35,8 +35,14 @@ public static class BattleState
         var board = game.PuzzleBoard;
         for (var y = board.BoardHeight - 1; y >= 0; y--)
             for (var x = 0; x < board.BoardWidth; x++) reader.Read(y, board.BoardGems[x, y]);
+        foreach (var match in game.GetActiveCharacterMatches())
+        {
+            reader.Read("turn", "staged", (int)match.MatchColor);
+            reader.Read("turn", "staged", match.Size);
+        }
         if (game is not BattleGame battle) return;
         reader.Read("hero", "kills", battle.EnemyKillCount);
+        reader.Read("hero", "revives", battle.PlayerRevivesAvailable - battle.PlayerRevivesUsed);
         ReadFighter("hero", battle.PlayerCharacter, battle, ref reader);
         ReadFighter("foe", battle.EnemyCharacter, battle, ref reader);
 
@@ -50,9 +56,22 @@ public static class BattleState
         reader.Read(name, "id", fighter.CharacterId);
         ReadLife(name, fighter, ref reader);
         foreach (var pool in fighter.SpellManaPools) reader.Read(name, "mana", pool.Current);
+        // Who casts spells in turn goes on with the next one.
+        reader.Read(name, "spells", fighter.SpellsCast);
         ReadMoves(name, fighter, game, ref reader);
         for (var id = NextEffect(fighter, ""); id != null; id = NextEffect(fighter, id))
             foreach (var effect in fighter.CurrentStatusEffects[id]) reader.Read(name, effect);
+        reader.Read(name, "power", SumUpEffectModifiers(fighter));
+    }
+
+    /// <summary>How strongly effects act on a fighter. A sum, since the order of a map is nobody's.</summary>
+    static int SumUpEffectModifiers(PuzzleCharacter fighter)
+    {
+        var sum = 3 * ToBits(fighter.StatusEffectBuffModifier) + 5 * ToBits(fighter.StatusEffectDebuffModifier);
+        foreach (var (id, factor) in fighter.StatusEffectModifiers) sum += Crypto.DumbHash(id) ^ ToBits(factor);
+        return sum;
+
+        static int ToBits(float factor) => BitConverter.SingleToInt32Bits(factor);
     }
 
     static void ReadLife<T>(string name, PuzzleCharacter character, ref T reader) where T : struct, IStateReader

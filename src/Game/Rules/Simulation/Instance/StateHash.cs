@@ -27,7 +27,7 @@ struct StateHash : IStateReader
         Add(Crypto.DumbHash(effect.Id));
         Add(effect.StackValue);
         Add(effect.Duration);
-        Add(effect.ElementIndex);
+        Add(effect.ElementIndex << 1 | (effect.CanCleanse ? 1 : 0));
     }
 
     void Add(int value) => Value = (Value ^ value) * Prime;

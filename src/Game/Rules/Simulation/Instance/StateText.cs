@@ -21,10 +21,12 @@ readonly struct StateText(string prefix, Dictionary<string, string> values) : IS
         Add($"row{row}", text, separator: ' ');
     }
 
+    /// <summary>With an exclamation mark when it cannot be cleansed.</summary>
     public void Read(string owner, StatusEffectTracker effect)
     {
         var element = effect.ElementIndex < 0 ? "" : $"/{effect.ElementIndex}";
-        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}{element}", separator: ',');
+        var mark = effect.CanCleanse ? "" : "!";
+        Add($"{owner}.effects", $"{effect.Id}:{effect.StackValue}x{effect.Duration}{element}{mark}", separator: ',');
     }
 
     void Add(string name, string value, char separator)
