@@ -73,7 +73,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
             explain($"It is {colour}.");
             menu?.ShowCheatGroup(Group);
         }));
-        menu = Open<CheatsMenu>("PF_Menu_Cheats");
+        menu = Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
         menu.ShowCheatGroup(Group);
         menu.CheatScrollView.Object.GetComponentInChildren<Dropdown>()!.Value = 1;
         Frames(1);

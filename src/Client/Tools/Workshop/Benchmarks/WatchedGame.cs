@@ -26,7 +26,8 @@ public static class WatchedGame
     static IEnumerator<Wait> PlayAsync(string[] names)
     {
         yield return Wait.Until(static () =>
-            StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController && !AreAnyLoadingScreensOrRoomChangesHappening && GuidedPlayer.Screen != null, mayLast: true);
+            StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController
+                && !AreAnyLoadingScreensOrRoomChangesHappening && GuidedPlayer.Screen != null, mayLast: true);
         foreach (var name in names)
         {
             var (test, data) = parts[name]();
