@@ -39,7 +39,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         var folder = Directory.CreateDirectory(Path.Combine(game.Server!.Database.Folder, "Benchmarks"));
         await File.WriteAllTextAsync(Path.Combine(folder.FullName, "list.json"), """
             {
-                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideOutputFormat": "Json",
+                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideSpeedUpMultiplier": 5, "OverrideOutputFormat": "Json",
                 "Benchmarks": [
                     { "BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": { "TotalTestTime": 1, "TestIntervalTime": 0.5 },
                         "GraphicsSettings": [{ "QualityLevel": 1 }] },
@@ -51,7 +51,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             """, TestContext.Current.CancellationToken);
         var quality = UserPreferences.Settings.GraphicsQualityIndex;
         Press(game, "The server's list");
-        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true }, "list");
+        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true } && UserPreferences.PuzzleGame.SpeedUpMultiplier == 5, "list");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
 
         var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
@@ -63,7 +63,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
         Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
         Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
-        Assert.Equal(quality, UserPreferences.Settings.GraphicsQualityIndex);
+        Assert.Equal((quality, 2), (UserPreferences.Settings.GraphicsQualityIndex, UserPreferences.PuzzleGame.SpeedUpMultiplier));
 
         List<JObject> ReadReports() =>
             [.. folder.GetFiles("20*.json").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => JObject.Parse(
@@ -159,6 +159,23 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Assert.Equal(3, game.Client.Member!.GetActiveHero()!.CharacterId);
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.Equal(3, Directory.GetFiles(Path.Combine(game.Server.Database.Folder, "Benchmarks")).Length);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>Where the map would rather send the hero to practise.</summary>
+    [Fact]
+    public async Task AStoryThatIsTooHardGoesOnAllTheSame()
+    {
+        await using var game = await EnterAsync();
+        game.FrameTime = 1 / 20f;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ApplyAccountTemplates(
+            JsonUtility.SerializeObject(new AccountUtility.AccountChangerUtility { QuestProgress = (2, 3, 1) }));
+        game.Step(change.GetComplete, "a later chapter");
+        var test = new BenchmarkCampaignTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, new BenchmarkCampaignTest.CampaignInitData { UseCurrentProgress = true });
+        game.Step(() => test.CurrentIntervalData.StepType == "Battle", "battle");
+        test.ForceEndProfile();
+        game.Step(() => !test.IsRunning, "end");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

@@ -1,5 +1,3 @@
-using static Ostrevan.Client.BenchmarkUtilities;
-
 namespace Ostrevan.Client;
 
 /// <summary>Plays without anybody's hands from the first screen on, and then ends the game.</summary>
@@ -25,9 +23,7 @@ public static class WatchedGame
 
     static IEnumerator<Wait> PlayAsync(string[] names)
     {
-        yield return Wait.Until(static () =>
-            StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController
-                && !AreAnyLoadingScreensOrRoomChangesHappening && GuidedPlayer.Screen != null, mayLast: true);
+        yield return Wait.Until(static () => IsInGame && GuidedPlayer.IsAtRest, mayLast: true);
         foreach (var name in names)
         {
             var (test, data) = parts[name]();
@@ -35,4 +31,6 @@ public static class WatchedGame
         }
         SystemUtility.QuitApplicationImmediately();
     }
+
+    static bool IsInGame => StructureController.Inst?.CurrentRoomController is PrologueRoomController or AnchorRoomController;
 }

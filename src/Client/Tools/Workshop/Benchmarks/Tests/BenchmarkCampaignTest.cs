@@ -89,8 +89,28 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             {
                 ConversationMenu talk => TalkAsync(talk, place, player),
                 BattleGameController { IsGameOver: false } => FightAsync(place, player, header, data),
+                StoryMapMenu map when place.NextBattleData is { } next => SetOutAsync(map, next, player, data),
                 _ => player.GoOnAsync(),
             };
+    }
+
+    /// <summary>Whom the map would send away to practise gets the level and the gear for the battle, and sets out all the same.</summary>
+    static IEnumerator<Wait> SetOutAsync(StoryMapMenu map, BattleData battle, GuidedPlayer player, CampaignInitData data)
+    {
+        yield return Wait.Until(() => GuidedPlayer.Screen != map || GuidedPlayer.IsAtRest, mayLast: true);
+        if (GuidedPlayer.Screen != map) yield break;
+        if (map.Summary.FightButton?.IsCallToAction() != false)
+        {
+            yield return Wait.For(player.GoOnAsync());
+            yield break;
+        }
+        yield return Wait.For(ApplyTemplateAsync(new()
+        {
+            HeroLevel = Math.Max(Hero!.Level, battle.GetGearScore(0).Level), GearLevelRange = FindGearLevels(battle, data),
+        }));
+        yield return Wait.Until(() => GuidedPlayer.Screen != map || GuidedPlayer.IsAtRest, mayLast: true);
+        if (GuidedPlayer.Screen == map) map.OnButtonContinueStory();
+        yield return Wait.Until(() => GuidedPlayer.Screen != map, mayLast: true);
     }
 
     IEnumerator<Wait> TalkAsync(ConversationMenu talk, QuestProgressUtility.CurrentQuestProgessData place, GuidedPlayer player)
