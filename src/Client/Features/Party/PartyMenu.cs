@@ -240,7 +240,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void ButtonInviteKingdom()
     {
-        if (!InputBlocked) GameServices.Links.FollowDeepLink("menu0=KingdomLanding&menu1=Kingdom&tab1=Roster");
+        if (!InputBlocked) GameServices.Links.FollowDeepLink(DeepLinkConstants.KingdomRoster);
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
