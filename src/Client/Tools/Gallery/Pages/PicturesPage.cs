@@ -19,7 +19,7 @@ static class PicturesPage
                 new GridGroup { CellSize = new(76), Spacing = new(24), ChildAlignment = Anchor.UpperCenter },
                 icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 76)),
             },
-            Changing().Growing()),
+            Changing().Growing(), Shrinking("SA_Portraits[aldra]")),
         Kit.Panel(
             Kit.Heading("Fills and masks"), Kit.Divider(),
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
@@ -39,6 +39,14 @@ static class PicturesPage
         var next = Kit.Button("On", () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(++place % 10)));
         fader.Object.Add(new WhenStarted { Act = () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(0)) });
         return Kit.Row(20, fader.Object.Sized(420, 266), next);
+    }
+
+    /// <summary>As it is seen from farther and farther away.</summary>
+    static SceneObject Shrinking(string address)
+    {
+        var maker = new MipmapMaker { Sources = [Kit.Sprite(address).GetTexture(1)!] };
+        return Kit.Row(10, [.. maker.Sources.SelectMany(MipmapMaker.MakeLevels).Take(5).Select(static level =>
+            new SceneObject("Level", new RectTransform()) { new RawImage { Texture = level } }.Sized(90, 90))]);
     }
 
     static SceneObject Radial(float amount)
