@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tools.Gallery;
 /// <summary>A figure with any weapon against one that carries a candle: blows, arrows and spells without a battle.</summary>
 sealed class DuelPage : Component
 {
-    const float Apart = 1.9f, Turn = 80;
+    const float Apart = 1.9f, Turn = 87;
     const int Lives = 6;
 
     static readonly Template arrow = new("Arrow", static () => AsMissile(Engine.Current.Figures.Find("Weapons/Bolt")!.Build())),
@@ -43,7 +43,7 @@ sealed class DuelPage : Component
     protected override void OnCreated()
     {
         view = DioramaView.Open(this, Apart);
-        view.Diorama.AddGroupView(5);
+        view.Diorama.AddGroupView(6.4f);
         (hero, villain) = (TakeOver(view.Diorama.Hero, -Turn), TakeOver(view.Diorama.Villain, Turn));
         villain.Object.Add(new MirrorProp
         {
@@ -128,11 +128,13 @@ sealed class DuelPage : Component
         StartColor = Magic.Fire.Bright,
     }, Kit.EffectMaterial("soft"));
 
+    /// <summary>Held away from the arm that hangs down.</summary>
     static SceneObject BuildCandle()
     {
         var held = Engine.Current.Figures.Find("Scenery/candle")!.Build();
-        held.Transform.LocalScale = new Vector3(0.35f);
-        return held;
+        (held.Transform.LocalScale, held.Transform.LocalPosition, held.Transform.LocalAngles) = (
+            new Vector3(0.4f), new Vector3(0, 0, -0.1f), new Vector3(-60, 0, 0));
+        return new SceneObject("Held") { held };
     }
 
     static SceneObject Row(float margin, params SceneObject[] parts) => new SceneObject("Row",

@@ -19,7 +19,7 @@ static class PicturesPage
                 new GridGroup { CellSize = new(76), Spacing = new(24), ChildAlignment = Anchor.UpperCenter },
                 icons.Select(icon => (SceneObject)Kit.Icon($"SA_MenuIcons[{icon}]", 76)),
             },
-            Changing().Growing(), Shrinking("SA_Portraits[aldra]")),
+            Changing().Growing()),
         Kit.Panel(
             Kit.Heading("Fills and masks"), Kit.Divider(),
             Kit.ProgressBar(0.72f, text: "86 / 120"), Kit.ProgressBar(0.4f, "bar_brass"), Kit.ProgressBar(0.9f, "bar_mana"),
@@ -30,7 +30,7 @@ static class PicturesPage
                 new GridGroup { CellSize = new(158, 100), Spacing = new(10), ChildAlignment = Anchor.UpperCenter },
                 Enumerable.Range(0, 10).Select(place => (SceneObject)Kit.Icon(AssetAddressUtility.DungeonBackground(place), 100)),
             },
-            Kit.Spacer()));
+            Shrinking("SA_Portraits[aldra]"), Kit.Spacer()));
 
     /// <summary>From one place to the next, when one presses.</summary>
     static SceneObject Changing()
