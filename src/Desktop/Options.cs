@@ -12,12 +12,12 @@ sealed record Options(
     int Moves = 0, int Report = 0, int Duels = 0, bool Help = false, int After = 1, bool SkipTitle = false, int Measure = 0,
     string[]? Figures = null,
     string? Icon = null, bool HasSize = false, TestStore.Answer Store = TestStore.Answer.Ask, bool OffersTemplates = false,
-    bool HasCheats = false, LocalizationCodesUtility.LanguageType? Language = null)
+    bool HasCheats = false, string? Watch = null, LocalizationCodesUtility.LanguageType? Language = null)
 {
     public const string Usage = """
         ./play                     opens the game in a window
+          --language deDE          speaks another language
           --screen NAME            opens one screen, or a place such as SCN_ENV_0001; Page Up, Page Down, End and Home steer its time
-            --language deDE        in another language
           --screen Minigame        a game of gems without a battle
           --gallery                the same as --screen Gallery
           --figures Knight,Witch   shows figures in poses, as the model viewer does, several at once
@@ -25,6 +25,7 @@ sealed record Options(
           --skip-title             goes on from the title screen by itself
           --templates              makes a new account from a template, on a server for developers
           --cheats                 lets F1 open what only developers can do, on a server for them
+          --watch Prologue,Story   has the computer play one or both, for a new account, and ends; on a server for developers
           --activity NAME          goes on with what the player was at, such as AVAILABLE_DUNGEON
           --screenshot FILE        saves a picture (PNG) and ends
             --after SECONDS        what the game shows by then; 1 if nothing else is said
@@ -59,6 +60,7 @@ sealed record Options(
                 "--templates" => options with { OffersTemplates = true },
                 "--language" => options with { Language = Language(ref i) },
                 "--cheats" => options with { HasCheats = true },
+                "--watch" => options with { Watch = Next(ref i), SkipTitle = true },
                 "--activity" => options with { Activity = Next(ref i), SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },

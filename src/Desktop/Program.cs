@@ -55,13 +55,14 @@ try
     Task.WaitAny(warmUp);
     if (warmUp.IsCompletedSuccessfully) window.ShowIcon(warmUp.Result);
     SystemUtility.IsWindowPlaced = options.HasSize || options.Screen != null;
-    ScreenPreview.Language = options.Language;
+    LocalizationManager.LanguageForNow = options.Language;
     if (options.Screen == null) game.Start(options.SkipTitle);
     else if (options.Figures != null) FigureSheet.Open(options.Figures);
     else if (options.Screen == "Battle") Game.OpenBattle(options.BattleOrNew, options.Moves);
     else if (options.Screen == "Minigame") Game.OpenMinigame();
     else game.Open(options.Screen, options.BattleOrNew);
     if (options.HasCheats) CheatsMenu.WaitForKey();
+    if (options.Watch != null) WatchedGame.Begin(options.Watch.Split(','));
     if (options.Activity != null) ActivityCards.ChooseAtStart(options.Activity);
     if (options.Measure > 0) game.Measure(options.Measure, Console.Out);
     else if (options.Screenshot == null) game.Run();

@@ -109,8 +109,13 @@ public static partial class UserPreferences
 
         public static LanguageType SelectedLanguage
         {
-            get => (LanguageType)GetInt("SelectedLanguage", (int)LocalizationManager.GetSupportedSystemLanguage());
-            set => SetInt("SelectedLanguage", (int)value);
+            get => LocalizationManager.LanguageForNow
+                ?? (LanguageType)GetInt("SelectedLanguage", (int)LocalizationManager.GetSupportedSystemLanguage());
+            set
+            {
+                LocalizationManager.LanguageForNow = null;
+                SetInt("SelectedLanguage", (int)value);
+            }
         }
 
         public static long LastSupportIdRegenDate { get => GetLong("SupportIdRegenDate"); set => SetLong("SupportIdRegenDate", value); }

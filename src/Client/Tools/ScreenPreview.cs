@@ -5,9 +5,6 @@ namespace Ostrevan.Client.Tools;
 /// <summary>Opens one screen alone, as if its player had just come to it. Nothing answers what it asks of the server.</summary>
 public static class ScreenPreview
 {
-    /// <summary>That of the system unless another is named.</summary>
-    public static LocalizationCodesUtility.LanguageType? Language { get; set; }
-
     /// <param name="member">Whose screen it is.</param>
     /// <param name="hub">What the home hub has on offer.</param>
     /// <param name="goals">What the tasks of the citadel are worth, and its followers have to offer.</param>
@@ -89,7 +86,7 @@ public static class ScreenPreview
         ClientAssetManager.Inst?.Deinit();
         new ClientAssetManager().Init(controller, forceInitAssetManager: true);
         new AdventureDataManager().Init(ClientAssetManager.Inst!);
-        LocalizationManager.Inst!.Init(Language ?? LocalizationManager.GetSupportedSystemLanguage());
+        LocalizationManager.Inst!.Init(LocalizationManager.LanguageForNow ?? LocalizationManager.GetSupportedSystemLanguage());
         foreach (var root in WorldView.Build()) root.Awaken();
         foreach (var system in MenuLayers.Build())
         {

@@ -18,6 +18,9 @@ public static partial class Kit
     /// <summary>Makes a button the green one, or takes that from it: what players want next can change.</summary>
     public static void SetCallToAction(this Button button, bool isNext) => button.SetBody(isNext ? "button_go" : "button");
 
+    public static bool IsCallToAction(this Selectable control) =>
+        control.Object.GetComponent<ControlLook>() is { Normal: { } look } && look == Part("button_go");
+
     /// <summary>Makes a control of another piece of the common look.</summary>
     public static void SetBody(this Selectable control, string part)
     {

@@ -26,7 +26,7 @@ public sealed class TextFitTests(ServerContentFixture content)
         var shop = SampleAccounts.CreateShop(content.Content);
         var kingdom = SampleAccounts.CreateKingdomRoom(content.Content, member);
         var adventure = SampleAccounts.CreateAdventureRoom(content.Content);
-        ScreenPreview.Language = language;
+        LocalizationManager.LanguageForNow = language;
         try
         {
             foreach (var address in Start().Templates.Addresses.Where(IsForPlayers).ToArray())
@@ -43,7 +43,7 @@ public sealed class TextFitTests(ServerContentFixture content)
         }
         finally
         {
-            ScreenPreview.Language = null;
+            LocalizationManager.LanguageForNow = null;
         }
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }

@@ -164,7 +164,9 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Connection.LocalServer = new LocalServer(folder);
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         var id = game.EnterHub().MemberId;
-        Directory.Delete(Path.Combine(folder, "Accounts"), recursive: true);
+        // The server could write a file into a folder that is being emptied.
+        Directory.Move(Path.Combine(folder, "Accounts"), Path.Combine(folder, "Deleted"));
+        Directory.Delete(Path.Combine(folder, "Deleted"), recursive: true);
         Assert.Equal("[FOLDER_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
         game.Press("[RESTART_HEADER]");
         Assert.Equal(id, game.EnterHub().MemberId);

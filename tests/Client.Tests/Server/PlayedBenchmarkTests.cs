@@ -75,6 +75,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         ["Places"] = () => (new BenchmarkBattleTest(), new BenchmarkBattleTest.BattleInitData
         {
             TestEnvironments = [.. GameDataUtility.GetEnvironments(localized: false).Take(2)], TotalTestTime = 5,
+            TestSettings = [new() { QualityLevel = 2 }],
+            PlatformSpecificTestSettings = new() { [$"{GameManager.Platform}"] = [new() { QualityLevel = 1 }], ["Moon"] = [new()] },
         }),
         ["Battles"] = () => (new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData
         {
@@ -113,9 +115,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         BenchmarkManager.GetOrCreateInst().StartBenchmark(test, data);
         if (test is BenchmarkCampaignTest campaign)
         {
-            game.Step(() => campaign.CurrentIntervalData.StepId > 0, "first battle");
-            var first = campaign.CurrentIntervalData;
-            game.Step(() => campaign.CurrentIntervalData != first && campaign.CurrentIntervalData.StepId > 0, "second battle");
+            game.Step(() => campaign.CurrentIntervalData.StepType == "Conversation", "first talk");
+            game.Step(() => campaign.CurrentIntervalData.StepType == "Battle", "first battle");
             campaign.ForceEndProfile();
         }
         game.Step(() => !test.IsRunning, "end");
@@ -128,9 +129,53 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             Assert.All(report["IntervalData"]!, row => Assert.True((int)row["Frames"]! > 0));
             if (inRow != "") Assert.Equal(rowCount, report["IntervalData"]!.Select(row => $"{row[inRow]}").Distinct().Count());
         });
+        if (test is BenchmarkBattleTest) Assert.All(reports, report => Assert.Equal(1, (int)report["CurrentSettings"]!["QualityLevel"]!));
+        if (test is BenchmarkBattleDataTest)
+            Assert.Equal(DataManager<BattleData>.Get(400001)!.GetGearScore(0).Level, game.Client.Member!.GetActiveHero()!.Level);
+        if (test is BenchmarkCampaignTest)
+            Assert.Equal(["Conversation", "Battle"], reports[0]["IntervalData"]!.Select(row => $"{row["StepType"]}"));
         if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    [Fact]
+    public async Task ThePrologueIsPlayedAsByANewPlayer()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
+        (game.Server!.MakesDevelopers, game.FrameTime) = (true, 1 / 20f);
+        game.CloseTitle();
+        game.WaitForMenu<ConversationMenu>(Primary);
+        var (test, lessons) = (new BenchmarkCompleteTutorial(), new HashSet<Tutorials.StepId>());
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(
+            test, new BenchmarkCompleteTutorial.TutorialInitData { TargetTestCharacterId = 3 });
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(Popup)?.CurrentMenu is TutorialMenu lesson) lessons.Add(lesson.CurrentID);
+            return !test.IsRunning;
+        }, "end");
+        Assert.NotEmpty(lessons);
+        Assert.Equal(3, game.Client.Member!.GetActiveHero()!.CharacterId);
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Equal(3, Directory.GetFiles(Path.Combine(game.Server.Database.Folder, "Benchmarks")).Length);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>Where the map would rather send the hero to practise.</summary>
+    [Fact]
+    public async Task AStoryThatIsTooHardGoesOnAllTheSame()
+    {
+        await using var game = await EnterAsync();
+        game.FrameTime = 1 / 20f;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ApplyAccountTemplates(
+            JsonUtility.SerializeObject(new AccountUtility.AccountChangerUtility { QuestProgress = (2, 3, 1) }));
+        game.Step(change.GetComplete, "a later chapter");
+        var test = new BenchmarkCampaignTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, new BenchmarkCampaignTest.CampaignInitData { UseCurrentProgress = true });
+        game.Step(() => test.CurrentIntervalData.StepType == "Battle", "battle");
+        test.ForceEndProfile();
+        game.Step(() => !test.IsRunning, "end");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 

@@ -131,7 +131,9 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         await using var game = await StartAsync();
         using var host = Found(game, "Full Stalls");
         Join(game, host, new ChangeIntSet("Ingot", 300));
-        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("KingdomRank", 2));
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", 2));
+        game.Step(() => member.KingdomRank == 2, "rank");
         var menu = Open<KingdomMenu>(
             game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
         var treasury = (KingdomMenuTabTreasury)menu.ActivePanel!;

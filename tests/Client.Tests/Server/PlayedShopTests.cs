@@ -34,7 +34,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Click();
         PassRewards();
         Assert.Equal((coins + 100, keys + 1), (Member.Coin, Member.GetNumKeys(0)));
-        Assert.False(shop.FreeDailyCell.SelectableButton!.Interactable);
+        shop.FreeDailyCell.SelectableButton!.Click();
+        Assert.False(game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup).PurchaseButton!.Button!.Interactable);
         Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
         Assert.Empty(game.Errors);
     }

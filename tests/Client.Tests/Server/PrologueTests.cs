@@ -48,6 +48,30 @@ public sealed class PrologueTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    [Fact]
+    public async Task WhoIsBeatenFightsAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture, beginsWithPrologue: true);
+        game.CloseTitle();
+        Talk(game);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.MakeStep();
+        battle.Happen(rules => new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, 1, rules));
+        while (Menu is not RevivePlayerConfirmationMenu)
+        {
+            battle.Step(() => battle.IsOnTurn || Menu is RevivePlayerConfirmationMenu { InputBlocked: false }, "turn");
+            if (battle.IsOnTurn) battle.Controller.ButtonEndTurn();
+        }
+        Menu!.CloseMenu();
+        game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        var lost = battle.Controller;
+        game.Step(() => lost.IsDestroyed, "way out");
+        battle.Arrive();
+        Assert.True(battle.Controller.IsPrologueBattle);
+        Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
     static void Talk(PlayedGame game)
     {
         var hasVoices = false;

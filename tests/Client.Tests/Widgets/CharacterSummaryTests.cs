@@ -53,6 +53,7 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         Assert.Equal((1, 0, false),
             (Shown(display.CreatedSpellItems), Shown(display.CreatedStatusEffectItems), display.StatusEffectsTitle.Object.ActiveSelf));
         display.Object.Destroy();
+        lua.DestroyAllVMs();
         lua.CleanUp();
 
         Component Find(SceneObject part) =>

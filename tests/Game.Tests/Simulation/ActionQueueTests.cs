@@ -1,6 +1,6 @@
 namespace Ostrevan.Game.Tests.Simulation;
 
-public class ActionQueueTests
+public class ActionQueueTests : IDisposable
 {
     sealed class Step(string name, List<string> log, params PuzzleInstanceAction[] children) : PuzzleInstanceAction
     {
@@ -19,6 +19,8 @@ public class ActionQueueTests
 
     readonly TestEncounter instance = new();
     readonly List<string> log = [];
+
+    public void Dispose() => instance.Dispose();
 
     Step Action(string name, params PuzzleInstanceAction[] children) => new(name, log, children);
 
@@ -118,7 +120,7 @@ public class ActionQueueTests
         instance.InstanceRNG.rand();
         var blob = Blob.Of(new PuzzleInstanceAction_Reset(instance));
         blob.SetOffset(0);
-        var mirror = new TestEncounter(9);
+        using var mirror = new TestEncounter(9);
         mirror.QueueAction(blob.UnpackObject<PuzzleInstanceAction>());
 
         mirror.PopAllActions();

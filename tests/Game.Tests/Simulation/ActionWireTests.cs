@@ -146,7 +146,7 @@ public class ActionWireTests
     [Fact]
     public void ACopyKeepsTheIdentityButNotTheTime()
     {
-        var instance = new TestEncounter();
+        using var instance = new TestEncounter();
         var action = new PuzzleInstanceAction_GameResult(true, instance);
         var blob = Blob.Of(action);
         blob.SetOffset(0);

@@ -89,9 +89,10 @@ public sealed class PuzzleGameTests : IDisposable
     [Fact]
     public void ABoardWithAnEmptyCellIsRefused()
     {
+        using var mirror = new TestEncounter();
         game.PuzzleBoard.SetGemPosition(null, 1, 1);
 
-        var error = Assert.Throws<InvalidOperationException>(() => new TestEncounter().Unpack(instance.Packed()));
+        var error = Assert.Throws<InvalidOperationException>(() => mirror.Unpack(instance.Packed()));
 
         Assert.Equal("Puzzle board was not initialised for the puzzle game for member id 7", error.Message);
     }

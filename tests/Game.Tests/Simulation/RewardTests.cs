@@ -20,7 +20,7 @@ public class RewardTests
     [Fact]
     public void TheEncounterKeepsWhatATourneyBrings()
     {
-        var instance = new TestEncounter();
+        using var instance = new TestEncounter();
         ChangeSet battle = new(1), levels = new(2);
         List<PuzzleGoalReward> goals = [new(PuzzleGoal.RowMatches, 3, 40)];
         var gameRewards = new PuzzleGameRewards(battle, levels, new ChangeSet(3), new ChangeSet(4));

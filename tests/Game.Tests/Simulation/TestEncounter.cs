@@ -2,9 +2,11 @@ namespace Ostrevan.Game.Tests.Simulation;
 
 /// <summary>An encounter whose games run without scripts, on boards filled by hand.</summary>
 sealed class TestEncounter(uint seed = 1)
-    : PuzzleInstance(new LuaManager(), new NoTexts(), "Game.lua", MultiplayerModeType.SinglePlayer, seed)
+    : PuzzleInstance(new LuaManager(), new NoTexts(), "Game.lua", MultiplayerModeType.SinglePlayer, seed), IDisposable
 {
     public override PuzzleGame CreateGame(Blob blob) => new PlainGame(blob, this);
+
+    public void Dispose() => CleanUpGames();
 
     public override void CleanUpGames()
     {

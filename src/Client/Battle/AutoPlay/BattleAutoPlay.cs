@@ -93,6 +93,21 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
     /// <summary>The gem that a hint moves holds up nobody.</summary>
     bool HasSettled => Battle.GamePuzzleBoard.HasBoardSettled(Battle.GamePuzzleBoard.IsDisplayingHint);
 
+    bool IsHeld => Battle.InputBlocked || Battle.Busy || Battle.UI.Busy || AIPausedAmount > 0;
+
+    /// <summary>Nothing moves that has to end before the next move.</summary>
+    public bool IsAwaited => !IsHeld && HasSettled && Battle.CurrentState != BaseGameState.ResolvingActions;
+
+    /// <summary>One move, for who decides alone when it is time.</summary>
+    /// <returns>False where there is none to make.</returns>
+    public bool TryMove(AISettings settings)
+    {
+        CurrentAISettings = settings;
+        if (ChooseMove() is not { } move) return false;
+        Perform(HasFailedTooOften() ? new EndTurnAIPlayerAction() : move);
+        return true;
+    }
+
     IEnumerator<Wait> RunGameAIAsync()
     {
         AIPausedAmount = 0;
@@ -105,7 +120,7 @@ public sealed partial class BattleAutoPlay(BattleGameController battle)
                 (isNewStep, swapsLeft, NumFailedMoveAttempts) = (false, CurrentAISettings.GetSwapsPerTurn(), 0);
                 ResetStepModifiedWeighting();
             }
-            var isHeld = Battle.InputBlocked || Battle.Busy || Battle.UI.Busy || AIPausedAmount > 0;
+            var isHeld = IsHeld;
             if (isHeld) nextMove += Engine.Clock.RealDelta;
             if (isHeld || !HasSettled) HoldCountdown();
             if (isHeld || IsAICurrentlyPaused() || !HasSettled) UpdateAITimeRemaining();

@@ -81,8 +81,8 @@ public sealed partial class BattleGameController
 
     // The way out.
 
-    /// <summary>The hub teaches then how to get better.</summary>
-    bool IsFirstLoss => !GameVictory && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
+    /// <summary>The hub teaches then how to get better. Before the first hero there is none.</summary>
+    bool IsFirstLoss => !GameVictory && !IsPrologueBattle && NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
 
     bool LeadsToStory =>
         !IsFirstLoss && InstanceMenuController?.ClientGameRoom is ClientRoom_InstanceStory or ClientRoom_InstanceStoryDungeon;

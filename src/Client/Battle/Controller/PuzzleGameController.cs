@@ -94,6 +94,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void CleanUpAssets() { }
 
+    /// <summary>Whoever leaves takes the room along, and with it the board, while this menu still fades.</summary>
+    protected override void OnUpdate()
+    {
+        if (GamePuzzleBoard.Exists()) base.OnUpdate();
+    }
+
     /// <summary>The room hands over the board, and then starts the game with <see cref="InitGame"/>.</summary>
     /// <exception cref="InvalidOperationException">The player is in another kind of room.</exception>
     public override void LoadData(MenuData? menuData)

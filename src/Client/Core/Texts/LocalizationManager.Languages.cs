@@ -49,6 +49,9 @@ public sealed partial class LocalizationManager
         Array.Find(Scripts, script => script.Language == language).Letters is not { } letters || CanShow(letters);
 
     /// <summary>The language of the device if players are offered it and can read it here, otherwise English.</summary>
+    /// <summary>Comes before the player's own until they choose another.</summary>
+    public static LanguageType? LanguageForNow { get; set; }
+
     public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.InstalledUICulture);
 
     internal static LanguageType GetSupportedLanguageOf(CultureInfo culture) =>

@@ -27,7 +27,9 @@ public sealed class PrologueMenu : VyrnMenu
         ProloguePartQuestData = DataManager<ChapterQuestData>.Get(GameVariables.Inst.Tutorial.PrologueQuestId)?.Parts?[0]
             ?? throw new InvalidOperationException("Could not get prologue quest data?");
         var step = Steps[CurrentStepIndex];
-        if (BattleData.IsInBattleIdRange(step)) Send(MenuMessages.ProceedPrologue, step);
+        // Who was beaten comes back to it. Nobody hears a menu that is still on its way.
+        if (BattleData.IsInBattleIdRange(step))
+            MecUtility.DoActionWhenFalse(this, () => InputBlocked, () => Send(MenuMessages.ProceedPrologue, step));
         else if (ConversationData.IsInIdRange(step)) Talk(step);
         else throw new InvalidOperationException("Unknown step id!");
         base.OnEnter();

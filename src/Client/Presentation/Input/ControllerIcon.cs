@@ -25,6 +25,16 @@ public sealed class ControllerIcon : VyrnBehaviour
         return icon;
     }
 
+    /// <summary>A shoulder button, on the upper corner of what it goes through.</summary>
+    public static ControllerIcon OnCorner(SceneObject place, bool isLeft)
+    {
+        var icon = Create(isLeft ? ControllerButton.LeftBumper : ControllerButton.RightBumper);
+        icon.Object.Placed(isLeft ? Vector2.UnitY : Vector2.One, new Vector2(isLeft ? -12 : 12, 20));
+        icon.Object.GetComponent<LayoutElement>()!.IgnoresLayout = true;
+        place.Add(icon.Object);
+        return icon;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

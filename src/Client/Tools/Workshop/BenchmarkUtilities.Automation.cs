@@ -9,7 +9,7 @@ public static partial class BenchmarkUtilities
     public const float TIME_OUT_TIME = 30;
 
     const int MostRetries = 100, MostDialogRounds = 100_000, MostWalletRounds = 20;
-    const float ReadingTime = 0.75f, LongestSpeech = 10, SecondsAfterSalvage = 5;
+    const float ReadingTime = 0.75f, SecondsToReadAll = 2, LongestSpeech = 10, SecondsAfterSalvage = 5;
     const string BenchmarkAccountPrefix = "BENCHMARK_", NameLetters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz1234567890";
     const int RandomNameLetters = 6;
 
@@ -109,6 +109,23 @@ public static partial class BenchmarkUtilities
         yield return Wait.Until(() => isAnswered, mayLast: true);
     }
 
+    /// <summary>The same, as players of such a level have it. Whatever else the template names changes, too.</summary>
+    internal static IEnumerator<Wait> ApplyTemplateAsync(AccountUtility.AccountChangerUtility template)
+    {
+        if (StructureController.Inst?.NetClient?.PrimaryRoom is not ClientRoom room) yield break;
+        var request = room.Do_ApplyAccountTemplates(JsonUtility.SerializeObject(template));
+        yield return Wait.Until(request.GetComplete, mayLast: true);
+    }
+
+    /// <summary>What players wear whose strength lies between two parts of that which a battle is made for.</summary>
+    internal static (int Lowest, int Highest) FindGearLevels(BattleData battle, float minMultiplier, float maxMultiplier)
+    {
+        return (FindLevel(minMultiplier), FindLevel(maxMultiplier));
+
+        int FindLevel(float part) => Array.FindLast(
+            DataManager<GearScoreData>.Inst!.AllData!, row => row.GearScoreMin <= battle.GetBattleScore(0) * part)?.Level ?? 1;
+    }
+
     /// <summary>Seconds from the request to the battle, at the last time.</summary>
     internal static float LastBattleLoadTime { get; private set; }
 
@@ -153,7 +170,7 @@ public static partial class BenchmarkUtilities
     public static TaskHandle CompleteConversation(bool skipText, float timeOutTime) =>
         Engine.Tasks.Start(CompleteConversationAsync(skipText, timeOutTime));
 
-    static IEnumerator<Wait> CompleteConversationAsync(bool skipText, float timeOutTime)
+    internal static IEnumerator<Wait> CompleteConversationAsync(bool skipText, float timeOutTime)
     {
         yield return WaitFor<ConversationMenu>(timeOutTime);
         if (Find<ConversationMenu>() is not { } menu)
@@ -169,7 +186,7 @@ public static partial class BenchmarkUtilities
             for (; menu.Exists() && menu.IsCurrentSpeechPanelRunning() && waited <= longest; waited += Engine.Clock.Delta)
                 yield return Wait.NextFrame;
             yield return Wait.Seconds(ReadingTime - waited);
-            if (!skipText) yield return Wait.Seconds(ReadingTime);
+            if (!skipText) yield return Wait.Seconds(SecondsToReadAll);
             yield return Wait.While(() => menu.Exists() && menu.InputBlocked || AreAnyMenuSystemsBlocked, mayLast: true);
             if (!menu.Exists() || menu.IsEnding) continue;
             if (menu.IsDecisionOption())
@@ -187,7 +204,7 @@ public static partial class BenchmarkUtilities
     public static TaskHandle CompleteNameHero(int characterId, float timeOutTime) =>
         Engine.Tasks.Start(CompleteNameHeroAsync(characterId, timeOutTime));
 
-    static IEnumerator<Wait> CompleteNameHeroAsync(int characterId, float timeOutTime)
+    internal static IEnumerator<Wait> CompleteNameHeroAsync(int characterId, float timeOutTime)
     {
         yield return WaitFor<CreateHeroMenu>(timeOutTime);
         if (Find<CreateHeroMenu>() is not { } menu)
@@ -218,7 +235,8 @@ public static partial class BenchmarkUtilities
         yield return Wait.While(() => naming.InputBlocked, mayLast: true);
         naming.SetIgnoreReleaseDate(true);
         naming.InputSubmitNameText(BenchmarkAccountPrefix + Random.Shared.GetString(NameLetters, RandomNameLetters));
-        yield return Wait.Seconds(1);
+        var end = Engine.Clock.Time + timeOutTime;
+        yield return Wait.Until(() => !naming.Exists() || Engine.Clock.Time >= end, mayLast: true);
         yield return WaitWhileBlocked();
         Debug.Log("Naming Hero should now be complete!");
 

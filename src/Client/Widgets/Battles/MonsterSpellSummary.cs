@@ -9,10 +9,25 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
 
     public required TWImage SpellIcon { get; init; }
 
-    public void SetSpellData(SpellData spellData, string spellIconAddress, CharacterStats? ownerStats)
+    public static MonsterSpellSummary Create(float size)
+    {
+        var (picture, button) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.NewButton());
+        var summary = new MonsterSpellSummary { SpellIcon = new TWImage { Image = picture } };
+        button.Clicked = summary.ShowTooltip;
+        var icon = Kit.Pressable("Skill", button, "button", Kit.Stretched(picture, 6).Object).Sized(size, size);
+        icon.Add(summary);
+        icon.Add(summary.SpellIcon);
+        return summary;
+    }
+
+    /// <param name="level">Of the owner, who is as good at it.</param>
+    public void SetSpellData(SpellData spellData, string spellIconAddress, CharacterStats? ownerStats, int level = 1)
     {
         SpellIcon.SetImageAddress(spellIconAddress);
-        explain = place => new TooltipMenu.InitData(place, spellData, rarityIndex: 0, ownerStats);
+        explain = place => new TooltipMenu.InitData(place, spellData, rarityIndex: 0, ownerStats)
+        {
+            DescriptionTextId = LocalizationUtility.SpellDescription(spellData.Id, rarityIndex: 0, level, ownerStats, level),
+        };
     }
 
     public void SetAbilityData(string monsterAbilityName, string monsterAbilityDescription, string abilityIconAddress)

@@ -34,7 +34,9 @@ public sealed class StatusEffectBook(int luaVmId)
     public void Unload()
     {
         foreach (var effect in built.Values) effect.UnloadLuaFile();
-        if (built.Count > 0) Lua.DestroyVM(luaVmId);
+        if (built.Count == 0) return;
         built.Clear();
+        Lua.DestroyVM(luaVmId);
+        if (Lua != GameManager.LuaManager) Lua.CleanUp();
     }
 }

@@ -53,6 +53,23 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    /// <summary>Its talent, and the spells of its level.</summary>
+    [Fact]
+    public void AnEnemyShowsWhatItCanDo()
+    {
+        var enemy = CharacterDataManager.GetAllEnemyCharacterData()!.MaxBy(enemy => enemy.Progress_SpellIds!.Count)!;
+        var (skills, levels) = (Show(EnemySkills.Create()), enemy.Progress_SpellIds!.Keys);
+        foreach (var level in levels)
+        {
+            skills.SetData(enemy, level);
+            Assert.Equal(1 + levels.Count(known => known <= level), CountShown());
+        }
+        skills.SetData(null, 1);
+        Assert.Equal(0, CountShown());
+
+        int CountShown() => skills.Object.GetComponentsInChildren<MonsterSpellSummary>().Count();
+    }
+
     /// <summary>Of a dungeon's common enemies only some come; whoever leads them is there in any case.</summary>
     [Theory]
     [InlineData(400037, 2, 3, 1)]

@@ -30,7 +30,7 @@ public sealed class ChancesTests(ServerContentFixture fixture)
             CultureInfo.CurrentCulture = culture;
         }
 
-        static long Read(string date) => Utc.GetDate(DateTime.Parse(date, CultureInfo.InvariantCulture));
+        static long Read(string date) => Utc.GetDate(DateTime.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal));
     }
 
     /// <summary>What ends with a day does not see the next one.</summary>

@@ -300,6 +300,16 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Give(game, member, [(Ring, GearType.Ring)]);
         var menu = PrepareBattle(game, member);
         Assert.NotEmpty(menu.GetEnemyIds());
+        var skills = menu.Object.GetComponentsInChildren<MonsterSpellSummary>().ToArray();
+        Assert.InRange(skills.Length, 2, 4);
+        foreach (var skill in skills)
+        {
+            Press(skill.Object.GetComponent<Button>()!);
+            var tip = game.WaitForMenu<TooltipMenu>(LayerType.Popup);
+            Assert.DoesNotMatch("%[A-Za-z]+%", tip.ToolTipPanel.Description!.Text);
+            tip.CloseMenu();
+            game.Step(() => !tip.Exists(), "end of the explanation");
+        }
         Press(menu.GearButton.Button!);
         Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
         game.WaitForMenu<PrebattleMenu>(LayerType.Primary);

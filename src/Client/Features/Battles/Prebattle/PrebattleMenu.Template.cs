@@ -58,9 +58,14 @@ public sealed partial class PrebattleMenu
         details.InitChapterSelector(0, 1, 0);
         details.ShowSummary(instant: true);
         details.GearScoresGroup!.Tall(ScoresHeight);
-        var enemy = ConversationCharacterLoader.Create();
-        details.EnemyShown += character => enemy.BeginSetCharacter(character?.Id ?? -1, null);
+        var (enemy, skills) = (ConversationCharacterLoader.Create(), EnemySkills.Create());
+        details.EnemyShown += character =>
+        {
+            enemy.BeginSetCharacter(character?.Id ?? -1, null);
+            skills.SetData(character, details.CurrentEnemyLevel);
+        };
         details.MetroTile!.Object.Growing().Add(enemy.Object.Within(new(0.4f, 0), Vector2.One));
+        details.MetroTile.Object.Add(skills.Object.Placed(new Vector2(0, 1), new Vector2(16, -16)));
         details.Object.Growing();
         return details;
     }

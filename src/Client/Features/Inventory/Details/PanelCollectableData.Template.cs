@@ -69,16 +69,8 @@ public abstract partial class PanelCollectableData
     /// <summary>Tells on the corners what the shoulder buttons of a gamepad go through.</summary>
     protected void ShowBumpers(Component left, Component right)
     {
-        BumperControllerIconCalloutLeft = Place(ControllerIconMapper.ControllerButton.LeftBumper, left, 0);
-        BumperControllerIconCalloutRight = Place(ControllerIconMapper.ControllerButton.RightBumper, right, 1);
-
-        static ControllerIcon Place(ControllerIconMapper.ControllerButton button, Component on, int side)
-        {
-            var icon = ControllerIcon.Create(button);
-            icon.Object.Placed(new Vector2(side, 1), new Vector2(24 * side - 12, 20)).GetComponent<LayoutElement>()!.IgnoresLayout = true;
-            on.Object.Add(icon.Object);
-            return icon;
-        }
+        BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(left.Object, isLeft: true);
+        BumperControllerIconCalloutRight = ControllerIcon.OnCorner(right.Object, isLeft: false);
     }
 
     SceneObject[] BuildFooter(PanelParts parts)

@@ -32,6 +32,8 @@ public sealed class ShopItemCellViewMetroBooster : ShopItemCellViewMetro
     private protected override void Show(PurchasableItem? product, ShopItemFace face)
     {
         base.Show(product, face);
+        RewardItemGroup.SetActive(false);
+        AndMoreText.SetActive(false);
         if (product is not PurchasableAdventureProduct booster) return;
         var isEffect = face.Config.MainResource.IsBattleModifier();
         RewardItemGroup.SetActive(isEffect);

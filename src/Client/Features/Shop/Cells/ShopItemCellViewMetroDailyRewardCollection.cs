@@ -27,6 +27,9 @@ public sealed class ShopItemCellViewMetroDailyRewardCollection : ShopItemCellVie
             MenuStyle = Style.DailyRewards, ShopItems = products, ColorScheme = ShopColorScheme.Green,
             ProductNameText = "[DAILY_REWARDS_HEADER]", Locked = !isThere,
         }));
+        // What is taken can still be looked at: the menu tells when there is more, and for whom.
+        SelectableButton!.Interactable = true;
+        SelectableButton.SetCallToAction(isThere);
         ResourceChange[] rewards =
             [.. (isThere ? free : products).SelectMany(product =>
                 RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []))];

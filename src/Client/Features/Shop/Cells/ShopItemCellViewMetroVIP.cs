@@ -3,14 +3,27 @@ namespace Ostrevan.Client;
 /// <summary>Leads to the good table, and tells how long one still sits there.</summary>
 public sealed class ShopItemCellViewMetroVIP : ShopItemCellViewMetro
 {
+    const int BestShield = 4;
+
+    /// <summary>The rank, on its shield.</summary>
+    public required Label VIPLevel { get; init; }
+    /// <summary>To the next rank.</summary>
+    public required ProgressBar XpProgressBar { get; init; }
+
     public override void SetData(PurchasableItem product) => SetData([product]);
 
     public override void SetData(PurchasableItem[] products)
     {
         var days = Member!.VIPDaysRemaining;
+        VIPLevel.Object.SetActive(Member.IsVIP);
+        VIPLevel.SetLocalizedText(Member.VIPDisplayRank);
+        XpProgressBar.Object.SetActive(Member.IsVIP);
+        VIPRank.ShowProgress(XpProgressBar, Member, Member.VIPLevel);
         Show(null, new(new ShopItemUILayout.Config
         {
-            ColorScheme = ShopColorScheme.Gold, TitleText = "[SHOP_VIP_HEADER]", IconOverrideAddress = "SA_MenuIcons[lamp]",
+            ColorScheme = ShopColorScheme.Gold, TitleText = "[SHOP_VIP_HEADER]", IconOverrideAddress = Member.IsVIP
+                ? AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((Member.VIPLevel - 1) / 2, 0, BestShield)}")
+                : "SA_MenuIcons[lamp]",
             SubTitleText = Member.IsVIP ? (days == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]").Localize(days)
                 : TellPrice(products),
             ShowNotificationIcon = Member.VIPCollectionDaysAvailable > 0, NotificationNumber = Member.VIPCollectionDaysAvailable,

@@ -5,16 +5,33 @@ namespace Ostrevan.Client;
 /// <summary>One of the things in a pack, with a button where the player may choose what exactly it is.</summary>
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
+    const string Crystal = "Crystal_";
+    const float FollowerWidth = 120, PortraitWidth = 230, ChosenSize = 44;
+
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
     readonly TWResourceIcon displayImage = TWResourceIcon.Create();
+    readonly TWImage followerPortrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+    readonly SceneObject followerPortraitGroup;
     readonly MenuNotificationIcon choiceIsMissing;
 
     public ChapterPackPanel()
     {
         ChoiceButton = TWButton.On(Kit.Button("", () => OnButtonCallback?.Invoke()));
+        ChoiceButton.Icon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var chosen = new SceneObject("Chosen", new RectTransform()) { ChoiceButton.Icon }.Placed(new(0, 0.5f), new(14, 0));
+        ((RectTransform)chosen.Transform).SizeDelta = new(ChosenSize);
+        ChoiceButton.Object.Add(chosen);
         choiceIsMissing = MenuNotificationIcon.OnCorner(ChoiceButton);
-        Kit.Goods(Kit.Row(0, Kit.Standing(displayImage, TableKit.GoodsSize)), title, help, ChoiceButton).Add(this);
+        // Portraits have much room at their sides.
+        var portrait = new SceneObject("Portrait", new RectTransform()) { followerPortrait.Image! }.StandOn(new(0.5f, 0), default);
+        ((RectTransform)portrait.Transform).SizeDelta = new(PortraitWidth, PortraitWidth * 0.75f);
+        followerPortraitGroup = new SceneObject("Follower", new RectTransform())
+        {
+            followerPortrait, portrait,
+        }.Sized(FollowerWidth, TableKit.GoodsSize);
+        var things = Kit.Row(0, followerPortraitGroup, Kit.Standing(displayImage, TableKit.GoodsSize));
+        Kit.Goods(things, title, help, ChoiceButton).Add(this);
     }
 
     public TWButton ChoiceButton { get; }
@@ -23,12 +40,15 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 
     public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward),
         reward is ChangeObjectAdd chest && chest.IsChest()
-            ? GetResourceDescription(chest.Hash, chest.GetChestTier()) : GetResourceDescription(reward));
+            ? GetResourceDescription(chest.Hash, chest.GetChestTier()) : GetResourceDescription(reward),
+        reward is ChangeIntAdd gain && ResourceCache.IsFollowerCrystalHash(gain.Hash)
+            ? AssetAddressUtility.ConversationPortrait(gain.ResourceType![Crystal.Length..]) : "");
 
-    public void SetData(ResourceChange reward, string titleText, string helpText)
+    /// <param name="portraitAddress">Of the follower whom it is for, if there is one.</param>
+    public void SetData(ResourceChange reward, string titleText, string helpText, string portraitAddress = "")
     {
         displayImage.SetImage(reward);
-        Tell(titleText, helpText);
+        Tell(titleText, helpText, portraitAddress);
     }
 
     public void SetData(string iconAddress, string titleText, string helpText)
@@ -47,23 +67,34 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         currentChoice ??= new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None };
         var choice = (ChangeItemObjectAddWithChoice.ChangeChoice)currentChoice;
         var category = $"{item.PossibleGearTypes![0].AsGearCategory()}";
-        var (chosen, question) = item.CanChooseElementOption
-            ? (choice.Element == ElementType.None ? "" : choice.Element.Localize(), "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]")
-            : item.CanChooseGearSetOption
-                ? (string.IsNullOrEmpty(choice.GearSet) ? "" : GetGearSetName(choice.GearSet), "[RANDOM_ITEM_CHOOSE_SET_HELP]")
-            : item.CanChooseGearTypeOption
-                ? (choice.GearType == GearType.None ? "" : GetGearName(choice.GearType), "[RANDOM_ITEM_CHOOSE_SLOT_HELP]")
-            : ("", "");
+        var question = item.CanChooseElementOption ? "[RANDOM_ITEM_CHOOSE_ELEMENT_HELP]"
+            : item.CanChooseGearSetOption ? "[RANDOM_ITEM_CHOOSE_SET_HELP]"
+            : item.CanChooseGearTypeOption ? "[RANDOM_ITEM_CHOOSE_SLOT_HELP]" : "";
         var kind = category + item.Rarity;
         SetData(AssetAddressUtility.ResourceIcon(kind.ToLowerInvariant()),
             WithLevel($"[{kind}_NAME]".ToUpperInvariant().Localize(), item.Level), question);
-        ShowChoice(chosen == "" ? "[SELECT_HEADER]" : chosen, isMissing: !reward.ValidateChoiceData(currentChoice));
+        var (chosen, icon) = NameChoice(item, choice);
+        ShowChoice(chosen, isMissing: !reward.ValidateChoiceData(currentChoice), icon);
     }
 
+    static (string Name, string IconAddress) NameChoice(
+        ChangeItemObjectAddWithChoice item, ChangeItemObjectAddWithChoice.ChangeChoice choice) => item switch
+    {
+        { CanChooseElementOption: true } when choice.Element != ElementType.None =>
+            (choice.Element.Localize(), AssetAddressUtility.GemTypeIcon(choice.Element)),
+        { CanChooseElementOption: false, CanChooseGearSetOption: true } when !string.IsNullOrEmpty(choice.GearSet) =>
+            (GetGearSetName(choice.GearSet), AssetAddressUtility.GearSetIcon(choice.GearSet)),
+        { CanChooseElementOption: false, CanChooseGearSetOption: false, CanChooseGearTypeOption: true }
+            when choice.GearType != GearType.None => (GetGearName(choice.GearType), AssetAddressUtility.GearIcon(choice.GearType)),
+        _ => ("[SELECT_HEADER]", ""),
+    };
+
     /// <summary>The button says what has been chosen, or asks.</summary>
-    public void ShowChoice(string chosen, bool isMissing)
+    public void ShowChoice(string chosen, bool isMissing, string iconAddress = "")
     {
         ChoiceButton.SetText(chosen);
+        ChoiceButton.SetIconActive(iconAddress != "");
+        if (iconAddress != "") ChoiceButton.SetIcon(iconAddress);
         ChoiceButton.Object.SetActive(true);
         choiceIsMissing.SetData(isMissing);
     }
@@ -75,8 +106,10 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         title.Text = WithLevel(LocalizationUtility.GetRarityCollectableName(collectable, collectable.RarityIndex), collectable.ActualLevel);
     }
 
-    void Tell(string titleText, string helpText)
+    void Tell(string titleText, string helpText, string portraitAddress = "")
     {
+        followerPortraitGroup.SetActive(portraitAddress != "");
+        followerPortrait.SetImageAddress(portraitAddress);
         title.SetLocalizedText(titleText);
         help.SetLocalizedText(helpText);
         ChoiceButton.Object.SetActive(false);

@@ -5,7 +5,9 @@ namespace Ostrevan.Client;
 public abstract partial class PurchaseConfirmationBaseMenu
 {
     private protected const float Width = 900, ThingSize = 190, HugeThingSize = 360;
-    const float ButtonWidth = 380, CountWidth = 72;
+    const float ButtonWidth = 380, CountWidth = 72, ThingEdge = 60;
+
+    SceneObject face = null!, thingField = null!, resourceIconSizer = null!;
 
     /// <summary>The thing on the left, what there is to say about it on the right, and below them what is in it, how many, and the
     /// price.</summary>
@@ -17,12 +19,26 @@ public abstract partial class PurchaseConfirmationBaseMenu
         menu.DescriptionText = Kit.Text("", color: Palette.Quiet);
         menu.ResourceIcon = TWResourceIcon.Create();
         menu.ResourceIcon.AlwaysUseLargeIcon = true;
-        var thing = new SceneObject("Thing", new RectTransform()) { Kit.Ornament("field"),
-            Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f)) };
+        menu.resourceIconSizer = Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f));
+        menu.thingField = new SceneObject("Thing", new RectTransform()) { Kit.Ornament("field"), menu.resourceIconSizer };
         var about = Kit.Column(8, [menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
         about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var face = Kit.Row(26, thing.Sized(thingSize + 60, thingSize + 60), about.Growing()).Tall(thingSize + 60);
-        return Kit.Popup(menu.TitleText, menu, Width, [face, .. contents, .. End(menu)]);
+        menu.face = Kit.Row(26, menu.thingField, about.Growing());
+        menu.MakeRoomForThing(thingSize);
+        return Kit.Popup(menu.TitleText, menu, Width, [menu.face, .. contents, .. End(menu)]);
+    }
+
+    /// <summary>For things that one wants to see closely.</summary>
+    private protected void EnlargeThing()
+    {
+        resourceIconSizer.Transform.LocalScale = new Vector3(HugeThingSize / ThingSize);
+        MakeRoomForThing(HugeThingSize);
+    }
+
+    void MakeRoomForThing(float size)
+    {
+        thingField.Sized(size + ThingEdge, size + ThingEdge);
+        face.Tall(size + ThingEdge);
     }
 
     /// <summary>What comes on top, how much there is, and until when.</summary>

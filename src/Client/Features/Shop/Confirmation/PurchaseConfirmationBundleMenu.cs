@@ -16,6 +16,7 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
                 new ChangeItemObjectAddWithChoice.ChangeChoice { GearType = GearType.None, Element = ElementType.None },
             _ => null,
         };
+        if (initData.MainResource.IsBattleModifier()) EnlargeThing();
         Contents.Items = rewards;
         Contents.Object.Tall(Math.Min(rewards.Length, MostRows) * (ContentRow.Height + Contents.View.Spacing));
         if (ResourceChoice != null) RefreshCost(out _, initMultiPurchaseOptions: false);
@@ -31,10 +32,10 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
         MenuData? question = reward switch
         {
             ChangeItemObjectAddWithChoice item => new ChooseItemMenu.InitData(
-                title, name, OnItemChoiceMade, item, (ChangeItemObjectAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
+                title, name, OnItemChoiceMade, item, ResourceChoice as ChangeItemObjectAddWithChoice.ChangeChoice, scheme),
             ChangeIntAddWithChoice amount => new ChooseResourceMenu.InitData(
                 title, name, SelectedShopItem.GetDescriptionText() ?? "", OnResourceChoiceMade, amount,
-                (ChangeIntAddWithChoice.ChangeChoice?)ResourceChoice, scheme),
+                ResourceChoice as ChangeIntAddWithChoice.ChangeChoice, scheme),
             _ => null,
         };
         if (question != null)

@@ -19,6 +19,7 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
     public required Label LimitedOfferText { get; init; }
 
     protected override float DotsPeriod => 2;
+    protected override bool TellsWhileRewardsShow => true;
     ResourceChange[] Changes => SelectedShopItem?.GetResourceChanges() ?? [];
     bool HasCost => SelectedShopItem?.IsIAP == true || RewardUtility.HasResourceCost(Changes);
 

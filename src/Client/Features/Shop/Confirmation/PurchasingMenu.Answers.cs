@@ -106,7 +106,7 @@ public abstract partial class PurchasingMenu
             menu => list = menu));
         CloseForRewards();
         RefreshHub(resourceChanges);
-        yield return Wait.While(() => list.Exists() && owner.HasMenu(list), mayLast: true);
+        if (!TellsWhileRewardsShow) yield return Wait.While(() => list.Exists() && owner.HasMenu(list), mayLast: true);
         TellOfPurchase(rebuildShop);
     }
 

@@ -35,6 +35,8 @@ public abstract partial class PurchasingMenu : VyrnMenu
     protected bool showGemStore;
 
     protected virtual float DotsPeriod => 0.8f;
+    /// <summary>Whether the menus below hear of the purchase before the player has seen what it has brought.</summary>
+    protected virtual bool TellsWhileRewardsShow => false;
     bool IsServerAsked => NetClient?.GetSyncListCount() > 0;
 
     public override void OnPush()

@@ -11,7 +11,7 @@ public partial class ShopMenu
     static SceneObject Build()
     {
         var (keeper, place) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
-        var (gift, pack, vip) = (CreateGift(), CreatePack(place), OnDrawer(new ShopItemCellViewMetroVIP()));
+        var (gift, pack, vip) = (CreateGift(), CreatePack(place), CreateVip());
         var menu = new ShopMenu
         {
             MenuRoomRequest = (int)RoomType.Shop, SystemBarMode = SystemBarModeType.Full, VipCell = vip, FreeDailyCell = gift,
@@ -46,14 +46,24 @@ public partial class ShopMenu
         return cell;
     }
 
-    static T OnDrawer<T>(T cell) where T : ShopItemCellViewMetro
+    static ShopItemCellViewMetroVIP CreateVip()
+    {
+        var (rank, progress) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ProgressBar.Create("bar_brass", height: 12));
+        rank.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
+        var cell = OnDrawer(new ShopItemCellViewMetroVIP { VIPLevel = rank, XpProgressBar = progress }, progress);
+        cell.Layout.ResourceIcon!.Object.Add(Kit.Stretched(rank));
+        return cell;
+    }
+
+    /// <param name="more">Below the words.</param>
+    static T OnDrawer<T>(T cell, params SceneObject[] more) where T : ShopItemCellViewMetro
     {
         var (name, about, button) = (Kit.Text("", bold: true), Kit.Note(""), new VyrnButton { Clicked = cell.OnPressed });
         (name.Wraps, about.Wraps) = (false, false);
         var icon = TWResourceIcon.Create(62);
-        var lines = Kit.Column(2, name, about);
+        var lines = Kit.Column(2, [name, about, .. more]);
         lines.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, 10, 14))
+        var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft }, icon, lines.Growing(),
         };

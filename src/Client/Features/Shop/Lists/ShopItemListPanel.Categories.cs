@@ -144,6 +144,8 @@ public partial class ShopItemListPanel
             var header = new ShopItemListCategoryHeader(ToggleGroup, SelectCategory);
             categoryHeaders.Add(header);
             CategoryHeaderParent.Add(header.Object.Awaken());
+            // Below the signs on the corners.
+            header.Object.Transform.SiblingIndex = index;
         }
         categoryHeaders[index].Object.SetActive(isShown);
         categoryHeaders[index].SetData(SubCategories[index], index, DescribeState(index), news);

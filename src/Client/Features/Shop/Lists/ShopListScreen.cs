@@ -32,6 +32,8 @@ static class ShopListScreen
         {
             ShopScroller = list, CategoryHeaderParent = tabs, ToggleGroup = group, SubCategoryDescText = Kit.Note(""),
             ShowsLoneProducts = showsLoneProducts,
+            LeftBumperControllerCallout = ControllerIcon.OnCorner(tabs, isLeft: true).Object,
+            RightBumperControllerCallout = ControllerIcon.OnCorner(tabs, isLeft: false).Object,
             DailyDealResetButton = TWButton.On(Kit.Button("", () => panel.OnConfirmDailyDealResetPurchase())),
         };
         // Words begin where those of the compartments do.

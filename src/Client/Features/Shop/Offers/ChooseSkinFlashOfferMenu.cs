@@ -31,6 +31,7 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
     protected override void SetPurchasing(bool isPurchasing)
     {
         base.SetPurchasing(isPurchasing);
+        if (OfferChange != null) PurchaseButtonGroup!.SetActive(false);
         SkinProducts.View.RefreshActiveCells();
     }
 

@@ -83,7 +83,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
         RefreshPanel();
         BeginLoadAssetReference(new AssetReference(AssetAddressUtility.BuildingPanelPrefab(role)), template =>
         {
-            if (role == ActiveFollowerType && ActivePanel == null) ShowPanel(template!);
+            if (template != null && role == ActiveFollowerType && ActivePanel == null) ShowPanel(template);
         });
     }
 

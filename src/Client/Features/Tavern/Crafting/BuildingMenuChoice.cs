@@ -3,18 +3,28 @@ namespace Ostrevan.Client;
 /// <summary>Sends the hunter for runes or scrolls. For some of them the player names the element.</summary>
 public sealed class BuildingMenuChoice : BuildingRecipeMenu
 {
+    const float PictureSize = 120;
+
     int recipeIndex;
     ResourceRecipe recipe = null!;
 
     public required ChangeWithChoiceSelectionList ChoiceList { get; init; }
+    /// <summary>Shown where there is nothing to choose.</summary>
+    public required SceneObject SingleItemGroup { get; init; }
+    public required TWImage SingleItemResourceIcon { get; init; }
 
     ChangeWithChoice? Options => recipe.Changes.OfType<ChangeWithChoice>().SingleOrDefault();
 
     [Template(Address + "Hunter")]
     static SceneObject Build()
     {
-        var menu = new BuildingMenuChoice { ChoiceList = ChangeWithChoiceSelectionList.Create() };
-        return Build(menu, [menu.CraftingRarityRangeLabel, menu.ChoiceList.Object]);
+        var picture = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
+        var place = new SceneObject("Item", new RectTransform()) { picture, Kit.Stretched(picture.Image) }.Sized(PictureSize, PictureSize);
+        var menu = new BuildingMenuChoice
+        {
+            ChoiceList = ChangeWithChoiceSelectionList.Create(), SingleItemGroup = Kit.Row(place), SingleItemResourceIcon = picture,
+        };
+        return Build(menu, [menu.SingleItemGroup, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object]);
     }
 
     [Sample]
@@ -29,6 +39,8 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
         recipe = Owner!.GetCurrentRoomController<TavernRoomController>()!.TavernRoom!.FollowerRecipes[name];
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(name), $"[FOLLOWER_CHOICE_HELP_{name.ToUpperInvariant()}]");
         ChoiceList.Object.SetActive(Options != null);
+        SingleItemGroup.SetActive(Options == null);
+        SingleItemResourceIcon.SetImageAddress(AssetAddressUtility.TradeRecipeIcon(data.Follower, name));
         if (Options is { } options) ChoiceList.SetData(options, _ => RefreshButton());
         base.LoadData(menuData);
     }

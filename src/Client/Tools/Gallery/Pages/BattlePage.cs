@@ -28,6 +28,7 @@ static class BattlePage
                 var character = DataManager<CharacterData>.Inst!.AllData!.First(data => !string.IsNullOrEmpty(data.MonsterAbilityFileBase));
                 passive.SetAbilityData(character);
                 enemy.SetCharacterData(character);
+                lua.DestroyAllVMs();
                 lua.CleanUp();
             }),
         });

@@ -31,6 +31,7 @@ static class SummariesPage
                         script => script.Key, script => new BattleStatusEffect(script.Value, script.Key, lua, 1));
                     Show(hero, new PuzzleCharacter(progress, 1, isPlayer: true, null, null, initialise: true), effects);
                     Show(enemy, CreateEnemy(), effects);
+                    lua.DestroyAllVMs();
                     lua.CleanUp();
                 });
             },

@@ -183,9 +183,14 @@ public class BenchmarkVirtualTest : VyrnBehaviour
             return;
         }
         ReportOutputFormat = BenchmarkManager.Inst?.OnLoadBenchmarkMetaData?.OverrideOutputFormat ?? ReportOutputFormat;
-        menu.Send(MenuMessages.UploadBenchmark, (
-            GetType().Name, BenchmarkName, BaseBenchmarkReport.GetOutputFileExtension(ReportOutputFormat),
-            report.GenerateReport(ReportOutputFormat)));
+        var file = (GetType().Name, BenchmarkName, BaseBenchmarkReport.GetOutputFileExtension(ReportOutputFormat),
+            report.GenerateReport(ReportOutputFormat));
+        // A menu that is blocked passes nothing on.
+        if (!menu.InputBlocked && !BenchmarkUtilities.AreAnyLoadingScreensOrRoomChangesHappening)
+            menu.Send(MenuMessages.UploadBenchmark, file);
+        else
+            MecUtility.DoActionWhenTrue(
+                static () => GuidedPlayer.IsAtRest, () => GuidedPlayer.Screen!.Send(MenuMessages.UploadBenchmark, file));
     }
 
     /// <summary>The report is sent all the same, and tells that the test has failed.</summary>

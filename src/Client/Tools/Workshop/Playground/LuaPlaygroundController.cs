@@ -8,11 +8,13 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     /// <summary>Seconds. A script that does not load must not keep the others waiting.</summary>
     const double Patience = 5;
 
-    readonly LuaManager luaManager = new();
     readonly List<SpellDataProgress> activeSpells = [];
     readonly List<double> cycleDurations = [];
     TaskHandle run;
     int pending, cycleCounter;
+
+    /// <summary>Screens that are only built, and never opened, need no machine.</summary>
+    LuaManager Lua => field ??= new LuaManager();
 
     public required Dropdown Spells { get; init; }
     public required CanvasGroup ContentCanvasGroup { get; init; }
@@ -34,7 +36,7 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         ErrorLine.Show();
-        luaManager.GetVM(0).Callback_DebugMessage += static (source, text) => Debug.Log($"[LUA.{source}] {text}");
+        Lua.GetVM(0).Callback_DebugMessage += static (source, text) => Debug.Log($"[LUA.{source}] {text}");
         Spells.SetOptions(spells.Select(spell => spell.Name.Localize()));
         RefreshLuaCount();
         base.LoadData(menuData);
@@ -51,7 +53,7 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     public void OnDebugButtonClicked()
     {
         foreach (var spell in activeSpells)
-            LuaManager.CallLuaFunction(luaManager.GetVM(0), spell.LuaObject, "DoDebug", spell.LuaObject);
+            LuaManager.CallLuaFunction(Lua.GetVM(0), spell.LuaObject, "DoDebug", spell.LuaObject);
     }
 
     void Start(bool clearPerCycle) =>
@@ -86,7 +88,7 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     {
         pending++;
         var spell = new SpellDataProgress { SpellId = spells[Spells.Value].Id };
-        spell.BeginInit(luaManager, 0, ClientAssetManager.Inst!, _ =>
+        spell.BeginInit(Lua, 0, ClientAssetManager.Inst!, _ =>
         {
             pending--;
             activeSpells.Add(spell);
@@ -128,8 +130,8 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
     protected override void OnDestroyed()
     {
         RemoveActiveSpells(activeSpells.Count);
-        luaManager.DestroyAllVMs();
-        luaManager.CleanUp();
+        Lua.DestroyAllVMs();
+        Lua.CleanUp();
         base.OnDestroyed();
     }
 }

@@ -27,6 +27,7 @@ public static partial class ProfilingTools
         Add(new CheatData("All heroes", StartAllPvPHeroesBenchmark));
         Add(new CheatData("All battles", StartAllBattlesBenchmark));
         Add(new CheatData("One story battle", StartBrisqBenchmark));
+        Add(new CheatData("Prologue", StartTutorialBenchmark));
         Add(new CheatDataList("Campaign", StartCampaignBenchmark, campaignOptions, 0, OnCampaignOptionChanged));
         Add(new CheatData("The server's list", TestServerBenchmarkList));
         Add(new CheatData("A list at random", TestOnLoadBenchmark));
@@ -74,6 +75,9 @@ public static partial class ProfilingTools
             ],
             Repeats = 2, Battle = new() { Chapter = 9, Part = 6, Step = 2 },
         }));
+
+    public static void StartTutorialBenchmark() =>
+        Start(new BenchmarkCompleteTutorial(), new BenchmarkCompleteTutorial.TutorialInitData());
 
     public static void StartCampaignBenchmark(string campaignType)
     {

@@ -10,12 +10,16 @@ public sealed class ResourceListHeroClassDivider : VyrnScrollListCellView
 
     public static Template<ResourceListHeroClassDivider> Template { get; } = new("ResourceListDivider", () =>
     {
-        var divider = new ResourceListHeroClassDivider();
+        var icon = new Image { KeepsAspect = true, RaycastTarget = false };
+        var divider = new ResourceListHeroClassDivider { ClassImage = new TWImage { Image = icon } };
         var line = Kit.Box("Line", 4).Placed(new(0.5f, 0.5f));
         ((RectTransform)line.Transform).SetSize(1, Height * 0.7f);
         line.Add(new Image { Color = Palette.Brass.WithAlpha(0.6f), RaycastTarget = false });
+        var place = new SceneObject("Class", new RectTransform()) { divider.ClassImage, Kit.Stretched(icon) }.Placed(new(0.5f, 0.5f));
+        ((RectTransform)place.Transform).SizeDelta = new(IconSize);
+        icon.Object.SetActive(false);
         Kit.Box("Divider", Width, Height).Add(divider);
-        divider.Object.Add(line);
+        divider.Object.Add([line, place]);
         return divider;
     });
 

@@ -17,13 +17,22 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
             foreach (var id in data.TestBattleIds ?? [])
             {
                 CurrentBattleId = id;
-                yield return FightAsync(int.Parse(id, CultureInfo.InvariantCulture), data, battle => new BenchmarkBattleDataHeaderData(id)
+                var battleId = int.Parse(id, CultureInfo.InvariantCulture);
+                yield return DressForAsync(DataManager<BattleData>.Get(battleId)!, data);
+                yield return FightAsync(battleId, data, battle => new BenchmarkBattleDataHeaderData(id)
                 {
                     BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
                     HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,
                 });
             }
     }
+
+    static IEnumerator<Wait> DressForAsync(BattleData battle, BattleDataInitData data) => BenchmarkUtilities.ApplyTemplateAsync(new()
+    {
+        HeroLevel = battle.GetGearScore(0).Level,
+        GearLevelRange = BenchmarkUtilities.FindGearLevels(battle, data.GearScoreMinMultiplier, data.GearScoreMaxMultiplier),
+        GearLoadoutElements = data.PreferredHeroElementTypes is { } elements ? Array.ConvertAll(elements, static type => (int)type) : null,
+    });
 
     public sealed class BattleDataInitData : InitData
     {

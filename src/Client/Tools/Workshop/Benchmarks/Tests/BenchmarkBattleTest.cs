@@ -13,7 +13,7 @@ public class BenchmarkBattleTest : BenchmarkPlannedTest
     protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
     {
         var data = initData as BattleInitData ?? new BattleInitData();
-        var fights = from _ in Use(data.TestSettings ?? [])
+        var fights = from _ in Use(data.TestSettings ?? [], data.PlatformSpecificTestSettings)
                      from place in data.TestEnvironments ?? []
                      from enemy in data.TestEnemies ?? []
                      let battle = DataManager<BattleData>.Inst!.AllData!.FirstOrDefault(battle => battle?.EnemyIds?.Contains(enemy) == true)

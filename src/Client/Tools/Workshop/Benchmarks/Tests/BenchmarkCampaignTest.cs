@@ -5,7 +5,7 @@ using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>The battles of the story, one after the other.</summary>
+/// <summary>The story, as players go through it: its talks and its battles.</summary>
 public class BenchmarkCampaignTest : BenchmarkPlannedTest
 {
     public int CurrentCampaignChapter { get; set; } = -1;
@@ -46,42 +46,119 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
     protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
     {
         var data = initData as CampaignInitData ?? new CampaignInitData();
-        var (quest, flags) = FindStart(data);
-        return from _ in Use(data.TestSettings ?? [])
-               let header = new BenchmarkCampaignHeaderData(
-                   $"{Guid.NewGuid():N}", data.SkipConversationText, data.CampaignAI ?? GameVariables.Inst.BattleAI.BenchmarkAISettings)
-               select MeasureFightsAsync(header, BenchmarkBrisqBattleTest.StoryProgress.FindBattles(quest, flags).Select(place =>
-                   FightAsync(place.BattleId, place.QuestId, place.ProgressFlags, header, data)));
+        return from _ in Use(data.TestSettings ?? [], data.PlatformSpecificTestSettings)
+               let player = new GuidedPlayer
+               {
+                   Fighting = data.CampaignAI ?? GameVariables.Inst.BattleAI.BenchmarkAISettings, SkipsTexts = data.SkipConversationText,
+               }
+               select PlayStoryAsync(
+                   player, new BenchmarkCampaignHeaderData($"{Guid.NewGuid():N}", data.SkipConversationText, player.Fighting), data);
     }
 
-    static (int Quest, int Flags) FindStart(CampaignInitData data)
+    static HeroResource? Hero => StructureController.Inst?.NetClient?.Member?.GetActiveHero();
+
+    IEnumerator<Wait> PlayStoryAsync(GuidedPlayer player, BenchmarkCampaignHeaderData header, CampaignInitData data)
     {
-        if (data.OverrideStartProgress is var (chapter, part, step))
+        if (!data.UseCurrentProgress) yield return Wait.For(BeginAnewAsync(data));
+        yield return Wait.For(MeasureFightsAsync(header, PlaySteps(player, header, data)));
+    }
+
+    /// <summary>With the level and the gear of those who come so far.</summary>
+    static IEnumerator<Wait> BeginAnewAsync(CampaignInitData data)
+    {
+        yield return Wait.For(LoadToAnchorMenu());
+        var (chapter, part, step) = data.OverrideStartProgress ?? (1, 0, 0);
+        var place = new BenchmarkBrisqBattleTest.StoryProgress { Chapter = chapter, Part = part, Step = step };
+        var battle = place.InitData() ? DataManager<BattleData>.Get(place.BattleId) : null;
+        yield return Wait.For(ApplyTemplateAsync(new()
         {
-            QuestData.CalculateQuestIdFromValues(chapter, part, step, out var quest, out var flags);
-            return (quest, flags);
-        }
-        return data.UseCurrentProgress && StructureController.Inst?.NetClient?.Member?.GetActiveHero()?.StoryQuestProgress is { } progress
-            ? (progress.QuestId, progress.ProgressFlags) : (QuestData.BASE_STORY_QUEST_ID, QuestData.InvalidProgress);
+            QuestProgress = (chapter, part, step), HeroLevel = battle?.GetGearScore(0).Level,
+            GearLevelRange = battle == null ? null : FindGearLevels(battle, data),
+        }));
     }
 
-    IEnumerator<Wait> FightAsync(int battleId, int quest, int flags, BenchmarkCampaignHeaderData header, CampaignInitData data)
+    static (int Lowest, int Highest) FindGearLevels(BattleData battle, CampaignInitData data) =>
+        BenchmarkUtilities.FindGearLevels(battle, data.GearScoreMinMultiplier, data.GearScoreMaxMultiplier);
+
+    /// <summary>Talks and battles have a row each, and the ways between them none.</summary>
+    IEnumerable<IEnumerator<Wait>> PlaySteps(GuidedPlayer player, BenchmarkCampaignHeaderData header, CampaignInitData data)
     {
-        // Who begins anew grows with the story, and who has come so far only after a defeat.
-        if (!data.UseCurrentProgress || header.NumLosses > 0)
-            yield return Wait.For(DressHeroAsync(new() { Level = DataManager<BattleData>.Get(battleId)!.GetGearScore(0).Level }));
-        yield return Wait.For(FightToEndAsync(
-            EnterBattleAsync(battleId), battle => Describe(battle, quest, flags, header), data.CampaignAI));
+        while (Hero?.StoryQuestProgress is { } progress
+            && QuestProgressUtility.GetCurrentProgressData(progress) is { QuestComplete: false } place)
+            yield return GuidedPlayer.Screen switch
+            {
+                ConversationMenu talk => TalkAsync(talk, place, player),
+                BattleGameController { IsGameOver: false } => FightAsync(place, player, header, data),
+                StoryMapMenu map when place.NextBattleData is { } next => SetOutAsync(map, next, player, data),
+                _ => player.GoOnAsync(),
+            };
     }
 
-    Action<float> Describe(BattleGameController battle, int quest, int flags, BenchmarkCampaignHeaderData header)
+    /// <summary>Whom the map would send away to practise gets the level and the gear for the battle, and sets out all the same.</summary>
+    static IEnumerator<Wait> SetOutAsync(StoryMapMenu map, BattleData battle, GuidedPlayer player, CampaignInitData data)
+    {
+        yield return Wait.Until(() => GuidedPlayer.Screen != map || GuidedPlayer.IsAtRest, mayLast: true);
+        if (GuidedPlayer.Screen != map) yield break;
+        if (map.Summary.FightButton?.IsCallToAction() != false)
+        {
+            yield return Wait.For(player.GoOnAsync());
+            yield break;
+        }
+        yield return Wait.For(ApplyTemplateAsync(new()
+        {
+            HeroLevel = Math.Max(Hero!.Level, battle.GetGearScore(0).Level), GearLevelRange = FindGearLevels(battle, data),
+        }));
+        yield return Wait.Until(() => GuidedPlayer.Screen != map || GuidedPlayer.IsAtRest, mayLast: true);
+        if (GuidedPlayer.Screen == map) map.OnButtonContinueStory();
+        yield return Wait.Until(() => GuidedPlayer.Screen != map, mayLast: true);
+    }
+
+    IEnumerator<Wait> TalkAsync(ConversationMenu talk, QuestProgressUtility.CurrentQuestProgessData place, GuidedPlayer player)
+    {
+        BeginInterval();
+        BeginRow(place, "Conversation", talk.DialogueId);
+        var (row, start) = (CurrentIntervalData, Engine.Clock.RealTime);
+        yield return Wait.For(player.GoOnAsync());
+        row.EstTimeTaken = (float)(Engine.Clock.RealTime - start);
+        EndInterval();
+        yield return Wait.NextFrame;
+    }
+
+    void BeginRow(QuestProgressUtility.CurrentQuestProgessData place, string type, int step)
+    {
+        var row = CurrentIntervalData;
+        (row.PartIndex, row.StepIndex, row.StepType, row.StepId) = (place.PartId, place.StepId, type, step);
+        CurrentCampaignChapter = row.ChapterIndex = place.QuestId - QuestData.BASE_STORY_QUEST_ID;
+    }
+
+    IEnumerator<Wait> FightAsync(
+        QuestProgressUtility.CurrentQuestProgessData place, GuidedPlayer player, BenchmarkCampaignHeaderData header, CampaignInitData data)
+    {
+        var losses = header.NumLosses;
+        BattleData? lost = null;
+        yield return Wait.For(FightToEndAsync(ArriveAsync(), battle =>
+        {
+            lost = battle.GetCurrentBattleData;
+            return Describe(battle, place, player, header);
+        }, guest: player));
+        // Who has been beaten comes back better equipped.
+        if (header.NumLosses > losses && lost != null)
+            yield return Wait.For(ApplyTemplateAsync(new() { GearLevelRange = FindGearLevels(lost, data) }));
+    }
+
+    static IEnumerator<Wait> ArriveAsync()
+    {
+        yield return Wait.While(static () => AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+    }
+
+    Action<float> Describe(BattleGameController battle, QuestProgressUtility.CurrentQuestProgessData place, GuidedPlayer player,
+        BenchmarkCampaignHeaderData header)
     {
         var (row, enemies) = (CurrentIntervalData, new BenchmarkCampaignDataIntervalData.BattleDataHolder());
-        QuestData.GetProgressIndiciesFromFlags(flags, out row.PartIndex, out row.StepIndex);
-        CurrentCampaignChapter = row.ChapterIndex = quest - QuestData.BASE_STORY_QUEST_ID;
         enemies.AddBattleData(battle.GetCurrentBattleData);
         enemies.AddEnemyData(battle.EnemyCharacter);
-        (row.StepId, row.StepType, row.BattleData, row.LoadTime) = (enemies.BattleId, "Battle", enemies, LastBattleLoadTime);
+        BeginRow(place, "Battle", enemies.BattleId);
+        (row.BattleData, row.LoadTime) = (enemies, (float)(Engine.Clock.RealTime - player.LastPress));
         if (battle.NetMember is { } member)
         {
             CurrentHeroCharacterId = member.GetActiveHero()?.CharacterId ?? -1;
@@ -97,7 +174,7 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
                 row.Performance = battle.GetLatestStatsData(resetData: false);
                 enemies.AddOnEndData(battle.EnemyCharacter);
             }
-            if (!hasWon) header.NumLosses++;
+            if (!hasWon && !IsStopped) header.NumLosses++;
         };
     }
 

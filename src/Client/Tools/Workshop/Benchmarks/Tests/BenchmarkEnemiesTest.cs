@@ -32,7 +32,7 @@ public class BenchmarkEnemiesTest : BenchmarkPlannedTest
     {
         var data = initData as EnemiesInitData ?? new EnemiesInitData();
         TestEnemies = data.TestEnemies ?? [];
-        return from _ in Use(data.TestSettings ?? [])
+        return from _ in Use(data.TestSettings ?? [], data.PlatformSpecificTestSettings)
                from place in data.TestEnvironments ?? []
                let header = new BenchmarkEnemiesHeader(
                    GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, TestEnemies)

@@ -8,37 +8,40 @@ namespace Ostrevan.Client;
 public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 {
     readonly Stack<Action> toPutBack = [];
-    bool isStopped;
+
+    protected bool IsStopped { get; private set; }
 
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
     {
         initData.InitDefaultValues();
-        if (PlanFights(initData) is not { } fights)
+        var (revive, altar, consumable) = (GetAIReviveOption, GetAIAltarOption, GetAIConsumableOption);
+        PutBackAtEnd(() =>
         {
-            MessageDialog.ShowMessage("Benchmarks", $"{GetType().Name} has nobody to play it yet.");
-            yield break;
-        }
-        var revive = GetAIReviveOption;
-        PutBackAtEnd(() => SetAIReviveOption(revive, settingForBenchmark: false));
+            SetAIReviveOption(revive, settingForBenchmark: false);
+            SetAIAltarOption(altar, settingForBenchmark: false);
+            SetAIConsumableOption(consumable, settingForBenchmark: false);
+        });
         SetAIReviveOption(AISettings.ReviveOptions.NeverRevive, settingForBenchmark: true);
+        SetAIAltarOption(AISettings.AltarSelectOptions.PickBestAltar, settingForBenchmark: true);
+        SetAIConsumableOption(AISettings.ConsumableSelectOptions.NoConsumables, settingForBenchmark: true);
         OnPreProcessTest(initData);
         if (BenchmarkManager.Inst is { IsRunningList: false })
         {
             var dialogs = CloseMessageDialogs();
             PutBackAtEnd(dialogs.Kill);
         }
-        foreach (var fight in fights)
+        foreach (var fight in PlanFights(initData))
         {
             yield return Wait.For(fight);
             RestartTimeOut();
-            if (isStopped) break;
+            if (IsStopped) break;
         }
         yield return Wait.For(LoadToAnchorMenu());
         OnPostProcessTest();
     }
 
     /// <summary>One after the other; each is planned when the one before has ended.</summary>
-    protected virtual IEnumerable<IEnumerator<Wait>>? PlanFights(InitData initData) => null;
+    protected abstract IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData);
 
     /// <summary>Has the computer play a battle, and reports how it ran.</summary>
     protected IEnumerator<Wait> FightAsync(
@@ -65,7 +68,7 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         {
             yield return Wait.For(fight);
             RestartTimeOut();
-            if (isStopped) break;
+            if (IsStopped) break;
         }
         EndProfile();
         yield return Wait.For(profile);
@@ -74,20 +77,21 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     /// <summary>Has the computer fight to the end, for one row.</summary>
     /// <param name="begin">Fills the row as far as it is known. What comes back fills the rest, with the seconds that it took.</param>
     /// <param name="longest">Seconds until the fight is broken off.</param>
+    /// <param name="guest">Plays in place of the computer, with all lessons.</param>
     protected IEnumerator<Wait> FightToEndAsync(
         IEnumerator<Wait> wayIn, Func<BattleGameController, Action<float>> begin, AISettings? player = null,
-        bool isHeroNursed = false, float longest = float.MaxValue)
+        bool isHeroNursed = false, float longest = float.MaxValue, GuidedPlayer? guest = null)
     {
         yield return Wait.For(wayIn);
         if (Find<BattleGameController>() is not { } battle) yield break;
-        yield return WaitForCalm(battle);
+        yield return WaitForCalm(battle, guest != null);
         if (!battle.Exists()) yield break;
         if (isHeroNursed && battle.CheatMenu is { } cheats) cheats.KeepsHeroHealthy = true;
         var (complete, start) = (begin(battle), Engine.Clock.RealTime);
         BeginInterval();
-        battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
+        if (guest == null) battle.AutoPlay.StartRunningGameAI(player ?? GameVariables.Inst.BattleAI.BenchmarkAISettings);
         var enemy = battle.EnemyCharacter;
-        while (!isStopped && battle.Exists() && !battle.IsGameOver && Engine.Clock.RealTime - start <= longest)
+        while (!IsStopped && battle.Exists() && !battle.IsGameOver && Engine.Clock.RealTime - start <= longest)
         {
             if (battle.EnemyCharacter != enemy)
             {
@@ -95,12 +99,12 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
                 enemy = battle.EnemyCharacter;
                 RestartTimeOut();
             }
-            yield return Wait.NextFrame;
+            yield return guest == null ? Wait.NextFrame : Wait.For(guest.GoOnAsync());
         }
         complete((float)(Engine.Clock.RealTime - start));
         EndInterval();
         yield return Wait.NextFrame;
-        yield return WaitForCalm(battle);
+        yield return WaitForCalm(battle, guest != null);
     }
 
     protected virtual void OnNextEnemy(PuzzleCharacter fallen, PuzzleCharacter next)
@@ -108,19 +112,23 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     }
 
     /// <summary>Until the player could move, so that nobody comes or goes in the middle of something.</summary>
-    static Wait WaitForCalm(BattleGameController battle) => Wait.Until(() => !battle.Exists() || battle.IsGameOver
+    /// <param name="hasLessons">The battle rests meanwhile.</param>
+    static Wait WaitForCalm(BattleGameController battle, bool hasLessons = false) => Wait.Until(() => !battle.Exists() || battle.IsGameOver
+        || hasLessons && (TutorialMenu.TutorialActive || HowToPagedMenu.HowToPagedMenuActive)
         || battle is { AllowInput: true, HasPendingAction: false, Busy: false, UI.Busy: false }, mayLast: true);
 
     /// <summary>Ends the fight and the whole list.</summary>
     public override void ForceEndProfile()
     {
-        isStopped = true;
+        IsStopped = true;
         base.ForceEndProfile();
     }
 
     /// <summary>Goes through the settings, and leaves the game as it was.</summary>
-    protected IEnumerable<SettingsChanger> Use(SettingsChanger[] wanted)
+    /// <param name="byPlatform">Those of this platform come in place of the others.</param>
+    protected IEnumerable<SettingsChanger> Use(SettingsChanger[] wanted, Dictionary<string, SettingsChanger[]>? byPlatform = null)
     {
+        if (byPlatform?.GetValueOrDefault(GameManager.Platform.ToString()) is { Length: > 0 } own) wanted = own;
         var before = SettingsChanger.GetCurrentSettings();
         PutBackAtEnd(() => Apply(before));
         return wanted.Select(settings =>

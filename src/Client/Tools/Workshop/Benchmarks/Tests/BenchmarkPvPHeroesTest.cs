@@ -35,7 +35,7 @@ public class BenchmarkPvPHeroesTest : BenchmarkPlannedTest
     protected override IEnumerable<IEnumerator<Wait>> PlanFights(InitData initData)
     {
         var data = initData as PvPHeroesInitData ?? new PvPHeroesInitData();
-        return from _ in Use(data.TestSettings ?? [])
+        return from _ in Use(data.TestSettings ?? [], data.PlatformSpecificTestSettings)
                from place in data.TestEnvironments ?? []
                let header = new BenchmarkPvPHeroesHeader(
                    GameDataUtility.GetEnvironmentIndexFromName(place, localized: false), place, data.TestHeroes, data.TestWeapons,
