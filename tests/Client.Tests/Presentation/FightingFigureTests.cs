@@ -84,7 +84,8 @@ public sealed class FightingFigureTests : IDisposable
     [Fact]
     public void AThingChangesHands()
     {
-        var prop = new MirrorProp { Prop = new Template("Cup", static () => new SceneObject()), PropAttach = left, PropMirrorAttach = right };
+        var cup = new Template("Cup", static () => new SceneObject());
+        var prop = new MirrorProp { Prop = cup, PropAttach = left, PropMirrorAttach = right };
         new SceneObject("Guest") { player, prop, new SceneObject("Left", left), new SceneObject("Right", right) }.Awaken();
         bench.Frames(1);
         Assert.Equal(left, prop.PropClone!.Transform.Parent);

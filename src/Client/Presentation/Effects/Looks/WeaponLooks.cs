@@ -61,7 +61,7 @@ static class WeaponLooks
     /// <param name="blade">Its edge goes up from the hand.</param>
     public static MeleeWeaponTrail Swoosh(SceneObject blade)
     {
-        var (from, to) = (new Transform { LocalPosition = new Vector3(0, 0.3f, 0) }, new Transform { LocalPosition = new Vector3(0, 1, 0) });
+        Transform from = new() { LocalPosition = new Vector3(0, 0.3f, 0) }, to = new() { LocalPosition = new Vector3(0, 1, 0) };
         var swoosh = new MeleeWeaponTrail
         {
             Base = from, Tip = to, Emit = false, LifeTime = 0.16f, SharedMaterial = Kit.EffectMaterial("soft"),

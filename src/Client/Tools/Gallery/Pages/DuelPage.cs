@@ -52,7 +52,7 @@ sealed class DuelPage : Component
         });
         (move.Animator, move.OnStateIdle) = (hero, () => moves.Interactable = true);
         hero.Object.Add(move);
-        types = [WeaponType.None, .. weapons.Index().Where(static weapon => weapon.Item != null).Select(static weapon => (WeaponType)weapon.Index)];
+        types = [WeaponType.None, .. Enum.GetValues<WeaponType>().Where(type => weapons.ElementAtOrDefault((int)type) != null)];
         choice.OnValueChanged += _ => Arm();
         choice.Init(Array.IndexOf(types, WeaponType.Longsword), types.Length, 0);
         Begin();
@@ -80,7 +80,8 @@ sealed class DuelPage : Component
         fighter = new AttachWeapon
         {
             Opponent = villain.Object, HealthStart = Lives, HitChance = 0.75f, WeaponObjects = weapons, Arrow = arrow,
-            AttachHandLeft = Hand(hero, ClientConstants.AnimTagLeftAttach), AttachHandRight = Hand(hero, ClientConstants.AnimTagRightAttach),
+            AttachHandLeft = Hand(hero, ClientConstants.AnimTagLeftAttach),
+            AttachHandRight = Hand(hero, ClientConstants.AnimTagRightAttach),
             SpellProjectile = fireball, SpellWeapon = glow, SpellRings = rings, SpellMuzzle = muzzle, SpellLight = light,
         };
         hero.Object.Add(fighter);

@@ -20,7 +20,7 @@ static class TestsDebug
         MyIntArray: {Debug(read.MyIntArray)}
 
         """ + Lines("MyDictionaryListArray", read.MyDictionaryListArray, static entry =>
-            $"  Key: {entry.Key}, Values List: \n{string.Concat(entry.Value.Select(static array => $"    Array: {Debug(array)},\n"))}".TrimEnd());
+            $"  Key: {entry.Key}, Values List: " + string.Concat(entry.Value.Select(static array => $"\n    Array: {Debug(array)},")));
 
     public static string Debug(EngineTypesObject read) => $"""
         Engine types test object:

@@ -12,11 +12,7 @@ public sealed class ControllerManagerDebug : VyrnUIBehaviour
     readonly SortedSet<(int Gamepad, int Button)> pressed = [];
 
     public void Log(object? message) => buffer.Append(message);
-
-    public void Log(ReadOnlySpan<byte> bytes)
-    {
-        foreach (var value in bytes) buffer.Append($"{value:X2}");
-    }
+    public void Log(ReadOnlySpan<byte> bytes) => buffer.Append(Convert.ToHexString(bytes));
 
     public void LogLine(object? message = null) => buffer.Append(message).Append('\n');
     public void LogLine(string prefix, object? message) => LogLine($"{prefix}: {message}");
