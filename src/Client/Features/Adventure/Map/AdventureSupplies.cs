@@ -33,7 +33,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
         var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
-        heading.Wraps = false;
+        heading.MinimumSize = 14;
         var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
             Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
