@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Texts for numbers and keys, and onto labels.</summary>
 public static class LocalizationExtensions
 {
+    /// <summary>Of a chapter, a stage or a step.</summary>
+    public static string ToNumeral(this int value) => LocalizationManager.ToNumeral(value);
     public static string Localize(this int value, bool showSign = false) => LocalizationManager.Localize(value, showSign);
     public static string Localize(this float value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);
     public static string Localize(this double value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);

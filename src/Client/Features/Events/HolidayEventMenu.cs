@@ -71,7 +71,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         var task = EventProgress is { } progress ? NetMember!.GetTaskByResourceId(progress.TaskResourceId) : null;
         var stage = task == null ? 0 : Math.Max(0, EventData.GetTaskIndex(task.TaskId));
         var data = TaskDataManager.GetTask(EventData.TaskIds![stage])!;
-        TaskTierLabel.Text = (stage + 1).ToRoman();
+        TaskTierLabel.Text = (stage + 1).ToNumeral();
         TaskDescriptionLabel.Text = Chances.Describe(data, task, NetMember!, EventData.EndDate);
         TaskProgressBar.Initialise(task?.Count ?? 0, data.Amount);
     }

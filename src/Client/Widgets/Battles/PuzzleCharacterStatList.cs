@@ -131,7 +131,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
         var element = bonus.LuaElementIndex == -1 ? "" : ((ElementType)bonus.LuaElementIndex).Localize().Localize();
         return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize(
-            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToRoman(), element);
+            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToNumeral(), element);
     }
 
     // Spells.

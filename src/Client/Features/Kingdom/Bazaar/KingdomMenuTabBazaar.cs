@@ -72,7 +72,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         });
     }
 
-    public override void RefreshState() => StateLabel.SetLocalizedText("[TIER_N]", (Kingdom.BazaarDealTier + 1).ToRoman());
+    public override void RefreshState() => StateLabel.SetLocalizedText("[TIER_N]", (Kingdom.BazaarDealTier + 1).ToNumeral());
 
     public override void RefreshData()
     {

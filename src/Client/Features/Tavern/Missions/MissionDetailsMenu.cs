@@ -30,8 +30,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         SelectedMission = menuData!.As<InitData>().Mission;
         SelectedMinions = BestCrew.Find(SelectedMission);
         Header.SetLocalizedText(SelectedMission.Name);
-        Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(
-            GameVariables.Inst.MinionMissions.DurationPerRarity[(int)SelectedMission.Rarity] * 3600));
+        Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(SelectedMission.Duration));
         var reward = SelectedMission.GetMainRewardChange(parser);
         RewardPicture.SetImage(reward);
         Reward.Text = reward is ChangeIntAdd gain
