@@ -139,7 +139,8 @@ public sealed class Label : Graphic, ILayoutElement
             var place = new Rect(corner.X + current.Left - margin, corner.Y + margin - picture.Height / pictureScale,
                 picture.Width / pictureScale, picture.Height / pictureScale);
             var color = current.HasOwnColors ? Color.White.WithAlpha(Color.A * Tint.A) : Color * Tint;
-            if (ShownLetters < 0 || ShownLetters >= current.LetterCount) painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
+            if (ShownLetters < 0 || ShownLetters >= current.LetterCount)
+                painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
             else TextReveal.Draw(painter, picture, place, current, corner, ShownLetters, FadeLength, color);
         }
         foreach (var icon in current.Icons) DrawIcon(painter, icon, corner, scale);

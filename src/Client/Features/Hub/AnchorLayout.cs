@@ -7,7 +7,8 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : WindowLayout
 {
     public const float Spacing = 18;
-    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
+    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340,
+        VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
 
     bool hasVault = true;
 

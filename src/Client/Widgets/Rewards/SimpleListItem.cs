@@ -163,7 +163,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 
     void SetPrize(PvPTourneyData.TourneyType tourneyType, int amount, string nameKey) => SetData(
-        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey)}",
+        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey).AfterNumber()}",
         setSubLabelActive: false);
 
     // Amounts.

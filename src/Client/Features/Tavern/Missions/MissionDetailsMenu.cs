@@ -34,7 +34,8 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         var reward = SelectedMission.GetMainRewardChange(parser);
         RewardPicture.SetImage(reward);
         Reward.Text = reward is ChangeIntAdd gain
-            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize())
+            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(
+                gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize().AfterNumber())
             : MissionTexts.DescribeReward(SelectedMission, parser);
         VaultList.Initialise(this, OnMinionSelected);
         VaultList.Salvaged = LetGo;
