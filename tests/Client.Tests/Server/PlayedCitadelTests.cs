@@ -127,6 +127,14 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
             var shown = goals.GoalAchievementsPanel.GoalTasksScroller.Items.Count;
             Assert.Equal(count > 0 && toggle.GoalContext == "Battle", shown >= Math.Max(1, count));
         }
+
+        // At a glance each track is one line, with all its steps. Before the first kind comes the last.
+        goals.ShowOverview();
+        var overview = WaitFor<GoalsMenu>(game).GoalsPanel;
+        overview.IncrementTab(-1);
+        overview.IncrementTab(-1);
+        Assert.Equal(count > 0 ? ["Goals_Battle_Wins_1: 0 of 5"] : Array.Empty<string>(), overview.GoalTasksScroller.Items.Select(
+            track => $"{track.Current.TaskId}: {track.Reached} of {track.Steps.Count}"));
         Assert.Empty(game.Errors);
     }
 

@@ -10,6 +10,7 @@ static class GoalScreens
     {
         { ShowCitadelReport, Acts.Open(Popup, CitadelReportMenu.Address) },
         { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
+        { ShowGoals, Acts.Open<GoalsMenu.InitData>(Primary, GoalsMenu.Address, goals => goals) },
         { ShowMission, Acts.Open<MinionMissionResource>(
             Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)) },
         // Elsewhere the player has looked at the chest before.

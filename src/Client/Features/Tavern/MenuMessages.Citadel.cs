@@ -35,6 +35,7 @@ public static partial class MenuMessages
     public static readonly MenuMessage HideFollowerShop = new("HideFollowerPurchaseMenu");
     public static readonly MenuMessage ShowCitadelReport = new("ShowCitadelReportMenu");
     public static readonly MenuMessage ShowAchievements = new("ShowAchievements");
+    public static readonly MenuMessage<GoalsMenu.InitData> ShowGoals = new("ShowGoals");
     public static readonly MenuMessage HideGoals = new("HideGoals");
     public static readonly MenuMessage<MinionMissionResource> ShowMission = new("ShowMissionDetails");
 

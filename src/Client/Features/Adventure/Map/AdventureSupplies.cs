@@ -16,25 +16,26 @@ public sealed class AdventureSupplies : VyrnBehaviour
     /// <summary>Counts what can be had there for nothing.</summary>
     public required MenuNotificationIcon ShopNotification { get; init; }
     public required Label Currencies { get; init; }
-    /// <summary>By their types.</summary>
-    public required (SceneObject Group, Label Count)[] Consumables { get; init; }
+    /// <summary>By their types. Pressed, they tell what they are good for.</summary>
+    public required (SceneObject Group, TWResourceIcon Icon, Label Count)[] Consumables { get; init; }
 
     public static AdventureSupplies Create(Func<AdventureMapMenu> getMenu)
     {
-        var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(type =>
+        var consumables = Enumerable.Range(0, (int)LiveEventData.ConsumableType.Count).Select(_ =>
         {
-            var count = Kit.Text("", FontSizes.Note, bold: true);
+            var (icon, count) = (TWResourceIcon.CreateExplained(IconSize), Kit.Text("", FontSizes.Note, bold: true));
             count.Wraps = false;
-            return (Kit.Row(4, Kit.Icon(AssetAddressUtility.ResourceIcon(((LiveEventData.ConsumableType)type).ToString()), IconSize).Object,
-                count.Object.Sized(CountWidth)), count);
+            return (Kit.Row(2, icon.Object, count.Object.Sized(CountWidth)), icon, count);
         }).ToArray();
         var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
             TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"),
             Kit.Note(""));
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
-        var health = Kit.Panel(Kit.Row(12, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Sized(height: HeadingHeight, flexible: 1),
-            Kit.Row(8, [.. consumables.Select(each => each.Item1)])), life.Object);
+        var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
+        heading.MinimumSize = 14;
+        var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
+            Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
@@ -54,11 +55,12 @@ public sealed class AdventureSupplies : VyrnBehaviour
         if (run == null) return;
         ShowLife(run, member);
         Currencies.Text = TellCurrencies(menu.ActiveAdventureData!, run);
-        foreach (var (index, (group, count)) in Consumables.Index())
+        foreach (var (index, (group, icon, count)) in Consumables.Index())
         {
             var type = (LiveEventData.ConsumableType)index;
             var owned = member.GetNumConsumables(type);
             group.SetActive(owned > 0 && (index == 0 ? menu.EventData.HealingPotions : menu.EventData.MagicCrystals));
+            icon.SetBaseResourceIcon(ResourceCache.TypeHash[type.ToString()]);
             count.SetLocalizedText(owned);
         }
     }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>The goals of every kind. What is reached makes all heroes a little better, for good.</summary>
 public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabType.Goals)
 {
-    const float Gap = 14, TogglesWidth = 320;
+    const float Gap = 14, TogglesWidth = 320, ButtonHeight = 72;
 
     /// <summary>One for each kind of goals, and one for the achievements.</summary>
     public required TavernGoalsToggle[] GoalsToggles { get; init; }
@@ -29,8 +29,9 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
             GoalAchievementsPanel = PanelGoalAchievementsData.Create(),
         };
         page.GoalAchievementsPanel.Collected = () => page.RefreshData();
-        var (toggles, panel) = (page.GoalsToggles, page.GoalAchievementsPanel.Object);
-        var root = new SceneObject("Goals", new RectTransform()) { page, group, toggles.Select(toggle => toggle.Object), panel };
+        var (toggles, panel, overview) = (
+            page.GoalsToggles, page.GoalAchievementsPanel.Object, Kit.Button("[GOALS_OVERVIEW]", () => page.ShowOverview()).Object);
+        var root = new SceneObject("Goals", new RectTransform()) { page, group, toggles.Select(toggle => toggle.Object), overview, panel };
         root.Add(new TableLayout(isNarrow =>
         {
             TavernMenu.PlacePage(root, isNarrow);
@@ -41,7 +42,8 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
                     isNarrow ? index * (width + Gap) : 0, isNarrow ? 0 : index * (TableKit.StateTabHeight + Gap), width,
                     TableKit.StateTabHeight);
             var (left, top) = isNarrow ? (0f, TableKit.StateTabHeight + Gap) : (TogglesWidth + Gap, 0);
-            panel.At(left, top, size.X - left, size.Y - top);
+            panel.At(left, top, size.X - left, size.Y - top - (isNarrow ? ButtonHeight + Gap : 0));
+            overview.At(0, size.Y - ButtonHeight, isNarrow ? size.X : TogglesWidth, ButtonHeight);
         }));
         return page;
     }
@@ -78,6 +80,10 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
         else GoalAchievementsPanel.SetData(
             Menu!, LocalizationCodesUtility.GetGoalCategoryHeading(context), FindGoals(KeyOf(context)));
     }
+
+    /// <summary>Of all goals, one line for each track.</summary>
+    public void ShowOverview() => Menu!.Send(MenuMessages.ShowGoals, new GoalsMenu.InitData(
+        GameVariables.Inst.GoalsContexts.ToDictionary(context => context, context => GoalTrack.Find(FindGoals(KeyOf(context))))));
 
     static string KeyOf(string context) => $"Goals_{context}";
 
