@@ -65,7 +65,8 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         // Lessons would lie over every picture of a battle.
         member.ApplyChangeSet(ChangeSet.Of(
             member.GetDate(),
-            [.. Enumerable.Range(0, (int)Tutorials.Id.Count).Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", lesson))]));
+            [.. Enumerable.Range(0, (int)Tutorials.Id.Count)
+                .Select(lesson => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson))]));
         var state = Blob.Of(false, new PuzzleInstanceAction_Reset(host.Instance), 0f, false);
         state.SetOffset(0);
         return new SampleBattle(new InstanceRoomStart(client, 1, state, client.LuaManager!, content), host, game);

@@ -1,45 +1,88 @@
--- Signs that are answered by a colour bring two gems of it, so that there is a match to be made.
+-- Signs that are answered by a match bring two gems for it, or three for a large one, so that there is one to be made.
 
 local Answers = {}
 
--- How high gems lie still in each column: what is above matched ones will fall.
-local function findStill(width, height)
-  local still = {}
-  for x = 0, width - 1 do
-    still[x] = 0
-    while still[x] < height and not GEM_LOCKED_BY_ID(GEM_ID(x, still[x])) do still[x] = still[x] + 1 end
-  end
-  return still
-end
+-- What a match of that size lacks is one move into the gap at 2, 0.
+local shapes = {
+  [3] = { { { 0, 0 }, { 1, 0 }, { 3, 0 } } },
+  [4] = { { { 0, 0 }, { 1, 0 }, { 3, 0 }, { 2, 1 } } },
+  [5] = { { { 0, 0 }, { 1, 0 }, { 3, 0 }, { 4, 0 }, { 2, 1 } }, { { 0, 0 }, { 1, 0 }, { 2, 1 }, { 2, 2 }, { 3, 0 } } },
+}
 
--- Of four cells in a line three have to be of the colour: then the last can be moved into the gap. Returns the two cells that
--- are not, where one is and nothing matches at once.
-local function findMissing(color, still, x, y, stepX, stepY)
-  local function has(i)
-    local cellX, cellY = x + i * stepX, y + i * stepY
-    return still[cellX] and cellY >= 0 and cellY < still[cellX] and GEM_COLOR(cellX, cellY) == color
-  end
-  if has(-1) or has(2) or has(4) then return end
-  local missing = {}
-  for _, i in ipairs({ 0, 1, 3 }) do
-    if not has(i) then missing[#missing + 1] = GEM_ID(x + i * stepX, y + i * stepY) end
-  end
-  return #missing == 2 and missing
-end
-
-function Answers.bring(color)
+-- The colours of the gems that lie still: what is above matched ones will fall.
+local function readStill()
   local width, height = BOARD_DIMENSIONS()
-  local still, places = findStill(width, height), {}
+  local board = {}
   for x = 0, width - 1 do
-    for y = 0, still[x] - 1 do
-      if x + 3 < width and math.min(still[x + 1], still[x + 2], still[x + 3]) > y then
-        places[#places + 1] = findMissing(color, still, x, y, 1, 0) or nil
+    board[x] = {}
+    for y = 0, height - 1 do
+      if GEM_LOCKED_BY_ID(GEM_ID(x, y)) then break end
+      board[x][y] = GEM_COLOR(x, y)
+    end
+  end
+  return board
+end
+
+local function colorAt(board, x, y)
+  return board[x] and board[x][y]
+end
+
+local function isInMatch(board, x, y)
+  local function run(stepX, stepY)
+    local length = 0
+    while colorAt(board, x + (length + 1) * stepX, y + (length + 1) * stepY) == board[x][y] do length = length + 1 end
+    return length
+  end
+  return run(1, 0) + run(-1, 0) >= 2 or run(0, 1) + run(0, -1) >= 2
+end
+
+-- The gems that a shape from this cell on lacks; none when it lacks more or less of them, or would match at once.
+local function findMissing(board, shape, lacks, color, x, y, isUpright, side)
+  local missing = {}
+  for _, offset in ipairs(shape) do
+    local along, beside = offset[1], offset[2] * side
+    local cellX, cellY = x + (isUpright and beside or along), y + (isUpright and along or beside)
+    local found = colorAt(board, cellX, cellY)
+    if not found or found ~= color and #missing == lacks then return end
+    if found ~= color then missing[#missing + 1] = { cellX, cellY, found } end
+  end
+  if #missing < lacks then return end
+  local matches, gems = false, {}
+  for _, cell in ipairs(missing) do board[cell[1]][cell[2]] = color end
+  for i, cell in ipairs(missing) do
+    matches = matches or isInMatch(board, cell[1], cell[2])
+    gems[i] = GEM_ID(cell[1], cell[2])
+  end
+  for _, cell in ipairs(missing) do board[cell[1]][cell[2]] = cell[3] end
+  return not matches and gems or nil
+end
+
+-- color: the one that helps; none when any does. lacks: how many gems may be brought; two if nothing else is said.
+function Answers.bring(size, color, lacks)
+  local board, places = readStill(), {}
+  local function look(shape, wanted, x, y)
+    for _, side in ipairs({ 1, -1 }) do
+      for _, isUpright in ipairs({ false, true }) do
+        local gems = findMissing(board, shape, lacks or 2, wanted, x, y, isUpright, side)
+        if gems then places[#places + 1] = { gems, wanted } end
       end
-      if y + 3 < still[x] then places[#places + 1] = findMissing(color, still, x, y, 0, 1) or nil end
+    end
+  end
+  for x = 0, #board do
+    for y = 0, #board[x] do
+      for wanted = color or GEM_BLUE, color or GEM_POWER do
+        for _, shape in ipairs(shapes[size]) do look(shape, wanted, x, y) end
+      end
     end
   end
   local place = places[math.max(1, math.ceil(RANDOM_VALUE() * #places))]
-  TRANSFORM_GEMS(place or RANDOM_GEM_IDS_NOT_OF_COLOR(2, color, false, false), color, true, 0)
+  if place then
+    TRANSFORM_GEMS(place[1], place[2], true, 0)
+  elseif not color and not lacks then
+    Answers.bring(size, color, 3)
+  elseif color then
+    TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(2, color, false, false), color, true, 0)
+  end
 end
 
 return Answers

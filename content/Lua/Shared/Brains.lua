@@ -32,7 +32,8 @@ function Brains.new(wants, strike)
 
   function brain.OnPostDoTurn(self, me, foe)
     self.hasCast = false
-    if not HAS_STATUS_EFFECT(me, "Stun") then strike(me, foe) end
+    -- A spell may have been enough.
+    if CURRENT_LIFE(foe) > 0 and not HAS_STATUS_EFFECT(me, "Stun") then strike(me, foe) end
   end
 
   return brain

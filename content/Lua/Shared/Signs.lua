@@ -1,5 +1,6 @@
 -- The signs by which enemies show what they will do in their next turn. An answer takes one stack away, and the last one
--- ends the plan. Automatic players read the colour that helps, Answer, or the one that harms, Mistake.
+-- ends the plan. Automatic players read the colour that helps, Answer, or the one that harms, Mistake, and how many gems help,
+-- AnswerSize.
 
 local Answers = require("Shared/Answers.lua")
 local Effects = require("Shared/Effects.lua")
@@ -25,12 +26,12 @@ local function answer(self, owner, name)
   REDUCE_STATUS_EFFECT(owner, name, 1)
 end
 
-local function answered(name, color)
+local function answered(name, size, color)
   local sign = Signs.board(name, color)
   -- Nothing takes a stack from who has died of the answer.
   function sign.OnApplyStatusEffect(self)
     self.underWay = 0
-    if color then Answers.bring(color) end
+    Answers.bring(size, color)
   end
   function sign.OnRemoveStatusEffect(self, _, removed) self.underWay = math.max(0, (self.underWay or 0) - removed) end
   return sign
@@ -38,7 +39,7 @@ end
 
 -- Answered by matches of a colour.
 function Signs.match(name, color)
-  local sign = answered(name, color)
+  local sign = answered(name, 3, color)
   function sign.OnOpponentMatchGems(self, owner, _, matched)
     if matched == color then answer(self, owner, name) end
   end
@@ -47,7 +48,8 @@ end
 
 -- Answered by matches of many gems.
 function Signs.large(name, least)
-  local sign = answered(name)
+  local sign = answered(name, least)
+  sign.AnswerSize = least
   function sign.OnOpponentMatchGems(self, owner, _, _, size)
     if size >= least then answer(self, owner, name) end
   end

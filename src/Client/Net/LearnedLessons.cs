@@ -20,7 +20,8 @@ static class LearnedLessons
         foreach (var (_, lesson) in unconfirmed.Where(known => known.MemberId == member.MemberId).ToArray())
         {
             // The first screen must not have to wait for the answer.
-            member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), [new ChangeBitArrayFlagAdd("CompletedTutorials", lesson)]));
+            member.ApplyChangeSet(ChangeSet.Of(
+                member.GetDate(), new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
             room.Do_MarkTutorialComplete(lesson);
         }
     }

@@ -43,7 +43,7 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
             ?? throw new KeyNotFoundException($"Unknown Holiday Event Id {progress.HolidayEventId}");
         return new(
             data.Title ?? "", Complete, AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_HolidayEvent, "TierShield"),
-            (data.GetTaskIndex(taskId) + 1).ToRoman(), task?.GetNotificationContext() ?? GameNotificationContext.None);
+            (data.GetTaskIndex(taskId) + 1).ToNumeral(), task?.GetNotificationContext() ?? GameNotificationContext.None);
     }
 
     /// <summary>The event whose next task is due; each one answers for one completed task.</summary>

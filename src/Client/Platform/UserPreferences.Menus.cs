@@ -23,7 +23,10 @@ public static partial class UserPreferences
             set => SetBool("PuzzleGameResolutionSpeedUpEnabled", value, cloudSave: true);
         }
 
-        public static float PuzzleGameResolutionSpeed => PuzzleGameResolutionSpeedUpEnabled ? PUZZLE_GAME_SPEED_UP_SPEED : 1;
+        /// <summary>How fast a battle is that is sped up. Only benchmarks change it, and only for a while.</summary>
+        public static float SpeedUpMultiplier { get; set; } = PUZZLE_GAME_SPEED_UP_SPEED;
+
+        public static float PuzzleGameResolutionSpeed => PuzzleGameResolutionSpeedUpEnabled ? SpeedUpMultiplier : 1;
 
         public static int SelectedBattleDifficulty
         {

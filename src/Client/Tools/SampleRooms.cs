@@ -73,7 +73,7 @@ sealed class SampleRooms(
         return new QuestPassRoomInfo
         {
             FreeRewardTrack = Track(new ChangeIntAdd("Coin", 600)), PremiumRewardTrack = Track(new ChangeIntAdd("Gem", 75)),
-            QuestPassTasksData = [.. QuestPassTaskPanel.TaskContexts.Select(context =>
+            QuestPassTasksData = [.. Member.TASK_CONTEXT_QUEST_PASS_ALL.Select(context =>
                 TaskDataManager.Inst!.TaskTrackData![context].Select(entry => Price(entry.Data!)).ToArray())],
         };
 

@@ -47,7 +47,7 @@ sealed class BattlePlayground
         ErrorLine.Show();
         CheatsMenu.WaitForKey();
         var client = ScreenPreview.CreateClient(SampleAccounts.CreateMember(content), new LuaManager());
-        client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)));
+        client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.IsDeveloper)));
         var last = battle;
         battle = last is { IsOver: false } ? last.GoOnIn(client, content) : SampleBattle.Begin(client, setup, content, Inst);
         last?.Close();

@@ -66,9 +66,11 @@ public sealed class Label : Graphic, ILayoutElement
     public float ShownLetters { get; set; } = -1;
     public float FadeLength { get; set; } = 1;
 
-    public int LetterCount => Current.Length;
+    public int LetterCount => Current.LetterCount;
     /// <summary>The size of the text as it stands in the rectangle.</summary>
     public Vector2 TextSize => Current.Size;
+    /// <summary>A word is too long for the rectangle, also in smaller letters.</summary>
+    public bool BreaksWords => Current.BreaksWords;
 
     public int LayoutPriority => 0;
     public float GetMinimum(int axis) => -1;
@@ -137,7 +139,8 @@ public sealed class Label : Graphic, ILayoutElement
             var place = new Rect(corner.X + current.Left - margin, corner.Y + margin - picture.Height / pictureScale,
                 picture.Width / pictureScale, picture.Height / pictureScale);
             var color = current.HasOwnColors ? Color.White.WithAlpha(Color.A * Tint.A) : Color * Tint;
-            if (ShownLetters < 0 || ShownLetters >= current.Length) painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
+            if (ShownLetters < 0 || ShownLetters >= current.LetterCount)
+                painter.Quad(picture, painter.Snap(place), new Rect(0, 0, 1, 1), color);
             else TextReveal.Draw(painter, picture, place, current, corner, ShownLetters, FadeLength, color);
         }
         foreach (var icon in current.Icons) DrawIcon(painter, icon, corner, scale);
@@ -175,20 +178,23 @@ public sealed class Label : Graphic, ILayoutElement
     TextLayout Fit(Rect rect)
     {
         var full = Lay(Sections, rect);
-        if (!shrinks || Fits(full, rect)) return full;
+        if (!shrinks || Fits(full) && !full.BreaksWords) return full;
         var (low, high) = (minimumSize, fontSize);
         var best = Lay(Parse(text, minimumSize), rect);
+        // What is too long in the smallest letters breaks in all.
+        var mayBreak = best.BreaksWords;
+        if (mayBreak && Fits(full)) return full;
         for (var round = 0; round < 5 && high - low > 0.5f; round++)
         {
             var middle = (low + high) / 2;
             var attempt = Lay(Parse(text, middle), rect);
-            if (Fits(attempt, rect)) (low, best) = (middle, attempt);
+            if (Fits(attempt) && (mayBreak || !attempt.BreaksWords)) (low, best) = (middle, attempt);
             else high = middle;
         }
         return best;
-    }
 
-    static bool Fits(TextLayout attempt, Rect rect) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
+        bool Fits(TextLayout attempt) => attempt.Size.X <= rect.Width + 0.5f && attempt.Size.Y <= rect.Height + 0.5f;
+    }
 
     TextLayout Lay(List<TextSection> parsed, Rect rect) => parsed == sections && StandsWhole(rect) ? Whole
         : new(parsed, (TextAlignment)((int)alignment % 3), wraps ? rect.Width : null, look, IconAspect);

@@ -15,6 +15,7 @@ public sealed class TextLayout
     readonly List<(TextBlock Block, float Top)> blocks = [];
     readonly List<PlacedIcon> icons = [];
     readonly List<Picture> pictures = [];
+    int joiners;
 
     /// <param name="width">Where lines break; null never breaks them.</param>
     public TextLayout(List<TextSection> sections, TextAlignment alignment, float? width, TextLook look,
@@ -25,15 +26,22 @@ public sealed class TextLayout
         Left = blocks.Count == 0 ? 0 : blocks.Min(part => part.Block.MeasuredPadding.Left);
         HasOwnColors = sections.Exists(section => section.Runs.Exists(run => run.Style.Color != null));
         Length = blocks.Sum(part => part.Block.MeasuredLength);
+        LetterCount = Length - joiners;
     }
 
     public Vector2 Size { get; }
     /// <summary>How far the text stands from the left edge of its lines, when it is centred or at the right.</summary>
     public float Left { get; }
+    /// <summary>With the signs that hold words together.</summary>
     public int Length { get; }
+    public int LetterCount { get; }
     /// <summary>Some of the text says itself which colour it has.</summary>
     public bool HasOwnColors { get; }
     public Items<PlacedIcon> Icons => new(icons);
+
+    /// <summary>A word is longer than its line.</summary>
+    public bool BreaksWords => blocks.Exists(static part => part.Block.Lines.Any(static line =>
+        line.NextLine is { } next && WordJoiner.IsInWord(line.Runs[^1].CodePoints[^1]) && WordJoiner.IsInWord(next.Runs[0].CodePoints[0])));
 
     /// <summary>In how many places it waits to be shown again.</summary>
     internal int IsKept { get; set; }
@@ -57,8 +65,10 @@ public sealed class TextLayout
         {
             if (run.Icon == null)
             {
-                block.AddText(run.Text, ToStyle(run.Style, look));
-                length += run.Text.EnumerateRunes().Count();
+                var text = width == null ? run.Text : WordJoiner.Join(run.Text);
+                block.AddText(text, ToStyle(run.Style, look));
+                length += text.EnumerateRunes().Count();
+                joiners += text.Length - run.Text.Length;
                 continue;
             }
             var iconWidth = run.Icon.Height * (iconAspect?.Invoke(run.Icon) ?? 1);
@@ -113,6 +123,27 @@ public sealed class TextLayout
                 return new Rect(caret.Left, top + caret.Top, caret.Width, caret.Height);
             }
             start += block.MeasuredLength;
+        }
+        return default;
+    }
+
+    /// <summary>What a letter takes of its line; nothing for one that only ends it.</summary>
+    internal Rect GetPlace(int letter)
+    {
+        foreach (var (block, top) in blocks)
+        {
+            if (letter >= block.MeasuredLength)
+            {
+                letter -= block.MeasuredLength;
+                continue;
+            }
+            var (from, to) = (block.GetCaretInfo(new CaretPosition(letter)), block.GetCaretInfo(new CaretPosition(letter + 1)));
+            // The next letter begins another line, so the caret behind this one is looked for at the end of its own.
+            if (to.LineIndex != from.LineIndex) to = block.GetCaretInfo(new CaretPosition(letter + 1, altPosition: true));
+            if (to.LineIndex != from.LineIndex) return default;
+            var line = block.Lines[from.LineIndex];
+            return new Rect(
+                MathF.Min(from.CaretXCoord, to.CaretXCoord), top + line.YCoord, MathF.Abs(to.CaretXCoord - from.CaretXCoord), line.Height);
         }
         return default;
     }

@@ -6,12 +6,13 @@ namespace Ostrevan.Server.Accounts;
 static class Attainments
 {
     public static bool Covers(TaskData task) => task.Type is
-        TYPE_LEVEL or TYPE_OWN or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST or TYPE_JOIN_KINGDOM;
+        TYPE_LEVEL or TYPE_OWN or TYPE_EQUIP_ITEM or TYPE_UNLOCK_FOLLOWERS or TYPE_COMPLETE_QUEST or TYPE_JOIN_KINGDOM;
 
     public static void CountAll(TaskCounter tasks, Member member)
     {
         CountLevels(tasks, member);
         CountPossessions(tasks, member);
+        CountSets(tasks, member);
         CountFollowers(tasks, member);
         CountQuests(tasks, member);
         CountKingdom(tasks, member);
@@ -34,16 +35,32 @@ static class Attainments
 
     public static void CountPossessions(TaskCounter tasks, Member member)
     {
-        Own("Gear", member.Items.Select(item => item.ItemId));
-        Own("Spell", member.AllSpells.Select(spell => spell.SpellId));
-        Own("Minion", member.Minions.Select(minion => minion.MinionId));
-        Own(CONDITION_TYPE_HERO, member.Heroes.Select(hero => hero.CharacterId));
+        Own("Gear", member.Items.Select(item => (item.ItemId, item.Level)));
+        Own("Spell", member.AllSpells.Select(spell => (spell.SpellId, spell.Level)));
+        Own("Minion", member.Minions.Select(minion => (minion.MinionId, minion.Level)));
+        Own(CONDITION_TYPE_HERO, member.Heroes.Select(hero => (hero.CharacterId, hero.Level)));
 
-        void Own(string type, IEnumerable<int> sorts)
+        void Own(string type, IEnumerable<(int Sort, int Level)> owned)
         {
-            var (isType, all) = (new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type), sorts.ToArray());
+            var (isType, all) = (new TaskCounter.Fact(CONDITION_OWN_TYPE, wanted => wanted.String == type), owned.ToArray());
             tasks.Reach(TYPE_OWN, all.Length, isType);
-            tasks.Reach(TYPE_OWN, all.Distinct().Count(), isType, new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+            tasks.Reach(TYPE_OWN, all.DistinctBy(one => one.Sort).Count(), isType,
+                new TaskCounter.Fact(CONDITION_UNIQUE, wanted => wanted.Int == 1));
+            foreach (var level in all.Select(one => one.Level).Distinct())
+                tasks.Reach(TYPE_OWN, all.Count(one => one.Level >= level), isType,
+                    new TaskCounter.Fact(CONDITION_OWN_MINIMUM_LEVEL, wanted => wanted.Int <= level));
+        }
+    }
+
+    /// <summary>The pieces of one gear set that a hero wears together.</summary>
+    public static void CountSets(TaskCounter tasks, Member member)
+    {
+        foreach (var loadout in member.Heroes.SelectMany(hero => hero.Loadouts))
+        {
+            loadout.GetGearSetBonuses(member, out var worn, includeSpellSets: false, filters: null);
+            foreach (var pieces in worn.Values)
+                tasks.Reach(TYPE_EQUIP_ITEM, pieces.Count,
+                    new TaskCounter.Fact(CONDITION_EQUIP_TYPE, wanted => wanted.String == "GearSet"));
         }
     }
 

@@ -19,5 +19,5 @@ static class LevelUnlocks
     public static bool IsOpenAt(int heroLevel, AccountFlag flag) =>
         GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag) is >= 0 and var level && level <= heroLevel;
 
-    public static ChangeBitArrayFlagAdd Open(AccountFlag flag) => new("AccountFlags", (int)flag);
+    public static ChangeBitArrayFlagAdd Open(AccountFlag flag) => new(ResourceCache.AccountFlags, (int)flag);
 }

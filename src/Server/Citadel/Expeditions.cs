@@ -21,7 +21,7 @@ sealed class Expeditions(Session session)
             new ChangeNavigate(mission.ResourceId,
                 new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
                 new ChangeLongArraySetArray("MinionResourceIds", minions),
-                new ChangeTimerObjectAdd(GameVariables.Inst.MinionMissions.DurationPerRarity[(int)mission.Rarity] * 3600)),
+                new ChangeTimerObjectAdd(mission.Duration)),
             .. chosen.Select(minion => new ChangeNavigate(minion, new ChangeIntFlagAdd("Flags", FlagTypes.NotConsumable))),
         ];
     }

@@ -15,6 +15,7 @@ sealed class Upgrade(Session session)
         if (known != (collectable.ActualLevel, collectable.RarityIndex)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (!collectable.Upgradeable || !IsStepUp(collectable, level, rarity)) throw new RefusedException("[ERROR]");
         if (!Variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level)) throw new RefusedException("[ERROR_HERO_TOO_LOW]");
+        session.Count(tasks => Attainments.CountPossessions(tasks, member));
         var evolutions = rarity - known.Rarity;
         if (evolutions > 0) session.Count(tasks => tasks.Add(TaskData.TYPE_EVOLVE, evolutions));
         return [.. Variables.GetCollectableUpgradeCost(collectable, level, rarity),

@@ -11,8 +11,9 @@ sealed class Wardrobe(Session session)
     public IEnumerable<ResourceChange> EquipItem(long id, EquipSlotType slot)
     {
         var type = DataManager<ItemData>.Get(member.GetItem(id)?.ItemId ?? 0)?.Type;
-        return type?.AvailableEquipSlots().Contains(slot) == true
-            ? [.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)] : throw new RefusedException("[CANNOT_EQUIP]");
+        if (type?.AvailableEquipSlots().Contains(slot) != true) throw new RefusedException("[CANNOT_EQUIP]");
+        session.Count(tasks => Attainments.CountSets(tasks, member));
+        return [.. Clear(id), Hero.GetEquipItemToActiveLoadoutChange(id, slot)];
     }
 
     public IEnumerable<ResourceChange> EquipSpell(long id, int slot)

@@ -56,7 +56,7 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
             if (!Enum.TryParse<AccountFlag>(name, out var flag) || !Enum.IsDefined(flag)) throw new RefusedException("[ERROR]");
             if (flag == AccountFlag.IsDeveloper || LevelUnlocks.IsOpenAt(HeroLevel, flag) || member.IsAccountFlagSet(flag) == isSet)
                 continue;
-            yield return isSet ? LevelUnlocks.Open(flag) : new ChangeBitArrayFlagRemove("AccountFlags", (int)flag);
+            yield return isSet ? LevelUnlocks.Open(flag) : new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, (int)flag);
         }
     }
 
@@ -69,7 +69,8 @@ sealed class AccountTemplate(GameServer server, Member member, AccountChangerUti
     }
 
     IEnumerable<ResourceChange> SkipTutorials() => template.SkipTutorials != true ? [] :
-        Enumerable.Range(1, (int)Tutorials.Id.Count - 1).Select(tutorial => new ChangeBitArrayFlagAdd("CompletedTutorials", tutorial));
+        Enumerable.Range(1, (int)Tutorials.Id.Count - 1)
+            .Select(tutorial => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, tutorial));
 
     /// <summary>As players of that level are dressed, with other levels and elements where the template names some.</summary>
     IEnumerable<ResourceChange> Dress()

@@ -8,8 +8,10 @@ static class ArchiveCheats
     public static IEnumerable<ResourceChange>? Find(string cheat, int[] values) => (cheat, values) switch
     {
         ("AddAncientCoins", [var amount]) => [new ChangeIntAdd("AncientCoin", amount)],
-        ("GainArchiveAccess", _) => values.Where(IsSeason).Select(season => new ChangeBitArrayFlagAdd("SeasonPassOwned", season)),
-        ("RemoveArchiveAccess", _) => values.Where(IsSeason).Select(season => new ChangeBitArrayFlagRemove("SeasonPassOwned", season)),
+        ("GainArchiveAccess", _) =>
+            values.Where(IsSeason).Select(season => new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season)),
+        ("RemoveArchiveAccess", _) =>
+            values.Where(IsSeason).Select(season => new ChangeBitArrayFlagRemove(ResourceCache.SeasonPassOwned, season)),
         _ => null,
     };
 

@@ -141,7 +141,11 @@ public sealed class Session(GameServer server, int id)
 
     /// <summary>Who it was, for a notification.</summary>
     internal static string Describe(Member sender) => JsonUtility.SerializeObject(
-        new Dictionary<string, string> { ["SenderName"] = sender.Name, ["SenderMemberId"] = $"{sender.MemberId}" });
+        new Dictionary<string, string>
+        {
+            [Constants.NOTIFICATION_METADATA_SENDER_NAME] = sender.Name,
+            [Constants.NOTIFICATION_METADATA_SENDER_MEMBER_ID] = $"{sender.MemberId}",
+        });
 
     /// <summary>Tells of what other players have done.</summary>
     /// <param name="metadata">Who they are, as a JSON object.</param>

@@ -53,7 +53,7 @@ public sealed class AnchorRoom : GameRoom
         Accept(Requests.StartAdventure, request => StartAdventure(request.Adventure, request.Difficulty));
     }
 
-    ChangeSet SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)flag));
+    ChangeSet SetFlag(AccountFlag flag) => Apply(new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)flag));
 
     (ChangeSet, AnchorRoomInfo) GiveFreebie(int id)
     {

@@ -30,7 +30,7 @@ sealed class BattleProgress(Member member, BattlePlan plan, BattleData battle, R
 
     (Notice<ChangeSet>, ResourceChange[])? MoveStory()
     {
-        if (Hero.QuestProgress.Find(quest => quest.ResourceId == plan.ProgressId) is not { } quest) return null;
+        if (Hero.GetQuestProgress(plan.ProgressId) is not { } quest) return null;
         quest.GetNextProgress(out var questId, out var progressFlags);
         return (Requests.StoryGoesOn,
         [

@@ -60,8 +60,8 @@ public sealed class BattleStarts(Session session)
     /// <summary>Only the next step can be fought. Without a record it is the story's.</summary>
     void StartStory(int battleId, QuestProgressResource? record)
     {
-        var recordId = (record ?? Hero.StoryQuestProgress)?.ResourceId;
-        var quest = Hero.QuestProgress.Find(quest => quest.ResourceId == recordId);
+        var recordId = (record ?? Hero.StoryQuestProgress)?.ResourceId ?? 0;
+        var quest = Hero.GetQuestProgress(recordId);
         if (quest?.GetNextStepId() != battleId) throw new RefusedException("[ERROR]");
         var battle = Get(battleId);
         Start(battle, battle.GetGearScore(HubOffers.StoryDifficulty),

@@ -9,17 +9,19 @@ static class BattleTasks
     {
         var (instance, deeds) = (running.Host.Instance, running.Host.Notes.Deeds);
         var (hero, type) = (running.Game.PlayerCharacter, instance.BattleInformation!.BattleType.ToString());
+        var isOfType = new TaskCounter.Fact(CONDITION_BATTLE_TYPE, wanted => wanted.String == type);
         if (isVictory && running.Plan.Mode == BattleMode.Challenge) counter.Add(TYPE_COMPLETE_CHALLENGES, 1);
         if (isVictory)
             counter.Add(TYPE_WIN_BATTLE, 1,
-                new(CONDITION_BATTLE_TYPE, wanted => wanted.String == type),
+                isOfType,
                 new(CONDITION_FULL_LIFE, _ => hero.LifePoints.Current >= hero.LifePoints.TotalMax),
                 new(CONDITION_CO_OP, _ => instance.Coop),
                 new(CONDITION_BATTLE_ID, wanted => wanted.Int == instance.BattleInformation.Id),
                 new(CONDITION_SEASON_DAILY_BATTLE,
                     _ => running.Plan.Mode == BattleMode.Season && instance.BattleInformation.BattleType != BattleData.Type.Regular));
         foreach (var enemy in instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead))
-            counter.Add(TYPE_KILL_ENEMIES, 1, new TaskCounter.Fact(CONDITION_ENEMY_TYPE, wanted => IsOfKind(enemy, wanted.String)));
+            counter.Add(
+                TYPE_KILL_ENEMIES, 1, isOfType, new TaskCounter.Fact(CONDITION_ENEMY_TYPE, wanted => IsOfKind(enemy, wanted.String)));
         for (var color = 0; color < deeds.GemsDestroyed.Length; color++)
         {
             var destroyed = color;

@@ -122,11 +122,15 @@ public abstract class GameRoom : ServerRoom
             Apply(new ChangeIntSet("PreferredGameplayType", Below((int)type, (int)GameplayType.Count))));
         Accept(Requests.SetPushNotifications, request => Change(PlayerSettings.SetNotifications(request.Names, request.States)));
         Accept(Requests.ChangePhobiaSetting, request => Apply(Settings.ChangePhobia(request.Phobia, request.Level)));
-        Accept(Requests.RememberPhobia, flag => Apply(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", Below((int)flag, 32))));
+        Accept(
+            Requests.RememberPhobia,
+            flag => Apply(new ChangeBitArrayFlagAdd(ResourceCache.PhobiaFirstEncounterFlags, Below((int)flag, 32))));
         Accept(Requests.GetNews, _ => TellNews());
         Accept(Requests.SeeAnnouncement, id => Change(Announcements.See(id)));
         Accept(Requests.ConsumeRateUsTrigger, index => Change(Settings.ConsumeRateUsTrigger(index)));
-        Accept(Requests.NeverAskForRating, () => Apply(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SkipRateUsConversation)));
+        Accept(
+            Requests.NeverAskForRating,
+            () => Apply(new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.SkipRateUsConversation)));
         Accept(Requests.ShowLootBoxes, isShown => Apply(new ChangeIntSet("ShowLootBoxes", isShown ? 1 : 0)));
         Accept(Requests.ShowVipBadge, isShown => Apply(new ChangeIntSet("ShowVipBadge", isShown ? 1 : 0)));
         Ignore(Requests.TellSettings);
@@ -140,8 +144,8 @@ public abstract class GameRoom : ServerRoom
 
     /// <summary>A step alone is not kept.</summary>
     ChangeSet CompleteTutorial(int tutorial) =>
-        tutorial == (int)Tutorials.Id.Invalid
-            ? Apply() : Apply(new ChangeBitArrayFlagAdd("CompletedTutorials", Below(tutorial, (int)Tutorials.Id.Count)));
+        tutorial == (int)Tutorials.Id.Invalid ? Apply() : Apply(
+            new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, Below(tutorial, (int)Tutorials.Id.Count)));
 
     ChangeSet ChangeSkin(long heroId, int skin)
     {

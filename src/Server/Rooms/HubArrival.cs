@@ -42,8 +42,8 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival)
     IEnumerable<ResourceChange> NoteDay() =>
     [
         new ChangeLongSet("LastResetDate", arrival.Today),
-        new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyLoginRewardSeen),
-        new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen),
+        new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, (int)AccountFlag.DailyLoginRewardSeen),
+        new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, (int)AccountFlag.DailyHolidayGiveawaySeen),
     ];
 
     IEnumerable<ResourceChange> OfferBounties() =>

@@ -99,7 +99,7 @@ public sealed class LoginRoom : ServerRoom
         if (userId != "") yield return new ChangeStringSet("PlatformUserId", userId);
         if (userName != "") yield return new ChangeStringSet("PlatformUserName", userName);
         foreach (var pack in EmojiPackDataManager.GetUnownedEmojiPacks(Member))
-            if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd("EmojiPacksOwned", pack.Id);
+            if (pack.IsFreePack && pack.IsReleased(now)) yield return new ChangeBitArrayFlagAdd(ResourceCache.EmojiPacksOwned, pack.Id);
     }
 
     /// <summary>They are the server's to give and to take.</summary>
@@ -108,7 +108,8 @@ public sealed class LoginRoom : ServerRoom
         const int Right = (int)AccountFlag.IsDeveloper;
         if (Member.IsDeveloper == Server.MakesDevelopers) yield break;
         yield return Server.MakesDevelopers
-            ? new ChangeBitArrayFlagAdd("AccountFlags", Right) : new ChangeBitArrayFlagRemove("AccountFlags", Right);
+            ? new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, Right)
+            : new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, Right);
     }
 
     /// <summary>An account and its kingdom may be of different days, when one of them was damaged.</summary>

@@ -90,6 +90,9 @@ public sealed class QuestsRoom : GameRoom
         var price = GameVariables.Inst.Season.GetSeasonArchivePurchaseCost(season, now);
         Till.RequireShown(request.Price, price);
         return Apply(
-            [.. CrownDistribution.DistributeCrownExpenses(Member, price), new ChangeBitArrayFlagAdd("SeasonPassOwned", season)]);
+        [
+            .. CrownDistribution.DistributeCrownExpenses(Member, price),
+            new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season),
+        ]);
     }
 }

@@ -41,7 +41,7 @@ sealed class SideQuests(Session session, Func<IEnumerable<ResourceChange>, Chang
 
     public (ChangeSet, TavernRoomInfo, ChangeSet) GiveRewards((long Quest, int ExpectedQuest) request)
     {
-        var quest = Open(Hero.QuestProgress.Find(quest => quest.ResourceId == request.Quest));
+        var quest = Open(Hero.GetQuestProgress(request.Quest));
         var part = QuestSteps.RequireRewards(quest, request.ExpectedQuest);
         var isFirst = ProfessionStory.IsFirst(Member, quest.QuestId, quest.ProgressFlags);
         quest.GetNextProgress(out var questId, out var progressFlags);

@@ -23,7 +23,7 @@ sealed class SeasonMap(PlayedSeason season, AdventureData map) : PlayedMap(seaso
     public override ResourceChange[] Pay(ResourceChange[] rewards, int nodeId) =>
     [
         .. SeasonUtility.ConvertSeasonCurrencyRewards(rewards, isArchive: !season.IsRunning, isReplay: Run!.IsNodeRewarded(nodeId)),
-        new ChangeNavigate(Run.ResourceId, new ChangeBitArrayFlagAdd("RewardedNodes", nodeId)),
+        new ChangeNavigate(Run.ResourceId, new ChangeBitArrayFlagAdd(ResourceCache.RewardedNodes, nodeId)),
     ];
 
     /// <summary>The first time, and then harder, for those who have come to the end.</summary>

@@ -30,7 +30,7 @@ sealed class SeasonPurse(PlayedSeason season, Recipes recipes)
                     "Energy", Variables.BattlesEnergyPerSeasonPassLevel[target] - Variables.BattlesEnergyPerSeasonPassLevel[current]),
                 new ChangeIntAdd("BankToken", steps.Sum(step => Variables.BankTokensPerSeasonPassLevel[step])),
                 new ChangeNavigate(pass.ResourceId, new ChangeIntSet("BattlePassType", target))),
-            new ChangeBitArrayFlagAdd("SeasonPassOwned", season.Data.Id),
+            new ChangeBitArrayFlagAdd(ResourceCache.SeasonPassOwned, season.Data.Id),
         ];
     }
 

@@ -67,7 +67,7 @@ sealed class Purchases(Session session)
             member, [.. choices.SettleKept(product.Id!, offer?.OfferId ?? 0, contents, records), .. FindFirstBonus(product, contents)])
             .Where(change => member.EvaluateChange(change, now)).ToList();
         if (!member.IsAccountFlagSet(AccountFlag.FirstPurchase))
-            goods.Add(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.FirstPurchase));
+            goods.Add(new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.FirstPurchase));
         var sale = Sell(product, goods, count: 1);
         return sale with { Records = [.. records, .. sale.Records] };
     }

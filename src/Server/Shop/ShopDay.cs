@@ -3,7 +3,7 @@ namespace Ostrevan.Server.Shop;
 /// <summary>Finds what the shop has for a player since the last visit to the home hub.</summary>
 sealed class ShopDay(GameServer server, Member member, Arrival arrival)
 {
-    const int SecondsPerDay = 86400, RenewalDays = 3, FlashOfferDisplays = 3, FlashOfferDelay = 60;
+    const int RenewalDays = 3, FlashOfferDisplays = 3, FlashOfferDelay = 60;
 
     /// <summary>The calendar of resets counts from Thursday.</summary>
     const uint Wednesday = 6;
@@ -24,7 +24,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
 
     IEnumerable<ResourceChange> BeginDay()
     {
-        var days = arrival.LastDay == 0 ? 0 : (int)((arrival.Today - arrival.LastDay) / SecondsPerDay);
+        var days = arrival.LastDay == 0 ? 0 : (int)((arrival.Today - arrival.LastDay) / TimeUtility.SECONDS_IN_DAY);
         return [.. SpendVipDays(days), .. SpendCrownDay(), .. OfferProvisions(), .. RefreshOffers()];
     }
 
@@ -64,7 +64,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         ResourceChange[] fields =
         [
             new ChangeStringSet("ShopOfferId", offer), new ChangeLongSet("ShopOfferStartDate", now),
-            new ChangeLongSet("ShopOfferEndDate", now + RenewalDays * SecondsPerDay), new ChangeIntSet("RequiresAttention", 1),
+            new ChangeLongSet("ShopOfferEndDate", now + RenewalDays * TimeUtility.SECONDS_IN_DAY), new ChangeIntSet("RequiresAttention", 1),
         ];
         return member.GetProductByGuid(product) is { } record ? new ChangeNavigate(record.ResourceId, fields)
             : new ChangeObjectAdd(
@@ -86,7 +86,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
         var end = product.GetAvailableTillDate(member, now) is > 0 and var till ? till : GameVariables.GetNextDailyReset(now);
         var offer = OfferResource.Create(
             member, product.Id!, server.Recipes.ChangesOf(product.ProductRecipe).FitTo(member), bonusResourceChanges: null,
-            FlashOfferDisplays, popupInterval: SecondsPerDay, priority: 1,
+            FlashOfferDisplays, popupInterval: TimeUtility.SECONDS_IN_DAY, priority: 1,
             offerId: 0, Math.Max(1, product.Stock), FlashOfferDelay, value: 0, collectableResourceId: 0, nextDisplayDate: now,
             startDate: now, end, backgroundAddress: "",
             product.PortraitFileBase ?? "", product.ProductRecipe!.ToUpperInvariant(), restrictedPlatforms: null);

@@ -26,7 +26,7 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
     /// <summary>A number that is added would be shown as trophies.</summary>
     IEnumerable<ResourceChange> CountQuickDuel(bool isVictory) =>
     [
-        new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.VersusBattleFought),
+        new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.VersusBattleFought),
         new ChangeIntSet("VersusBattleCount", member.VersusBattleCount + 1),
         new ChangeIntSet("VersusBattleVictories", member.VersusVictories + isVictory.AsInt()),
     ];

@@ -33,6 +33,9 @@ sealed class TourneyDesk(Session session, Func<ResourceChange[], ChangeSet> appl
         ResourceChange[] statistics = Member.GetTourneyStats(tourney.Type) == null
             ? [TourneyStatsResource.CreateForMember(tourney.Type, 0, 0, 0, 0, 0, 0, 0, 0, 0)] : [];
         return apply(
-            [.. tourney.EnterCost!, progress, .. statistics, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.TourneyEntered)]);
+        [
+            .. tourney.EnterCost!, progress, .. statistics,
+            new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.TourneyEntered),
+        ]);
     }
 }

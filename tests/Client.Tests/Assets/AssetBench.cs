@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using WebClient = Tabletop.WebClient;
 using Tabletop;
 
@@ -71,7 +72,10 @@ public sealed class AssetBench : IDisposable
             var name = request.RequestUri!.Segments[^1];
             bench.Requests.Add(name);
             return Task.FromResult(bench.Files.TryGetValue(name, out var text)
-                ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(text) }
+                ? new HttpResponseMessage(HttpStatusCode.OK)
+                {
+                    Content = new StringContent(text) { Headers = { ContentLength = Encoding.UTF8.GetByteCount(text) } },
+                }
                 : new HttpResponseMessage(HttpStatusCode.NotFound));
         }
     }

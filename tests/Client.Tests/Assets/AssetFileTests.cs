@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Assets;
 
 public sealed class AssetFileTests : IDisposable
@@ -77,16 +79,28 @@ public sealed class AssetFileTests : IDisposable
         var stored = bench.Manager.GetAssetHashName("Sound/C.bnk");
         bench.Files[stored] = "sound";
         bench.Storage.SaveAsset("C.bnk", "an older sound");
-        Download();
+        Run(bench.Manager.DownloadBinary("Sound/C.bnk"));
         bench.Storage.LoadAsset("C.bnk", out text);
         Assert.Equal("sound", text);
-        Download();
+        Run(bench.Manager.DownloadBinary("Sound/C.bnk"));
         Assert.Single(bench.Requests, stored);
     }
 
-    void Download()
+    [Fact]
+    public void HowLargeADownloadIsStaysUnknownUntilTheServerTells()
     {
-        var task = bench.Engine.Tasks.Start(bench.Manager.DownloadBinary("Sound/C.bnk"));
+        bench.UseManifest(Manifest);
+        var size = new LongRef(-1);
+        Run(bench.Manager.GetBinaryDownloadSize("Sound/C.bnk", size));
+        Assert.Equal(-1, size.value);
+        bench.Files["cccc"] = "sound";
+        Run(bench.Manager.GetBinaryDownloadSize("Sound/C.bnk", size));
+        Assert.Equal(5, size.value);
+    }
+
+    void Run(IEnumerator<Wait> work)
+    {
+        var task = bench.Engine.Tasks.Start(work);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             bench.Frames();

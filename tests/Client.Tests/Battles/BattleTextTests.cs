@@ -9,7 +9,7 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>Every enemy, spell and effect does what players can read of it: no more, and as much.</summary>
 public sealed class BattleTextTests : IDisposable
 {
-    const int SomeBattle = 400024, SomeEnemy = 100021;
+    const int SomeBattle = 400024, SomeEnemy = 100021, TollGoose = 100000, Duchess = 100032;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -64,6 +64,47 @@ public sealed class BattleTextTests : IDisposable
             Assert.Matches(wanted, text);
             if (what is BattleActionManaDrain or BattleActionCauseStatusEffect) Assert.Matches(wanted, card);
         }
+    }
+
+    /// <summary>Also a large match: where the board has none, the sign brings gems for it.</summary>
+    [Fact]
+    public void ASignCanNearlyAlwaysBeAnswered()
+    {
+        var (signs, answerable) = (0, 0);
+        foreach (var enemyId in Enemies.Select(row => row.Data))
+            for (var seed = 1u; seed <= 10; seed++)
+            {
+                using var battle = new Watched(fixture, enemyId, seed: seed);
+                battle.Watch(() => battle.Game.EnemyCharacter.InvokeOnPostDoTurn(battle.Game.PlayerCharacter.CharacterId));
+                var sign = battle.Game.LoadedStatusEffectLuaObjects[battle.FindSign().Id].LuaTable!;
+                if (!sign["AnswerSize"].TryRead<int>(out var size)) break;
+                signs++;
+                Assert.False(battle.Game.PuzzleBoard.HasMatch());
+                if (battle.Game.PuzzleBoard.GetPossibleMatches(endOnceFound: false).Exists(match => match.Size >= size)) answerable++;
+            }
+        Assert.True(signs >= 50 && answerable >= 0.9 * signs, $"{answerable} of {signs}");
+    }
+
+    [Fact]
+    public void AThreatIsNothingToWhoHasFallen()
+    {
+        using var battle = new Watched(fixture, SomeEnemy);
+        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId));
+        hero.LifePoints.Current = 0;
+        Assert.Empty(battle.Watch(() => enemy.InvokeOnPostDoTurn(hero.CharacterId)));
+    }
+
+    [Theory]
+    [InlineData(TollGoose)]
+    [InlineData(Duchess)]
+    public void AnAbilityTellsHowHardItHitsNow(int enemyId)
+    {
+        using var battle = new Watched(fixture, enemyId);
+        var enemy = battle.Game.EnemyCharacter;
+        enemy.LifePoints.Current /= 3;
+        var hit = enemy.InvokeOnDealDamage(battle.Game.PlayerCharacter.CharacterId, new PuzzleBattleDamageData { AppliedDamage = 1000 });
+        Assert.Contains($" {MathUtility.Round(hit.AppliedDamage / 10f)}%.", enemy.DescribeAbility(), StringComparison.Ordinal);
     }
 
     [Theory]
@@ -152,10 +193,10 @@ public sealed class BattleTextTests : IDisposable
     /// <summary>A hero, an enemy, and all that happens between them.</summary>
     sealed class Watched : IDisposable
     {
-        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1)
+        public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3)
         {
             var battle = new BattleData(DataManager<BattleData>.Get(SomeBattle)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
-            Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed: 3);
+            Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed);
             var hero = SampleHeroes.Create(1, 14);
             if (spellId >= 0) hero.Spells = [new SpellDataProgress(spellId, 14, 0, 0, 0, 0, 0), .. hero.Spells!.Take(3)];
             Game = Host.Join(memberId: 1, "Hero", hero, GameplayType.ActionPoints);

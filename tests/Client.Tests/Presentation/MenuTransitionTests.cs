@@ -74,6 +74,31 @@ public sealed class MenuTransitionTests
         Assert.Equal(0.5f, SecondsOf(members.BeginTransition()), 2 * Frame);
     }
 
+    [Fact]
+    public void WhatIsSkippedStaysAtItsEnd()
+    {
+        var (image, picture) = (new Image(), new RawImage());
+        image.Color = Color.Black;
+        new SceneObject("Pictures", new RectTransform()) { Kit.Stretched(image), Kit.Stretched(picture) }.Awaken();
+        (MenuTransition Transition, Func<float> Read, float End)[] all =
+        [
+            (new UiGraphicColorTransition { TargetImage = image }, () => image.Color.R, 1),
+            (new RawImageAlphaMenuTransition { rawImageRef = picture }, () => picture.Alpha, 1),
+            (new ScaleAndFadeMenuTransition { TransformToScale = rectangle }, () => rectangle.LocalScale.X, 0),
+            (new DelayMenuTransition { DelayedTransition = Add(new FadeMenuTransition { MenuCanvasController = controller }) },
+                () => group.Alpha, 1),
+        ];
+        foreach (var (transition, read, end) in all)
+        {
+            Add(transition).BeginTransition();
+            for (var i = 0; i < 4; i++) engine.Frame(Frame);
+            Assert.NotEqual(end, read());
+            transition.InstantSkip();
+            for (var i = 0; i < 4; i++) engine.Frame(Frame);
+            Assert.Equal(end, read());
+        }
+    }
+
     [Theory]
     [InlineData(0.5f, Curve.EaseInAndOut, 0.5f, 0.5f)]
     [InlineData(1f, Curve.EaseIn, 1f, 1f)]

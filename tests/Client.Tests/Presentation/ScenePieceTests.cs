@@ -81,6 +81,38 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         Assert.True(bursts > 1);
     }
 
+    /// <summary>Each kind of weapon brings movements of its own, and each of them has to come to an end.</summary>
+    [Fact]
+    public void EveryWeaponOfTheGalleryBringsAnOpponentDown()
+    {
+        var gallery = Tools.Gallery.Gallery.Build("Duel").Awaken();
+        bench.Frames(3);
+        var hero = Finding.FindFirst<AttachWeapon>()!.GetComponent<Animator>()!;
+        var tried = new HashSet<WeaponType>();
+        while (tried.Add(Finding.FindFirst<AttachWeapon>()!.WeaponType))
+        {
+            for (var i = 0; i < 60 && !hero.GetBool("Victory"); i++)
+            {
+                Press(gallery, i % 2 == 0 ? "Strike" : "Cast");
+                bench.Frames(30);
+            }
+            Assert.True(hero.GetBool("Victory"), $"{tried.Last()}");
+            Press(gallery, "Once more");
+            Press(gallery, "Next");
+            bench.Frames(3);
+        }
+        Assert.True(tried.Count > 10);
+        gallery.Destroy();
+        bench.Frames(1);
+    }
+
+    static void Press(SceneObject screen, string text)
+    {
+        var button = screen.GetComponentsInChildren<Button>().First(button => button.Object.GetComponentInChildren<Label>()?.Text == text);
+        Assert.True(button.IsInteractable, text);
+        button.Click();
+    }
+
     [Theory]
     [InlineData(nameof(TransformEventData.SetLocalPositionX), 2, 5, 7, 0, 0, 0)]
     [InlineData(nameof(TransformEventData.OffsetLocalPositionX), 3, 5, 7, 0, 0, 0)]

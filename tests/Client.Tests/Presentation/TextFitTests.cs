@@ -58,6 +58,7 @@ public sealed class TextFitTests(ServerContentFixture content)
             if (!label.IsActiveAndEnabled || label.Text == "" || label.Color.A == 0) continue;
             var place = label.Rectangle!.Rect;
             if (place.Width < 2 || place.Height < 2) continue;
+            if (label.BreaksWords) yield return $"{label} breaks a word: {label.Text}";
             var size = label.TextSize;
             if (size.X > place.Width + Tolerance || size.Y > place.Height + Tolerance)
                 yield return $"{label} {size.X:0} x {size.Y:0} in {place.Width:0} x {place.Height:0}: {label.Text}";

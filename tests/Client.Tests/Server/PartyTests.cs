@@ -267,6 +267,7 @@ public sealed class PartyTests(ServerContentFixture fixture) : KingdomVisit(fixt
             var (account, won) = (player.Client.Member!, player.Instance.GameRewards!.OfType<ChangeIntAdd>().Single());
             Assert.True(won.Value > 0);
             Assert.Equal(coins[account.MemberId] + won.Value, account.Coin);
+            Assert.True(account.GetTaskByTaskId("Achievement_20")!.Completed);
         }
     }
 

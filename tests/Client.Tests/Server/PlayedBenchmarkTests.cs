@@ -39,7 +39,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         var folder = Directory.CreateDirectory(Path.Combine(game.Server!.Database.Folder, "Benchmarks"));
         await File.WriteAllTextAsync(Path.Combine(folder.FullName, "list.json"), """
             {
-                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideOutputFormat": "Json",
+                "CloseGameOnEnd": false, "GlobalTimeOutTime": 3, "OverrideSpeedUpMultiplier": 5, "OverrideOutputFormat": "Json",
                 "Benchmarks": [
                     { "BenchmarkType": "benchmarkvirtualtest", "BenchmarkData": { "TotalTestTime": 1, "TestIntervalTime": 0.5 },
                         "GraphicsSettings": [{ "QualityLevel": 1 }] },
@@ -51,7 +51,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             """, TestContext.Current.CancellationToken);
         var quality = UserPreferences.Settings.GraphicsQualityIndex;
         Press(game, "The server's list");
-        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true }, "list");
+        game.Step(() => BenchmarkManager.Inst is { IsRunningList: true } && UserPreferences.PuzzleGame.SpeedUpMultiplier == 5, "list");
         game.Step(() => BenchmarkManager.Inst is { IsRunningList: false } && ReadReports().Count == 2, "reports");
 
         var (whole, failed) = (ReadReports()[0], ReadReports()[1]);
@@ -63,7 +63,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         Assert.Contains(late, $"{failed["IntervalData"]!.Last!["Errors"]}", StringComparison.Ordinal);
         Assert.Equal(["No Benchmark Type could be found for Nothing. Skipping this test!", late], game.Errors);
         Assert.IsType<BattlesMenu>(MenuSystem.Get(Primary)!.CurrentMenu);
-        Assert.Equal(quality, UserPreferences.Settings.GraphicsQualityIndex);
+        Assert.Equal((quality, 2), (UserPreferences.Settings.GraphicsQualityIndex, UserPreferences.PuzzleGame.SpeedUpMultiplier));
 
         List<JObject> ReadReports() =>
             [.. folder.GetFiles("20*.json").OrderBy(file => file.Name, StringComparer.Ordinal).Select(file => JObject.Parse(

@@ -114,7 +114,7 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
         var mail = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");
         Assert.Equal(["Gem", "Coin"], mail.GetResourceChangeList().Select(change => Assert.IsType<ChangeIntAdd>(change).ResourceType));
         Assert.DoesNotContain(Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY], task => task.ResourceId == daily);
-        Assert.All(QuestPassTaskPanel.TaskContexts, context => Assert.Equal(6, Member.ActiveGoals[context].Count));
+        Assert.All(Member.TASK_CONTEXT_QUEST_PASS_ALL, context => Assert.Equal(6, Member.ActiveGoals[context].Count));
         AssertSameOnServer();
         ReturnTo(account);
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_QUEST_PASS_TITLE]");

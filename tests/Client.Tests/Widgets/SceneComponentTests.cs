@@ -53,6 +53,66 @@ public sealed class SceneComponentTests : IDisposable
         Assert.Equal((0f, 1f), (min.Y, max.Y));
     }
 
+    [Theory]
+    [InlineData(0, 0, 1920, 1080, 5, 6)]
+    [InlineData(90, 0, 1830, 1080, 70, 6)]
+    [InlineData(0, 0, 1920, 1000, 5, 80)]
+    [InlineData(0, 40, 1920, 1040, 5, 6)]
+    public void WhatANotchWouldCoverMakesWay(float x, float y, float width, float height, float newX, float newY)
+    {
+        var hack = new NotchedDeviceSafeAreaHack { CheckTopEdge = true, CheckLeftEdge = true, NewPosition = new Vector2(70, 80) };
+        Assert.Equal(new Vector2(newX, newY), hack.Avoid(new Vector2(5, 6), new Vector2(1920, 1080), new Rect(x, y, width, height)));
+    }
+
+    [Theory]
+    [InlineData(300, 200, 280, 100)]
+    [InlineData(900, 600, 400, 100)]
+    [InlineData(900, 90, 400, 70)]
+    public void WhatStretchesEndsAtTheSizeThatItPrefers(float roomWidth, float roomHeight, float width, float height)
+    {
+        var (room, panel) = (new RectTransform { SizeDelta = new Vector2(50) }, new RectTransform().Stretch(10, 10, 10, 10));
+        var size = new LayoutElement { PreferredWidth = 400, PreferredHeight = 100 };
+        new SceneObject("Room", room)
+        {
+            new SceneObject("Panel", panel) { size, new ClampRectTransform { LayoutOptions = size } },
+        }.Awaken();
+        bench.Frames();
+        room.SizeDelta = new Vector2(roomWidth, roomHeight);
+        bench.Frames();
+        Assert.Equal(new Vector2(width, height), panel.Size);
+    }
+
+    [Theory]
+    [InlineData(0, "Paper", false, true)]
+    [InlineData(2, "Card", true, false)]
+    [InlineData(4, "Statue", true, false)]
+    public void AScenesPartsDependOnTheQualityOfThePicture(int quality, string shown, bool isRich, bool isPlain)
+    {
+        UserPreferences.Settings.GraphicsQualityIndex = 4;
+        SceneObject[] choices = [new("Statue"), new("Paper"), new("Card")];
+        var (rich, plain) = (new SceneObject("Rich") { new QualityLevelActive { MinimumQualityPercentForObject = 0.5f } },
+            new SceneObject("Plain")
+            {
+                new QualityLevelActive { MinimumQualityPercentForObject = 0.5f, ActiveThreshold = QualityLevelActive.ThresholdType.Under },
+            });
+        new SceneObject("Scene")
+        {
+            new QualityLevelActiveList { ActiveObjectList = [new(choices[0], 1), new(choices[1], 0), new(choices[2], 0.5f)] },
+            choices, rich, plain,
+        }.Awaken();
+        UserPreferences.Settings.GraphicsQualityIndex = quality;
+        Assert.Equal([shown], choices.Where(static choice => choice.ActiveSelf).Select(static choice => choice.Name));
+        Assert.Equal((isRich, isPlain), (rich.ActiveSelf, plain.ActiveSelf));
+    }
+
+    [Fact]
+    public void PicturesShrinkToOnePixelWithoutChangingTheirColour()
+    {
+        byte[] pixels = [200, 0, 0, 255, 0, 100, 0, 255, 0, 0, 40, 255];
+        var levels = MipmapMaker.MakeLevels(new Texture(3, 1, pixels)).ToList();
+        Assert.Equal([100, 50, 0, 255], Assert.Single(levels).Pixels);
+    }
+
     [Fact]
     public void AWindowThatGrowsAgainGivesTheRoomBack()
     {

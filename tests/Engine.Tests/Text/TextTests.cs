@@ -65,6 +65,34 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void LettersShrinkBeforeAWordBreaks()
+    {
+        var label = new Label { Text = "Ausrüstung", FontSize = 40, MinimumSize = 10 };
+        new SceneObject("box", new RectTransform { SizeDelta = new(150, 200) }).Add(label);
+        Assert.False(label.BreaksWords);
+        Assert.InRange(label.TextSize.Y, 10, 40);
+    }
+
+    /// <summary>Korean breaks between words only, Japanese anywhere, but leaves no letter alone.</summary>
+    [Theory]
+    [InlineData("남의 돈으로 사는 사람들은 늘 웃는다")]
+    [InlineData("敵のとなりの丸い印が、その属性です。")]
+    public void LinesBreakWhereReadersExpectIt(string text)
+    {
+        for (var width = 200; width < 700; width += 10)
+        {
+            var layout = new TextLayout(
+                [new TextSection(null, [new TextRun(text, new TextStyle(40))])], TextAlignment.Center, width, default);
+            Assert.False(layout.BreaksWords);
+            Assert.Equal(text.Length, layout.LetterCount);
+            // Each letter is seen while the text appears, but for blanks at the ends of lines.
+            var places = Enumerable.Range(0, layout.Length).Select(layout.GetPlace).Where(place => place.Width > 0).ToArray();
+            Assert.InRange(places.Length, text.Replace(" ", "").Length, text.Length);
+            Assert.True(places.Count(place => place.Y == places[^1].Y) > 2);
+        }
+    }
+
+    [Fact]
     public void OnlySharpPicturesOfTheTextAreDrawnAndARestingTextIsPaintedOnce()
     {
         var label = new Label { Text = "Ostrevan", Color = Color.Parse("f6e9cf") };

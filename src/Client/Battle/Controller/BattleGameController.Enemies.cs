@@ -32,7 +32,7 @@ public sealed partial class BattleGameController
         if (EnemyBattleCharacter.Exists())
         {
             yield return Wait.For(WaitUntilEnemyLiesAsync());
-            EnemyBattleCharacter.BeginDissolveEffect(1, DeadCharacterDissolveDuration, showEffect: true);
+            EnemyBattleCharacter.BeginDeathDissolveWithDuration(DeadCharacterDissolveDuration);
         }
         if (isAnnounced) UI.DungeonBanner.Play(enemy, GetCurrentBattleData!.BattleType);
         yield return Wait.For(uiFaded);

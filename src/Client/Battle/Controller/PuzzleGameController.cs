@@ -94,6 +94,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void CleanUpAssets() { }
 
+    /// <summary>Whoever leaves takes the room along, and with it the board, while this menu still fades.</summary>
+    protected override void OnUpdate()
+    {
+        if (GamePuzzleBoard.Exists()) base.OnUpdate();
+    }
+
     /// <summary>The room hands over the board, and then starts the game with <see cref="InitGame"/>.</summary>
     /// <exception cref="InvalidOperationException">The player is in another kind of room.</exception>
     public override void LoadData(MenuData? menuData)
@@ -277,11 +283,12 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         : Game.InvokeCreateGem(0, 0, gemType, gemLevel: 0, gemMultiplier: 0, isBoardInitialisation: false);
 
     public Vector3 TransformUI3DRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform) =>
-        toLocalSpaceTransform.ToLocal(UI3DCamera.WorldToInterface(UI3DRawImage.Rectangle!, objTransform.Position));
+        RenderTextureUtility.TransformRenderTextureSpaceToLocalSpace(
+            UI3DCamera, UI3DRawImage.Rectangle!, objTransform, toLocalSpaceTransform);
 
     public Vector3 TransformWorldSpaceRenderTextureSpaceToLocalSpace(Transform objTransform, Transform toLocalSpaceTransform) =>
-        toLocalSpaceTransform.ToLocal(
-            WorldSpaceCamera!.WorldToInterface((World3DRawImage?.Rectangle ?? Rectangle)!, objTransform.Position));
+        RenderTextureUtility.TransformRenderTextureSpaceToLocalSpace(
+            WorldSpaceCamera, (World3DRawImage?.Rectangle ?? Rectangle)!, objTransform, toLocalSpaceTransform);
 
     /// <summary>The lower middle of a cell.</summary>
     public Vector3 GetGemRenderTexturePosition(int x, int y)
@@ -299,7 +306,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Where on the screen a point of the board is seen.</summary>
     public Vector2 GetUI3DScreenSpacePoint(Vector3 worldPosition)
     {
-        var seen = UI3DCamera.WorldToInterface(UI3DRawImage.Rectangle!, worldPosition);
+        var seen = RenderTextureUtility.GetScreenSpacePoint(UI3DCamera, UI3DRawImage.Rectangle!, worldPosition);
         return new Vector2(seen.X, seen.Y);
     }
 }

@@ -54,10 +54,10 @@ public sealed partial class BattleHelp : VyrnBehaviour
         });
 
     /// <summary>What the enemy can do by itself.</summary>
-    public void ExplainPassive(VyrnButton button, CharacterData enemy) => Explain(button, SetEnemyHelpDataActive, () =>
+    public void ExplainPassive(VyrnButton button, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
         Place(column, button.Rectangle!, isAbove: false);
-        EnemyHelpDisplay.SetAbilityData(enemy);
+        EnemyHelpDisplay.SetAbilityData(DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!, enemy.DescribeAbility());
         return [EnemyHelpDisplay];
     }, isPatient: false);
 

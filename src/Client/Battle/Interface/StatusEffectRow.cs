@@ -40,8 +40,7 @@ public sealed class StatusEffectRow : VyrnBehaviour
         shown = fighter;
         var ability = fighter.CharacterProgress!.MonsterAbilityFileBase ?? "";
         foreach (var gone in icons.Keys.Where(id => id != ability && !fighter.HasStatusEffect(id)).ToArray()) Remove(gone);
-        if (ability != "" && !icons.ContainsKey(ability))
-            AddPassive(ability, DataManager<CharacterData>.Get(fighter.CharacterProgress.Id)!);
+        if (ability != "" && !icons.ContainsKey(ability)) AddPassive(ability, fighter);
         fighter.DoActionOnStatusEffects((effect, stackCount, elementIndex) =>
         {
             if (effect.InvokeShowIconInBattle()) Show(effect, fighter, stackCount, elementIndex);
@@ -64,10 +63,11 @@ public sealed class StatusEffectRow : VyrnBehaviour
 
     bool IsThreat(BattleStatusEffect effect) => Threat != null && !effect.InvokeIsDebuff() && effect.GetCall(stacks: 1) != null;
 
-    void AddPassive(string ability, CharacterData enemy)
+    void AddPassive(string ability, PuzzleCharacter enemy)
     {
         var icon = Add(ability, StatusEffectIcon.Passive, Transform);
-        icon.Icon.SetImageAddress(AssetAddressUtility.PassiveAbilityIcon(enemy.MonsterAbilityIconFileBase));
+        icon.Icon.SetImageAddress(AssetAddressUtility.PassiveAbilityIcon(
+            DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)!.MonsterAbilityIconFileBase));
         icon.UpdateTurnsRemaining(0);
         icon.UpdateStackCount(0);
         Help.ExplainPassive(icon.Button, enemy);

@@ -5,10 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>What the enemy is up to: how to stop it, and what it takes of the hero's life if nobody does.</summary>
 public sealed class ThreatCard : VyrnBehaviour
 {
-    public const float Width = 240;
-    const float Height = 136, Spacing = 8, BounceSize = 1.25f, BounceSeconds = 0.25f;
+    public const float Width = 300;
+    const float Height = 148, Spacing = 8, BounceSize = 1.25f, BounceSeconds = 0.25f;
 
-    readonly Label answer = Line(Palette.Ink, bold: true), stake = Line(Color.Parse("8a1f1a"), bold: false);
+    readonly Label answer = Line(FontSizes.Body, Palette.Ink, bold: true), stake = Line(FontSizes.Note, Color.Parse("8a1f1a"), bold: false);
 
     /// <summary>For the icon that tells more.</summary>
     public RectTransform IconPlace { get; } = new();
@@ -57,9 +57,9 @@ public sealed class ThreatCard : VyrnBehaviour
         Object.SetActive(false);
     }
 
-    static Label Line(Color color, bool bold)
+    static Label Line(float size, Color color, bool bold)
     {
-        var line = Kit.Text("", FontSizes.Note, color, bold, Anchor.MiddleCenter);
+        var line = Kit.Text("", size, color, bold, Anchor.MiddleCenter);
         line.Shrinks = true;
         return line;
     }

@@ -116,7 +116,7 @@ sealed partial class BattleLessons
                     TeachWhenSettled(Tutorials.Id.Prologue_MatchManaReinforce, step, [.. fed, battle.ControllerSpellPointer.Object],
                         onClose: RefreshSpellPointer);
                 break;
-            case BattleActionCauseStatusEffect { StatusEffectId: "HeroicEffort" } cause
+            case BattleActionCauseStatusEffect { StatusEffectId: Constants.HEROIC_EFFORT_STATUS_ID } cause
                 when cause.TargetCharacterId == battle.PlayerCharacter.CharacterId:
                 TeachWhenSettled(Tutorials.Id.HeroicEffort, Tutorials.StepId.HeroicEffort, [battle.UI.PlayerStatusEffects.Object],
                     showArrow: true, isMandatory: true);

@@ -152,7 +152,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     }
 
     bool HasEffect(bool isDebuff) => battle.PlayerCharacter.GetStatusEffectsList(isDebuff, cleanseableOnly: true, visibleOnly: true)
-        .Exists(id => id != "HeroicEffort" && battle.PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
+        .Exists(id => id != Constants.HEROIC_EFFORT_STATUS_ID && battle.PlayerCharacter.GetStatusEffectTurnsRemaining(id) > 0);
 
     bool TeachAutoPlay()
     {

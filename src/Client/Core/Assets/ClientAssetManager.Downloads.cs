@@ -46,6 +46,11 @@ public sealed partial class ClientAssetManager
         }
         using var request = web.Head(new Uri(ClientServerManager.DATA_SERVER_ASSETS_URL + storedName));
         yield return Wait.Until(() => request.HasEnded, mayLast: true);
+        if (request.Error != null)
+        {
+            Debug.LogWarning($"Nobody tells the size of {storedName}: {request.Error}");
+            yield break;
+        }
         var length = request.AnswerHeaders.GetValueOrDefault("Content-Length", "0");
         if (long.TryParse(length, NumberStyles.None, CultureInfo.InvariantCulture, out var size)) sizeRef.value = size;
         else Debug.LogError($"Format Exception when attempting to get size of {storedName} on server");

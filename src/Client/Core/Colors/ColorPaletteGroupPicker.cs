@@ -17,8 +17,8 @@ public sealed class ColorPaletteGroupPicker : VyrnBehaviour
     {
         if (!ColorPaletteManager.TryGetColor(Name, out var color)) return;
         foreach (var graphic in ColorableGraphics)
-            if (graphic.Exists()) graphic.Color = KeepGraphicsAlpha ? color.WithAlpha(graphic.Alpha) : color;
+            if (graphic.Exists() && graphic.Enabled) graphic.Color = KeepGraphicsAlpha ? color.WithAlpha(graphic.Alpha) : color;
     }
 
-    protected override void OnCreated() => RefreshGraphicColors();
+    protected override void OnEnabled() => RefreshGraphicColors();
 }

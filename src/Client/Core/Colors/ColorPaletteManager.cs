@@ -49,9 +49,9 @@ public static class ColorPaletteManager
 
     static RarityType RarityOfTask(string taskContext) => taskContext switch
     {
-        "QuestPass_Daily" => RarityType.Uncommon,
-        "QuestPass_Weekly" => RarityType.Rare,
-        "QuestPass_Epic" => RarityType.Epic,
+        Member.TASK_CONTEXT_QUEST_PASS_DAILY => RarityType.Uncommon,
+        Member.TASK_CONTEXT_QUEST_PASS_WEEKLY => RarityType.Rare,
+        Member.TASK_CONTEXT_QUEST_PASS_EPIC => RarityType.Epic,
         _ => RarityType.Common,
     };
 

@@ -14,8 +14,8 @@ public static class ClientConstants
     public const string CameraTag3DUI = InputHandler3DUI.CameraTag;
     public const string CameraTagUI = "UICamera";
 
-    public const int UI3DLayerMask = 1 << 3;
-    public const int WorldMapLayerMask = 1 << 15;
+    public const int UI3DLayerMask = 1 << RenderLayers.Interface3D;
+    public const int WorldMapLayerMask = 1 << RenderLayers.WorldMap;
     public const int ConversationLayer = 16;
     public const int ChestLayer = 21;
 

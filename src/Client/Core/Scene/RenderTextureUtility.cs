@@ -26,12 +26,8 @@ public static class RenderTextureUtility
         camera.Exists() ? camera.WorldToInterface(picture, worldPoint) : throw new InvalidOperationException("No camera set!");
 
     public static Vector3 TransformRenderTextureSpaceToLocalSpace(
-        Camera? camera, RectTransform picture, Transform? objTransform, Transform target)
-    {
-        var point = target.ToLocal(picture.ToWorldPoint(GetRenderTexturePoint(camera, picture, objTransform)));
-        var shift = picture.Size * picture.Pivot - new Vector2(picture.LocalPosition.X, picture.LocalPosition.Y);
-        return point - new Vector3(shift, 0);
-    }
+        Camera? camera, RectTransform picture, Transform? objTransform, Transform target) =>
+        target.ToLocal(GetScreenSpacePoint(camera, picture, PointOf(objTransform)));
 
     static Vector3 PointOf(Transform? objTransform) =>
         objTransform?.Position ?? throw new InvalidOperationException("No objTransform to find set!");

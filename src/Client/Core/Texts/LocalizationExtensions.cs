@@ -5,6 +5,14 @@ namespace Ostrevan.Client;
 /// <summary>Texts for numbers and keys, and onto labels.</summary>
 public static class LocalizationExtensions
 {
+    /// <summary>As a name stands behind its number: Romance languages write a capital only where a sentence begins.</summary>
+    public static string AfterNumber(this string name) =>
+        name is [_, var second, ..] && char.IsLower(second) && LocalizationManager.Inst?.Language
+            is LanguageType.French or LanguageType.Italian or LanguageType.Spanish or LanguageType.PortugueseBrazilian
+            ? char.ToLowerInvariant(name[0]) + name[1..] : name;
+
+    /// <summary>Of a chapter, a stage or a step.</summary>
+    public static string ToNumeral(this int value) => LocalizationManager.ToNumeral(value);
     public static string Localize(this int value, bool showSign = false) => LocalizationManager.Localize(value, showSign);
     public static string Localize(this float value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);
     public static string Localize(this double value, int decimalPlaces = 2) => LocalizationManager.Localize(value, '#', decimalPlaces);

@@ -48,10 +48,14 @@ public sealed partial class LocalizationManager
     public static bool HasLetters(LanguageType language) =>
         Array.Find(Scripts, script => script.Language == language).Letters is not { } letters || CanShow(letters);
 
-    /// <summary>The language of the device if players are offered it and can read it here, otherwise English.</summary>
     /// <summary>Comes before the player's own until they choose another.</summary>
     public static LanguageType? LanguageForNow { get; set; }
 
+    /// <summary>Roman, but where they would stand between letters of East Asia.</summary>
+    internal static string ToNumeral(int value) =>
+        Inst != null && Array.Exists(Scripts, script => script.Language == Inst.Language) ? Localize(value) : value.ToRoman();
+
+    /// <summary>The language of the device if players are offered it and can read it here, otherwise English.</summary>
     public static LanguageType GetSupportedSystemLanguage() => GetSupportedLanguageOf(CultureInfo.InstalledUICulture);
 
     internal static LanguageType GetSupportedLanguageOf(CultureInfo culture) =>

@@ -5,17 +5,16 @@ namespace Ostrevan.Client;
 /// <summary>For a ticket the player gets what a battle gives that they have won before.</summary>
 static class TicketLoot
 {
-    const string Result = Menu_GameResult, Rewards = Menu_GameResults_RewardsDisplay, Shop = Menu_Shop;
+    const string Result = Menu_GameResult, Rewards = Menu_GameResults_RewardsDisplay;
 
     /// <param name="difficulty">-1 when there is nothing to loot.</param>
     public static void Offer(Member member, BattleData.Type type, int difficulty, Action take)
     {
         if (member.GetNumLootTickets(type) < 1)
             MessageDialog.ShowError(
-                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]",
-                    Engine.Current.Templates.Exists(Shop) ? "[BUY_MORE]" : null, answer =>
+                $"[ERROR_NOT_ENOUGH_LOOT_TICKETS_{NameOf(type)}]", "[ERROR]", "[OKAY]", "[BUY_MORE]", answer =>
                 {
-                    if (answer == MessageDialog.Result.Accept) MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, Shop);
+                    if (answer == MessageDialog.Result.Accept) GameServices.Links.FollowDeepLink(ShelfOf(type));
                 });
         else if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[ERROR]", "[OKAY]");
         else
@@ -26,7 +25,7 @@ static class TicketLoot
     }
 
     public static string DescribeDifficulty(int difficulty) => LocalizationManager.GetText(
-            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
 
     static string Describe(BattleData.Type type, int difficulty)
     {
@@ -36,6 +35,9 @@ static class TicketLoot
             $"[LOOT_{NameOf(type)}_CONFIRM_{kind}]", TextUtility.ColorToHex(ColorPaletteManager.GetColor("Label_Text")),
                 DescribeDifficulty(difficulty));
     }
+
+    static string ShelfOf(BattleData.Type type) =>
+        type == BattleData.Type.Dungeon ? DeepLinkConstants.ShopDungeonLootTickes : DeepLinkConstants.ShopSkirmishLootTickes;
 
     static string NameOf(BattleData.Type type) => type.ToString().ToUpperInvariant();
 

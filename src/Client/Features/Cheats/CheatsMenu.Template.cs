@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CheatsMenu
 {
-    const string Address = "PF_Menu_Cheats";
+    const string Address = AssetAddressConstants.Menu_Cheats;
     const float GapHeight = 24;
 
     static readonly Color[] bandColors = [Color.White, Color.White.WithAlpha(0.35f)];

@@ -70,7 +70,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         if (member.Minions.Count > 0)
         {
             var seconds = member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
-            TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / 3600.0));
+            TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / (double)TimeUtility.HOURS_TO_SECONDS));
         }
         ReadyFX.SetActive(member.GetNumResources(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]) > 0);
     }

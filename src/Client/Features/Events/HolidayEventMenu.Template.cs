@@ -2,26 +2,28 @@ namespace Ostrevan.Client;
 
 public sealed partial class HolidayEventMenu
 {
-    const float StagesHeight = 420, TaskHeight = 176;
+    const float TierSize = 90;
 
     [Template(AssetAddressConstants.Menu_HolidayEvent)]
     static SceneObject Build()
     {
-        var (stages, time, tier) = (Kit.List(horizontal: true), Kit.Note("", Palette.Cream),
+        var (stages, time, tier) = (Kit.List(horizontal: true), Kit.Note("", Palette.QuietInk),
             Kit.Text("", FontSizes.Title, Palette.Ink, bold: true, Anchor.MiddleCenter));
         (stages.Spacing, stages.CentersCells) = (16, true);
         var menu = new HolidayEventMenu
         {
-            MenuRoomRequest = (int)RoomType.Anchor, TitleLabel = Kit.Heading(""), TaskTierLabel = tier,
+            MenuRoomRequest = (int)RoomType.Anchor, TaskTierLabel = tier,
+            TitleLabel = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true),
             TaskDescriptionLabel = Kit.Text("", color: Palette.Ink, bold: true),
             TaskProgressBar = ProgressBar.Create("bar_brass", height: 34, isTold: true),
-            ClaimHelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
-            TimerLabel = time, TimerGroup = Kit.Row(Kit.Hourglass(time)), Scroller = stages,
+            ClaimHelpLabel = Kit.Text("", color: Palette.Ink),
+            TimerLabel = time, TimerGroup = Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()), Scroller = stages,
         };
         var task = Kit.Parchment(Kit.Row(
-            24, tier.Object.Sized(90, 90), Kit.Column(14, menu.TaskDescriptionLabel, menu.TaskProgressBar).Growing())).Tall(TaskHeight);
-        return Kit.Screen(menu.TitleLabel, menu, menu.TimerGroup.Tall(34), task, Kit.Spacer(0.2f), menu.ClaimHelpLabel.Object.Tall(44),
-            stages.Object.Sized(height: StagesHeight), Kit.Spacer());
+            24, tier.Object.Sized(TierSize, TierSize), Kit.Column(10, menu.TaskDescriptionLabel, menu.TaskProgressBar).Growing()));
+        task.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 12);
+        return SpeakerScreen.Build(
+            menu, menu.place, menu.host, [menu.TitleLabel, menu.ClaimHelpLabel, menu.TimerGroup.Tall(34)], stages.Object, task);
     }
 
     [Sample]

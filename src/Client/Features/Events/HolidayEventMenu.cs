@@ -6,6 +6,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
     /// <summary>In the second in which it ends, a countdown would begin anew and end at once, again and again.</summary>
     const float SecondsAfterCountdown = 1;
 
+    readonly TWImage place = new(), host = new();
     TaskHandle timer;
 
     public required Label TitleLabel { get; init; }
@@ -36,6 +37,8 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         TaskRewards = Array.ConvertAll(EventData.RewardRecipeIds!, recipe => recipes?.GetValueOrDefault(recipe)
             ?? throw new InvalidOperationException($"Failed to find Holiday Event Reward recipe id \"{recipe}\" for event id: {id}"));
         TitleLabel.SetLocalizedText(EventData.Title);
+        place.SetImageAddress(EventData.BackgroundAddress);
+        host.SetImageAddress(AssetAddressUtility.ConversationPortrait(EventData.CharacterFileBase));
         Scroller.CellCreated += cell => ((HolidayEventRewardEntry)cell).OnRewardSelected = CollectReward;
         Scroller.Source = this;
         base.LoadData(menuData);
@@ -68,7 +71,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         var task = EventProgress is { } progress ? NetMember!.GetTaskByResourceId(progress.TaskResourceId) : null;
         var stage = task == null ? 0 : Math.Max(0, EventData.GetTaskIndex(task.TaskId));
         var data = TaskDataManager.GetTask(EventData.TaskIds![stage])!;
-        TaskTierLabel.Text = (stage + 1).ToRoman();
+        TaskTierLabel.Text = (stage + 1).ToNumeral();
         TaskDescriptionLabel.Text = Chances.Describe(data, task, NetMember!, EventData.EndDate);
         TaskProgressBar.Initialise(task?.Count ?? 0, data.Amount);
     }

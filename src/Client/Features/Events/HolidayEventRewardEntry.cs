@@ -25,7 +25,7 @@ public sealed partial class HolidayEventRewardEntry : VyrnScrollListCellView
     public void SetData(IReadOnlyList<ResourceChange> rewards, int rewardTierIndex)
     {
         RewardTierIndex = rewardTierIndex;
-        RewardTierLabel.Text = (rewardTierIndex + 1).ToRoman();
+        RewardTierLabel.Text = (rewardTierIndex + 1).ToNumeral();
         var shown = RewardUtility.GetDisplayResourceChangeRewards(rewards);
         Icon.QueueCyclingResourceChanges(shown);
         AmountLabel.Text = shown is [{ } only] && only.GetAmount(alwaysPositive: true) is > 1 and var amount ? amount.Localize() : "";

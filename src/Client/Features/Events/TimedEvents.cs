@@ -9,7 +9,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
     const string StartsIn = "[UNLOCKS_IN_N]";
 
     /// <summary>Nobody counts the days of what stays for a season or longer.</summary>
-    const long LongestCountdown = 90 * 86400;
+    const long LongestCountdown = 90 * TimeUtility.SECONDS_IN_DAY;
 
     readonly long now = member.GetDate();
 

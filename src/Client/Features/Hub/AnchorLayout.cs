@@ -7,7 +7,8 @@ namespace Ostrevan.Client;
 public sealed class AnchorLayout : WindowLayout
 {
     public const float Spacing = 18;
-    const float FootHeight = 132, GearWidth = 270, VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
+    const float FootHeight = 132, GearWidth = 270, GearWidthAlone = 340,
+        VaultWidth = 5 * ChestListEntry.Size + 4 * ChestList.Spacing + 2 * ChestList.Margin;
 
     bool hasVault = true;
 
@@ -50,7 +51,7 @@ public sealed class AnchorLayout : WindowLayout
         Favourite.Place(Vector2.One, -margin, -top, card, cardHeight);
         PlaceEvents(margin, top + cardHeight + Spacing, card, Engine.Screen.Height - top - cardHeight - Spacing);
         var middle = (column - card) / 2;
-        PlaceFoot(middle, margin, GearWidth);
+        PlaceFoot(middle, margin, hasVault ? GearWidth : GearWidthAlone);
         Touch.Place(new Vector2(0.5f, 0.5f), middle, 0, 480, 620);
         Hero.Framings[OffsetGroup.None] = new Framing(new Vector3(0, 0.4f, -9.9f), 0.5f + middle / Engine.Screen.Width, 0.35f);
     }
@@ -61,7 +62,7 @@ public sealed class AnchorLayout : WindowLayout
         var width = Engine.Screen.Width - 2 * margin;
         Bar.Place(new Vector2(0.5f, 0), 0, margin, width, HubTile.NarrowHeight);
         Favourite.Place(new Vector2(0.5f, 0), 0, margin + HubTile.NarrowHeight + Spacing, width, card);
-        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, hasVault ? width - VaultWidth - Spacing : GearWidth);
+        PlaceFoot(0, margin + HubTile.NarrowHeight + card + 2 * Spacing, hasVault ? width - VaultWidth - Spacing : GearWidthAlone);
         Touch.Place(new Vector2(0.5f, 0.5f), 0, 100, 420, 560);
         Today.Place(new Vector2(0, 1), margin, -top, left, HubTile.NarrowHeight);
         Season.Place(new Vector2(0, 1), margin, -top - HubTile.NarrowHeight - Spacing, left, HubTile.NarrowHeight);

@@ -10,6 +10,7 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
             DailyResetChangeSet = joinData.UnpackObject<ChangeSet>();
             client.Apply(DailyResetChangeSet);
             NotifyResourcesChanged(DailyResetChangeSet.Changes);
+            TellAchievements(client.Member);
         }
         NetRoomInfo = refreshData!.UnpackObject<AnchorRoomInfo>();
     }
@@ -18,6 +19,13 @@ public sealed class ClientRoom_Anchor : ClientRoom, IStoryRoom
     public ChangeSet? DailyResetChangeSet { get; }
     public AnchorRoomInfo NetRoomInfo { get; private set; }
     public override int RoomType => (int)Ostrevan.RoomType.Anchor;
+
+    /// <summary>Some are earned before their tasks begin, and some the platform could not take when they were.</summary>
+    static void TellAchievements(Member member)
+    {
+        foreach (var task in member.GetAchievementResources())
+            if (task.Completed) task.UpdateAchievement();
+    }
 
     public SyncInfo<List<ResourceChange>> Do_ConversationCompleted(
         QuestProgressResource questProgress, IReadOnlyDictionary<string, int>? influences, int dialogueId,

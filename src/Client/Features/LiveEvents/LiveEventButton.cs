@@ -81,7 +81,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         if (progress == null) return;
         var isLeft = collected + 1 < scores.Length;
         var next = earned == collected ? earned + 1 : earned;
-        chest.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (Math.Max(next, 0) + 1).ToRoman());
+        chest.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (Math.Max(next, 0) + 1).ToNumeral());
         score.Object.SetActive(isLeft);
         if (isLeft) score.Initialise(Math.Min(progress.Score, scores.ClampedGet(next)), scores.ClampedGet(next));
     }

@@ -28,7 +28,7 @@ public sealed class LiveEventLootPopupMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var given = menuData!.As<InitData>();
-        HeaderText.SetLocalizedText("[TIER_N_LOOT_HEADER]", (given.Tier + 1).ToRoman());
+        HeaderText.SetLocalizedText("[TIER_N_LOOT_HEADER]", (given.Tier + 1).ToNumeral());
         var loot = given.EventData.BattleLootRewards ?? [];
         foreach (var (index, item) in LootItems.Index())
         {

@@ -125,7 +125,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         RewardProgressBar.Object.SetActive(isLeft);
         if (isLeft) RewardProgressBar.Initialise(Math.Min(score, scores[next]), scores[next]);
         RewardChestImage.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(Rewards.ChestTiers!.ClampedGet(next)));
-        RewardChestLevel.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToRoman());
+        RewardChestLevel.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToNumeral());
         CollectRewardsButton.Object.SetActive(RewardsAvailableToCollect);
         CollectRewardsButton.SetCallToAction(RewardsAvailableToCollect);
         BattleButton.Button!.SetCallToAction(!RewardsAvailableToCollect);
@@ -210,7 +210,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
             new LiveEventLeaderboardEntry { MemberId = member.MemberId, Name = member.Name, Points = Progress.Score, Rank = Progress.Rank },
             LeaderboardMenu.GetLeaderboardRewardsForRank(prizes, Progress.Rank, ref startIndex));
         BeginOpenMenu(LayerType.Popup, LeaderboardMenu.Address, new LeaderboardMenu.InitData(
-            LocalizationManager.GetText("[LEADERBOARDS_TIER_N_HEADER]", (Tier + 1).ToRoman()),
+            LocalizationManager.GetText("[LEADERBOARDS_TIER_N_HEADER]", (Tier + 1).ToNumeral()),
             LocalizationManager.GetText(
                 "[LIVE_EVENT_DUNGEON_LEADERBOARD_HELP]", Rules.GetScoreRequiredForLeaderboard(Tier, EventData).Localize()),
             entries, prizes, own, unranked));

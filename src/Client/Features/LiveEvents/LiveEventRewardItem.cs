@@ -21,7 +21,7 @@ sealed class LiveEventRewardItem : ItemRow<LiveEventReward>
     protected override void Show(LiveEventReward reward)
     {
         chest.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(reward.ChestTier));
-        number.SetLocalizedText("[CHEST_N]", (reward.Index + 1).ToRoman());
+        number.SetLocalizedText("[CHEST_N]", (reward.Index + 1).ToNumeral());
         score.SetLocalizedText("[SCORE:_N]", reward.ScoreRequired.Localize());
         status.SetImageAddress(reward.IsCollected ? "SA_CommonComponents[check]"
             : reward.PlayerScore >= reward.ScoreRequired ? "SA_MenuIcons[gift]" : "SA_MenuIcons[lock]");

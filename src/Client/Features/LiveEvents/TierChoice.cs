@@ -18,6 +18,6 @@ static class TierChoice
     public static void Show(CycleValueInt choice, int tier)
     {
         choice.Init(tier, GameVariables.Inst.LiveEvent.NumTiers, 0);
-        choice.Text!.SetLocalizedText("[TIER_N]", (tier + 1).ToRoman());
+        choice.Text!.SetLocalizedText("[TIER_N]", (tier + 1).ToNumeral());
     }
 }

@@ -2,7 +2,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class MailMenu
 {
-    const float PortraitSize = 96, RewardsHeight = 150, ActionHeight = 78, ActionWidth = 300;
+    const float RewardsHeight = 150, ActionHeight = 78, ActionWidth = 300;
+    const int Gate = 1;
 
     [Template(AssetAddressConstants.Menu_Mail)]
     static SceneObject Build()
@@ -18,7 +19,7 @@ public sealed partial class MailMenu
         {
             MenuRoomRequest = (int)RoomType.Mail, Mails = mails, CategoryList = categories,
             CategoryGroup = categoryGroup, MailGroup = mailGroup, ClaimAllButton = TWButton.On(all), ClaimMailButton = TWButton.On(take),
-            SenderPortrait = MailPortrait.Create(PortraitSize), MailTitleLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
+            MailTitleLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
             MailSenderLabel = Kit.Note("", Palette.QuietInk), MailSentTimeLabel = Kit.Note("", Palette.QuietInk),
             MailExpiresLabel = Kit.Note("", Palette.QuietInk), MailBodyLabel = body, MailRewardsList = ResourceList.Create(RewardsHeight),
             MailSelectedGroup = new SceneObject("Letter", new RectTransform().Stretch(34, 30, 34, 30)),
@@ -27,16 +28,18 @@ public sealed partial class MailMenu
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
-        return Kit.PanelScreen(menu, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)).Half(), paper.Half());
+        var screen = SpeakerHalves.Build(
+            menu, menu.place, menu.writer, words: null, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)), paper,
+            isOverSecond: true);
+        menu.place.SetImageAddress(AssetAddressUtility.DungeonBackground(Gate));
+        return screen;
     }
 
     void FillLetter(Button take)
     {
-        var names = Kit.Column(
-            2, MailTitleLabel.Object.Growing(), Kit.Row(0, MailSenderLabel.Object.Growing(), MailSentTimeLabel).Tall(34));
-        names.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         MailSelectedGroup.Add(new VerticalGroup { Spacing = 18 });
-        MailSelectedGroup.Add(Kit.Row(18, SenderPortrait, names.Growing()).Tall(PortraitSize));
+        MailSelectedGroup.Add(MailTitleLabel);
+        MailSelectedGroup.Add(Kit.Row(0, MailSenderLabel.Object.Growing(), MailSentTimeLabel).Tall(34));
         MailSelectedGroup.Add(Kit.Scroll(MailBodyLabel).Object.Growing());
         MailSelectedGroup.Add(MailRewardsList);
         MailSelectedGroup.Add(Kit.Row(18, MailExpiresLabel.Object.Growing(), take.Object.Sized(ActionWidth)).Tall(ActionHeight));

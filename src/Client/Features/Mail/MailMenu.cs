@@ -7,6 +7,10 @@ public sealed partial class MailMenu : VyrnMenu
 {
     const long None = 0;
 
+    /// <summary>Brings what nobody from the story has written.</summary>
+    const string Carrier = "TollGoose";
+
+    readonly TWImage place = new(), writer = new();
     readonly RecipeParser parser = new();
     readonly Dictionary<int, List<MailResource>> sortedMail = [];
     TaskHandle expiry;
@@ -20,7 +24,6 @@ public sealed partial class MailMenu : VyrnMenu
     public required SceneObject CategoryList { get; init; }
     public required ToggleGroup CategoryGroup { get; init; }
     public required ToggleGroup MailGroup { get; init; }
-    public required MailPortrait SenderPortrait { get; init; }
     public required Label MailTitleLabel { get; init; }
     public required Label MailSenderLabel { get; init; }
     public required Label MailSentTimeLabel { get; init; }
@@ -154,6 +157,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         CurrentMailResourceId = None;
         expiry.Kill();
+        ShowWriter(Carrier);
         MailSelectedGroup.SetActive(false);
         NoMailSelectedGroup.SetActive(true);
     }
@@ -166,12 +170,19 @@ public sealed partial class MailMenu : VyrnMenu
         CurrentMailResourceId = id;
         MailSelectedGroup.SetActive(true);
         NoMailSelectedGroup.SetActive(false);
-        SenderPortrait.Show(mail);
+        ShowWriter(MailPortrait.FindWriter(mail));
         (MailTitleLabel.Text, MailSenderLabel.Text) = (mail.LocalizeTitle(), mail.LocalizeSender(NetMember));
         (MailBodyLabel.Text, MailSentTimeLabel.Text) = (mail.LocalizeBody(NetMember), MailTexts.DescribeAge(mail, NetMember));
         ShowRewards(mail);
         ShowExpiry(mail);
         ShowList();
+    }
+
+    void ShowWriter(string name)
+    {
+        var picture = AssetAddressUtility.ConversationPortrait(name);
+        writer.SetImageAddress(
+            ClientAssetManager.Inst.DoesAssetExist<Sprite>(picture) ? picture : AssetAddressUtility.ConversationPortrait(Carrier));
     }
 
     void ShowRewards(MailResource mail)

@@ -18,9 +18,12 @@ public sealed partial class MailPortrait : VyrnBehaviour
         return portrait;
     }
 
+    /// <summary>Who of the story has written it, as their figure is named; empty for anybody else.</summary>
+    public static string FindWriter(MailResource mail) => Sender().Match(mail.Sender).Groups["name"].Value;
+
     public void Show(MailResource mail)
     {
-        var face = AssetAddressUtility.HeroPortrait(Sender().Match(mail.Sender).Groups["name"].Value);
+        var face = AssetAddressUtility.HeroPortrait(FindWriter(mail));
         Picture.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(face) ? face
             : mail.InviteType == MailResource.INVITE_TYPE_KINGDOM && mail.IsInvite ? "SA_MenuIcons[castle]" : "SA_MenuIcons[letter]");
     }

@@ -164,7 +164,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         BattleNameLabel.Text = PartyTexts.DescribeBattle(party.BattleId);
         LevelLabel.SetLocalizedText("[LEVEL_N]", level.Level);
         DifficultyLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(party.Difficulty),
-            (party.Difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+            (party.Difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
         EnemyGearScore.SetData(NetMember!.GetActiveHero()!.GetGearScore(), level.GetEnemyGearScore(battle));
     }
 
@@ -240,7 +240,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public void ButtonInviteKingdom()
     {
-        if (!InputBlocked) GameServices.Links.FollowDeepLink("menu0=KingdomLanding&menu1=Kingdom&tab1=Roster");
+        if (!InputBlocked) GameServices.Links.FollowDeepLink(DeepLinkConstants.KingdomRoster);
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)

@@ -83,7 +83,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         var isDungeon = CurrentBattleType == SelectedBattleType.Dungeon;
         BattleBackgroundImage.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter.ChapterIndex));
         BattleLabel.SetLocalizedText(isDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id) : "[CHAPTER_N]", chapter.ChapterIndex);
-        ChapterLabel.Text = isDungeon ? chapter.ChapterIndex.ToRoman() : "";
+        ChapterLabel.Text = isDungeon ? chapter.ChapterIndex.ToNumeral() : "";
         LimitDifficulty();
     }
 
@@ -102,7 +102,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     {
         CurrentDifficulty = difficulty;
         DifficultyLabel.SetLocalizedText(
-            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToRoman());
+            LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - GameVariables.Inst.DifficultyNumberOffset).ToNumeral());
         DifficultyLevelLabel.SetLocalizedText(
             "[LEVEL_N]", DataManager<BattleData>.Get(CurrentBattleId)!.GetGearScoreDataForBattle(difficulty, partyLevel).Level);
     }

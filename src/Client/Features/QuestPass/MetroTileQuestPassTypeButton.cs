@@ -34,7 +34,8 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
         MetroTile.SetTheme((ShopColorScheme)(int)TaskType);
         MetroTile.Toggle!.SetIsOnWithoutNotify(TaskType == initialMode);
         if (TaskType != TaskTypeMode.AllTasks)
-            TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(TaskContexts[(int)TaskType]);
+            TaskCompletionProgress.ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(
+                Member.TASK_CONTEXT_QUEST_PASS_ALL[(int)TaskType]);
         MecUtility.BeginUpdateCountdownLabel(
             MetroTile.SubTitleText, FindEnd(member.GetDate()), member.GetDateOffset(), () => MetroTile.SetSubtitleText("[SOON]"));
     }
@@ -48,5 +49,5 @@ public sealed class MetroTileQuestPassTypeButton : VyrnBehaviour
 
     void OnSelected() => onChosen?.Invoke(TaskType);
 
-    long FindEnd(long now) => QuestPassTaskPanel.FindEnd(TaskContexts.ElementAtOrDefault((int)TaskType) ?? "", now);
+    long FindEnd(long now) => QuestPassTaskPanel.FindEnd(Member.TASK_CONTEXT_QUEST_PASS_ALL.ElementAtOrDefault((int)TaskType) ?? "", now);
 }

@@ -16,7 +16,7 @@ static class PassReach
         return Math.Min(reached / GameVariables.Inst.HornsPerBattlePassLevel, GameVariables.Inst.MaxBattlePassLevel);
     }
 
-    static bool IsOpen(TaskData task, Member member) => QuestPassTaskPanel.TaskContexts.Any(context =>
+    static bool IsOpen(TaskData task, Member member) => Member.TASK_CONTEXT_QUEST_PASS_ALL.Any(context =>
         member.ActiveGoals.GetValueOrDefault(context)?.Exists(open => open.TaskId == task.Id && !open.Completed) == true);
 
     static int HornsOf(TaskData task) =>

@@ -2,26 +2,30 @@ namespace Ostrevan.Client;
 
 public sealed partial class QuestPassMenu
 {
-    const float TileHeight = 176, InfoSize = 52;
+    const float TileHeight = 176, InfoSize = 60;
+    const int Kitchen = 2;
 
     [Template(AssetAddressConstants.Menu_QuestPass)]
     static SceneObject Build()
     {
-        var (time, tasks, rewards) = (Kit.Note(""), QuestPassTaskPanel.Create(), QuestPassRewardPanel.Create());
-        var reach = Kit.Note("");
-        (time.Alignment, reach.Alignment) = (Anchor.MiddleCenter, Anchor.MiddleCenter);
+        var (time, tasks, rewards) = (Kit.Note("", Palette.QuietInk), QuestPassTaskPanel.Create(), QuestPassRewardPanel.Create());
+        var (reach, place, cook) = (Kit.Note("", Palette.Ink), new TWImage(), new TWImage());
         QuestPassMenu menu = null!;
-        var info = Kit.IconButton("SA_MenuIcons[book]", () => menu.OnButtonShowInfo(), InfoSize);
         menu = new QuestPassMenu
         {
             MenuRoomRequest = (int)RoomType.QuestPass, RemainingTimeText = time, ReachText = reach,
             TaskPanel = tasks, RewardPanel = rewards,
             PurchaseButtons = [MetroTile.Create(height: TileHeight), MetroTile.Create(height: TileHeight)],
         };
+        var card = Kit.Parchment(
+            Kit.Row(12, Kit.Text("[QUEST_PASS]", FontSizes.Heading, Palette.Ink, bold: true).Object.Growing(),
+                Kit.IconButton("SA_MenuIcons[book]", () => menu.OnButtonShowInfo(), InfoSize)).Tall(InfoSize), time, reach);
         // What the player has stands first.
         var passes = Kit.Row(12, menu.PurchaseButtons[1].Object.Growing(), menu.PurchaseButtons[0].Object.Growing()).Tall(TileHeight);
-        return Kit.PanelScreen(
-            menu, Kit.Panel(Kit.Heading("[QUEST_PASS]"), Kit.Row(16, Kit.Column(4, time.Object, reach.Object), info), tasks.Object),
-            Kit.Panel(passes, rewards.Object));
+        var screen = SpeakerHalves.Build(
+            menu, place, cook, card, Kit.Panel(tasks.Object), Kit.Panel(passes, rewards.Object), isOverSecond: false);
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(Kitchen));
+        cook.SetImageAddress(AssetAddressUtility.ConversationPortrait("Witch"));
+        return screen;
     }
 }

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The quest pass: what brings horns, what they have brought, and what a better pass adds.</summary>
 public sealed partial class QuestPassMenu : EnvironmentMenu
 {
-    const int SecondsOfDay = 86400;
-
     public required Label RemainingTimeText { get; init; }
     /// <summary>How far the tasks still lead.</summary>
     public required Label ReachText { get; init; }
@@ -90,7 +88,8 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public void PurchasePass(BattlePassType type)
     {
         if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
-        var days = (int)((GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.LastResetDate) / SecondsOfDay);
+        var timeLeft = GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.LastResetDate;
+        var days = (int)(timeLeft / TimeUtility.SECONDS_IN_DAY);
         AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
         {
             ShopItem = new PurchasableQuestPass(type, ActiveQuestPass),

@@ -5,10 +5,6 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
 {
     public enum TaskTypeMode { DailyTasks, WeeklyTasks, EpicTasks, AllTasks }
 
-    /// <summary>By kind.</summary>
-    public static readonly string[] TaskContexts = [Member.TASK_CONTEXT_QUEST_PASS_DAILY, Member.TASK_CONTEXT_QUEST_PASS_WEEKLY,
-        Member.TASK_CONTEXT_QUEST_PASS_EPIC];
-
     public static long FindEnd(string context, long now) => context switch
     {
         Member.TASK_CONTEXT_QUEST_PASS_DAILY => GameVariables.GetNextDailyReset(now),
@@ -23,7 +19,7 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     public TaskTypeMode CurrentTaskMode { get; private set; } = TaskTypeMode.AllTasks;
 
     IEnumerable<int> ShownKinds =>
-        CurrentTaskMode == TaskTypeMode.AllTasks ? Enumerable.Range(0, TaskContexts.Length) : [(int)CurrentTaskMode];
+        CurrentTaskMode == TaskTypeMode.AllTasks ? Enumerable.Range(0, Member.TASK_CONTEXT_QUEST_PASS_ALL.Length) : [(int)CurrentTaskMode];
 
     internal static QuestPassTaskPanel Create()
     {
@@ -50,7 +46,7 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
 
     public void RefreshData()
     {
-        foreach (var toggle in TaskTypeToggles) toggle.RefreshData([.. TaskContexts.Select(FindTasks)]);
+        foreach (var toggle in TaskTypeToggles) toggle.RefreshData([.. Member.TASK_CONTEXT_QUEST_PASS_ALL.Select(FindTasks)]);
         Scroller.Items = [.. ShownKinds.SelectMany(FindPairs).OrderBy(pair => pair.Task.Collected)];
     }
 
@@ -64,6 +60,6 @@ public sealed class QuestPassTaskPanel : VyrnBehaviour
     List<TaskResource> FindTasks(string context) => menu.NetMember!.ActiveGoals.GetValueOrDefault(context) ?? [];
 
     IEnumerable<(TaskResource Task, TaskData? Data)> FindPairs(int kind) =>
-        FindTasks(TaskContexts[kind])
+        FindTasks(Member.TASK_CONTEXT_QUEST_PASS_ALL[kind])
             .Select(task => (task, menu.Room.NetRoomInfo.QuestPassTasksData[kind].FirstOrDefault(data => data.Id == task.TaskId)));
 }

@@ -57,7 +57,8 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         var stat = item.GetPrimaryDisplayableStat(worn?.ItemStats);
         string?[] lines =
         [
-            stat == null ? null : $"{stat.Value} {stat.LabelCode.Localize()} {stat.CompareValue}".TrimEnd(),
+            stat == null ? null : "[STAT_WITH_VALUE]".Localize(stat.Value, stat.LabelCode.Localize().AfterNumber())
+                + $" {stat.CompareValue}".TrimEnd(),
             LocalizationUtility.CreateLocalizedEnumeration(
                 (item.Attributes ?? []).Select(attribute => GetAttributeNameValue(attribute.Key).Localize(attribute.Value.Localize()))),
             item.AbilityUnlocked ? item.GetAbilityOrFlavour() : null,

@@ -22,7 +22,8 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "SEASON",
         new MetroTile.Config
         {
-            TitleText = LocalizationManager.GetText("[CHAPTER_N]", at.NodeGroup.ChapterNumber.ToRoman()), SubTitleText = at.Node.Name ?? "",
+            TitleText = LocalizationManager.GetText("[CHAPTER_N]", at.NodeGroup.ChapterNumber.ToNumeral()),
+            SubTitleText = at.Node.Name ?? "",
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(ActiveAdventureContainerData.FileBase ?? ""),
         }, canStart: () => true);
 

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>The goals of a season: first what can be collected, last what was collected.</summary>
 public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.TabType.Goals)
 {
-    const float MostWidth = 1500;
-
     Dictionary<string, TaskData> GoalsTaskData { get; set; } = [];
 
     public required Label Subtitle { get; init; }
@@ -16,7 +14,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     internal static SeasonMenuTabPanelGoals Create()
     {
         SeasonMenuTabPanelGoals page = null!;
-        var (subtitle, bonus) = (Kit.Heading(""), Kit.Note("", Palette.Good));
+        var (subtitle, bonus) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
         page = new SeasonMenuTabPanelGoals
         {
             Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus,
@@ -24,12 +22,12 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
                 "[SEASON_NO_GOALS]",
                 () => new GoalRow { Describe = goal => page.Describe(goal), Collect = (goal, place) => page.CollectGoal(goal, place) }),
         };
-        var panel = Kit.Panel(subtitle.Object, Kit.Row(bonus), page.GoalsList.Object);
-        StateTabs.Page(page, panel);
+        var board = new HostedBoard(AssetAddressConstants.SeasonHost, [subtitle, bonus], page.GoalsList.Object).Object;
+        StateTabs.Page(page, board);
         page.Object.Add(new TableLayout(isNarrow =>
         {
-            var (top, width) = (StateTabs.GetTop(isNarrow), Math.Min(MostWidth, TableLayout.Width - 2 * TableLayout.Edge));
-            panel.At((TableLayout.Width - width) / 2, top, width, TableLayout.Height - top - TableLayout.Edge);
+            var (top, edge) = (StateTabs.GetTop(isNarrow), TableLayout.Edge);
+            board.At(edge, top, TableLayout.Width - 2 * edge, TableLayout.Height - top - edge);
         }));
         return page;
     }

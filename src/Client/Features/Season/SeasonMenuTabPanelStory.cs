@@ -80,7 +80,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     public override void RefreshState()
     {
-        if (SeasonData.HasAdventureData) StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToRoman());
+        if (SeasonData.HasAdventureData) StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
     }
 
     public override void RefreshData()
@@ -89,7 +89,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         AdventureMapHandler.RefreshData();
         RefreshState();
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
-        DetailsPanelSubtitle.Text = LocalizationManager.GetText("[CHAPTER_N]", Chapter.ToRoman())
+        DetailsPanelSubtitle.Text = LocalizationManager.GetText("[CHAPTER_N]", Chapter.ToNumeral())
             + (Progress?.Difficulty > 0 ? $", {LocalizationCodesUtility.GetStoryDifficulty(Progress.Difficulty).Localize()}" : "");
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
@@ -124,9 +124,9 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
 
     void ShowGate(long opens)
     {
-        var next = (Chapter + 1).ToRoman();
+        var next = (Chapter + 1).ToNumeral();
         Show("[STORY]", LocalizationManager.GetText("[CHAPTER_N_READY]", next), opens <= Now ? "[CONTINUE_STORY_HEADER]" : "");
-        MainPanelChapterCompleteLabel.SetLocalizedText("[CHAPTER_N_COMPLETE_HEADER]", Chapter.ToRoman());
+        MainPanelChapterCompleteLabel.SetLocalizedText("[CHAPTER_N_COMPLETE_HEADER]", Chapter.ToNumeral());
         if (opens > Now) release = CountDown(MainPanelHelpText, opens, "[CHAPTER_N_RELEASES_IN]", next);
     }
 
@@ -196,7 +196,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsList_AdventureNode,
             new RewardListAdventureNode.InitData(
                 rewards, LocalizationManager.GetText(
-                    "[CHAPTER_N:_NAME_HEADER]", done.NodeGroup.ChapterNumber.ToRoman(), SeasonData.Name.Localize()), node.Name ?? "",
+                    "[CHAPTER_N:_NAME_HEADER]", done.NodeGroup.ChapterNumber.ToNumeral(), SeasonData.Name.Localize()), node.Name ?? "",
                 node.Id, next, [.. next.Select(id => Map!.GetNode(id).Name)], isEnd, done.NodeGroup.ChapterNumber,
                 openingAudioEvent: "Play_OpenLoot"));
     }

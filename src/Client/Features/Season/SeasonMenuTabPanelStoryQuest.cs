@@ -49,7 +49,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     // What the page shows.
 
-    public override void RefreshState() => StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToRoman());
+    public override void RefreshState() => StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
 
     /// <summary>The one that the player is in, or comes to next.</summary>
     int Chapter
@@ -111,7 +111,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
         var (chapter, part) = (DataManager<ChapterQuestData>.Get(questId)!, QuestData.GetPartIndexByFlag(flags));
         StoryBattleDetails.SetText(
-            LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman()),
+            LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToNumeral()),
             LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());
         StoryBattleDetails.SetRewards(ParentSeasonMenu.SeasonRoomInfo?.StoryQuestRewards ?? []);
@@ -125,11 +125,12 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         StoryBattleDetails.SetText(
             "[STORY]".Localize(), "[TO_BE_CONTINUED]".Localize(),
                 LocalizationManager.GetText(
-                "[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToRoman()));
+                "[CHAPTER_N_COMPLETE_HEADER]", DataManager<ChapterQuestData>.Get(Quest.QuestId)?.ChapterIndex.ToNumeral()));
         StoryBattleDetails.SetRewards([]);
         StoryBattleDetails.SetBattle(ParentSeasonMenu, null);
         StoryBattleDetails.SetAction("");
-        release = CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]", next.ToRoman());
+        release = CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]",
+            next.ToNumeral());
     }
 
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
@@ -170,7 +171,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         var name = LocalizationManager.GetText(
             "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
         var chapter = LocalizationManager.GetText(
-            "[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToRoman(),
+            "[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToNumeral(),
             LocalizationCodesUtility.QuestChapterName(questId).Localize());
         LoadingScreenUtility.DoWithLoadingScreen(
             StoryUtility.BeginContinueStory(

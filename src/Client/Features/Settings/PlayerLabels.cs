@@ -5,31 +5,47 @@ public sealed class PlayerLabels : VyrnBehaviour
 {
     const float FadeSeconds = 0.1f, CopiedSeconds = 2, Height = 76;
 
-    readonly Label memberName = Kit.Text("", bold: true), version = Kit.Note("");
+    readonly Label memberName, version;
     readonly TWButton nameCode;
     string code = "";
     TaskHandle copying;
 
-    PlayerLabels() => nameCode = TWButton.On(Kit.Button("", ButtonCopyNameCode));
+    PlayerLabels(bool isOnCard)
+    {
+        nameCode = TWButton.On(Kit.Button("", ButtonCopyNameCode));
+        memberName = Kit.Text("", color: isOnCard ? Palette.Ink : Palette.Cream, bold: true);
+        version = Kit.Note("", isOnCard ? Palette.QuietInk : Palette.Quiet);
+    }
+
+    /// <summary>Who plays, and which version.</summary>
+    public SceneObject[] Names => [memberName, version];
 
     /// <summary>In a row, for the foot of a screen.</summary>
-    /// <param name="atTheEnd">What the screen itself offers there.</param>
-    public static PlayerLabels Create(Button? atTheEnd = null)
+    public static PlayerLabels Create()
     {
-        var labels = new PlayerLabels();
-        var code = labels.nameCode.Button!;
-        var row = new SceneObject("Player", new RectTransform())
-        {
-            labels, new HorizontalGroup { FillsAcross = false, Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
-            code.Object.Sized(width: 300), Kit.Column(0, labels.memberName, labels.version).Growing(),
-        }.Tall(Height);
-        if (atTheEnd == null) return labels;
-        // Directions would rather lead into the page above.
-        code.SetNeighbour(MoveDirection.Right, atTheEnd);
-        atTheEnd.SetNeighbour(MoveDirection.Left, code);
-        row.Add(atTheEnd.Object);
+        var labels = new PlayerLabels(isOnCard: false);
+        labels.Lay(Kit.Column(0, labels.Names).Growing());
         return labels;
     }
+
+    /// <summary>The <see cref="Names"/> are for a light card, the code for the foot of the screen.</summary>
+    /// <param name="atTheEnd">What the screen itself offers there.</param>
+    public static PlayerLabels CreateForCard(Button atTheEnd)
+    {
+        var labels = new PlayerLabels(isOnCard: true);
+        labels.Lay(Kit.Spacer(), atTheEnd.Object);
+        // Directions would rather lead into the page above.
+        var code = labels.nameCode.Button!;
+        code.SetNeighbour(MoveDirection.Right, atTheEnd);
+        atTheEnd.SetNeighbour(MoveDirection.Left, code);
+        return labels;
+    }
+
+    void Lay(params SceneObject[] parts) => new SceneObject("Player", new RectTransform())
+    {
+        this, new HorizontalGroup { FillsAcross = false, Spacing = 24, ChildAlignment = Anchor.MiddleLeft },
+        nameCode.Object.Sized(width: 300), parts,
+    }.Tall(Height);
 
     public void Show(Member? member)
     {

@@ -6,6 +6,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     /// <summary>The player has a new name.</summary>
     public const string MESSAGE_REFRESH_NAME_LABEL = "RefreshNameLabel";
 
+    readonly TWImage place = new(), hero = new();
     SettingsDataUtility.SetingsAnalyticsData? initialSettings;
     Action? onFooterButton;
 
@@ -44,6 +45,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
         base.OnPush();
         if (ControllerManager.Inst is { } input) input.OnControlSchemeChangedEvent += OnInputMethodChange;
         PlayerLabels.Show(NetMember);
+        SpeakerPanel.ShowHero(hero, NetMember);
         initialSettings = new SettingsDataUtility.SetingsAnalyticsData();
         foreach (var page in Pages.Where(page => !page.HasContent())) page.SetTabVisibility(false);
     }

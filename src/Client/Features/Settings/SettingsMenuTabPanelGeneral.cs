@@ -23,13 +23,13 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
-        Rows.Content!.Object.Add(Kit.Halves(
-            Stack(
-                Group("[SETTINGS_SOUND]", CreateVolumeRows()),
-                Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()])),
-            Stack(
-                Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
-                Group("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]))));
+        Rows.Content!.Object.Add(
+        [
+            Group("[SETTINGS_SOUND]", CreateVolumeRows()),
+            Group("[SETTINGS_FIGHTS]", [.. CreateFightRows(parent.NetMember)]),
+            Group("[SETTINGS_CONVERSATIONS]", [.. CreateConversationRows()]),
+            Group("[SETTINGS_READING]", [.. CreateReadingRows(parent.NetMember)]),
+        ]);
         base.BeginInit(parent, menuData, initComplete);
     }
 

@@ -63,7 +63,7 @@ static class ShopEvents
 
     static void OpenFlashOffer(ControllerEvent call, long id)
     {
-        if (call.Account?.Offers.Find(held => held.ResourceId == id) is not { } offer) return;
+        if (call.Account?.GetOffer(id) is not { } offer) return;
         var data = new FlashOfferMenu.InitData(offer, new PurchasableOffer(offer));
         ControllerEvent.Open(Primary, ShopOffers.GetAddress(data.Offer), data);
         call.Tell(room => room.Do_FlashOfferDisplayed(id));

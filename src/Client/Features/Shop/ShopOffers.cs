@@ -65,6 +65,6 @@ static class ShopOffers
             ? chapter : StarterPackBackground);
 
     static string NameChapter(int chapter) => chapter < GameVariables.Inst.ChapterPackGuids.Length - 1
-        ? "[CHAPTER_N]".Localize((chapter + 1).ToRoman())
+        ? "[CHAPTER_N]".Localize((chapter + 1).ToNumeral())
         : "[STORY_COMPLETE]".Localize();
 }

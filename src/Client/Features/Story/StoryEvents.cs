@@ -43,6 +43,6 @@ static class StoryEvents
         var chapterName = LocalizationCodesUtility.QuestChapterName(next.QuestId).Localize();
         return new LoadingMenu.InitData(
             AssetAddressUtility.DungeonBackground(next.ChapterIndex), mainText: part.ToUpper(CultureInfo.CurrentCulture),
-            subText: LocalizationManager.GetText("[CHAPTER_N:_NAME]", next.ChapterIndex.ToRoman(), chapterName));
+            subText: LocalizationManager.GetText("[CHAPTER_N:_NAME]", next.ChapterIndex.ToNumeral(), chapterName));
     }
 }

@@ -49,5 +49,5 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
     static SeasonStanding Locked(string footer, string reason) => new(footer, 1, 1, LockedText: reason);
 
     static string Name(int chapter, int difficulty) =>
-        "[CHAPTER_N_:_DIFFICULTY]".Localize(chapter.ToRoman(), $"[STORY_DIFFICULTY_{difficulty:00}]".Localize());
+        "[CHAPTER_N_:_DIFFICULTY]".Localize(chapter.ToNumeral(), $"[STORY_DIFFICULTY_{difficulty:00}]".Localize());
 }

@@ -14,12 +14,15 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
 
     internal static SessionMenuTabPanelDailies Create()
     {
-        var (time, list) = (Kit.Note("", Palette.Cream), Kit.List(whenEmpty: "[DAILIES_NONE]"));
+        var (time, list) = (Kit.Note("", Palette.QuietInk), Kit.List(whenEmpty: "[DAILIES_NONE]"));
         var panel = new SessionMenuTabPanelDailies { Scroller = list, DailyResetTimerLabel = time };
-        var board = Kit.Panel(Kit.Row(12, Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, bold: true).Object.Growing(), Kit.Hourglass(time))
-            .Tall(44), list.Object.Growing());
-        ((RectTransform)board.Transform).Stretch();
-        _ = new SceneObject("Dailies", new RectTransform().Stretch()) { panel, board };
+        var board = new HostedBoard(
+            AssetAddressUtility.ConversationPortrait("Seneschal"),
+            [
+                Kit.Text("[DAILIES_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
+                Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()).Tall(30),
+            ], list.Object.Growing());
+        _ = new SceneObject("Dailies", new RectTransform().Stretch()) { panel, board.Object };
         return panel;
     }
 

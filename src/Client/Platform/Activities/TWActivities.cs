@@ -7,7 +7,6 @@ namespace Ostrevan.Client;
 public static class TWActivities
 {
     const int Chapters = 15, SeasonChapters = 3, Parts = 10;
-    const string StoryLink = "menu0=StoryMap";
 
     static readonly string[] chapterNames =
     [
@@ -18,28 +17,29 @@ public static class TWActivities
 
     public static ActivityItem[] GetActivities() =>
     [
-        new(Complete_Story_Mode, "Main Story", Progress, StoryLink,
+        new(Complete_Story_Mode, "Main Story", Progress, DeepLinkConstants.Story,
             GetSteps(Complete_Story_Mode, Chapters, "Complete Chapter"), alwaysDisplayed: true),
-        new(Complete_Season, "Season Story", Progress, "menu0=Season&tab0=Story",
+        new(Complete_Season, "Season Story", Progress, DeepLinkConstants.SeasonStory,
             GetSteps(Complete_Season, SeasonChapters, "Complete Season Chapter"), alwaysDisplayed: false),
-        GetMode(Available_Season_Archive, "Season Archive Mode", "menu0=Battles&menu1=ArchiveLanding"),
-        GetMode(Available_Adventure, "Adventure Mode", "menu0=Adventure"),
-        GetMode(Available_Versus, "Versus Mode", "menu0=Battles&menu1=Versus"),
-        GetMode(Available_Dungeon, "Dungeon Mode", "menu0=Battles&menu1=Dungeon"),
-        GetMode(Available_Skirmish, "Skirmish Mode", "menu0=Battles&menu1=Skirmish"),
-        GetMode(Available_Challenge, "Challenge Mode", "menu0=Battles&menu1=Challenges"),
-        GetMode(Available_Kingdom_Defense, "Kingdom Defense Mode", "menu0=KingdomLanding&menu1=Kingdom&tab1=Defense"),
+        GetMode(Available_Season_Archive, "Season Archive Mode", DeepLinkConstants.ArchiveLanding),
+        GetMode(Available_Adventure, "Adventure Mode", DeepLinkConstants.Adventure),
+        GetMode(Available_Versus, "Versus Mode", DeepLinkConstants.Versus),
+        GetMode(Available_Dungeon, "Dungeon Mode", DeepLinkConstants.Dungeon),
+        GetMode(Available_Skirmish, "Skirmish Mode", DeepLinkConstants.Skirmish),
+        GetMode(Available_Challenge, "Challenge Mode", DeepLinkConstants.Challenges),
+        GetMode(Available_Kingdom_Defense, "Kingdom Defense Mode", DeepLinkConstants.KingdomDefense),
         .. chapterNames.Select((name, index) => GetChapter(Complete_Story_Chapter_01 + index, name)),
     ];
 
     static ActivityItem GetMode(ActivityID id, string name, string deepLink) =>
         new(id, name, OpenEnded, deepLink, null, alwaysDisplayed: false);
 
-    static ActivityItem GetChapter(ActivityID id, string name) => new(id, name, Progress, StoryLink, GetParts(id), alwaysDisplayed: false);
+    static ActivityItem GetChapter(ActivityID id, string name) =>
+        new(id, name, Progress, DeepLinkConstants.Story, GetParts(id), alwaysDisplayed: false);
 
     static ActivitySubItem[] GetSteps(ActivityID id, int count, string task) =>
         [.. Enumerable.Range(1, count)
-            .Select(number => new ActivitySubItem($"{id}_{number:00}".ToUpperInvariant(), $"{task} {number.ToRoman()}"))];
+            .Select(number => new ActivitySubItem($"{id}_{number:00}".ToUpperInvariant(), $"{task} {number.ToNumeral()}"))];
 
     static ActivitySubItem[] GetParts(ActivityID id) =>
         [.. Enumerable.Range(1, Parts)

@@ -57,7 +57,7 @@ sealed class FigurePortrait : Component
 
     void Aim()
     {
-        var head = sitter.Transform.GetChildWithTag("AnimHead") ?? sitter.Transform;
+        var head = sitter.Transform.GetChildWithTag(ClientConstants.AnimTagHead) ?? sitter.Transform;
         var parts = head.Object.GetComponentsInChildren<Renderer>(includeInactive: true);
         var box = parts.Aggregate(Bounds.None, (all, part) => all.Including(part.Bounds));
         var height = MathF.Max(MathF.Max(box.Size.X, box.Size.Y) * Margin, LeastHeight);

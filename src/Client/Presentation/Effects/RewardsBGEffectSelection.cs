@@ -22,7 +22,6 @@ public sealed class RewardsBGEffectSelection : Component
         LowQualityEffects.SetActive(!isRich);
         if (LowQualityEffects.Transform is not RectTransform { Parent: RectTransform { Size: var screen } } area) return;
         var inset = MathF.Min((screen.X - screen.Y * WideScreen) / 2, 0);
-        area.OffsetMin = area.OffsetMin with { X = inset };
-        area.OffsetMax = area.OffsetMax with { X = -inset };
+        area.SetLeftRight(inset, -inset);
     }
 }

@@ -228,7 +228,8 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     /// <summary>Puts the usual view of menus where the camera is.</summary>
     public static void TransferCameraLocation(VirtualCamera? virtualCamera)
     {
-        if (Inst == null || !virtualCamera.Exists() || ReferenceHandle.Get("CM_Menu_Default") is not { } view) return;
+        if (Inst == null || !virtualCamera.Exists()) return;
+        if (ReferenceHandle.Get(ClientConstants.VirtualCamera_DefaultMenu) is not { } view) return;
         (view.Transform.Position, view.Transform.Rotation) = (virtualCamera.Transform.Position, virtualCamera.Transform.Rotation);
     }
 

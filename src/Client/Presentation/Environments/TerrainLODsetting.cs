@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Gives the ground of the same object as many points, and as fine a cover, as the computer has strength for.</summary>
-public sealed class TerrainLODsetting : VyrnBehaviour
+public sealed class TerrainLODsetting : QualityLevelBaseComponent
 {
     const int FirstDetailedQuality = 2;
 
@@ -13,12 +13,7 @@ public sealed class TerrainLODsetting : VyrnBehaviour
     public required Tabletop.Material DetailedMaterial { get; init; }
     public required Tabletop.Material PlainMaterial { get; init; }
 
-    protected override void OnEnabled() =>
-        QualitySettingsManager.SubscribeToQualitySettingsChanged(OnQualitySettingsChanged, triggerAtOnce: true);
-
-    protected override void OnDisabled() => QualitySettingsManager.UnsubscribeToQualitySettingsChanged(OnQualitySettingsChanged);
-
-    void OnQualitySettingsChanged(float currentQualityPercent) => UpdateTerrainLOD();
+    protected override void OnQualitySettingsChanged(float currentQualityPercent) => UpdateTerrainLOD();
 
     public void UpdateTerrainLOD()
     {

@@ -205,7 +205,11 @@ public sealed partial class BattleCharacterController
     }
 
     public void BeginDeathDissolve() => BeginDeathDissolveWithDuration(DeathDissolveSeconds);
-    public void BeginDeathDissolveWithDuration(float duration) => BeginDissolveEffect(1, duration, showEffect: true);
+
+    public void BeginDeathDissolveWithDuration(float duration)
+    {
+        if (modelData?.DissolveOnDeath != false) BeginDissolveEffect(1, duration, showEffect: true);
+    }
 
     public void ResetDissolve()
     {

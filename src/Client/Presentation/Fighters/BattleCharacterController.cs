@@ -88,9 +88,9 @@ public sealed partial class BattleCharacterController : BaseCharacterController
         AttachProjectileRight = Transform.GetChildWithTag(ClientConstants.AnimTagProjectileRightAttach);
         AttachBothHands = [AttachHandLeft, AttachHandRight];
         AttachMiddleEffects = Find(ClientConstants.AnimTagEffectAttach);
-        AttachHead = Find("AnimHead");
+        AttachHead = Find(ClientConstants.AnimTagHead);
         HitEffectSpawnTransform = Find(ClientConstants.AnimTagHitSpawn);
-        MainBodySkinnedMeshRenderer = Transform.GetChildWithTag("MainMesh")?.GetChildWithName<MeshRenderer>("Chest");
+        MainBodySkinnedMeshRenderer = Transform.GetChildWithTag(ClientConstants.TagMainMesh)?.GetChildWithName<MeshRenderer>("Chest");
 
         Transform? Find(string tag)
         {

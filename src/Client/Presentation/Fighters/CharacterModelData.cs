@@ -20,7 +20,7 @@ public sealed class CharacterModelData : VyrnBehaviour
 
     // As previews show it.
     public string HeroBustPreviewLookAtTag { get; set; } = ClientConstants.AnimTagEffectAttach;
-    public string HeroFullPreviewLookAtTag { get; set; } = "MenuLookAt";
+    public string HeroFullPreviewLookAtTag { get; set; } = ClientConstants.TagMenuLookAt;
     public float CharacterPreviewHeightMultiplier { get; set; } = 2.5f;
     public Vector3 CharacterPreviewCameraPositionOffset { get; set; }
     public Vector3 CharacterPreviewCameraRotationOffset { get; set; } = new(0, 90, 0);

@@ -54,7 +54,7 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         model.Add(new WeaponAnimationData
         {
             WeaponGroup = group, ChildWeaponEffect = glimmer, ElementalData = elements, WeaponMesh = mesh,
-            ProjectileLifeTime = ProjectileSeconds,
+            ProjectileLifeTime = ProjectileSeconds, WeaponTrail = HasEdge(group) && mesh != null ? WeaponLooks.Swoosh(mesh.Object) : null,
             ProjectilePrefab = group switch
             {
                 WeaponGroupType.Bow or WeaponGroupType.Crossbow => bolt,
@@ -64,6 +64,9 @@ sealed partial class WeaponTemplateSource(IAssetSource others, FigureSource figu
         });
         return model;
     }
+
+    static bool HasEdge(WeaponGroupType group) =>
+        group is WeaponGroupType.Sword or WeaponGroupType.Heavy or WeaponGroupType.Dual or WeaponGroupType.Pole;
 
     static Template Projectile(string name, Func<SceneObject> build) => new(name, () =>
     {

@@ -127,7 +127,7 @@ public sealed class PuzzleGem : VyrnBehaviour, I3DInputReceiver
     {
         if (BigLevelLabel == null) return;
         BigLevelLabel.Object.SetActive(gemLevel > 0);
-        if (gemLevel > 0) BigLevelLabel.Text = gemLevel.ToRoman();
+        if (gemLevel > 0) BigLevelLabel.Text = gemLevel.ToNumeral();
     }
 
     public void SetDamageMultiplier(ushort multiplier)

@@ -38,7 +38,7 @@ public sealed class AttachUIToRenderTextureWorldPoint : VyrnBehaviour
 
     void Follow(Camera eye, RectTransform shown, Transform target, RectTransform parent)
     {
-        var place = parent.ToLocal(eye.WorldToInterface(shown, target.Position)) + offset;
+        var place = RenderTextureUtility.TransformRenderTextureSpaceToLocalSpace(eye, shown, target, parent) + offset;
         if (KeepWithinParentBounds) place += new Vector3(IntoParent(place.X, 0, parent), IntoParent(place.Y, 1, parent), 0);
         Transform.LocalPosition = place;
     }

@@ -39,7 +39,7 @@ static class DeepLinkAccess
     }
 
     public static OfferResource? FindOffer(DeepLinkPart part, Member member) =>
-        int.TryParse(part.Data, out var id) ? member.Offers.Find(offer => offer.OfferId == id) : null;
+        int.TryParse(part.Data, out var id) ? member.GetOfferByOfferId(id) : null;
 
     static bool IsHoliday(string data, long date) =>
         int.TryParse(data, out var id) && HolidayEventDataManager.GetActiveHolidayEvents(date)?.Any(holiday => holiday.Id == id) == true;

@@ -17,7 +17,7 @@ public sealed class TooltipLoadingMenu : LoadingMenu
         tooltipBase == "" ? base.GetNewLoadingTipBase(avoidBase)
         : LocalizationManager.Inst?.EntryExists(LocalizationCodesUtility.GetLoadingTip(tooltipBase)) == false ? "" : tooltipBase;
 
-    [Template("PF_TooltipLoadingMenu")]
+    [Template(AssetAddressConstants.Menu_TooltipLoadingScreen)]
     static SceneObject Build() => BuildScreen(new TooltipLoadingMenu { UseLoadingIconOverlay = false });
 
     [Sample]

@@ -6,8 +6,8 @@ static partial class Samples
     /// <summary>Far enough to be bought out.</summary>
     public static void FillVault(Member member)
     {
-        Change(member, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.MerchantVaultUnlocked));
-        Change(member, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
+        Change(member, new ChangeBitArrayFlagAdd(ResourceCache.AccountFlags, (int)AccountFlag.MerchantVaultUnlocked));
+        Change(member, new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.MerchantVault));
         Change(member, new ChangeNavigate(
             member.MerchantVault!.ResourceId, new ChangeIntSet("Capacity", GameVariables.Inst.BaseMerchantVaultCapacity),
             new ChangeIntSet("Count", 640), new ChangeStringSet("RewardType", "Gem")));

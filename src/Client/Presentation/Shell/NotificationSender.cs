@@ -14,7 +14,9 @@ readonly record struct NotificationSender(string Name, long MemberId)
         try
         {
             var fields = JObject.Parse(metadata);
-            return new NotificationSender($"{fields["SenderName"]}", long.TryParse($"{fields["SenderMemberId"]}", out var id) ? id : -1);
+            return new NotificationSender(
+                $"{fields[Constants.NOTIFICATION_METADATA_SENDER_NAME]}",
+                long.TryParse($"{fields[Constants.NOTIFICATION_METADATA_SENDER_MEMBER_ID]}", out var id) ? id : -1);
         }
         catch (JsonReaderException)
         {

@@ -109,8 +109,11 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         IEnumerable<ResourceChange> resourcesGained, Rect startAreaScreenSpace, int maxTrails = 10, float duration = 1)
     {
         foreach (var gain in resourcesGained.OfType<ChangeIntField>())
-            if (ResourceCache.IsCurrencyHash(gain.Hash))
-                BeginPlayGainCurrency(gain, RandomPoint(startAreaScreenSpace), Math.Max(1, Math.Min(maxTrails, gain.Value)), duration);
+        {
+            if (!ResourceCache.IsCurrencyHash(gain.Hash)) continue;
+            var start = startAreaScreenSpace.GetRandomPointInRect();
+            BeginPlayGainCurrency(gain, new Vector2(start.X, start.Y), Math.Max(1, Math.Min(maxTrails, gain.Value)), duration);
+        }
     }
 
     public TaskHandle BeginPlayGainCurrency(
@@ -136,10 +139,10 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         var (shortest, longest) = (float.MaxValue, 0f);
         for (var i = 0; i < numTrails; i++)
         {
-            var start = Transform.ToLocal(new Vector3(RandomPoint(startArea), 0));
-            var half = duration * Between(0.75f, 1.25f) / 2;
+            var start = Transform.ToLocal(startArea.GetRandomPointInRect());
+            var half = duration * new Between(0.75f, 1.25f).Draw() / 2;
             (shortest, longest) = (Math.Min(shortest, 2 * half), Math.Max(longest, 2 * half));
-            var bend = (i % 2 == 0 ? -side : side) * Between(0.05f, Math.Min(numTrails * 0.225f, 0.5f));
+            var bend = (i % 2 == 0 ? -side : side) * new Between(0.05f, Math.Min(numTrails * 0.225f, 0.5f)).Draw();
             Launch(start, target, bend, half, imageAddress);
         }
         yield return Wait.Seconds(shortest);
@@ -177,9 +180,4 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         flight.Object.Add(new SceneObject("Picture", new RectTransform { SizeDelta = new Vector2(44, 44) }) { picture });
         return flight;
     }
-
-    static Vector2 RandomPoint(Rect area) =>
-        new(area.X + Random.Shared.NextSingle() * area.Width, area.Y + Random.Shared.NextSingle() * area.Height);
-
-    static float Between(float low, float high) => low + Random.Shared.NextSingle() * (high - low);
 }

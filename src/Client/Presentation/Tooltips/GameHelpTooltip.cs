@@ -83,11 +83,12 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     }
 
     /// <summary>What a monster can do by itself.</summary>
-    public void SetAbilityData(CharacterData character)
+    /// <param name="description">In place of the usual text.</param>
+    public void SetAbilityData(CharacterData character, string? description = null)
     {
-        if (character.MonsterAbilityFileBase is not { Length: > 0 } ability) return;
+        if (string.IsNullOrEmpty(character.MonsterAbilityFileBase)) return;
         Show(new InitData(
-            character.MonsterAbilityName, $"[MONSTERABILITY_{ability.ToUpperInvariant()}_DESC]",
+            character.MonsterAbilityName, description ?? character.MonsterAbilityDescription,
             AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
         {
             BackgroundAddress = AssetAddressUtility.PassiveFrameIcon(), IconMaskAddress = AssetAddressUtility.PassiveFrameMask(),

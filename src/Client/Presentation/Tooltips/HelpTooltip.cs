@@ -96,8 +96,8 @@ public partial class HelpTooltip : VyrnBehaviour
     public void SetTextLeftPosition(float x)
     {
         if (DescriptionTextTransform is not { } text) return;
-        text.OffsetMin = text.OffsetMin with { X = x };
-        if (Title.Rectangle is { } title) title.OffsetMin = title.OffsetMin with { X = x };
+        text.SetLeft(x);
+        Title.Rectangle?.SetLeft(x);
     }
 
     public void SetIconSize(float size)

@@ -14,16 +14,18 @@ public sealed class RawImageAlphaMenuTransition : MenuTransition
     public override TaskHandle BeginTransition()
     {
         InstantReset();
-        return activeTransition = Engine.Tasks.StartSingle(RunAsync(), activeTransition, SingleRule.Replace);
+        return activeTransition = Engine.Tasks.Start(RunAsync());
     }
 
     public override void InstantReset()
     {
+        KillTransition();
         if (StartAlpha >= 0) SetAlpha(StartAlpha);
     }
 
     public override void InstantSkip()
     {
+        KillTransition();
         if (EndAlpha >= 0) SetAlpha(EndAlpha);
     }
 
@@ -52,10 +54,8 @@ public sealed class RawImageAlphaMenuTransition : MenuTransition
     }
 }
 
-public sealed class UiGraphicColorTransition : MenuTransition
+public sealed class UiGraphicColorTransition : TweenedTransition
 {
-    TaskHandle activeTransitionHandle;
-
     public Graphic TargetImage { get; set; } = null!;
     public Color TargetColor { get; set; } = Color.White;
     public float duration { get; set; } = 0.5f;
@@ -63,7 +63,7 @@ public sealed class UiGraphicColorTransition : MenuTransition
     public override TaskHandle BeginTransition() => BeginTransitionWithCallback(null);
 
     public TaskHandle BeginTransitionWithCallback(Action? onComplete) =>
-        activeTransitionHandle = Engine.Tasks.Start(RunAsync(onComplete));
+        ActiveTransitionHandle = Engine.Tasks.Start(RunAsync(onComplete));
 
     public override void InstantSkip()
     {
@@ -71,11 +71,9 @@ public sealed class UiGraphicColorTransition : MenuTransition
         TargetImage.Color = TargetColor;
     }
 
-    public override void KillTransition() => activeTransitionHandle.Kill();
-
     IEnumerator<Wait> RunAsync(Action? onComplete)
     {
-        yield return Wait.For(Engine.Tweens.Start(TargetImage, Tweened.Color, TargetColor, duration));
+        yield return Wait.For(Finish(Add(Engine.Tweens.Start(TargetImage, Tweened.Color, TargetColor, duration))));
         onComplete?.Invoke();
     }
 }

@@ -20,7 +20,7 @@ sealed class EffectsActor : VyrnBehaviour, ICharacterLocatorEffect, IActiveEffec
             : characterLocator switch
             {
                 CharacterLocatorType.RightAttach => Transform.GetChildWithTag(ClientConstants.AnimTagRightAttach),
-                CharacterLocatorType.EffectAttach or CharacterLocatorType.Head => Transform.GetChildWithTag("AnimHead"),
+                CharacterLocatorType.EffectAttach or CharacterLocatorType.Head => Transform.GetChildWithTag(ClientConstants.AnimTagHead),
                 _ => Transform,
             };
 

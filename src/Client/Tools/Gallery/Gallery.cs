@@ -12,6 +12,7 @@ public sealed class Gallery : Component
         ("Stage", StagePage.Build),
         ("Effects", EffectsPage.Build),
         ("Pieces", PiecesPage.Build),
+        ("Duel", DuelPage.Build),
         ("Controls", ControlsPage.Build),
         ("Texts", TextsPage.Build),
         ("Lists", ListsPage.Build),
@@ -36,6 +37,7 @@ public sealed class Gallery : Component
         ("Goods", GoodsPage.Build),
         ("Quests", QuestsPage.Build),
         ("Battle tiles", BattleTilesPage.Build),
+        ("Scripts", LuaFrameworkDemo.Build),
     ];
 
     readonly List<Toggle> tabs = [];

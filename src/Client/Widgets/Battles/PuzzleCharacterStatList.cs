@@ -18,8 +18,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         CharacterHealthBar.Initialise(fighter, battleData, enableBadge: true);
         ShowBase(characterName, progress);
         ShowCore(fighter.Stats, progress.CurrentStats, fighter, tellsWhatIsMissing: true);
-        Show([.. Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress)]), .. Under(SpellsHeader, SpellsOf(fighter))],
-            fighter.Stats, progress.CurrentStats);
+        var status = Under(StatusHeader, [.. StatusEffectsOf(fighter), .. PassivesOf(progress, fighter)]);
+        Show([.. status, .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
     }
 
     /// <summary>As the character would come to a battle.</summary>
@@ -92,7 +92,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             AssetAddressUtility.StatusEffectIconFrameMask(isDebuff), trackers[^1].Duration);
     }
 
-    static IEnumerable<CharacterDisplayStatData> PassivesOf(CharacterDataProgress progress)
+    /// <param name="fighter">Given in a battle, where some abilities change.</param>
+    static IEnumerable<CharacterDisplayStatData> PassivesOf(CharacterDataProgress progress, PuzzleCharacter? fighter = null)
     {
         foreach (var item in progress.Items ?? [])
             if (item is { AbilityUnlocked: true, BaseItemData: { } data })
@@ -102,7 +103,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
                     AssetAddressUtility.GearPassiveAbilityIcon(data.UniqueAbilityIconFileBase, item.ItemElement + 1));
         if (DataManager<CharacterData>.Get(progress.Id) is { MonsterAbilityFileBase.Length: > 0 } character)
             yield return Passive(
-                character.MonsterAbilityName.Localize(), character.MonsterAbilityDescription.Localize(),
+                character.MonsterAbilityName.Localize(), fighter?.DescribeAbility() ?? character.MonsterAbilityDescription.Localize(),
                 AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase));
         foreach (var bonus in progress.GearSetBonuses ?? []) yield return Describe(bonus);
     }
@@ -130,7 +131,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
         var element = bonus.LuaElementIndex == -1 ? "" : ((ElementType)bonus.LuaElementIndex).Localize().Localize();
         return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize(
-            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToRoman(), element);
+            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToNumeral(), element);
     }
 
     // Spells.

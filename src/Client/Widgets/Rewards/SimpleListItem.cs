@@ -77,7 +77,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
         if (change == null || member == null || !showPlayerResources) return;
         var required = overrideRequiredAmount < 0 ? change.GetAmount(alwaysPositive: true) : overrideRequiredAmount;
         if (required == 0 || HideNumberWhenOne && required < 2) return;
-        var isInCrowns = change is ChangeIntRemove cost && ResourceCache.IsCrownHash(cost.Hash);
+        var isInCrowns = change is ChangeIntRemove cost && cost.IsCrowns();
         var owned = (isInCrowns ? member.Crowns : change.GetAmountOwnedFromMember(member)) - Math.Max(0, removeFromPlayerAmount);
         var color = owned < required ? "Resource_CannotAfford" : "Label_Text_white";
         if (RewardUtility.ShouldShowPlayerResourceAmount(change))
@@ -163,7 +163,7 @@ public partial class SimpleListItem : VyrnScrollListCellView
         SetPrize(tourneyType, prize.Value, LocalizationCodesUtility.GetResourceName(prize));
 
     void SetPrize(PvPTourneyData.TourneyType tourneyType, int amount, string nameKey) => SetData(
-        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey)}",
+        AssetAddressUtility.PvPTourneyIcon(tourneyType), $"{amount.Localize()} {LocalizationManager.GetText(nameKey).AfterNumber()}",
         setSubLabelActive: false);
 
     // Amounts.

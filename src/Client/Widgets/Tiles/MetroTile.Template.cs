@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class MetroTile
 {
-    const float Edge = 5;
+    const float Edge = 5, Shade = 0.5f;
 
     /// <summary>The colours that a tile's theme can have: those of the shop.</summary>
     static readonly VisualThemeData<VisualColorData>[] themeColors =
@@ -65,7 +65,7 @@ public partial class MetroTile
         tile.CostGroup = CreateCostGroup(tile.CostText);
         var inside = new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
         {
-            new ClipMask(), Kit.Stretched(theme).Object, Covering(background), Kit.Stretched(gradient).Object,
+            new ClipMask(), Kit.Stretched(theme).Object, Depth(), Covering(background), Kit.Stretched(gradient).Object,
             // Where a picture covers the colour of the theme, its edge still tells it.
             new SceneObject("Stripe", new RectTransform()) { stripe }.Within(Vector2.Zero, new(1, 0.04f)),
             tile.ResourceIcon.Object.Within(new(0.5f, 0.36f), new(0.98f, 0.96f)),
@@ -82,6 +82,10 @@ public partial class MetroTile
     }
 
     static Image Picture() => new() { RaycastTarget = false };
+
+    /// <summary>Plain colour looks like paper; with some shade it is painted wood.</summary>
+    static SceneObject Depth() => Kit.Stretched(
+        new Image { Sprite = Kit.Sprite("SA_Common[shade]"), Color = Color.White.WithAlpha(Shade), RaycastTarget = false }).Object;
 
     /// <summary>Pictures of places keep their shape; what does not fit is cut off.</summary>
     internal static SceneObject Covering(Image image)

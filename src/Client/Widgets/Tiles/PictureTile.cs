@@ -37,7 +37,7 @@ static class PictureTile
             isBelow ? picture.Within(new(0, 1 - share), Vector2.One) : picture.Within(Vector2.Zero, new(share, 1)),
             isBelow ? texts.Within(Vector2.Zero, new(1, 1 - share)) : texts.Within(new(share, 0), Vector2.One),
         };
-        var body = Kit.Pressable("Tile", button, "slot", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object);
+        var body = Kit.Pressable("Tile", button, "panel", inside, Kit.Stretched(Kit.Ornament("tile_frame")).Object);
         body.Add(tile);
         body.Add(tile.BackgroundImage);
         photograph.Object.SetActive(false);

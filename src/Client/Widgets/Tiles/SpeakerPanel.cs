@@ -45,6 +45,11 @@ sealed class SpeakerPanel : WindowLayout
         return root;
     }
 
+    /// <summary>Lets the player's own hero stand there, if there is one yet.</summary>
+    public static void ShowHero(TWImage speaker, Member? member) => speaker.SetImageAddress(
+        DataManager<CharacterData>.Get(member?.GetActiveHero()?.CharacterId ?? -1) is { } hero
+            ? AssetAddressUtility.ConversationPortrait(hero.FileBase) : "");
+
     protected override void Arrange()
     {
         var (edge, width, bottom) = (TableLayout.Edge, TableLayout.Width, TableLayout.Height - TableLayout.Edge);

@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// do.</summary>
 sealed class SpeakerScreen : WindowLayout
 {
-    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 350, TableHeight = 170;
+    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 280, TableHeight = 170;
     const float GoodsHeight = 466, GoodsRise = 96, DrawerEdge = 8;
 
     public required SceneObject Speaker { get; init; }
@@ -14,7 +14,7 @@ sealed class SpeakerScreen : WindowLayout
     public required SceneObject Table { get; init; }
     public required SceneObject Front { get; init; }
     /// <summary>Below the counter, where goods stand on it.</summary>
-    public SceneObject Drawer { get; } = new("Drawer", new RectTransform()) { Kit.Ornament("drawer"), Pull(0.16f), Pull(0.84f) };
+    public SceneObject Drawer { get; } = Kit.ClosedDrawer();
     public required SceneObject Words { get; init; }
     public SceneObject? Things { get; init; }
     /// <summary>The things stand on the table, with tags that hang over its edge: see <see cref="TableKit"/>. Others lie there.</summary>
@@ -61,31 +61,26 @@ sealed class SpeakerScreen : WindowLayout
         return list.Object.AddComponent(new ItemList<T>(list, createThing));
     }
 
-    static SceneObject Pull(float share)
-    {
-        var pull = Kit.Thing("pull").Placed(new Vector2(share, 0.5f));
-        ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
-        return pull;
-    }
-
     protected override void Arrange()
     {
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
         var things = Things == null ? 0f : AreGoods ? GoodsHeight : IsNarrow ? 380f : 350f;
         var top = height - ActionsHeight - things - Edge;
         var table = AreGoods ? top + GoodsRise : top;
-        // Feathers and horns stay below the system bar.
-        var speaker = MathF.Min(IsNarrow ? 700f : Things == null ? 840f : 620f, (table - SystemBarLook.GetBottom(IsNarrow)) / 0.75f);
-        Speaker.At(0, table - speaker * 0.75f, speaker, speaker * 0.75f);
+        // Feathers and horns stay below the system bar, and in an upright window below the words.
+        var (bar, widest) = (SystemBarLook.GetBottom(IsNarrow), IsNarrow ? width : Things == null ? 840f : 620f);
+        var ceiling = IsNarrow ? bar + Edge + NarrowWordsHeight : bar;
+        var speaker = MathF.Min(widest, (table - ceiling) / 0.75f);
+        Speaker.At(IsNarrow ? (width - speaker) / 2 : 0, table - speaker * 0.75f, speaker, speaker * 0.75f);
         Table.At(0, table, width, TableHeight);
         Front.At(0, table + TableHeight - 1, width, height - table - TableHeight + 1);
-        // In an upright window they stand over a shoulder, so that both have room.
-        var (left, above) = IsNarrow ? (speaker * 0.7f, speaker * 0.47f) : (speaker + Edge, 40);
-        var words = IsNarrow ? NarrowWordsHeight : WordsHeight;
-        Words.At(left, top - words - above, MathF.Min(900, width - left - Edge), words);
+        var left = speaker + Edge;
+        if (IsNarrow) Words.At(Edge, bar + Edge / 2, width - 3 * Edge - CloseSize, NarrowWordsHeight);
+        else Words.At(left, top - WordsHeight - Edge, MathF.Min(900, width - left - Edge), WordsHeight);
+        Words.PointAtSpeaker(isBelow: IsNarrow);
         Things?.At(Edge, top, width - 2 * Edge, things);
         Drawer.At(Edge, height - ActionsHeight - DrawerEdge - 16, width - 2 * Edge, ActionsHeight + 2 * DrawerEdge);
         Actions.At(Edge, height - ActionsHeight - 16, width - 2 * Edge, ActionsHeight);
-        Close.At(width - CloseSize - Edge, SystemBarLook.GetBottom(IsNarrow) + Edge / 2, CloseSize, CloseSize);
+        Close.At(width - CloseSize - Edge, bar + Edge / 2, CloseSize, CloseSize);
     }
 }

@@ -73,36 +73,47 @@ public partial class Member
 
     /// <summary>By tutorial id.</summary>
     public BitArrayWrapper CompletedTutorialFlags { get; set; } =
-        new("CompletedTutorials", Tutorials.TutorialFlagsArraySize);
+        new(ResourceCache.CompletedTutorialsFieldName, Tutorials.TutorialFlagsArraySize);
 
     /// <summary>By item id, counted from the first one.</summary>
-    public BitArrayWrapper UniqueSeenItemFlags { get; set; } = new("UniqueItemSeen", 8);
+    public BitArrayWrapper UniqueSeenItemFlags { get; set; } =
+        new(ResourceCache.UniqueItemSeenFieldName, ResourceCache.UniqueItemSeenArrayLength);
 
     /// <summary>By spell id, counted from the first one.</summary>
-    public BitArrayWrapper UniqueSeenSpellFlags { get; set; } = new("UniqueSpellSeen", 16);
+    public BitArrayWrapper UniqueSeenSpellFlags { get; set; } =
+        new(ResourceCache.UniqueSpellSeenFieldName, ResourceCache.UniqueSpellSeenArrayLength);
 
     /// <summary>By minion id, counted from the first one.</summary>
-    public BitArrayWrapper UniqueSeenMinionFlags { get; set; } = new("UniqueMinionSeen", 4);
+    public BitArrayWrapper UniqueSeenMinionFlags { get; set; } =
+        new(ResourceCache.UniqueMinionSeenFieldName, ResourceCache.UniqueMinionSeenArrayLength);
 
     /// <summary>By <see cref="AccountFlag"/>.</summary>
-    public BitArrayWrapper AccountFlags { get; set; } = new("AccountFlags", 2);
+    public BitArrayWrapper AccountFlags { get; set; } =
+        new(ResourceCache.AccountFlags, ResourceCache.AccountFlagsArrayLength);
 
-    public BitArrayWrapper CompletedTasksContext_Battle { get; set; } = CompletedGoals("Goals_Battle", 2);
-    public BitArrayWrapper CompletedTasksContext_Collection { get; set; } = CompletedGoals("Goals_Collection", 2);
-    public BitArrayWrapper CompletedTasksContext_Heroes { get; set; } = CompletedGoals("Goals_Heroes", 3);
-    public BitArrayWrapper CompletedTasksContext_Progress { get; set; } = CompletedGoals("Goals_Progress", 2);
+    public BitArrayWrapper CompletedTasksContext_Battle { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_BATTLE, 2);
+    public BitArrayWrapper CompletedTasksContext_Collection { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_COLLECTION, 2);
+    public BitArrayWrapper CompletedTasksContext_Heroes { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_HEROES, 3);
+    public BitArrayWrapper CompletedTasksContext_Progress { get; set; } = CompletedGoals(TaskData.CONTEXT_GOALS_PROGRESS, 2);
 
     /// <summary>By season id.</summary>
-    public BitArrayWrapper SeasonPassOwned { get; set; } = new("SeasonPassOwned", 1);
+    public BitArrayWrapper SeasonPassOwned { get; set; } =
+        new(ResourceCache.SeasonPassOwned, ResourceCache.SeasonPassOwnedArrayLength);
 
     /// <summary>By character id of the enemy, counted from the first one.</summary>
-    public BitArrayWrapper EnemiesDefeated { get; set; } = new("EnemiesDefeated", 10);
+    public BitArrayWrapper EnemiesDefeated { get; set; } =
+        new(ResourceCache.EnemiesDefeatedFieldName, ResourceCache.EnemiesDefeatedArrayLength);
 
-    public BitArrayWrapper FreebiesCollected { get; set; } = new("CollectedFreebies", 1);
-    public BitArrayWrapper PhobiaFirstEncounterFlags { get; set; } = new("PhobiaFirstEncounterFlags", 1);
-    public BitArrayWrapper PortraitFramesOwned { get; set; } = new("PortraitFramesOwned", 1);
-    public BitArrayWrapper EmojiPacksOwned { get; set; } = new("EmojiPacksOwned", 1);
-    public BitArrayWrapper RateUsFlags { get; set; } = new("RateUsFlags", 1);
+    public BitArrayWrapper FreebiesCollected { get; set; } =
+        new(ResourceCache.CollectedFreebieFieldName, ResourceCache.CollectedFreebieArrayLength);
+    public BitArrayWrapper PhobiaFirstEncounterFlags { get; set; } =
+        new(ResourceCache.PhobiaFirstEncounterFlags, ResourceCache.PhobiaFirstEncounterFlagsArrayLength);
+    public BitArrayWrapper PortraitFramesOwned { get; set; } =
+        new(ResourceCache.PortraitFramesOwned, ResourceCache.PortraitFramesOwnedArrayLength);
+    public BitArrayWrapper EmojiPacksOwned { get; set; } =
+        new(ResourceCache.EmojiPacksOwned, ResourceCache.EmojiPacksOwnedArrayLength);
+    public BitArrayWrapper RateUsFlags { get; set; } =
+        new(ResourceCache.RateUsFlags, ResourceCache.RateUsFlagsArrayLength);
 
     /// <summary>The skins owned of each player character, by the character's file base.</summary>
     public Dictionary<string, BitArrayWrapper> SkinsOwned { get; set; } = [];
@@ -160,10 +171,10 @@ public partial class Member
     /// <returns>None for the contexts of seasons, which keep no such flags.</returns>
     public BitArrayWrapper? GetCompletedTaskBitArray(string taskContext) => taskContext switch
     {
-        "Goals_Battle" => CompletedTasksContext_Battle,
-        "Goals_Collection" => CompletedTasksContext_Collection,
-        "Goals_Heroes" => CompletedTasksContext_Heroes,
-        "Goals_Progress" => CompletedTasksContext_Progress,
+        TaskData.CONTEXT_GOALS_BATTLE => CompletedTasksContext_Battle,
+        TaskData.CONTEXT_GOALS_COLLECTION => CompletedTasksContext_Collection,
+        TaskData.CONTEXT_GOALS_HEROES => CompletedTasksContext_Heroes,
+        TaskData.CONTEXT_GOALS_PROGRESS => CompletedTasksContext_Progress,
         _ when taskContext.StartsWith("Season_", StringComparison.Ordinal) => null,
         _ => throw new ArgumentException("Invalid task context " + taskContext),
     };

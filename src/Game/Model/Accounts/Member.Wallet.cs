@@ -82,9 +82,9 @@ public partial class Member
     {
         (string Name, string DeepLink)[] vaults =
         [
-            .. Overflowing(Items.Count, ResourceCapType.GearType, "GEAR_", "menu0=Inventory&data0=Gear"),
-            .. Overflowing(NormalSpells.Count, ResourceCapType.Spell, "SPELL_", "menu0=Inventory&data0=Spell"),
-            .. Overflowing(Minions.Count, ResourceCapType.Minion, "MINION_", "menu0=Tavern&tab0=MinionVault"),
+            .. Overflowing(Items.Count, ResourceCapType.GearType, "GEAR_", DeepLinkConstants.InventoryGear),
+            .. Overflowing(NormalSpells.Count, ResourceCapType.Spell, "SPELL_", DeepLinkConstants.InventorySpells),
+            .. Overflowing(Minions.Count, ResourceCapType.Minion, "MINION_", DeepLinkConstants.InventoryMinions),
         ];
         error = "";
         if (vaults.Length == 0)

@@ -4,8 +4,8 @@ namespace Ostrevan;
 public static class PremiumCost
 {
     public static int InGems(IEnumerable<ResourceChange> changes) =>
-        -(changes.OfType<ChangeIntRemove>().FirstOrDefault(cost => cost.Hash == NameHash.Gem)?.Value ?? 0);
+        -(changes.OfType<ChangeIntRemove>().FirstOrDefault(cost => cost.IsGems())?.Value ?? 0);
 
     public static int InCrowns(IEnumerable<ResourceChange> changes) =>
-        -changes.OfType<ChangeIntRemove>().Where(cost => ResourceCache.IsCrownHash(cost.Hash)).Sum(cost => cost.Value);
+        -changes.OfType<ChangeIntRemove>().Where(cost => cost.IsCrowns()).Sum(cost => cost.Value);
 }

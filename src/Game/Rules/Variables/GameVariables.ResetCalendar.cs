@@ -4,8 +4,8 @@ public sealed partial class GameVariables
 {
     public const int WEEKS_IN_BATTLEPASS = 4;
 
-    const int Day = 86400;
-    const int Week = 7 * Day;
+    const int Day = TimeUtility.SECONDS_IN_DAY;
+    const int Week = TimeUtility.SECONDS_IN_WEEK;
     const int BattlePassPeriod = WEEKS_IN_BATTLEPASS * Week;
 
     public uint DailyResetHour { get; private set; }
@@ -54,7 +54,7 @@ public sealed partial class GameVariables
         return (int)Math.Clamp(sincePeriodStart / Day + 1, 0, BattlePassPeriod / Day);
     }
 
-    static uint TimeOfReset => Inst.DailyResetHour * 3600;
+    static uint TimeOfReset => Inst.DailyResetHour * TimeUtility.HOURS_TO_SECONDS;
 
     static long WeeklyOffset(uint? resetDay = null) => (long)((resetDay ?? Inst.WeeklyResetDay) * Day) + TimeOfReset;
 

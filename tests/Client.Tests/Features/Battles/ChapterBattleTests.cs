@@ -106,6 +106,21 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    [Fact]
+    public async Task WithoutATicketTheWayToTheShopLeadsToTickets()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Give(game);
+        var menu = Open<SkirmishMenu>(game, AssetAddressConstants.Menu_Skirmish);
+        game.ReadLesson(Tutorials.Id.Skirmish);
+        menu.LootButtonTile.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
+        var shelf = game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+        Assert.Equal(ShopMinorCategory.OtherBundles, shelf.ShopItemListPanel.StartCategory);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What one screen offers, the next one does not refuse.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -48,9 +48,12 @@ public sealed class ListLengthTests(ServerContentFixture fixture)
             return GoTo(menu, count == 0 ? seasons[0].StartDate : seasons[Math.Min(count, MostSeasons) - 1].EndDate);
         }, Most: MostSeasons),
         ["Adventures"] = new(AssetAddressConstants.Menu_Adventure, menu => ((AdventureMenu)menu).Adventures.View, Prepare: (menu, count) =>
-            GoTo(menu, DataManager<AdventureEventData>.Inst!.AllData!.Max(adventure => adventure.EndDate) - Math.Min(count, 1)), Most: 1),
+        {
+            var end = DataManager<AdventureEventData>.Inst!.AllData!.Max(adventure => adventure.EndDate);
+            return GoTo(menu, count == 0 ? end : end - TimeUtility.HOURS_TO_SECONDS);
+        }, Most: 1),
         ["Quest pass"] = new(AssetAddressConstants.Menu_QuestPass, menu => ((QuestPassMenu)menu).TaskPanel.Scroller.View,
-            (member, count) => SetTasks(member, count, "QuestPass_Weekly_Wins", QuestPassTaskPanel.TaskContexts)),
+            (member, count) => SetTasks(member, count, "QuestPass_Weekly_Wins", Member.TASK_CONTEXT_QUEST_PASS_ALL)),
         ["Achievements"] = new(GoalsMenu.Address, menu => ((GoalsMenu)menu).GoalAchievementsPanel.GoalTasksScroller.View,
             (member, count) => SetTasks(member, count, "Achievement_00", "Achievements")),
     };

@@ -38,7 +38,8 @@ public sealed class LoadingMenuTests : IDisposable
     [Fact]
     public void TheTipOfACallerComesAgainAndAgain()
     {
-        var menu = bench.Push<TooltipLoadingMenu>("PF_TooltipLoadingMenu", new TooltipLoadingMenu.InitData("GOOSE", "", 0, 0));
+        var menu = bench.Push<TooltipLoadingMenu>(
+            AssetAddressConstants.Menu_TooltipLoadingScreen, new TooltipLoadingMenu.InitData("GOOSE", "", 0, 0));
         menu.TipShowTime = 0.2f;
         var rounds = 0;
         for (var frame = 0; frame < 40; frame++)

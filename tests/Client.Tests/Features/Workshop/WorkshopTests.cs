@@ -73,7 +73,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
             explain($"It is {colour}.");
             menu?.ShowCheatGroup(Group);
         }));
-        menu = Open<CheatsMenu>("PF_Menu_Cheats");
+        menu = Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
         menu.ShowCheatGroup(Group);
         menu.CheatScrollView.Object.GetComponentInChildren<Dropdown>()!.Value = 1;
         Frames(1);
@@ -243,7 +243,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     [Fact]
     public void AMeasurementIsCutIntoIntervals()
     {
-        Open<CheatsMenu>("PF_Menu_Cheats");
+        Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
         var test = new BenchmarkVirtualTest();
         BenchmarkManager.GetOrCreateInst().StartBenchmark(
             test, new BenchmarkVirtualTest.InitData { TotalTestTime = 2, TestIntervalTime = 0.5f });
@@ -270,7 +270,7 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     public void WhatATestReliesOnMayEndIt(BenchmarkManager.BenchmarkResult result, bool endsOnFail, bool goesOn)
     {
         using var log = new RecordedLog();
-        Open<CheatsMenu>("PF_Menu_Cheats");
+        Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
         var (manager, test) = (BenchmarkManager.GetOrCreateInst(), new BenchmarkVirtualTest());
         manager.StartBenchmark(test, initData: null);
         Frames(10);

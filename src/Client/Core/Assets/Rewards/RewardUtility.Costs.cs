@@ -24,7 +24,7 @@ public static partial class RewardUtility
         })];
 
     public static int GetCrownCost(ResourceChange? cost) =>
-        cost is ChangeIntRemove removal && ResourceCache.IsCrownHash(removal.Hash) ? -removal.Value : 0;
+        cost is ChangeIntRemove removal && removal.IsCrowns() ? -removal.Value : 0;
 
     public static int GetCrownCost(IEnumerable<ResourceChange?> costs) => costs.Sum(GetCrownCost);
 
@@ -149,7 +149,7 @@ public static partial class RewardUtility
     };
 
     public static int GetCoinCost(IEnumerable<ResourceChange> costs) =>
-        -costs.OfType<ChangeIntRemove>().Where(cost => cost.ResourceType == "Coin").Sum(cost => cost.Value);
+        -costs.OfType<ChangeIntRemove>().Where(cost => cost.IsCoin()).Sum(cost => cost.Value);
 
     /// <summary>How much the payer lacks of a price; 0 when he can pay, or when it is not paid in amounts.</summary>
     /// <param name="payer">Without one, as for the money of a season that nobody plays, all is missing.</param>

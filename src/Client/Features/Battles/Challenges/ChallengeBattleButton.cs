@@ -102,7 +102,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
     internal static string GetTitle(DailyBattleResource challenge)
     {
         var chapter = DataManager<ChapterQuestData>.Get(challenge.ChapterId)?.ChapterIndex ?? 1;
-        return challenge.BattleType != BattleData.Type.ChallengeDungeon ? LocalizationManager.GetText("[CHAPTER_N]", chapter.ToRoman())
+        return challenge.BattleType != BattleData.Type.ChallengeDungeon ? LocalizationManager.GetText("[CHAPTER_N]", chapter.ToNumeral())
             : LocalizationCodesUtility.GetDungeonName(
                 StoryQuestDataManager.GetStoryQuestDataFromChapterIndex(chapter)?.Id ?? challenge.ChapterId);
     }

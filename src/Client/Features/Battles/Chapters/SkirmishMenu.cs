@@ -39,6 +39,6 @@ public sealed class SkirmishMenu : ChapterBattleMenu
     protected override (int BattleId, int PartIndex) FindBattle(Member member, ChapterQuestData chapter) =>
         (member.GetSkirmishBattleId(chapter.Id, out var part), part);
     protected override string GetTitle(ChapterQuestData chapter) =>
-        LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToRoman());
+        LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToNumeral());
     protected override int FindLootDifficulty(Member member) => member.GetSkirmishLootDifficulty();
 }

@@ -35,10 +35,10 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
         var isUnlocked = advanced < 0 || heroLevel >= Variables.MaxHeroLevel && NetMember?.IsDifficultyUnlocked(difficultyIndex) == true;
         VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
         if (advanced < 0) DifficultyNameLabel.SetLocalizedText(
-            $"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToRoman());
-        else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToRoman());
+            $"[DIFFICULTY_{difficultyIndex:00}_NAME]", (difficultyIndex - Variables.DifficultyNumberOffset).ToNumeral());
+        else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToNumeral());
         else DifficultyNameLabel.SetLocalizedText(
-            heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToRoman());
+            heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToNumeral());
     }
 
     public void CycleSetDifficulty(int newDifficulty)

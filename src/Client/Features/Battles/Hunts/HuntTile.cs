@@ -33,7 +33,7 @@ public sealed class HuntTile : VyrnBehaviour
     public void SetData(HuntData hunt, GearScoreData gearScore, int heroGearScore)
     {
         Hunt = hunt;
-        Tile.SetText(hunt.GetName(), LocalizationManager.GetText("[CHAPTER_N]", hunt.ChapterIndex.ToRoman()));
+        Tile.SetText(hunt.GetName(), LocalizationManager.GetText("[CHAPTER_N]", hunt.ChapterIndex.ToNumeral()));
         Tile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![^1].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, Tile);
         BattlesText.SetLocalizedText("[N_BATTLES]", hunt.Battles?.Length ?? 0);

@@ -51,7 +51,7 @@ public sealed class PanelHuntsData : FadingPanel
         if (ParentMenu?.NetMember is not { } member || Hero is not { } hero) return;
         HuntChoiceIds = member.GetAllHuntChoiceIds();
         var last = Math.Max(1, member.GetHighestCompletedChapterIndex());
-        DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToRoman(), last.ToRoman());
+        DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToNumeral(), last.ToNumeral());
         var isBehind = hero.Level < member.HighestHeroLevel;
         HasBonusText.Object.SetActive(isBehind);
         NoBonusText.Object.SetActive(!isBehind);

@@ -148,7 +148,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
             this with { UseProgressBar = true, ProgressValue = value, ProgressMax = maximum, ProgressLocalization = text };
 
         public BattleModeConfig WithChapter(int number, int value, int maximum, string text = ProgressBar.PartUnderWay) =>
-            WithProgress(value, maximum, text) with { ExtraText = LocalizationManager.GetText("[CHAPTER_N]", number.ToRoman()) };
+            WithProgress(value, maximum, text) with { ExtraText = LocalizationManager.GetText("[CHAPTER_N]", number.ToNumeral()) };
 
         /// <summary>Closed until the hero reaches the level that opens it.</summary>
         public BattleModeConfig LockedBy(AccountFlag flag) => this with

@@ -18,7 +18,7 @@ public sealed class PrebattleDisplayQuestProgress : PrebattleDisplay
         var chapter = DataManager<ChapterQuestData>.Get(questId)!;
         BattleDetailsTile.SetData(owner, data.Hero, data.NextBattleData, data.Difficulty, 1, new MetroTile.Config
         {
-            TitleText = "[CHAPTER_N]".Localize(chapter.ChapterIndex.ToRoman()),
+            TitleText = "[CHAPTER_N]".Localize(chapter.ChapterIndex.ToNumeral()),
             BackgroundImageOverride = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex),
         });
         QuestProgressDisplayBar?.SetData(questId, flags);

@@ -5,9 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>The way to one entry of the guide: its picture and its title.</summary>
 public sealed class GuideCard : VyrnBehaviour
 {
-    const float PictureSize = 84, SignSize = 40;
+    const float PictureSize = 108, SignSize = 40;
 
-    public static readonly Vector2 Size = new(400, 124);
+    public static readonly Vector2 Size = new(460, 150);
 
     readonly TWImage picture = CreateImage(), sign = CreateImage(), family = CreateImage();
     MenuNotificationIcon mark = null!;

@@ -26,7 +26,7 @@ sealed record BattleOffer
 
     public BattleOffer Locked(string reason) => this with { Title = "[LOCKED]", IsClosed = true, Full = reason };
 
-    public BattleOffer WithChapter(int number) => this with { Extra = LocalizationManager.GetText("[CHAPTER_N]", number.ToRoman()) };
+    public BattleOffer WithChapter(int number) => this with { Extra = LocalizationManager.GetText("[CHAPTER_N]", number.ToNumeral()) };
     public BattleOffer WithPercent(float value) => this with { Value = value, Maximum = 100, ProgressKey = Percent };
     /// <param name="part">The one under way, from 1.</param>
     public BattleOffer WithPart(int part, int parts) => WithParts(part, parts) with { ProgressKey = ProgressBar.PartUnderWay };

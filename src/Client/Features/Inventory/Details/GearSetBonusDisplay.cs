@@ -29,7 +29,7 @@ public sealed partial class GearSetBonusDisplay : VyrnScrollListCellView
             GearSetNameLabel.SetLocalizedText("[NO_BONUS]");
             return;
         }
-        GearSetNameLabel.SetLocalizedText(LocalizationCodesUtility.GetGearSetName(gearSet), bonuses.Count.ToRoman());
+        GearSetNameLabel.SetLocalizedText(LocalizationCodesUtility.GetGearSetName(gearSet), bonuses.Count.ToNumeral());
         for (var i = 0; i < BonusIcons.Count; i++) ShowBonus(i, i < bonuses.Count ? bonuses[i] : null);
     }
 

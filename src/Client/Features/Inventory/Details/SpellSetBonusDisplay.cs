@@ -23,7 +23,7 @@ public sealed class SpellSetBonusDisplay : VyrnScrollListCellView
             GearSetNameLabel.SetLocalizedText("[NO_BONUS]");
             return;
         }
-        GearSetNameLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName), setEffectCount.ToRoman(),
+        GearSetNameLabel.SetLocalizedText(GetGearSetName(GameVariables.Inst.SpellSetEffectName), setEffectCount.ToNumeral(),
             elementIndex == -1 ? "" : ((ElementType)elementIndex).Localize());
         for (var i = 0; i < BonusIcons.Count; i++)
             BonusIcons[i].SetImageAddress(i <= setEffectCount ? AssetAddressUtility.MasteryIcon(elementIndex) : "");

@@ -60,8 +60,7 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         if (SocialRoomInfo?.Kingdom is not { } kingdom) return;
         headerLabel.PlainText = LocalizationUtility.GetName(kingdom, NetMember);
         picture.SetImageAddress(AssetAddressUtility.DungeonBackground(kingdom.KingdomChapterBackground));
-        author.SetImageAddress(AssetAddressUtility.ConversationPortrait(
-            DataManager<CharacterData>.Get(NetMember?.GetActiveHero()?.CharacterId ?? -1)?.FileBase));
+        SpeakerPanel.ShowHero(author, NetMember);
     }
 
     void RefreshData()

@@ -63,7 +63,7 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         var (kingdom, rules) = (Room.Kingdom!, GameVariables.Inst);
         var (deal, reward, hasAllDeals) =
             (kingdom.BazaarDealTier, kingdom.BazaarRewardTier, kingdom.BazaarDealTier + 1 >= rules.GetMaxBazaarDealsTier());
-        HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToRoman());
+        HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToNumeral());
         var enough = rules.GetBazaarPurchaseRequirements(deal);
         SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]"
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");

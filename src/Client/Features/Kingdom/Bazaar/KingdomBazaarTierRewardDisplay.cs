@@ -26,7 +26,7 @@ public sealed class KingdomBazaarTierRewardDisplay : ItemRow<(int Tier, Resource
     {
         var (kingdom, viewer) = getOwners();
         var isRewarded = viewer.HasKingdomBazaarReward(item.Tier, kingdom.LastResetDate);
-        title.SetLocalizedText("[TIER_N]", (item.Tier + 1).ToRoman());
+        title.SetLocalizedText("[TIER_N]", (item.Tier + 1).ToNumeral());
         state.SetLocalizedText(Describe(item.Tier, isRewarded, kingdom, viewer));
         icon.SetImage(item.Reward);
         amount.SetLocalizedText("[X_N]", item.Reward.GetAmount(alwaysPositive: true).Localize());

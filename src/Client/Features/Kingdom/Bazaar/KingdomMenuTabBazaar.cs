@@ -36,13 +36,21 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         page.Object.Add(new TableLayout(isNarrow =>
         {
             var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow));
-            var (width, below) = (TableLayout.Width - 2 * edge, top + HeadHeight + Gap);
+            var width = TableLayout.Width - 2 * edge;
             head.At(edge, top, width, HeadHeight);
-            drawer.At(edge, below, width, TableLayout.Height - below - edge);
-            closed.At(edge, below, width, 2 * HeadHeight);
+            closed.At(edge, top + HeadHeight + Gap, width, 2 * HeadHeight);
+            page.FitDrawer(isNarrow);
             if (list.ShopScroller.CellCount > 0) list.ShopScroller.ReloadInPlace();
         }));
         return page;
+    }
+
+    /// <summary>It is pulled out as far as there are goods in it.</summary>
+    void FitDrawer(bool isNarrow)
+    {
+        var (edge, top) = (TableLayout.Edge, StateTabs.GetTop(isNarrow) + HeadHeight + Gap);
+        ActiveGroup.At(edge, top, TableLayout.Width - 2 * edge,
+            Math.Min(TableLayout.Height - top - edge, ShopListScreen.GetDrawerHeight(DealList.ShopScroller.CellCount)));
     }
 
     public override int News => ParentKingdomMenu.ActivePanel == this ? 0
@@ -59,11 +67,12 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         DealList.BeginLoadDataAsync(() =>
         {
             DealList.RefreshCategoryDesc();
+            FitDrawer(Engine.Screen.Orientation == Orientation.Portrait);
             InitComplete();
         });
     }
 
-    public override void RefreshState() => StateLabel.SetLocalizedText("[TIER_N]", (Kingdom.BazaarDealTier + 1).ToRoman());
+    public override void RefreshState() => StateLabel.SetLocalizedText("[TIER_N]", (Kingdom.BazaarDealTier + 1).ToNumeral());
 
     public override void RefreshData()
     {

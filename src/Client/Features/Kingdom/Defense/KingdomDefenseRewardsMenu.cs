@@ -67,7 +67,7 @@ public sealed class KingdomDefenseRewardsMenu : VyrnMenu
     {
         var part = showFailRewards ? "KINGDOM_DEFENSE_FAILED" : "KINGDOM_DEFENSE";
         var ingots = showFailRewards ? 0 : GameVariables.Inst.KingdomIngotBossRewardTiers[data.TierIndex];
-        Title.SetLocalizedText($"[{part}_REWARDS_TIER_N]", (data.TierIndex + 1).ToRoman());
+        Title.SetLocalizedText($"[{part}_REWARDS_TIER_N]", (data.TierIndex + 1).ToNumeral());
         Subtitle.SetLocalizedText($"[{part}_REWARD_HELP]");
         BonusIngots.SetLocalizedText("[KINGDOM_DEFENSE_INGOTS]", ingots.Localize());
         BonusIngots.Object.SetActive(ingots > 0);

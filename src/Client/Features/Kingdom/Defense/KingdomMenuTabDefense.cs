@@ -113,9 +113,10 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     {
         var suffix = defense.Tier + 1 == Rules.KingdomDefenseMaxTier ? "_MAX_TIER" : "";
         return defense.GetTotalDamage() < defense.TargetLife
-            ? $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToRoman())
+            ? $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_HELP{suffix}]".Localize(
+                Math.Min(defense.Tier + 2, Rules.KingdomDefenseMaxTier).ToNumeral())
             : TextUtility.ColorString(
-                Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToRoman()));
+                Palette.Good, $"[KINGDOM_DEFENSE_DAMAGE_THRESHOLD_MET{suffix}]".Localize((defense.Tier + 1).ToNumeral()));
     }
 
     void ShowAttacks(bool canStart)
@@ -132,7 +133,7 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         Facts[line].Value.Text = value;
     }
 
-    static string DescribeTier(int tier) => "[TIER_N]".Localize((tier + 1).ToRoman());
+    static string DescribeTier(int tier) => "[TIER_N]".Localize((tier + 1).ToNumeral());
 
     /// <summary>Before the fight begins, one can read how the last one went.</summary>
     void ShowLeaderboard(KingdomDefenseProgressResourceKingdom defense)

@@ -143,13 +143,13 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         }
         if (isHere) KingdomBossCard.ShowLife(BossLife.Bar, defense);
         DefendTile.SetText(KingdomBossCard.DescribeName(boss),
-            isHere ? "[TIER_N]".Localize((defense.Tier + 1).ToRoman()) : "[KINGDOM_WALL_EXPECTS]");
+            isHere ? "[TIER_N]".Localize((defense.Tier + 1).ToNumeral()) : "[KINGDOM_WALL_EXPECTS]");
     }
 
     /// <summary>Everybody's purchases count for the next gift.</summary>
     void ShowBazaar(Kingdom kingdom, KingdomRoomInfo room)
     {
-        BazaarTile.SetText("[KINGDOM_TAB_BAZAAR]", "[TIER_N]".Localize((kingdom.BazaarDealTier + 1).ToRoman()));
+        BazaarTile.SetText("[KINGDOM_TAB_BAZAAR]", "[TIER_N]".Localize((kingdom.BazaarDealTier + 1).ToNumeral()));
         if (room.GetCurrentBazaarPurchaseReward() is { } reward) BazaarTile.SetIconImage(reward);
         BazaarReward.Bar.Initialise(
             kingdom.BazaarPurchaseRewardPurchaseCount, GameVariables.Inst.GetBazaarPurchaseRequirements(kingdom.BazaarRewardTier));

@@ -30,7 +30,7 @@ public sealed class MetroTileChapterSelect : VyrnBehaviour
     {
         MetroTile.SetLayout(new MetroTile.Config
         {
-            TitleText = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToRoman()),
+            TitleText = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToNumeral()),
             SubTitleText = name,
             BackgroundImageOverride = AssetAddressUtility.SeasonBackground(fileBase), Locked = lockedBy >= 0,
         });

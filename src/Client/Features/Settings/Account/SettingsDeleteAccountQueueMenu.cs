@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Has the account deleted, after a time in which players can change their minds.</summary>
 public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
 {
-    const string PartyLink = "menu0=Battles&menu1=Party";
-
     TaskHandle deleting;
 
     public required Label DeleteAccountMessage { get; init; }
@@ -54,5 +52,6 @@ public sealed class SettingsDeleteAccountQueueMenu : VyrnMenu
         else Ask((ClientRoom room) => room.Do_MemberRequestAccountDeletion(), _ => CloseMenu());
     }
 
-    bool GoToParty() => DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(PartyLink), NetMember!);
+    bool GoToParty() =>
+        DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(DeepLinkConstants.Party), NetMember!);
 }

@@ -6,11 +6,14 @@ namespace Ostrevan.Client;
 public sealed class ChapterPackPanel : VyrnBehaviour
 {
     const string Crystal = "Crystal_";
-    const float FollowerWidth = 120, PortraitWidth = 230, ChosenSize = 44;
+    const float FollowerWidth = 120, PortraitWidth = 230, ChosenSize = 44, MoreSize = 112, MoreOverlap = -28;
 
     readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
         help = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.UpperCenter);
     readonly TWResourceIcon displayImage = TWResourceIcon.Create();
+    /// <summary>Of what comes in numbers, more than one lies there.</summary>
+    readonly TWResourceIcon[] more = [TWResourceIcon.Create(), TWResourceIcon.Create()];
+    readonly SceneObject[] heap;
     readonly TWImage followerPortrait = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly SceneObject followerPortraitGroup;
     readonly MenuNotificationIcon choiceIsMissing;
@@ -30,7 +33,9 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         {
             followerPortrait, portrait,
         }.Sized(FollowerWidth, TableKit.GoodsSize);
-        var things = Kit.Row(0, followerPortraitGroup, Kit.Standing(displayImage, TableKit.GoodsSize));
+        heap = [.. more.Select(icon => Kit.Standing(icon, MoreSize))];
+        var things = Kit.Row(MoreOverlap, followerPortraitGroup, heap[0], Kit.Standing(displayImage, TableKit.GoodsSize), heap[1]);
+        things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.LowerCenter;
         Kit.Goods(things, title, help, ChoiceButton).Add(this);
     }
 
@@ -49,6 +54,9 @@ public sealed class ChapterPackPanel : VyrnBehaviour
     {
         displayImage.SetImage(reward);
         Tell(titleText, helpText, portraitAddress);
+        if (portraitAddress != "" || reward is not ChangeIntAdd { Value: > 2 }) return;
+        heap.SetActive(true);
+        foreach (var icon in more) icon.SetImage(reward);
     }
 
     public void SetData(string iconAddress, string titleText, string helpText)
@@ -108,6 +116,7 @@ public sealed class ChapterPackPanel : VyrnBehaviour
 
     void Tell(string titleText, string helpText, string portraitAddress = "")
     {
+        heap.SetActive(false);
         followerPortraitGroup.SetActive(portraitAddress != "");
         followerPortrait.SetImageAddress(portraitAddress);
         title.SetLocalizedText(titleText);

@@ -162,7 +162,7 @@ public sealed partial class ShopMenu : EnvironmentMenu
         }
     }
 
-    static long DayOf(long date) => GameVariables.GetLastDailyReset(date) / 86400;
+    static long DayOf(long date) => GameVariables.GetLastDailyReset(date) / TimeUtility.SECONDS_IN_DAY;
 
     void Greet(Member member)
     {

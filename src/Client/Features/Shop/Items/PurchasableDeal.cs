@@ -22,7 +22,7 @@ public abstract class PurchasableDeal : PurchasableItem
     public override PassRequirement PurchasePassRequirement => IsVIP ? PassRequirement.VIP : PassRequirement.None;
 
     public override string GetLocalisedName() =>
-        LocalizationManager.GetText(IsVIP ? "[VIP_DAILY_DEAL_N]" : "[DAILY_DEAL_N]", (DealIndex + 1).ToRoman());
+        LocalizationManager.GetText(IsVIP ? "[VIP_DAILY_DEAL_N]" : "[DAILY_DEAL_N]", (DealIndex + 1).ToNumeral());
 
     public override string GetSubtitleText() => GetLocalisedName();
 

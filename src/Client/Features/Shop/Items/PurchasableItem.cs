@@ -71,7 +71,7 @@ public abstract class PurchasableItem
         titleIncludesAmount = true;
         GetMainRewardHashAndCount(out var hash, out var data, out var amount);
         var name = LocalizationCodesUtility.GetResourceName(hash, data, plural: amount != 1).Localize();
-        return amount == 1 ? name : LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", amount.Localize(), name);
+        return amount == 1 ? name : LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", amount.Localize(), name.AfterNumber());
     }
 
     public virtual string? GetSubtitleText() => null;

@@ -13,7 +13,7 @@ public sealed class PurchasableLiveEventProduct : PurchasableItem
         // A recipe's name ends in "_" and the step that it is for.
         var product = recipe.Name![..recipe.Name!.LastIndexOf('_')];
         var step = Math.Min(purchaseCount, GameVariables.Inst.LiveEvent.RepeatableShopPurchaseTier) + 1;
-        localisedName = Exists(Title(product)) ? Title(product).Localize(step.ToRoman()) : Title(recipe.Name).Localize();
+        localisedName = Exists(Title(product)) ? Title(product).Localize(step.ToNumeral()) : Title(recipe.Name).Localize();
         localisedDescription = (Exists(Description(product)) ? Description(product) : Description(recipe.Name)).Localize();
     }
 

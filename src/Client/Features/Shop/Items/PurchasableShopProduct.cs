@@ -105,7 +105,7 @@ public class PurchasableShopProduct : PurchasableItem
         if (GetMainRewardChange() is not ChangeIntAddSeasonCurrency currency) return base.GetTitleText(out titleIncludesAmount);
         titleIncludesAmount = true;
         var name = LocalizationCodesUtility.SeasonCurrencyName(currency.SeasonType ?? "", plural: currency.Value > 1);
-        return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize());
+        return LocalizationManager.GetText("[PURCHASABLE_ITEM_AMOUNT]", currency.Value.Localize(), name.Localize().AfterNumber());
     }
 
     public override string GetLocalisedName() =>

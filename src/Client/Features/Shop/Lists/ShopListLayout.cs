@@ -5,7 +5,10 @@ namespace Ostrevan.Client;
 /// <summary>The place of an open drawer below its tabs, and how many compartments fit side by side.</summary>
 public sealed class ShopListLayout : WindowLayout
 {
-    const float Edge = 40, NarrowEdge = 24, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290;
+    const float Edge = 40, NarrowEdge = 24, TabsGap = 12, LowerEdge = 36, CompartmentWidth = 290, OtherHeight = 150, OtherGap = 44;
+
+    /// <summary>So many are seen below the lowest open drawer of an upright window.</summary>
+    const int MostOthers = 8;
 
     float top;
     int rows;
@@ -13,6 +16,10 @@ public sealed class ShopListLayout : WindowLayout
     public required SceneObject Tabs { get; init; }
     public required SceneObject Drawer { get; init; }
     public required ShopItemListPanel Panel { get; init; }
+    /// <summary>The counter that the drawers belong to.</summary>
+    public SceneObject Front { get; } = Kit.TableFront();
+    /// <summary>Are shut, below the open one.</summary>
+    public SceneObject[] Others { get; } = [.. Enumerable.Range(0, MostOthers).Select(static _ => Kit.ClosedDrawer())];
     /// <summary>Above the tabs, below the system bar.</summary>
     public SceneObject? Head { get; init; }
     public float HeadHeight { get; init; }
@@ -44,7 +51,15 @@ public sealed class ShopListLayout : WindowLayout
     void FitDrawer()
     {
         rows = Panel.ShopScroller.CellCount;
-        Drawer.At(DrawerEdge, top, Engine.Screen.Width - 2 * DrawerEdge,
+        var (width, height) = (Engine.Screen.Width - 2 * DrawerEdge,
             Math.Min(Engine.Screen.Height - top - LowerEdge, ShopListScreen.GetDrawerHeight(rows)));
+        Drawer.At(DrawerEdge, top, width, height);
+        Front.At(0, top + height / 2, Engine.Screen.Width, Engine.Screen.Height);
+        foreach (var (i, other) in Others.Index())
+        {
+            var place = top + height + OtherGap + i * (OtherHeight + TabsGap);
+            other.SetActive(place < Engine.Screen.Height);
+            other.At(DrawerEdge, place, width, OtherHeight);
+        }
     }
 }

@@ -15,9 +15,11 @@ static class ShopListScreen
         var (panel, tabs, drawer) = CreateDrawer(showsLoneProducts);
         var menu = create(panel);
         menu.SystemBarMode = SystemBarModeType.Full;
-        SceneObject[] parts = head == null ? [MenuBlocker.Build(), tabs, drawer] : [MenuBlocker.Build(), head, tabs, drawer];
-        var screen = Kit.Menu(menu, parts);
-        screen.Add(new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight });
+        var layout = new ShopListLayout { Tabs = tabs, Drawer = drawer, Panel = panel, Head = head, HeadHeight = HeadHeight };
+        var screen = Kit.Menu(menu, MenuBlocker.Build(), layout.Front);
+        if (head != null) screen.Add(head);
+        screen.Add([tabs, .. layout.Others, drawer]);
+        screen.Add(layout);
         return screen;
     }
 

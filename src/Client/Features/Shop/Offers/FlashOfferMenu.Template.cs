@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class FlashOfferMenu
 {
-    const float ThingWidth = 350, UpgradeWidth = 620;
+    const float ThingWidth = 350, LoneWidth = 500, PairWidth = 420, UpgradeWidth = 620;
 
     [Template(AssetAddressConstants.Menu_FlashOffer)]
     static SceneObject Build() => Stage(new FlashOfferMenu());
@@ -10,6 +10,8 @@ public partial class FlashOfferMenu
     private protected static SceneObject Stage(FlashOfferMenu menu)
     {
         (menu.Things, menu.Upgrade) = (SpeakerScreen.Lay(() => new Thing(menu)), new OfferUpgradePanel());
+        // Few things have a tag that one reads from afar.
+        menu.Things.GetRowLength = _ => menu.Things.Items.Count switch { 1 => LoneWidth, 2 => PairWidth, _ => ThingWidth };
         return Stage(menu, Kit.Row(18, menu.Upgrade.Object.Sized(UpgradeWidth, flexible: 0), menu.Things.Object.Growing()));
     }
 

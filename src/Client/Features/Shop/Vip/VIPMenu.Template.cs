@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class VIPMenu
 {
-    const int Stays = 2;
+    const int Stays = 2, Hall = 3;
 
     [Template(AssetAddressConstants.Menu_VIP)]
     static SceneObject Build()
@@ -23,9 +23,13 @@ public partial class VIPMenu
         };
         var more = Kit.IconButton("SA_MenuIcons[book]", menu.OnShowInfoRewards, 60);
         var offer = Kit.Panel(
-            Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), info.Object.Growing(), sale, closed,
-            Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
-        return Kit.PanelScreen(menu, offer.Half(), menu.LoyaltyRewardsPanel.Object.Half());
+            Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), Kit.Spacer(), sale, closed,
+            Kit.Spacer(), Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
+        var (place, host) = (new TWImage(), new TWImage());
+        var screen = SpeakerHalves.Build(menu, place, host, info.Object, offer, menu.LoyaltyRewardsPanel.Object, isOverSecond: false);
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(Hall));
+        host.SetImageAddress(AssetAddressUtility.ConversationPortrait("Bard"));
+        return screen;
     }
 
     static VIPInfoPanel CreateInfo()
@@ -42,9 +46,8 @@ public partial class VIPMenu
         panel.DaysRemainingGroup.Add(new HorizontalGroup { Padding = new Padding(26, 8), ChildAlignment = Anchor.MiddleCenter });
         panel.DaysRemainingGroup.Add(panel.DaysRemainingText);
         Kit.Parchment(
-            Kit.Spacer(), Kit.Row(0, Kit.Medallion("SA_MenuIcons[lamp]", 170)), panel.GemsText, panel.RewardDaysLabel,
-            panel.TotalDailyRewardsLabel,
-            Kit.Row(0, panel.DaysRemainingGroup), Kit.Spacer()).Add(panel);
+            Kit.Spacer(), panel.GemsText, panel.RewardDaysLabel, panel.TotalDailyRewardsLabel, Kit.Row(0, panel.DaysRemainingGroup),
+            Kit.Spacer()).Add(panel);
         return panel;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class EndOfChapterMenu : VyrnMenu
         ActiveEffectData = given.ChapterCompleteIndex == WholeStory
             ? new(AssetAddressConstants.EndOfStoryEffect, "StoryComplete", "[STORY_COMPLETE]")
             : new(AssetAddressConstants.EndOfChapterEffect, "ChapterComplete", "[CHAPTER_N_COMPLETE]");
-        ChapterCompleteLabel.SetLocalizedText(ActiveEffectData.CompleteText, given.ChapterCompleteIndex.ToRoman());
+        ChapterCompleteLabel.SetLocalizedText(ActiveEffectData.CompleteText, given.ChapterCompleteIndex.ToNumeral());
         ChapterCompleteLabelGroup.SetAlpha(0);
         ClientAssetManager.Inst.BeginLoadPrefab(ActiveEffectData.EffectAddress, OnEffectLoaded, this);
     }

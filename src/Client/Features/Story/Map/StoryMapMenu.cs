@@ -127,7 +127,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     {
         var step = place.StepType.ToString();
         ChapterTitleLabel.SetLocalizedText(
-            "[CHAPTER_N:_NAME]", place.ChapterIndex.ToRoman(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
+            "[CHAPTER_N:_NAME]", place.ChapterIndex.ToNumeral(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
         ChapterPartLabel.SetLocalizedText("[PART_N:_NAME]", place.PartId + 1, place.QuestChapterPartName.Localize());
         ContinueButton.SetVisualTheme(step, instant: false);
         ContinueSubTextLabel.SetLocalizedText($"[STORY_STEP_{step.ToUpperInvariant()}_DESC]");

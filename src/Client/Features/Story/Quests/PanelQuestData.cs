@@ -46,7 +46,7 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         (SelectedBattleId, SelectedQuestId, SelectedQuestProgressFlags, SelectedQuestProgressResourceId) =
             (-1, quest.DataId, quest.QuestProgressFlags, quest.QuestProgressResourceId);
         TextQuestName.SetLocalizedText(quest.NameText);
-        TextChapterNumber.SetLocalizedText("[CHAPTER_N]", quest.ChapterNumber.ToRoman());
+        TextChapterNumber.SetLocalizedText("[CHAPTER_N]", quest.ChapterNumber.ToNumeral());
 
         var part = DataManager<ChapterQuestData>.Get(quest.DataId)?.GetPart(QuestData.GetPartIndexByFlag(quest.QuestProgressFlags))
             ?? throw new ArgumentException($"Quest {quest.DataId} has no such part.");

@@ -75,7 +75,7 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
     {
         var name = (Given.SeasonName != "" ? Given.SeasonName : LocalizationCodesUtility.QuestChapterName(Given.QuestId)).Localize();
         ChapterNameLabel.SetLocalizedText(
-            "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToRoman(), name.ToUpper(CultureInfo.CurrentCulture));
+            "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToNumeral(), name.ToUpper(CultureInfo.CurrentCulture));
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
     }
 

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A follower who makes one kind of thing.</summary>
 public abstract class BuildingCrafter : BuildingTimerPanel
 {
-    const float Hour = 3600;
+    const float Hour = TimeUtility.HOURS_TO_SECONDS;
 
     protected override IEnumerable<string> Describe()
     {

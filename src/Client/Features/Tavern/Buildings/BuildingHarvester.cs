@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Gathers something all day long, until there is no more room for it at home or with the player.</summary>
 public class BuildingHarvester : BuildingPanel
 {
-    const int Hour = 3600;
+    const int Hour = TimeUtility.HOURS_TO_SECONDS;
 
     public enum ModeType { Resting, Collect, Full }
 

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>One goal: how far it is, and what it brings.</summary>
 sealed class GoalRow : ItemRow<TaskResource>
 {
-    const float IconSize = 56, BarHeight = 28, RewardsWidth = 190, ActionWidth = 220;
+    const float IconSize = 56, BarHeight = 28, RewardsWidth = 190, ActionWidth = 220, TextHeight = 44;
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly Label text = Kit.Text(""), count = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter),
@@ -21,10 +21,10 @@ sealed class GoalRow : ItemRow<TaskResource>
         collect = Kit.CallToAction("[BOUNTY_COLLECT]", () => Collect!(Item, rewards.Rectangle!.GetWorldArea()));
         count.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         bar.Object.Add(Kit.Stretched(count).Object);
-        (text.Wraps, text.MinimumSize, rewards.Wraps) = (false, 14, false);
+        (text.MinimumSize, rewards.Wraps) = (14, false);
         var picture = new SceneObject("Icon", new RectTransform()) { icon, icon.Image! }.Sized(IconSize, IconSize);
         Kit.ListRow(
-            this, picture, Kit.Column(4, text.Object, Kit.Row(
+            this, picture, Kit.Column(4, text.Object.Tall(TextHeight), Kit.Row(
                 20, bar.Object.Tall(BarHeight).Growing(), rewards.Object.Sized(RewardsWidth))).Growing(),
             Kit.Row(0, collect.Object, check).Sized(ActionWidth));
     }

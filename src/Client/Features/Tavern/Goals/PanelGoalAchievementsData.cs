@@ -11,18 +11,33 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
     /// <summary>The account has what a goal has brought.</summary>
     public Action? Collected { get; set; }
 
+    /// <summary>On a panel of its own.</summary>
     public static PanelGoalAchievementsData Create()
+    {
+        var panel = Create(Kit.Heading(""));
+        Kit.Panel(panel.PanelHeaderLabel, Kit.Divider(), panel.GoalTasksScroller.Object).Add(panel);
+        return panel;
+    }
+
+    /// <summary>The list alone, for a screen that has its header elsewhere.</summary>
+    public static PanelGoalAchievementsData CreateList(Label header)
+    {
+        var panel = Create(header);
+        panel.GoalTasksScroller.Object.Add(panel);
+        return panel;
+    }
+
+    static PanelGoalAchievementsData Create(Label header)
     {
         PanelGoalAchievementsData panel = null!;
         panel = new PanelGoalAchievementsData
         {
-            PanelHeaderLabel = Kit.Heading(""),
+            PanelHeaderLabel = header,
             GoalTasksScroller = Kit.List("[GOALS_NONE]", () => new GoalRow
             {
                 Describe = goal => panel.Describe(goal), Collect = (goal, place) => panel.Collect(goal, place),
             }),
         };
-        Kit.Panel(panel.PanelHeaderLabel, Kit.Divider(), panel.GoalTasksScroller.Object).Add(panel);
         return panel;
     }
 

@@ -53,9 +53,7 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
         countdown.Kill();
         if (isIdle || isOver)
         {
-            time.Text = isIdle
-                ? LocalizationUtility.GetTimeSpan(GameVariables.Inst.MinionMissions.DurationPerRarity[(int)mission.Rarity] * 3600)
-                : "[MISSION_MINIONS_BACK]".Localize();
+            time.Text = isIdle ? LocalizationUtility.GetTimeSpan(mission.Duration) : "[MISSION_MINIONS_BACK]".Localize();
             action.SetText(isIdle ? "[SEND_MINIONS_HEADER]" : "[BOUNTY_COLLECT]");
             return;
         }

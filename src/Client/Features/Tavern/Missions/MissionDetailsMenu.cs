@@ -30,12 +30,12 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         SelectedMission = menuData!.As<InitData>().Mission;
         SelectedMinions = BestCrew.Find(SelectedMission);
         Header.SetLocalizedText(SelectedMission.Name);
-        Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(
-            GameVariables.Inst.MinionMissions.DurationPerRarity[(int)SelectedMission.Rarity] * 3600));
+        Duration.SetLocalizedText("[MISSION_TAKES_N]", LocalizationUtility.GetTimeSpan(SelectedMission.Duration));
         var reward = SelectedMission.GetMainRewardChange(parser);
         RewardPicture.SetImage(reward);
         Reward.Text = reward is ChangeIntAdd gain
-            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize())
+            ? "[PURCHASABLE_ITEM_AMOUNT]".Localize(
+                gain.Value, LocalizationCodesUtility.GetResourceName(gain, allowPlural: true).Localize().AfterNumber())
             : MissionTexts.DescribeReward(SelectedMission, parser);
         VaultList.Initialise(this, OnMinionSelected);
         VaultList.Salvaged = LetGo;

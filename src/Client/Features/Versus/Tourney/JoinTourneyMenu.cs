@@ -26,7 +26,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
     static MenuData Sample() => new InitData(new PvPTourneyData
     {
         Type = PvPTourneyData.TourneyType.Restricted, Name = "[TOURNEY_COLD_CUTS]", TourneyElement = ElementType.Ice,
-        EndDate = Utc.GetDate() + 3 * 86400, EnterCost = [new ChangeIntRemove("Coin", -200)], LevelRequirement = 14,
+        EndDate = Utc.GetDate() + 3 * TimeUtility.SECONDS_IN_DAY, EnterCost = [new ChangeIntRemove("Coin", -200)], LevelRequirement = 14,
     }, null);
 
     static TWImage Picture() => new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };

@@ -20,8 +20,8 @@ static class SampleDuels
             TourneyData = new PvPTourneyData
             {
                 Type = (PvPTourneyData.TourneyType)progress.TourneyType, TourneyId = progress.TourneyId, Name = "[OPENTOURNEY_NAME]",
-                StartDate = member.GetDate() - 3 * 86400, EndDate = member.GetDate() + 4 * 86400, RewardTierPointRequirement = tiers,
-                LevelRequirement = 10,
+                StartDate = member.GetDate() - 3 * TimeUtility.SECONDS_IN_DAY, EndDate = member.GetDate() + 4 * TimeUtility.SECONDS_IN_DAY,
+                RewardTierPointRequirement = tiers, LevelRequirement = 10,
             },
             TierRewards = [.. tiers.Select((points, tier) => new ResourceRecipe(
                 "tier", [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, new CheckIntGte("TotalPoints", points))],

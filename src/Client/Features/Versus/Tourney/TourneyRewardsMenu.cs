@@ -50,7 +50,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(progress?.League ?? 0, header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
-            (i + 1).ToRoman(), "[N_PTS]".Localize(points[i].Localize()),
+            (i + 1).ToNumeral(), "[N_PTS]".Localize(points[i].Localize()),
             i <= collected ? CollectStatusType.Collected : total >= points[i] ? CollectStatusType.Collectable
                 : CollectStatusType.CannotCollect,
             [.. RewardUtility.GetDisplayResourceChangeRewards(tier.Changes)]))];
@@ -94,7 +94,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         else if (showsPrevious) LeaderboardHelpLabel.SetLocalizedText("[PREVIOUS_TOURNEY_LEADERBOARD_UNQUALIFIED]");
         else
             LeaderboardHelpLabel.SetLocalizedText(
-                "[TOURNEY_LEADERBOARD_HELP]", (GameVariables.Inst.PvP.LeaderboardQualificationRewardTier + 1).ToRoman());
+                "[TOURNEY_LEADERBOARD_HELP]", (GameVariables.Inst.PvP.LeaderboardQualificationRewardTier + 1).ToNumeral());
     }
 
     /// <summary>A player whose rank is known, but too low for the list.</summary>

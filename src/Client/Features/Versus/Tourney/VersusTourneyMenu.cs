@@ -105,7 +105,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         else
             TrophyLabel.SetLocalizedText(
                 "[PROMOTION_TO_LEAGUE_AT_N]", LocalizationCodesUtility.VersusLeague(progress.League + 1).Localize(),
-                "[N_SLASH_N]".Localize(trophies.Localize(), variables.GetTrophiesRequiredForLeague(progress.League + 1).Localize()));
+                Math.Max(0, variables.GetTrophiesRequiredForLeague(progress.League + 1) - trophies));
         var bonus = (int)MathF.Round((variables.WinStreakMultiplier.ClampedGet(progress.WinStreak) - 1) * 100);
         WinStreakLabel.Text = "[CURRENT_WINNING_STREAK:_N]".Localize(progress.WinStreak)
             + (bonus < 1 ? "" : " " + "[+PERCENT_N%]".Localize(bonus));

@@ -57,6 +57,20 @@ static class WeaponLooks
         return glimmer;
     }
 
+    /// <summary>Behind an edge that is swung; off until a movement asks for it.</summary>
+    /// <param name="blade">Its edge goes up from the hand.</param>
+    public static MeleeWeaponTrail Swoosh(SceneObject blade)
+    {
+        Transform from = new() { LocalPosition = new Vector3(0, 0.3f, 0) }, to = new() { LocalPosition = new Vector3(0, 1, 0) };
+        var swoosh = new MeleeWeaponTrail
+        {
+            Base = from, Tip = to, Emit = false, LifeTime = 0.16f, SharedMaterial = Kit.EffectMaterial("soft"),
+        };
+        blade.Add(new SceneObject("Base", from));
+        blade.Add(new SceneObject("Swoosh", to) { swoosh });
+        return swoosh;
+    }
+
     /// <summary>The sign of the element, for those who do not see its colour.</summary>
     static SceneObject Signs(Magic magic, Vector3 way, float seconds) => Along("Signs", new ParticleSystem
     {

@@ -8,6 +8,7 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
+    const string Tail = "bubble_tail";
     const float BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
 
     extension(Kit)
@@ -26,6 +27,19 @@ static class TableKit
                 new Image { Color = Color.Parse("24160f"), RaycastTarget = false },
             },
         };
+
+        /// <summary>A drawer that is shut, with a pull on either side.</summary>
+        public static SceneObject ClosedDrawer()
+        {
+            var drawer = new SceneObject("ClosedDrawer", new RectTransform()) { Kit.Ornament("drawer") };
+            foreach (var share in (float[])[0.1f, 0.9f])
+            {
+                var pull = Kit.Thing("pull").Placed(new Vector2(share, 0.5f));
+                ((RectTransform)pull.Transform).SizeDelta = new Vector2(104, 38);
+                drawer.Add(pull);
+            }
+            return drawer;
+        }
 
         /// <summary>Lets a picture stand on something, where it throws a shadow.</summary>
         public static SceneObject Standing(SceneObject picture, float size)
@@ -87,16 +101,26 @@ static class TableKit
         /// <summary>What somebody says who sits to its left.</summary>
         public static SceneObject Bubble(params SceneObject[] lines)
         {
-            var tail = Kit.Thing("bubble_tail").Placed(new Vector2(0, 0.5f), new Vector2(-46, -6));
-            ((RectTransform)tail.Transform).SizeDelta = new Vector2(54, 45);
+            var tail = Kit.Thing(Tail);
             tail.Add(new LayoutElement { IgnoresLayout = true });
-            return new SceneObject("Bubble", new RectTransform())
+            var bubble = new SceneObject("Bubble", new RectTransform())
             {
                 Kit.Ornament("bubble"),
                 new VerticalGroup { Padding = new Padding(BubblePadding, 22), Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
                 lines, tail,
             };
+            bubble.PointAtSpeaker(isBelow: false);
+            return bubble;
         }
+    }
+
+    /// <summary>Turns the tail of a <see cref="Bubble"/> to where the speaker is.</summary>
+    /// <param name="isBelow">Not to its left.</param>
+    public static void PointAtSpeaker(this SceneObject bubble, bool isBelow)
+    {
+        var tail = (RectTransform)bubble.Transform.Children.First(child => child.Object.Name == Tail);
+        tail.Object.Placed(isBelow ? new Vector2(0.4f, 0) : new Vector2(0, 0.5f), isBelow ? new Vector2(0, 8) : new Vector2(8, -6));
+        (tail.Pivot, tail.SizeDelta, tail.LocalAngles) = (new Vector2(1, 0.5f), new Vector2(54, 45), new Vector3(0, 0, isBelow ? 90 : 0));
     }
 
     /// <summary>Puts a part where one reads: measured from the upper left corner.</summary>

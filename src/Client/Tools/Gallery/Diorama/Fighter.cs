@@ -26,7 +26,7 @@ sealed class Fighter : Component, I3DInputReceiver
     {
         animator = Object.GetComponent<Animator>()!;
         parts = [.. Object.GetComponentsInChildren<Renderer>()];
-        Head = Find("AnimHead") ?? Transform;
+        Head = Find(ClientConstants.AnimTagHead) ?? Transform;
         highlight.Set("_FresCol", Palette.Light);
     }
 

@@ -9,7 +9,7 @@ sealed class DevicesPage : Component
     readonly Queue<string> lines = [];
     readonly Label events = Kit.Text("Move, press and turn things.", FontSizes.Note);
     readonly Label summary = Kit.Text("");
-    readonly SortedSet<(int Gamepad, GamepadButton Button)> pressed = [];
+    readonly ControllerManagerDebug gamepads = new();
     RectTransform dot = null!, pad = null!;
 
     public static SceneObject Build()
@@ -30,23 +30,13 @@ sealed class DevicesPage : Component
                     new SceneObject("Dot",
                         page.dot) { new Image { Sprite = Kit.Sprite("SA_CommonComponents[knob]"), RaycastTarget = false } },
                 }.Sized(height: 320),
-                Kit.Row(20, button, status),
-                Kit.Spacer()));
+                Kit.Row(20, button, status), new SceneObject("Gamepads", new RectTransform()) { page.gamepads }.Growing()));
         halves.Add(page);
         return halves;
     }
 
-    protected override void OnEnabled()
-    {
-        Engine.Mapping.Player1.Happened += Note;
-        Engine.Events.DeviceEventRead += NoteButton;
-    }
-
-    protected override void OnDisabled()
-    {
-        Engine.Mapping.Player1.Happened -= Note;
-        Engine.Events.DeviceEventRead -= NoteButton;
-    }
+    protected override void OnEnabled() => Engine.Mapping.Player1.Happened += Note;
+    protected override void OnDisabled() => Engine.Mapping.Player1.Happened -= Note;
 
     protected override void OnUpdate()
     {
@@ -56,21 +46,8 @@ sealed class DevicesPage : Component
         var inside = pad.Rect.Contains(new Vector2(pointer.X, pointer.Y));
         dot.AnchoredPosition = stick != Vector2.Zero ? stick * pad.Size / 2.4f : inside ? new Vector2(pointer.X, pointer.Y) : Vector2.Zero;
         summary.Text = Engine.Mapping.Gamepads.Count == 0
-            ? "No gamepad is connected. Mouse and keys do as well."
-            : string.Join("\n", Engine.Mapping.Gamepads.Select(Describe).Append($"Used last: {Engine.Mapping.LastActive}"));
-    }
-
-    string Describe(Gamepad gamepad)
-    {
-        var buttons = pressed.Where(button => button.Gamepad == gamepad.Id).Select(button => $"{button.Button} ({(int)button.Button})");
-        return $"{gamepad.Name}, for {Engine.Mapping.Player1.Name}: {string.Join(", ", buttons)}";
-    }
-
-    void NoteButton(DeviceEvent happened)
-    {
-        var button = (happened.Device, (GamepadButton)happened.Code);
-        if (happened.Kind == DeviceEventKind.GamepadButtonDown) pressed.Add(button);
-        else if (happened.Kind == DeviceEventKind.GamepadButtonUp) pressed.Remove(button);
+            ? "No gamepad is connected. Mouse and keys do as well." : $"Used last: {Engine.Mapping.LastActive}";
+        foreach (var gamepad in Engine.Mapping.Gamepads) gamepads.Log(gamepad);
     }
 
     void Note(InputActionEvent happened)

@@ -30,7 +30,7 @@ static class PicturesPage
                 new GridGroup { CellSize = new(158, 100), Spacing = new(10), ChildAlignment = Anchor.UpperCenter },
                 Enumerable.Range(0, 10).Select(place => (SceneObject)Kit.Icon(AssetAddressUtility.DungeonBackground(place), 100)),
             },
-            Kit.Spacer()));
+            Shrinking("SA_Portraits[aldra]"), Kit.Spacer()));
 
     /// <summary>From one place to the next, when one presses.</summary>
     static SceneObject Changing()
@@ -39,6 +39,14 @@ static class PicturesPage
         var next = Kit.Button("On", () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(++place % 10)));
         fader.Object.Add(new WhenStarted { Act = () => fader.ChangeImage(AssetAddressUtility.DungeonBackground(0)) });
         return Kit.Row(20, fader.Object.Sized(420, 266), next);
+    }
+
+    /// <summary>As it is seen from farther and farther away.</summary>
+    static SceneObject Shrinking(string address)
+    {
+        var maker = new MipmapMaker { Sources = [Kit.Sprite(address).GetTexture(1)!] };
+        return Kit.Row(10, [.. maker.Sources.SelectMany(MipmapMaker.MakeLevels).Take(5).Select(static level =>
+            new SceneObject("Level", new RectTransform()) { new RawImage { Texture = level } }.Sized(90, 90))]);
     }
 
     static SceneObject Radial(float amount)

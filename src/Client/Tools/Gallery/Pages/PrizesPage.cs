@@ -9,7 +9,7 @@ static class PrizesPage
     {
         var (tiers, choice, bonus) = (CollectableRewardsList.Create(), ChangeWithChoiceSelectionList.Create(), BonusRewardDisplay.Create());
         tiers.SetData([.. Enumerable.Range(1, 5).Select(tier => new CollectableRewardsList.Data(
-            tier.ToRoman(), $"{tier * 200} points", tier < 3 ? Collected : tier == 3 ? Collectable : CannotCollect,
+            tier.ToNumeral(), $"{tier * 200} points", tier < 3 ? Collected : tier == 3 ? Collectable : CannotCollect,
             [new ChangeIntAdd("Coin", tier * 100), new ChangeIntAdd("Gem", tier), ChestResource.Create(0, tier - 1, 1, "", 0)]))]);
         choice.SetData(new ChangeWithChoice
         {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using static Ostrevan.Client.BenchmarkUtilities;
+using Preferences = Ostrevan.Client.UserPreferences.PuzzleGame;
 using SettingsChanger = Ostrevan.Client.SettingsUtility.SettingsChangerUtility;
 
 namespace Ostrevan.Client;
@@ -25,6 +26,8 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
         if (list.ShowFPSCounter) ProfilingTools.SetFPSCounterActive(true);
         if (list.DestroyReporter) DestroyReporter();
         var (revive, altar, consumable) = (GetAIReviveOption, GetAIAltarOption, GetAIConsumableOption);
+        var speedUp = Preferences.SpeedUpMultiplier;
+        if (list.OverrideSpeedUpMultiplier > 1) Preferences.SpeedUpMultiplier = list.OverrideSpeedUpMultiplier;
         if (list.OverrideRevive is { } wantedRevive) SetAIReviveOption(wantedRevive, settingForBenchmark: true);
         if (list.OverrideAltar is { } wantedAltar) SetAIAltarOption(wantedAltar, settingForBenchmark: true);
         if (list.OverrideConsumable is { } wantedConsumable) SetAIConsumableOption(wantedConsumable, settingForBenchmark: true);
@@ -52,6 +55,7 @@ sealed class BenchmarkListRun(BenchmarkManager manager, BenchmarkOnLoadMetaData 
             SetAIReviveOption(revive, settingForBenchmark: false);
             SetAIAltarOption(altar, settingForBenchmark: false);
             SetAIConsumableOption(consumable, settingForBenchmark: false);
+            Preferences.SpeedUpMultiplier = speedUp;
         }
         Tell($"All Tests completed! {DescribeTime("Overall", start)}");
         if (list.CloseGameOnEnd) OfferToClose();

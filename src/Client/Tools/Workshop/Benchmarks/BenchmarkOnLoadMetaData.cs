@@ -13,6 +13,9 @@ public sealed class BenchmarkOnLoadMetaData
     public bool ShowFPSCounter;
     public bool DestroyReporter;
 
+    /// <summary>How fast battles are that a test speeds up; 1 or less for as fast as players have it.</summary>
+    public float OverrideSpeedUpMultiplier = -1;
+
     /// <summary>Heroes for tests that leave the choice.</summary>
     public int[]? PossibleCharacterIds;
     public ReviveOptions? OverrideRevive = ReviveOptions.AlwaysRevive;

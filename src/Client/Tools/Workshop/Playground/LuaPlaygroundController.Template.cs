@@ -23,6 +23,7 @@ public sealed partial class LuaPlaygroundController
             menu.Times,
         ]);
         content.Object.Add(menu.ContentCanvasGroup);
+        content.Object.Add(new InputListener { KeyCode = Key.F5, OnInput = menu.OnSetButtonClicked });
         return Kit.Screen("Script playground", menu, content.Object.Growing(), Kit.Row(
             Kit.Button("Debug", menu.OnDebugButtonClicked), Kit.Button("Remove", menu.OnRemoveButtonClicked),
             Kit.Button("Add", menu.OnAddButtonClicked), Kit.CallToAction("Set", menu.OnSetButtonClicked)));

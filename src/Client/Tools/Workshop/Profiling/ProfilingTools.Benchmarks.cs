@@ -73,7 +73,7 @@ public static partial class ProfilingTools
                 new() { Type = "PresetBeginner" }, new() { Type = "PresetIntermediate" }, new() { Type = "PresetAdvanced" },
                 new() { SearchType = AISettings.SearchOptionType.CompletelyRandom },
             ],
-            Repeats = 2, Battle = new() { Chapter = 9, Part = 6, Step = 2 },
+            Repeats = 2, Battle = new() { Chapter = 9, Part = 6, Step = 2 }, OverrideSpeedUpMultiplier = 10,
         }));
 
     public static void StartTutorialBenchmark() =>

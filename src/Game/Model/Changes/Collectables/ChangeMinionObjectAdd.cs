@@ -3,8 +3,6 @@ namespace Ostrevan;
 /// <summary>Adds one of several minions.</summary>
 public class ChangeMinionObjectAdd : ChangeCollectableObjectAdd
 {
-    const int Hour = 3600;
-
     protected ChangeMinionObjectAdd() : base("Minion") { }
 
     public ChangeMinionObjectAdd(int[] minionIds) : base("Minion", minionIds, MinionData.IsInIdRange) { }
@@ -30,5 +28,5 @@ public class ChangeMinionObjectAdd : ChangeCollectableObjectAdd
 
     /// <summary>With a timer that has run out: the minion is rested.</summary>
     protected override ResourceChange[] Describe(RNGoddess rng) =>
-        [.. base.Describe(rng), new ChangeTimerObjectAdd(-Hour)];
+        [.. base.Describe(rng), new ChangeTimerObjectAdd(-TimeUtility.HOURS_TO_SECONDS)];
 }

@@ -3,9 +3,7 @@ namespace Ostrevan;
 /// <summary>A source of seeds, and a small generator whose state the caller holds.</summary>
 public static class SeedRand
 {
-    static readonly Random pRandom = new();
-
-    public static int CreateSeed() => pRandom.Next();
+    public static int CreateSeed() => Random.Shared.Next();
 
     public static int Next(ref int seed)
     {

@@ -37,7 +37,7 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
     public virtual bool RewardCollected => Completed;
 
     /// <summary>By node id.</summary>
-    public BitArrayWrapper CompletedNodes { get; } = new("CompletedNodes", 2);
+    public BitArrayWrapper CompletedNodes { get; } = new(ResourceCache.CompletedNodes, ResourceCache.CompletedNodesArrayLength);
 
     public AdventureNodeStepProgressResourceMerchant? PersistentShopProgress { get; set; }
 
@@ -120,7 +120,7 @@ public class AdventureProgressResource : WrappedResource, IResourceCurrencyParen
             new ChangeIntSet("CurrentStepIndex", newStepIndex),
         ];
         if (isNodeDone)
-            changes.Add(new ChangeBitArrayFlagAdd("CompletedNodes", nodeId));
+            changes.Add(new ChangeBitArrayFlagAdd(ResourceCache.CompletedNodes, nodeId));
         if (newNodeId != CurrentNodeId)
             changes.AddRange(ChangeNode(adventureData, newNodeId));
         if (isNodeDone && node.IsFinalNode(false))

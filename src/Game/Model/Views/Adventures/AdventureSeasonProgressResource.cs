@@ -6,7 +6,7 @@ public class AdventureSeasonProgressResource : AdventureProgressResource
     public AdventureSeasonProgressResource() => RewardedNodes.SetParent(this);
 
     /// <summary>By node id.</summary>
-    public BitArrayWrapper RewardedNodes { get; } = new("RewardedNodes", 2);
+    public BitArrayWrapper RewardedNodes { get; } = new(ResourceCache.RewardedNodes, ResourceCache.CompletedNodesArrayLength);
 
     public bool IsNodeRewarded(int nodeId) => RewardedNodes.IsSet(nodeId);
 

@@ -3,8 +3,6 @@ namespace Ostrevan;
 /// <summary>A vault that battles fill with one resource. Half full, it is for sale for some days.</summary>
 public class MerchantVaultProgressResource : WrappedResource
 {
-    const long SecondsPerHour = 3600;
-
     public int Capacity => GetInt(NameHash.Capacity);
     public int Count => GetInt(NameHash.Count);
     public string RewardType => GetString(NameHash.RewardType);
@@ -29,7 +27,7 @@ public class MerchantVaultProgressResource : WrappedResource
         var added = Math.Min(amount, RemainingCapacity);
         List<ResourceChange> changes = [new ChangeIntAdd("Count", added)];
         if (enableTimerOnUnlock && Timer == null && Capacity * 0.5 <= Count + added)
-            changes.Add(new ChangeTimerObjectAdd(GameVariables.Inst.MerchantVaultExpiryDuration * SecondsPerHour));
+            changes.Add(new ChangeTimerObjectAdd(GameVariables.Inst.MerchantVaultExpiryDuration * (long)TimeUtility.HOURS_TO_SECONDS));
         return new ChangeNavigate(ResourceId, [.. changes]);
     }
 

@@ -21,7 +21,7 @@ public class HeroResource : WrappedResource
     public int FavouriteBattleMode => GetInt(NameHash.FavouriteBattleMode);
 
     /// <summary>By character id of the enemy, counted from the first one.</summary>
-    public BitArrayWrapper DefeatedEnemyFlags { get; } = new("EnemiesDefeated", 5);
+    public BitArrayWrapper DefeatedEnemyFlags { get; } = new(ResourceCache.EnemiesDefeatedFieldName, 5);
 
     public List<LoadoutResource> Loadouts { get; } = [];
 

@@ -77,6 +77,10 @@ public class MinionMissionResource : WrappedResource
         RequiredAmounts.Where(required => required.Stat == statType).Select(required => required.Amount)
             .FirstOrDefault(-1);
 
+    /// <summary>In seconds.</summary>
+    public int Duration =>
+        GameVariables.Inst.MinionMissions.DurationPerRarity[(int)Rarity] * TimeUtility.HOURS_TO_SECONDS;
+
     public int MinionSlots() => GameVariables.Inst.MinionMissions.MinionSlotsPerRarity[(int)Rarity];
 
     public bool AreStatRequirementsMet(IReadOnlyList<MinionDataProgress?> selectedMinions)

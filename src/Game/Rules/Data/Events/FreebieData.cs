@@ -23,7 +23,7 @@ public class FreebieData : IGameData
     public string? SkinIconOverride;
     public string[]? RequiredPlatforms;
 
-    public long EndDate => StartDate + Duration * 86400;
+    public long EndDate => StartDate + Duration * TimeUtility.SECONDS_IN_DAY;
 
     public int GetId() => Id;
 
@@ -48,6 +48,6 @@ public class FreebieDataManager : DataManager<FreebieData>
             && freebie.IsAvailableOnPlatform(member.GetCurrentPlatform())
             && freebie.MinLevel <= member.HighestHeroLevel
             && !member.HasCollectedFreebie(freebie.Id));
-        return next != null && date >= next.StartDate - next.PreviewDays * 86400 ? next : null;
+        return next != null && date >= next.StartDate - next.PreviewDays * TimeUtility.SECONDS_IN_DAY ? next : null;
     }
 }

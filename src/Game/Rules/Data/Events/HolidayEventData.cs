@@ -29,6 +29,6 @@ public class HolidayEventData : IGameData
     public int GetCurrentDay(long date)
     {
         var seconds = (int)(date - StartDate);
-        return seconds <= -86400 ? -1 : seconds / 86400;
+        return seconds <= -TimeUtility.SECONDS_IN_DAY ? -1 : seconds / TimeUtility.SECONDS_IN_DAY;
     }
 }

@@ -85,7 +85,7 @@ public class ShopProductData : IGameData
 
     // The period that a product's stock and duration count for, by Reset.
 
-    const long SecondsPerDay = 86400;
+    const long SecondsPerDay = TimeUtility.SECONDS_IN_DAY;
 
     /// <summary>The start of the purchase period.</summary>
     public long GetLastPurchaseResetDate(Member? member, long date) => Reset switch

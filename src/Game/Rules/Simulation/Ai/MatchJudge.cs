@@ -11,9 +11,13 @@ public sealed class MatchJudge(BattleGame game, int answers)
     const float ManaOfSpell = 80;
 
     readonly PuzzleCharacter hero = game.PlayerCharacter;
-    readonly GemColor[] answerColors = [.. FindSigns(game, "Answer")], mistakes = [.. FindSigns(game, "Mistake")];
+    readonly GemColor[] answerColors = [.. FindSigns(game, "Answer").Select(color => (GemColor)color)],
+        mistakes = [.. FindSigns(game, "Mistake").Select(color => (GemColor)color)];
 
-    public bool IsAnswer(MatchData match) => answerColors.Contains(match.MatchColor);
+    /// <summary>From how many gems on a match of any colour helps.</summary>
+    readonly int answerSize = FindSigns(game, "AnswerSize").DefaultIfEmpty(int.MaxValue).Min();
+
+    public bool IsAnswer(MatchData match) => answerColors.Contains(match.MatchColor) || match.Size >= answerSize;
 
     public float Weigh(MatchData match)
     {
@@ -33,10 +37,10 @@ public sealed class MatchJudge(BattleGame game, int answers)
             Math.Clamp(pool.CurrentMax - pool.Current, 0, mana)) / ManaOfSpell;
     }
 
-    /// <summary>What the scripts of the enemy's effects say about colours.</summary>
-    static IEnumerable<GemColor> FindSigns(BattleGame game, string name) =>
+    /// <summary>What the scripts of the enemy's effects say about matches.</summary>
+    static IEnumerable<int> FindSigns(BattleGame game, string name) =>
         from id in game.EnemyCharacter.CurrentStatusEffects.Keys
         let color = game.LoadedStatusEffectLuaObjects[id].LuaTable?[name] ?? default
         where color.Type == LuaValueType.Number
-        select (GemColor)color.ToRoundedInt();
+        select color.ToRoundedInt();
 }

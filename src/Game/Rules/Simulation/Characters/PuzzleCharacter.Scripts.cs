@@ -2,6 +2,17 @@ namespace Ostrevan;
 
 public partial class PuzzleCharacter
 {
+    protected LuaFunction? GetStrength { get; set; }
+
+    /// <summary>How hard its ability lets it hit now, 1 for as hard as anybody; none where that does not change.</summary>
+    public double? InvokeGetStrength() => GetStrength == null ? null : CallHook(GetStrength, CharacterId).Read<double>();
+
+    protected override void ClearLuaReferences()
+    {
+        base.ClearLuaReferences();
+        GetStrength = null;
+    }
+
     /// <param name="puzzleGameId">Also the id of the machine in which all scripts run.</param>
     public void BeginLoadCharacterLua(
         LuaManager luaManager, int puzzleGameId, ITextAssets assets, Action<ILuaObject?>? onPuzzleCharacterComplete,

@@ -4,6 +4,7 @@ namespace Ostrevan;
 /// Client and server must reach the same bits: precision, order and grouping are part of each formula.</summary>
 public abstract class EaseCurves
 {
+    const double ElasticPeriod = 0.3f;
     const float Overshoot = 1.70158f;
     const float OvershootPlusOne = 2.70158f;
     const float WideOvershoot = 2.5949094f;
@@ -125,7 +126,31 @@ public abstract class EaseCurves
             : (u * u * (u * WideOvershootPlusOne + WideOvershoot) + 2f) * 0.5f + 0f;
     }
 
-    protected static double PowerOfTwo(float exponent) => Math.Pow(2, exponent);
+    /// <param name="sincePhase">How far a point lies behind the phase, in the caller's precision.</param>
+    protected static float ElasticIn(float v, Func<float, double> sincePhase)
+    {
+        if (v is 0f or 1f) return MathF.Abs(v);
+        var t = v - 1f;
+        return (float)(Swing(sincePhase(t), -Math.Tau) * PowerOfTwo(t * 10f)) + 0f;
+    }
+
+    /// <inheritdoc cref="ElasticIn"/>
+    protected static float ElasticOut(float v, Func<float, double> sincePhase) =>
+        v is 0f or 1f ? MathF.Abs(v) : (float)(Swing(sincePhase(v), Math.Tau) * PowerOfTwo(v * -10f) + 1 + 0);
+
+    /// <inheritdoc cref="ElasticIn"/>
+    protected static float ElasticInOut(float v, Func<float, double> sincePhase)
+    {
+        if (v is 0f or 1f) return MathF.Abs(v);
+        var s = v + v - 1f;
+        return s < 0f
+            ? (float)(Swing(sincePhase(s), -Math.Tau) * PowerOfTwo(s * 10f) * 0.5 + 0)
+            : (float)(Swing(sincePhase(s), Math.Tau) * PowerOfTwo(s * -10f) * 0.5 + 1 + 0);
+    }
+
+    static double Swing(double sincePhase, double turn) => Math.Sin(sincePhase * turn / ElasticPeriod);
+
+    static double PowerOfTwo(float exponent) => Math.Pow(2, exponent);
 
     static double Root(float value) => Math.Sqrt(value);
 

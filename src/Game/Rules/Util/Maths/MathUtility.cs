@@ -37,8 +37,6 @@ public sealed class MathUtility : EaseCurves
         return floor < 2147483648f ? (int)floor : int.MinValue;
     }
 
-    const double ElasticPeriod = 0.3f;
-
     public enum TweenEaseType
     {
         None = -1,
@@ -82,24 +80,9 @@ public sealed class MathUtility : EaseCurves
 
     // Unlike those of EaseUtility, these subtract the phase in single precision.
 
-    public static float EaseInElastic(float v)
-    {
-        if (v is 0f or 1f) return MathF.Abs(v);
-        var t = v - 1f;
-        return (float)(Swing(t, -Math.Tau) * PowerOfTwo(t * 10f)) + 0f;
-    }
+    public static float EaseInElastic(float v) => ElasticIn(v, SinceElasticPhase);
+    public static float EaseOutElastic(float v) => ElasticOut(v, SinceElasticPhase);
+    public static float EaseInOutElastic(float v) => ElasticInOut(v, SinceElasticPhase);
 
-    public static float EaseOutElastic(float v) =>
-        v is 0f or 1f ? MathF.Abs(v) : (float)(Swing(v, Math.Tau) * PowerOfTwo(v * -10f) + 1 + 0);
-
-    public static float EaseInOutElastic(float v)
-    {
-        if (v is 0f or 1f) return MathF.Abs(v);
-        var s = v + v - 1f;
-        return s < 0f
-            ? (float)(Swing(s, -Math.Tau) * PowerOfTwo(s * 10f) * 0.5 + 0)
-            : (float)(Swing(s, Math.Tau) * PowerOfTwo(s * -10f) * 0.5 + 1 + 0);
-    }
-
-    static double Swing(float at, double turn) => Math.Sin((double)(at - 0.075f) * turn / ElasticPeriod);
+    static double SinceElasticPhase(float at) => at - 0.075f;
 }

@@ -21,7 +21,7 @@ public partial class BenchmarkBrisqBattleTest : BenchmarkPlannedTest
 
     protected override void OnPreProcessTest(InitData initData)
     {
-        if (!IsPrepared && initData is BenchmarkBrisqBattleInitData data) SetSpeedUp(data.UsePuzzleSpeedUp);
+        if (!IsPrepared && initData is BenchmarkBrisqBattleInitData data) SetSpeedUp(data.UsePuzzleSpeedUp, data.OverrideSpeedUpMultiplier);
         base.OnPreProcessTest(initData);
     }
 
@@ -66,6 +66,7 @@ public partial class BenchmarkBrisqBattleTest : BenchmarkPlannedTest
         public AISettings[]? AISettings;
         public int Repeats = 1;
         public bool UsePuzzleSpeedUp = true;
+        public float OverrideSpeedUpMultiplier = -1;
 
         public override void InitDefaultValues()
         {

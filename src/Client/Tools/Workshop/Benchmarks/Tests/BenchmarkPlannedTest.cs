@@ -143,11 +143,13 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     /// <summary>For what the test changes of the player's.</summary>
     protected void PutBackAtEnd(Action putBack) => toPutBack.Push(putBack);
 
-    protected void SetSpeedUp(bool isEnabled)
+    /// <param name="multiplier">1 or less for as fast as it is set.</param>
+    protected void SetSpeedUp(bool isEnabled, float multiplier = -1)
     {
-        var before = Preferences.PuzzleGameResolutionSpeedUpEnabled;
-        PutBackAtEnd(() => Preferences.PuzzleGameResolutionSpeedUpEnabled = before);
+        var before = (Preferences.PuzzleGameResolutionSpeedUpEnabled, Preferences.SpeedUpMultiplier);
+        PutBackAtEnd(() => (Preferences.PuzzleGameResolutionSpeedUpEnabled, Preferences.SpeedUpMultiplier) = before);
         Preferences.PuzzleGameResolutionSpeedUpEnabled = isEnabled;
+        if (multiplier > 1) Preferences.SpeedUpMultiplier = multiplier;
     }
 
     protected override void OnPostProcessTest()

@@ -1,0 +1,36 @@
+using System.Text;
+
+namespace Tabletop;
+
+/// <summary>Tells the text library, which breaks the scripts of East Asia anywhere, where readers would not.</summary>
+static class WordJoiner
+{
+    const char Joiner = '\u2060';
+    const int FirstOfEast = 0x1100;
+    /// <summary>A single letter on the last line looks like a mistake.</summary>
+    const int LettersAtEnd = 4;
+
+    /// <summary>Korean has blanks between its words, and breaks only there.</summary>
+    public static string Join(string text)
+    {
+        if (!text.Any(static letter => letter >= FirstOfEast)) return text;
+        var joined = new StringBuilder(text.Length * 2);
+        var end = text.Length > 2 * LettersAtEnd ? text.Length - LettersAtEnd : text.Length;
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (i > 0 && (IsKorean(text[i - 1], text[i]) || i > end && IsEastern(text[i - 1]) && IsEastern(text[i]))) joined.Append(Joiner);
+            joined.Append(text[i]);
+        }
+        return joined.ToString();
+    }
+
+    /// <summary>Whether a line that ends or begins with the letter may have broken a word.</summary>
+    public static bool IsInWord(int letter) =>
+        letter == Joiner || letter < FirstOfEast && Rune.IsLetter(new Rune(letter)) || IsHangul(letter);
+
+    static bool IsKorean(char one, char next) =>
+        (IsHangul(one) || IsHangul(next)) && char.IsLetterOrDigit(one) && char.IsLetterOrDigit(next);
+
+    static bool IsHangul(int letter) => letter is >= 0xac00 and <= 0xd7a3;
+    static bool IsEastern(char letter) => letter >= FirstOfEast && !char.IsSurrogate(letter);
+}
