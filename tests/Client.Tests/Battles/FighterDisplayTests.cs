@@ -162,7 +162,7 @@ public sealed class FighterDisplayTests
     [Fact]
     public void AClockThatRunsFollowsTheNewEnd()
     {
-        var (ui, clock, calls) = (CreateInterface(), new Hands(), 0);
+        var (ui, clock, before, calls) = (CreateInterface(), new Hands(), Utc.Clock, 0);
         Utc.Clock = clock;
         try
         {
@@ -180,7 +180,7 @@ public sealed class FighterDisplayTests
         }
         finally
         {
-            Utc.Clock = TimeProvider.System;
+            Utc.Clock = before;
         }
     }
 

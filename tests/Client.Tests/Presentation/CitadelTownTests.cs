@@ -111,6 +111,21 @@ public sealed class CitadelTownTests(ServerContentFixture fixture) : IDisposable
         Assert.InRange(town.Object.GetComponentsInChildren<Light>().Count(light => light is { IsSet: true, Range: > 0 }), 16, MostLamps);
     }
 
+    /// <summary>Houses that would hide the visited one are not there meanwhile, and still change.</summary>
+    [Fact]
+    public void WorkThatIsDoneInAHiddenHouseIsSeenAfterwards()
+    {
+        var town = Open();
+        town.Visit(town.Roles.First());
+        var houses = town.Object.GetComponentsInChildren<TownHouse>(includeInactive: true);
+        bench.Frames(60);
+        var hidden = houses.FindAll(house => !house.Object.ActiveSelf);
+        Assert.NotEmpty(hidden);
+        foreach (var house in hidden) town[house.Role] = new TownBuilding(1, IsReady: true);
+        town.Leave();
+        Assert.All(hidden, house => Assert.NotNull(house.Object.GetComponentInChildren<Light>()));
+    }
+
     void Post(DeviceEventKind kind, Vector2 point)
     {
         var screen = bench.Engine.Screen;

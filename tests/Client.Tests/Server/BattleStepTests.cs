@@ -178,7 +178,8 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
         var type = visit.Member.DailyBattles.First(challenge => challenge.SlotIndex == 0 && challenge.IsValid()).BattleType;
         visit.Start("Quests_ChallengeInstanceStart", 0, type);
         visit.Win();
-        var tasks = visit.Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY];
+        // Other tracks ask for it on some days only.
+        var tasks = visit.Member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_EPIC];
         Assert.Equal(1, tasks.Find(task => task.GetTaskData()!.Type == TaskData.TYPE_COMPLETE_CHALLENGES)!.Count);
     }
 

@@ -14,7 +14,7 @@ public sealed class FortyDaysTests(ServerContentFixture fixture) : IAsyncLifetim
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("days");
     readonly AdventureDataManager maps = new();
-    readonly LaterClock clock = new(start - TimeProvider.System.GetUtcNow());
+    readonly LaterClock clock = new(start);
     readonly RecordedLog log = new();
     PlayedConnection connection = null!;
 

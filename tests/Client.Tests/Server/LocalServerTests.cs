@@ -7,6 +7,8 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>The server as players have it: a program of its own, which may end at any moment.</summary>
 public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
 {
+    /// <summary>The one that the program reads.</summary>
+    readonly LaterClock clock = new(TimeProvider.System.GetUtcNow());
     readonly string folder = Directory.CreateTempSubdirectory("data").FullName;
 
     public void Dispose()
@@ -15,6 +17,7 @@ public sealed class LocalServerTests(ServerContentFixture fixture) : IDisposable
         Connection.SetOwnServerAddress("");
         foreach (var server in FindServers()) End(server);
         Directory.Delete(folder, recursive: true);
+        clock.Dispose();
     }
 
     /// <summary>Those of this test's folder.</summary>

@@ -54,6 +54,25 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         }
     }
 
+    [Fact]
+    public async Task FriendsCanBeLeftOnTheWayIntoAnotherRoom()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+        var friends = game.WaitForMenu<FriendsMenu>(Primary);
+        game.Distance = int.MaxValue;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Shop);
+        game.Shell.OnRequestRoomChange(change, (int)RoomType.Shop, onRoomControllerLoaded: null);
+        friends.CloseMenu();
+        game.Step(() => !friends.Exists(), "the end of the menu");
+        Assert.False(change.GetComplete());
+        game.Distance = 1;
+        game.Step(() => game.Client.GetSecondaryRoomOfType<ReltorClientRoom>((int)RoomType.Friend) == null, "the friends' room");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>However it is written.</summary>
     [Fact]
     public async Task ACodeBringsSomebodyIntoTheKingdom()

@@ -9,13 +9,13 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     /// <summary>Both are on offer then.</summary>
     static readonly DateTimeOffset thursday = new(2027, 2, 4, 15, 0, 0, TimeSpan.Zero);
 
+    readonly LaterClock clock = new(thursday);
     PlayedGame game = null!;
 
     Member Member => game.Client.Member!;
 
     public async ValueTask InitializeAsync()
     {
-        Utc.Clock = new MovedClock(thursday - DateTimeOffset.UtcNow);
         game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
@@ -24,7 +24,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     public async ValueTask DisposeAsync()
     {
         await game.DisposeAsync();
-        Utc.Clock = TimeProvider.System;
+        clock.Dispose();
     }
 
     [Fact]
@@ -166,10 +166,5 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
             if (rewards is { InputBlocked: false }) rewards.SendBackButtonEvent();
             return hasSeen && Get(LayerType.Primary)!.CurrentMenu is AnchorBase { InputBlocked: false };
         }, "rewards");
-    }
-
-    sealed class MovedClock(TimeSpan ahead) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + ahead;
     }
 }

@@ -104,6 +104,7 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     [InlineData("shop_flash_wardrobe", 6)]
     public void OffersAreForOneDayAndOnePurchase(string recipe, int dayOfFebruary)
     {
+        var clock = Utc.Clock;
         Utc.Clock = new FixedClock(new DateTimeOffset(2027, 2, dayOfFebruary, 15, 0, 0, TimeSpan.Zero));
         try
         {
@@ -142,7 +143,7 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         }
         finally
         {
-            Utc.Clock = TimeProvider.System;
+            Utc.Clock = clock;
         }
     }
 

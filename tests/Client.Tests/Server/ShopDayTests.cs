@@ -62,6 +62,7 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
     [Fact]
     public void TwoBasketsAreOfferedInTheMiddleOfEachWeek()
     {
+        using var thursday = new LaterClock(new DateTimeOffset(2027, 1, 14, 12, 0, 0, TimeSpan.Zero));
         EnterShop();
         var starts = new HashSet<DateTimeOffset>();
         for (var day = 0; day < 14; day++)

@@ -24,7 +24,7 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
 
     public async ValueTask DisposeAsync()
     {
-        (TestStore.Next, Utc.Clock) = (TestStore.Answer.Ask, TimeProvider.System);
+        TestStore.Next = TestStore.Answer.Ask;
         await game.DisposeAsync();
     }
 
@@ -83,7 +83,7 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Pay(answer);
         Assert.Equal(0, Member.Crowns);
         game.RestartClient();
-        Utc.Clock = new Later();
+        using var clock = new LaterClock(TimeSpan.FromMinutes(2));
         EnterHub();
         game.Step(() => Member.Crowns == FirstCrowns, "delivery");
         CloseRewards();
@@ -111,10 +111,5 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Contains("$9.99", counter.Message.Text);
         counter.OnButtonConfirm();
         game.Step(() => Member.Crowns == FirstCrowns, "crowns");
-    }
-
-    sealed class Later : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => System.GetUtcNow().AddMinutes(2);
     }
 }

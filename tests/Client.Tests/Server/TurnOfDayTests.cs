@@ -20,7 +20,7 @@ public sealed class TurnOfDayTests(ServerContentFixture fixture)
     [Fact]
     public async Task TheDayEndsOnEveryScreen()
     {
-        using var clock = new LaterClock(start - TimeProvider.System.GetUtcNow());
+        using var clock = new LaterClock(start);
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);
         var id = game.EnterHub().MemberId;

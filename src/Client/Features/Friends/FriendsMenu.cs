@@ -47,7 +47,8 @@ public sealed partial class FriendsMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         ListenToPlatform(isOn: false);
-        if (friends.Exists()) friends!.LeaveSecondaryRoom(onRoomLeft: null);
+        // The player may be on the way into another room.
+        if (friends.Exists()) friends!.NetClient?.SendPatiently(friends.NetClientRoom!, () => friends.LeaveSecondaryRoom(onRoomLeft: null));
         base.OnDestroyed();
     }
 

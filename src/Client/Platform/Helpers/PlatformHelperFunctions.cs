@@ -44,10 +44,10 @@ public static class PlatformHelperFunctions
 
     public static string GetLanguageCodeISO639Dash1(string longLanguageName) => languageCodes.GetValueOrDefault(longLanguageName, "EN");
 
-    public static long GetCurrentEpochTime() => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-    public static TimeSpan GetCurrentEpochTimeSpan() => DateTime.UtcNow - DateTime.UnixEpoch;
+    public static long GetCurrentEpochTime() => Utc.GetDate();
+    public static TimeSpan GetCurrentEpochTimeSpan() => Utc.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch;
 
-    public static string GetCurrentFormattedTimeString() => GetCurrentFormattedTimeString(DateTime.Now);
+    public static string GetCurrentFormattedTimeString() => GetCurrentFormattedTimeString(Utc.Clock.GetLocalNow().DateTime);
 
     /// <summary>Sorts by time, down to ten-thousandths of a second.</summary>
     public static string GetCurrentFormattedTimeString(DateTime dateTime) =>

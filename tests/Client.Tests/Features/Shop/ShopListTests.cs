@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.ShopItemListPanel;
 
@@ -96,20 +97,11 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     public void TheShowcaseHasAnotherPackEachDay()
     {
         using var shop = new ShopBench(fixture);
-        try
-        {
-            var shown = new List<string>();
-            for (var day = 0; day < 4; day++)
-            {
-                Utc.Clock = new Later(TimeSpan.FromDays(day));
-                shown.Add(ShopMenu.ChoosePack(shop.Member, ShopManager.Inst!)!.Id);
-            }
-            Assert.Equal(shown.Count, shown.Distinct().Count());
-        }
-        finally
-        {
-            Utc.Clock = TimeProvider.System;
-        }
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var shown = new List<string>();
+        for (var day = 0; day < 4; day++, clock.Lead += TimeSpan.FromDays(1))
+            shown.Add(ShopMenu.ChoosePack(shop.Member, ShopManager.Inst!)!.Id);
+        Assert.Equal(shown.Count, shown.Distinct().Count());
     }
 
     [Fact]
@@ -120,11 +112,6 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         foreach (var season in shop.Member.Seasons.ToArray())
             shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(season.ResourceId, new ChangeIntSet("Active", 0))));
         Assert.Equal(40, RewardUtility.GetMissingAmount(price, shop.Member.RootResource));
-    }
-
-    sealed class Later(TimeSpan time) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => DateTimeOffset.UtcNow + time;
     }
 
     /// <summary>The shop's own products keep their prices.</summary>

@@ -34,6 +34,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             unwritten.AddRange(ShownKeys.Find(engine).Select(text => $"{address}: {text}"));
             var wanted = Selectable.All.Where(engine.Navigator.CanGoTo).ToHashSet();
             if (engine.Navigator.FindFirst() is { } first) Visit(first, wanted);
+            if (wanted.Count > 0) PassLists(engine, wanted);
             lost.AddRange(wanted.Select(control => $"{address}: {control}"));
             lost.AddRange(FindLostByTab(engine).Select(control => $"{address} by Tab: {control}"));
             faults.AddRange(FindFaults(engine).Distinct().Select(fault => $"{address}: {fault}"));
@@ -89,6 +90,18 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         if (!wanted.Remove(control)) return;
         foreach (var direction in Enum.GetValues<MoveDirection>())
             if (control.FindNeighbour(direction) is { } next) Visit(next, wanted);
+    }
+
+    /// <summary>What stands below a long list is reached when its end has been.</summary>
+    static void PassLists(Engine engine, HashSet<Selectable> wanted)
+    {
+        engine.Navigator.SelectFirst();
+        for (var steps = 0; wanted.Count > 0 && steps < MostTabs; steps++)
+        {
+            engine.Navigator.Move(MoveDirection.Down);
+            engine.Frame(0.1f);
+            if (engine.Navigator.Current is { } current) wanted.Remove(current);
+        }
     }
 
     static Engine Start()

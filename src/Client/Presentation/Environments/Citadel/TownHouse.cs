@@ -120,7 +120,7 @@ sealed class TownHouse : Component
     void HangLantern(SceneObject hook, SceneObject ready)
     {
         hook.AddComponent(lantern = new SwingingLantern { Phase = Transform.LocalPosition.X });
-        lamp = ready.GetComponentInChildren<Light>();
+        lamp = ready.GetComponentInChildren<Light>(includeInactive: true);
     }
 
     void PutFollower()
@@ -128,7 +128,8 @@ sealed class TownHouse : Component
         follower = Engine.Figures.Find("Figures/" + Role, FollowerDetail)!.Instantiate(contents!.Transform).BelongsToSet();
         (follower.Transform.LocalPosition, follower.Transform.LocalScale) = (Doorstep, new Vector3(FollowerSize));
         follower.Transform.LocalAngles = new Vector3(0, DoorstepTurn, 0);
-        foreach (var part in follower.GetComponentsInChildren<MeshRenderer>()) part.Surface = part.Surface with { Emission = FollowerGlow };
+        foreach (var part in follower.GetComponentsInChildren<MeshRenderer>(includeInactive: true))
+            part.Surface = part.Surface with { Emission = FollowerGlow };
     }
 
     void Refresh()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using static Ostrevan.AssetAddressConstants;
 using static Ostrevan.Client.UserPreferences;
 
@@ -17,10 +18,10 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
     static readonly string[] labels = [Label_LoadBG02, Label_LoadBG03, Label_Standard];
     static readonly float[] milestones = [0.25f, 0.5f, 0.75f];
 
-    readonly DateTime begun = DateTime.Now;
+    readonly long begun = Stopwatch.GetTimestamp();
     int milestonesPassed, kilobytes;
 
-    int Seconds => (int)(DateTime.Now - begun).TotalSeconds;
+    int Seconds => (int)Stopwatch.GetElapsedTime(begun).TotalSeconds;
 
     public IEnumerator<Wait> RunAsync()
     {
