@@ -173,7 +173,7 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         IsClosing = true;
         if (NetMember?.Heroes.Count > 1) CloseToNextHeroSwapSafeMenu();
         else StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, AssetAddressConstants.Menu_LoadingScreen,
-            new LoadingMenu.InitData(AssetAddressUtility.DungeonBackground(0)));
+            new LoadingMenu.InitData(AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId())));
     }
 
     bool IsClosing { get; set; }
