@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class BattleLoadingMenu
 {
-    const float FadeTime = 0.25f, ListWidth = 960, ListHeight = 112, ListPlace = 224, ScoreHeight = 38;
+    const float FadeTime = 0.25f, ListWidth = 960, BoardPlace = 224, CardGap = 16;
 
     [Template(AssetAddressConstants.Menu_BattleLoading)]
     static SceneObject Build()
@@ -26,20 +26,22 @@ public partial class BattleLoadingMenu
         return menu.BattleNameLabel.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -TitlePlace));
     }
 
+    /// <summary>As large as the cards on it.</summary>
     static SceneObject BuildEnemies(BattleLoadingMenu menu)
     {
-        var (score, difficulty) = (Kit.Text("", bold: true), Kit.Text("", bold: true));
-        menu.EnemyList = new CharacterList { Scroller = Kit.List(horizontal: true), MaxWidth = ListWidth };
+        Label gear = Kit.Text("[GEAR_SCORE]", color: Palette.Quiet), score = Kit.Heading(""), difficulty = Kit.Heading("");
+        foreach (var label in new[] { gear, score, difficulty }) label.Wraps = false;
+        var cards = Kit.List(horizontal: true);
+        (cards.Padding, cards.Spacing, cards.CentersCells) = (default, CardGap, true);
+        cards.Object.Sized(ListWidth, CharacterListItem.CardHeight);
+        menu.EnemyList = new CharacterList { Scroller = cards, MaxWidth = ListWidth, Look = CharacterListItem.Card };
         menu.EnemyGearScore = new EnemyGearScoreDisplay { ScoreText = score, DifficultyText = difficulty };
         menu.EnemyListCanvasController = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
-        menu.EnemyList.Scroller.Object.Sized(ListWidth, ListHeight);
-        var area = Kit.Column(4, Kit.Row(16, Kit.Text("[GEAR_SCORE]"), score, difficulty), Kit.Row(0, menu.EnemyList.Scroller))
-            .Placed(new Vector2(0.5f, 0), new Vector2(0, ListPlace));
-        ((RectTransform)area.Transform).SizeDelta = new Vector2(ListWidth, ListHeight + ScoreHeight);
-        area.Add(menu.EnemyList);
-        area.Add(menu.EnemyGearScore);
-        area.Add(menu.EnemyListCanvasController.CanvasGroup!);
-        area.Add(menu.EnemyListCanvasController);
-        return area;
+        var board = Kit.Panel(Kit.Row(16, gear, score, difficulty), Kit.Row(0, cards))
+            .Placed(new Vector2(0.5f, 0), new Vector2(0, BoardPlace));
+        foreach (var part in (Component[])[new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred },
+            menu.EnemyList, menu.EnemyGearScore, menu.EnemyListCanvasController.CanvasGroup!, menu.EnemyListCanvasController])
+            board.Add(part);
+        return board;
     }
 }

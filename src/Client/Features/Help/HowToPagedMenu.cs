@@ -14,7 +14,7 @@ public partial class HowToPagedMenu : HowToMenu
     TaskHandle pageTransition, closing;
     Tutorials.Id tutorialId;
     RectTransform? closeEffectTarget;
-    int currentPageIndex = -1;
+    int currentPageIndex;
 
     /// <summary>One is on the screen, or on its way.</summary>
     public static bool HowToPagedMenuActive { get; private set; }
@@ -52,22 +52,21 @@ public partial class HowToPagedMenu : HowToMenu
             own?.CloseEffectTargetTransform);
         if (own is { ShrinkOnPop: true } && closeEffectTarget == null) PopTransition = CreateShrinking();
         foreach (var page in TutorialPages) page.ResetAllTransitions();
+        OpenFirstPage();
         PageNavigationCycle.Init(0, TutorialPages.Length, 0);
         PageNavigationCycle.Object.SetActive(TutorialPages.Length > 1);
         NavigationCanvasController.SetAlpha(0);
         NavigationCanvasController.Deactivate();
-        if (own is not { SkipTransitions: false })
-        {
-            BeginShowPage(0);
-            SkipToEnd();
-        }
+        if (own is not { SkipTransitions: false } || TutorialPages is [{ TransitionsComplete: true }]) SkipToEnd();
         base.LoadData(menuData);
     }
 
-    public override void OnPush()
+    /// <summary>Nobody sees the menu without it.</summary>
+    void OpenFirstPage()
     {
-        base.OnPush();
-        BeginShowPage(0, playNextOnComplete: true);
+        PageToggles[0].SetWithoutNotify(true);
+        CurrentPage.PageCanvasGroup.SetAlpha(1);
+        CurrentPage.ShowNext();
     }
 
     public override void OnPop()
@@ -101,7 +100,7 @@ public partial class HowToPagedMenu : HowToMenu
     /// <summary>A press in the middle of something only finishes it. After the last page it closes the menu.</summary>
     public void ButtonContinue()
     {
-        if (currentPageIndex < 0 || CurrentPage.TrySkipActiveTransition()) return;
+        if (CurrentPage.TrySkipActiveTransition()) return;
         if (!CurrentPage.TransitionsComplete) CurrentPage.PlayNext();
         else if (currentPageIndex < TutorialPages.Length - 1) BeginShowPage(currentPageIndex + 1, playNextOnComplete: true);
         else if (TransitionsComplete) CloseMenu();
@@ -143,12 +142,12 @@ public partial class HowToPagedMenu : HowToMenu
 
     IEnumerator<Wait> ShowPageAsync(int last, int next, bool playNextOnComplete)
     {
-        var direction = last < 0 ? 0 : Math.Sign(next - last);
+        var direction = Math.Sign(next - last);
         foreach (var (i, left) in TutorialPages.Index())
             if (i != next && left.PageCanvasGroup.Alpha > 0) Slide(left, 0, Vector2.UnitX * -direction);
-        if (last >= 0) yield return Wait.Seconds(SecondsBetweenPages);
+        yield return Wait.Seconds(SecondsBetweenPages);
         var page = TutorialPages[next];
-        if (direction != 0 && page.PageCanvasGroup.Alpha <= 0) PutAside(page.Rectangle!, Vector2.UnitX * direction);
+        if (page.PageCanvasGroup.Alpha <= 0) PutAside(page.Rectangle!, Vector2.UnitX * direction);
         yield return Wait.For(Slide(page, 1, Vector2.Zero));
         if (playNextOnComplete) page.PlayNext();
         // Nobody should have to ask for an end that is there already.

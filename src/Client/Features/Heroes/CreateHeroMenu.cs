@@ -169,8 +169,11 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
 
     void OnHeroCreated()
     {
-        if (!IsClosing) CloseToNextHeroSwapSafeMenu();
+        if (IsClosing) return;
         IsClosing = true;
+        if (NetMember?.Heroes.Count > 1) CloseToNextHeroSwapSafeMenu();
+        else StructureController.BeginReturnToAnchorMenuWithLoadingScreen(AnchorTabType.Count, AssetAddressConstants.Menu_LoadingScreen,
+            new LoadingMenu.InitData(AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId())));
     }
 
     bool IsClosing { get; set; }

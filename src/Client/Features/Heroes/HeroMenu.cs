@@ -126,10 +126,10 @@ public abstract class HeroMenu : VyrnMenu
         yield return Wait.NextFrame;
         if (!SkipCharacterLoad)
         {
-            LoadCharacterPreview();
             yield return Wait.For(LookAtStageAsync());
             MenuEnvironmentController.LoadScene(IntroScene.Name, onComplete: null, autoFadeInOnLoaded: true, audioEnvironmentId: -1);
-            yield return Wait.While(() => MenuEnvironmentController.GetIsLoadingScene() || !HasLoadedCharacterPreview());
+            LoadCharacterPreview();
+            yield return Wait.Until(HasLoadedCharacterPreview);
         }
         if (NetMember?.Heroes.Count == 0)
             yield return Wait.While(() => IsMakingEntrance);
@@ -148,11 +148,11 @@ public abstract class HeroMenu : VyrnMenu
 
     IEnumerator<Wait> LoadCharacterPreviewAsync()
     {
+        var model = CharacterPreviewDisplay.AddressOf(DataManager<CharacterData>.Get(DetailsCharacterId), ShownSkinId);
+        yield return Wait.For(PrepareAsync(model));
         yield return Wait.For(Stage.FullScreenFadeController.BeginFadeInByRate(ChangingFade));
-        var character = DataManager<CharacterData>.Get(DetailsCharacterId);
-        yield return Wait.For(HeroPortrait.BeginLoadCharacterPreview(
-            Stage.HeroPreviewController, DetailsCharacterId, CharacterPreviewDisplay.AddressOf(character, ShownSkinId)));
-        if (HeroPortrait.CharacterInstance is { } model) OnCharacterLoaded(model);
+        yield return Wait.For(HeroPortrait.BeginLoadCharacterPreview(Stage.HeroPreviewController, DetailsCharacterId, model));
+        if (HeroPortrait.CharacterInstance is { } figure) OnCharacterLoaded(figure);
         yield return Wait.While(() => Engine.Sculptor.IsBusy, mayLast: true);
         HeroPortrait.EnableCameraMovement(true);
         Stage.FullScreenFadeController.BeginFadeOutByRate(ChangingFade);
@@ -166,6 +166,14 @@ public abstract class HeroMenu : VyrnMenu
             DetailsGroup, DetailsGroup.CanvasGroup!, ShowDetailsWhenAnimationCompleteTransition, layout.List, layout.Details,
         };
         return Kit.Menu(this, Stage.FullScreenFadeController.Object, layout.Figure, panels, new SceneObject("Layout") { layout });
+    }
+
+    /// <summary>Whoever stands on the table stays there until the place and the next one have their shape.</summary>
+    IEnumerator<Wait> PrepareAsync(string model)
+    {
+        var isThere = false;
+        ClientAssetManager.Inst.BeginLoadPrefab(model, _ => isThere = true, this);
+        yield return Wait.While(() => !isThere || MenuEnvironmentController.GetIsLoadingScene() || Engine.Sculptor.IsBusy, mayLast: true);
     }
 
     /// <summary>The place comes after the menu.</summary>

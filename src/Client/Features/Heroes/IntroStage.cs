@@ -18,7 +18,7 @@ public sealed class IntroStage : VyrnBehaviour
     /// <param name="onExamined">For who wants a closer look.</param>
     public static IntroStage Create(Action onExamined)
     {
-        var (cover, around) = (new CanvasGroup { BlocksRaycasts = false }, new CanvasGroup());
+        var (cover, around) = (new CanvasGroup { BlocksRaycasts = false }, new CanvasGroup { Alpha = 0 });
         var stage = new IntroStage
         {
             HeroPortrait = new CharacterPreviewDisplay

@@ -13,9 +13,13 @@ sealed class CharacterTemplateSource(TemplateSource templates, FigureSource figu
 
     public bool Exists(string address) => templates.Exists(address) || FigureOf(address) != null;
 
-    public EngineObject Create(string address) => templates.Exists(address)
-        ? templates.Create(address)
-        : new Template(address, () => Build(figures.Find(FigureOf(address)!)!, address[Prefix.Length..]));
+    public EngineObject Create(string address)
+    {
+        if (templates.Exists(address)) return templates.Create(address);
+        // The clay is worked from now on, not only when the first copy is wanted.
+        var figure = figures.Find(FigureOf(address)!)!;
+        return new Template(address, () => Build(figure, address[Prefix.Length..]));
+    }
 
     /// <summary>A figure with all that others look for on a character.</summary>
     /// <param name="name">The file base, with the number of a skin.</param>

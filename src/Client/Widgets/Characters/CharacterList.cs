@@ -21,6 +21,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
     public required ListView Scroller { get; init; }
     /// <summary>The list is as wide as its characters up to here; then it scrolls.</summary>
     public required float MaxWidth { get; init; }
+    public Template<CharacterListItem> Look { get; init; } = CharacterListItem.Template;
     /// <summary>How many of those behind the title will come.</summary>
     public int OptionalCharacterCount { get; private set; }
     public bool HasCharacterData => characters.Count > 0;
@@ -55,7 +56,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
                 OptionalCharacterCount == 1 ? "[N_RANDOM_ENEMY]" : "[N_RANDOM_ENEMY_PLURAL]", OptionalCharacterCount);
             return title;
         }
-        var cell = list.TakeCell(CharacterListItem.Template);
+        var cell = list.TakeCell(Look);
         cell.SetData(characters[titleIndex >= 0 && dataIndex > titleIndex ? dataIndex - 1 : dataIndex]);
         return cell;
     }

@@ -4,17 +4,46 @@ namespace Ostrevan.Client;
 
 public sealed partial class CharacterListItem
 {
-    public const float Width = 300, Height = 116;
-    const float PictureSize = 96, SignSize = 40, TypeSize = 26;
+    public const float Width = 300, Height = 116, CardHeight = 440;
+    const float PictureSize = 96, SignSize = 40, TypeSize = 26, CardMargin = 14, CardSignSize = 64, CardNameHeight = 68;
 
-    public static Template<CharacterListItem> Template { get; } = new("CharacterListItem", () =>
+    /// <summary>The picture, and beside it who that is.</summary>
+    public static Template<CharacterListItem> Template { get; } = new("CharacterListItem", static () =>
+    {
+        var name = Kit.Text("", FontSizes.Note, bold: true);
+        name.Wraps = false;
+        return Build(name, PictureSize, SignSize, Height, static (view, texts) =>
+        {
+            var line = Kit.Row(12, view, texts.Growing());
+            ((RectTransform)line.Transform).Stretch(10, 8, 12, 8);
+            return line;
+        });
+    });
+
+    /// <summary>Where there is room for a good look: a large picture, and below it who that is.</summary>
+    public static Template<CharacterListItem> Card { get; } = new("CharacterCard", static () =>
+    {
+        var name = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
+        name.Object.Tall(CardNameHeight);
+        return Build(name, Width - 2 * CardMargin, CardSignSize, CardHeight, static (view, texts) =>
+        {
+            var card = Kit.Column(8, view, texts);
+            card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperCenter;
+            ((RectTransform)card.Transform).Stretch(CardMargin, CardMargin, CardMargin, CardMargin);
+            return card;
+        });
+    });
+
+    /// <param name="arrange">Gets the picture and the texts.</param>
+    static CharacterListItem Build(
+        Label name, float pictureSize, float signSize, float height, Func<SceneObject, SceneObject, SceneObject> arrange)
     {
         CharacterListItem? item = null;
         var button = new VyrnButton { Clicked = () => item!.ButtonOnSelected() };
         (Image place, Image portrait, Image mastery, Image type) = (Picture(), Picture(), Picture(), Picture());
-        (Label name, Label level, Label family) = (Kit.Text("", FontSizes.Note, bold: true), Kit.Note("", Palette.Cream), Kit.Note(""));
-        foreach (var label in new[] { name, family }) (label.Wraps, label.Shrinks) = (false, true);
-        var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family.Object.Growing());
+        var (level, family) = (Kit.Note("", Palette.Cream), Kit.Note(""));
+        (name.Shrinks, family.Wraps, family.Shrinks) = (true, false, true);
+        var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family);
         item = new CharacterListItem
         {
             EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait },
@@ -27,19 +56,17 @@ public sealed partial class CharacterListItem
         {
             new SceneObject("Inside",
                 new RectTransform().Stretch()) { new ClipMask(), Kit.Stretched(place).Object, Kit.Stretched(portrait, 4).Object },
-            mastery.Object.Within(new Vector2(1 - SignSize / PictureSize, 0), new Vector2(1, SignSize / PictureSize)),
-        }.Sized(PictureSize, PictureSize);
+            mastery.Object.Within(new Vector2(1 - signSize / pictureSize, 0), new Vector2(1, signSize / pictureSize)),
+        }.Sized(pictureSize, pictureSize);
         var rank = Kit.Row(8, level, item.JobTitleLabel);
-        foreach (var row in new[] { rank, familyRow }) row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var texts = Kit.Column(0, name, rank, familyRow).Growing();
-        var line = Kit.Row(12, view, texts);
-        ((RectTransform)line.Transform).Stretch(10, 8, 12, 8);
-        var body = Kit.Pressable("Character", button, "row", line);
-        ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, Height);
+        foreach (var row in new[] { rank, familyRow }) row.GetComponent<HorizontalGroup>()!.ChildAlignment = name.Alignment;
+        var texts = Kit.Column(0, name, rank, familyRow);
+        var body = Kit.Pressable("Character", button, "row", arrange(view, texts));
+        ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, height);
         foreach (var part in new Component[] { item, item.EnvironmentImage, item.CharacterImage, item.MasteryImage, item.EnemyTypeIcon })
             body.Add(part);
         return item;
-    });
+    }
 
     static Image Picture()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Features.Loading;
 using Tabletop;
 
@@ -46,6 +47,28 @@ public sealed class BattleLoadingMenuTests : IDisposable
         Assert.Equal(1, menu.EnemyListCanvasController!.Alpha);
         Assert.Equal(3, menu.EnemyList!.GetCharacterCount());
         Assert.Equal(0, menu.LoadingTipsGroup!.Alpha);
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void ThreeEnemiesStandBelowTheirScoreInEveryWindow(int width, int height)
+    {
+        bench.Engine.Screen.Resize(width, height);
+        var menu = Push();
+        menu.SetEnemyBattleData([Enemy(120), Enemy(340), Enemy(90)], heroGearScore: 200, environmentId: 1);
+        bench.Frames(5);
+        var (cards, score) = (menu.EnemyList!.Scroller, menu.EnemyGearScore!.ScoreText.Rectangle!);
+        Assert.Equal((3, 0f), (cards.ActiveCells.Count, cards.ScrollLength));
+        Assert.True(PlaceOf(cards.Rectangle!).Max.Y < PlaceOf(score).Min.Y);
+        var board = PlaceOf((RectTransform)menu.EnemyList.Transform);
+        Assert.InRange(board.Width, 3 * CharacterListItem.Width, bench.Engine.Screen.Width);
+
+        static Rect PlaceOf(RectTransform thing)
+        {
+            var (low, high) = (thing.ToWorldPoint(new Vector3(thing.Rect.Min, 0)), thing.ToWorldPoint(new Vector3(thing.Rect.Max, 0)));
+            return Rect.FromCorners(new Vector2(low.X, low.Y), new Vector2(high.X, high.Y));
+        }
     }
 
     BattleLoadingMenu Push() => bench.Push<BattleLoadingMenu>(

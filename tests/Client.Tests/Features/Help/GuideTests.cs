@@ -44,6 +44,24 @@ public sealed class GuideTests : IDisposable
         Assert.Contains("SetTutorialComplete", bench.Room.Messages);
     }
 
+    /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
+    [Theory]
+    [InlineData(Tutorials.Id.BasicBattle, true)]
+    [InlineData(Tutorials.Id.Inventory, false)]
+    public void ALessonOpensWithItsFirstPage(Tutorials.Id lesson, bool isAll)
+    {
+        Popups.BeginPushChildMenu(AssetAddressUtility.HowToPlayMenu(lesson), new HowToPagedMenu.InitData(lesson));
+        while (Popups.CurrentMenu is not { Object.ActiveInHierarchy: true }) bench.Frames(1);
+        var pages = Assert.IsType<HowToPagedMenu>(Popups.CurrentMenu);
+        var text = pages.TutorialPages[0].Object.GetComponentsInChildren<Label>()[0].Object;
+        for (var part = text; part != pages.Object; part = part.Parent!) Assert.Equal(1, part.GetComponent<CanvasGroup>()?.Alpha ?? 1);
+        Assert.Equal(isAll, pages.TransitionsComplete);
+        bench.Frames(10);
+        pages.ButtonContinue();
+        bench.Frames(20);
+        Assert.Equal(isAll, Popups.CurrentMenu == null);
+    }
+
     [Fact]
     public void ATabThatIsExplainedAnswersTheButtonsThatTurnTabs()
     {

@@ -207,6 +207,29 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Equal("", OpenNaming(game).NameInputField.Text);
     }
 
+    /// <summary>A slow computer works the clay for seconds.</summary>
+    [Fact]
+    public async Task AHeroStandsInTheLightUntilTheNextHasItsShape()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Choose(OpenPopup(game).HeroListView, 1);
+        var create = game.WaitForMenu<CreateHeroMenu>(LayerType.Primary);
+        WaitForFigure(game, create);
+        var first = create.HeroPortrait.CharacterInstance;
+
+        game.Engine.Sculptor.IsAtWork = true;
+        create.SetProfession(ProfessionType.Shaman);
+        game.Step(() => game.Engine.Sculptor.IsBusy, "the clay of the next");
+        while (game.Engine.Sculptor.IsBusy)
+        {
+            Assert.Equal((first, 0f), (create.HeroPortrait.CharacterInstance, create.Stage.FullScreenFadeController.Alpha));
+            Thread.Sleep(1);
+            game.Engine.Frame(0.02f);
+        }
+        game.Step(() => create.HeroPortrait.CharacterInstance is { } next && next != first, "the next");
+    }
+
     static NameHeroMenu OpenNaming(PlayedGame game)
     {
         var heroes = OpenPopup(game).HeroListView;

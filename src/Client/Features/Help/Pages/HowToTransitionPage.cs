@@ -50,9 +50,16 @@ public sealed class HowToTransitionPage : VyrnBehaviour
         if (!TransitionsComplete) activeTransition = PageDisplayTransitions[++CurrentTransitionIndex].BeginTransition();
     }
 
+    /// <summary>What comes next is there at once.</summary>
+    public void ShowNext()
+    {
+        TrySkipActiveTransition();
+        if (!TransitionsComplete) PageDisplayTransitions[++CurrentTransitionIndex].InstantSkip();
+    }
+
     public void SkipAllTransitions()
     {
         TrySkipActiveTransition();
-        while (!TransitionsComplete) PageDisplayTransitions[++CurrentTransitionIndex].InstantSkip();
+        while (!TransitionsComplete) ShowNext();
     }
 }
