@@ -26,7 +26,13 @@ public sealed partial class ChestActionButtons
         return buttons;
     }
 
-    static Label Caption(string text) => Kit.Note(text, Palette.Cream);
+    /// <summary>In one line, so that the prices stand side by side.</summary>
+    static Label Caption(string text)
+    {
+        var caption = Kit.Note(text, Palette.Cream);
+        caption.Wraps = false;
+        return caption;
+    }
 
     static TWButton Button(Label caption, Action? onClick, string part = "button", string icon = "SA_Resources[gem]")
     {
