@@ -130,9 +130,9 @@ public sealed class CharacterStage : VyrnBehaviour
     /// <summary>How high the head reaches with whatever is on it, and how far the character does to its sides.</summary>
     (float Top, float Reach) Measure(SceneObject figure)
     {
-        var (all, head) = (BoxOf(figure), BoxOf((figure.Transform.GetChildWithTag(ClientConstants.AnimTagHead) ?? figure.Transform).Object));
-        var place = Transform.Position;
-        return (head.Max.Y - place.Y, MathF.Max(all.Max.X - place.X, place.X - all.Min.X));
+        var head = figure.Transform.GetChildWithTag(ClientConstants.AnimTagHead)?.Object ?? figure;
+        var (all, top, place) = (BoxOf(figure), BoxOf(head).Max.Y, Transform.Position);
+        return (top - place.Y, MathF.Max(all.Max.X - place.X, place.X - all.Min.X));
     }
 
     static Bounds BoxOf(SceneObject part) => part.GetComponentsInChildren<MeshRenderer>()
