@@ -10,8 +10,6 @@ public sealed class CharacterStage : VyrnBehaviour
     /// <summary>What is seen of the stage at least.</summary>
     const float LeastHeight = 3.48f, LeastWidth = 3.13f;
     const float RoomBelow = 0.19f, RoomAbove = 0.15f, EyeAbove = 0.35f;
-    /// <summary>What is held out to the camera looks larger by so much.</summary>
-    const float Nearness = 1.12f;
 
     BattleCharacterController? character;
     SceneObject? model;
@@ -119,7 +117,7 @@ public sealed class CharacterStage : VyrnBehaviour
     {
         var (top, reach) = Measure(model!);
         var height = MathF.Max(LeastHeight, RoomBelow + top + RoomAbove);
-        var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * Nearness * reach) / MathF.Max(0.1f, Camera.Aspect));
+        var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * reach) / MathF.Max(0.1f, Camera.Aspect));
         var (middle, distance) = (height / 2 - RoomBelow, seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360));
         Camera.FieldOfView = FieldOfView + MoreView;
         Camera.Transform.LocalPosition = new Vector3(0, middle + EyeAbove, -distance);
