@@ -78,11 +78,41 @@ function Answers.bring(size, color, lacks)
   local place = places[math.max(1, math.ceil(RANDOM_VALUE() * #places))]
   if place then
     TRANSFORM_GEMS(place[1], place[2], true, 0)
+  elseif lacks == 1 then
+    Answers.bring(size, color)
   elseif not color and not lacks then
     Answers.bring(size, color, 3)
   elseif color then
     TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(2, color, false, false), color, true, 0)
   end
+end
+
+-- Whether a gem of the colour would make a match by moving into this cell.
+local function isGap(board, color, x, y)
+  local other = board[x][y]
+  if not other or other == color then return false end
+  for fromX = x - 1, x + 1 do
+    for fromY = y - 1, y + 1 do
+      if colorAt(board, fromX, fromY) == color then
+        board[x][y], board[fromX][fromY] = color, other
+        local found = isInMatch(board, x, y)
+        board[x][y], board[fromX][fromY] = other, color
+        if found then return true end
+      end
+    end
+  end
+  return false
+end
+
+-- Brings one gem when no match of a colour can be made.
+function Answers.open(color)
+  local board = readStill()
+  for x = 0, #board do
+    for y = 0, #board[x] do
+      if isGap(board, color, x, y) then return end
+    end
+  end
+  Answers.bring(3, color, 1)
 end
 
 return Answers

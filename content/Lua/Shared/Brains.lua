@@ -56,16 +56,19 @@ function Brains.plan(sign, act, stacks, prepare)
   end)
 end
 
--- A boss grows angrier with each turn that it ends below half its life. The first time it may do something besides.
-function Brains.angry(brain, onFirst)
+local function isAngry(me)
+  return Brains.lifeShare(me) < 0.5 and not HAS_STATUS_EFFECT(me, "Stun")
+end
+
+-- A boss grows angrier with each turn that it ends below half its life.
+function Brains.angry(brain)
   local finish = brain.OnPostDoTurn
 
   function brain.OnPostDoTurn(self, me, foe)
     finish(self, me, foe)
-    local fury = GET_STATUS_EFFECT_STACK_COUNT(me, "Fury")
-    if Brains.lifeShare(me) >= 0.5 or fury == 5 or HAS_STATUS_EFFECT(me, "Stun") then return end
-    CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
-    if fury == 0 and onFirst then onFirst(me) end
+    if isAngry(me) and GET_STATUS_EFFECT_STACK_COUNT(me, "Fury") < 5 then
+      CAUSE_STATUS_EFFECT_NO_CLEANSE(me, "Fury", -1, me, 1)
+    end
   end
 
   return brain
@@ -73,11 +76,21 @@ end
 
 -- Once, below half its life, it fills the board with a colour, and has its next plan at once.
 function Brains.boss(sign, act, stacks, color)
-  return Brains.angry(Brains.plan(sign, act, stacks), function(me)
-    SET_ANIMATION_TRIGGER(me, "Spell")
-    TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
-    if HAS_STATUS_EFFECT(me, sign) then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
-  end)
+  local brain = Brains.plan(sign, act, stacks)
+  local finish = brain.OnPostDoTurn
+
+  function brain.OnPostDoTurn(self, me, foe)
+    local isFirst, strikes = isAngry(me) and not HAS_STATUS_EFFECT(me, "Fury"), HAS_STATUS_EFFECT(me, sign)
+    -- Before there is a sign, which makes sure that the board has an answer.
+    if isFirst then
+      SET_ANIMATION_TRIGGER(me, "Spell")
+      TRANSFORM_GEMS(RANDOM_GEM_IDS_NOT_OF_COLOR(5, color, true, true), color, true, 0)
+    end
+    finish(self, me, foe)
+    if isFirst and strikes then CAUSE_STATUS_EFFECT_NO_CLEANSE(me, sign, -1, me, stacks or 1) end
+  end
+
+  return Brains.angry(brain)
 end
 
 return Brains

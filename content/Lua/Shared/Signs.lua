@@ -16,6 +16,9 @@ function Signs.board(name, color)
       return { tostring(Threats.tell(name, CURRENT_ENEMY_ID(), PLAYER_ID(), stacks)) }
     end,
     GetStackBehaviour = function() return STACK_BEHAVIOUR_ADD_STACK_NO_DURATION end,
+    OnApplyStatusEffect = function()
+      if color then Answers.open(color) end
+    end,
   })
 end
 

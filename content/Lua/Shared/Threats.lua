@@ -21,16 +21,16 @@ end
 
 -- By hand, for each stack of the sign.
 local blows = {
-  Counting = 8, Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 28,
-  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2, GEM_GREEN), Pawing = 12, RaisedShield = 17,
-  RaisedToll = eachGem(3, GEM_YELLOW), Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
+  Counting = 8, Curtsy = 20, DrawnBow = 30, FinalNotice = 5, FullCup = 15, Hissing = 8, LiftedFoot = 30,
+  LongFingers = eachGem(3, GEM_RED), Overgrowth = eachGem(2.2, GEM_GREEN), Pawing = 12, RaisedShield = 17,
+  RaisedToll = eachGem(3.5, GEM_YELLOW), Stitches = 11, TakingRoot = 24, Windup = inArmour, WrongName = 18,
 }
 
 -- By magic, for each stack of the sign.
 local spells = {
-  BellRope = 11, Crackling = eachGem(4, GEM_BLUE), DeepBreath = 20, DustSheet = eachGem(3, GEM_PURPLE), GuestList = 14,
+  BellRope = 11, Crackling = eachGem(4, GEM_BLUE), DeepBreath = 20, DustSheet = eachGem(3, GEM_PURPLE), GuestList = 16,
   HighNote = 22, HotSoup = 24, LitWick = 22, OpenMouth = eachGem(3, GEM_YELLOW), RaisedLantern = 30,
-  RisingTide = eachReadySpell, Vespers = 17, Vow = 28,
+  RisingTide = eachReadySpell, Vespers = 20, Vow = 28,
 }
 
 local function hit(deal, sign, me, foe, stacks)

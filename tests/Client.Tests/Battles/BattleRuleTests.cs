@@ -63,6 +63,30 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.Equal(battleId == HighTide, GameOf(host).EnemyCharacter.IsStunned);
     }
 
+    /// <summary>Whether the sign wants matches of a colour, or fewer gems of it.</summary>
+    [Theory]
+    [InlineData("RaisedToll", GemColor.Yellow)]
+    [InlineData("DeepBreath", GemColor.Red)]
+    public void WhatAnEnemyAnnouncesCanBeAnswered(string sign, GemColor answer)
+    {
+        using var host = Begin(Bridge);
+        var (game, foe) = (GameOf(host), GameOf(host).EnemyCharacter);
+        GemColor[] colors = [answer, GemColor.Blue, GemColor.Green];
+        foreach (var color in colors)
+        {
+            // Nothing can be matched where every third gem is alike, and each row begins two further on.
+            int[] gems = [.. game.PuzzleBoard.BoardGems.Cast<PuzzleGemData>()
+                .Where(gem => colors[(gem.BoardPosition.X + 2 * gem.BoardPosition.Y) % 3] == color).Select(gem => gem.Id)];
+            game.PuzzleBoard.TransformGemsToType(gems, (int)color, false, 0, null);
+        }
+        Assert.False(CanAnswer());
+        host.Do(new BattleActionCauseStatusEffect(
+            foe.CharacterId, sign, -1, foe.CharacterId, 1, game, ElementType.None, canCleanse: false));
+        Assert.True(CanAnswer());
+
+        bool CanAnswer() => game.PuzzleBoard.GetPossibleMatches(false).Any(match => match.MatchColor == answer);
+    }
+
     [Fact]
     public void ATicketIsForOneSpell()
     {

@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 // Words that rise over a fighter: what has come over it, and what it has shaken off.
 public sealed partial class PuzzleBattleUI
 {
+    /// <summary>Words begin so far below the numbers of the same blow, which would cover them.</summary>
+    static readonly Vector3 belowNumbers = new(0, -70, 0);
+
     /// <param name="instanceIdReference">The same word of the same owner counts up.</param>
     public void PlayStatusEffectAppliedEffect(
         BattleStatusEffect statusEffect, Vector3 effectLocation, int stackCount, int instanceIdReference) => PlayWord(
@@ -33,7 +36,7 @@ public sealed partial class PuzzleBattleUI
         if (text == null || text.StartsWith('[')) return;
         PlayFloatingTextEffect(
             statusEffect.InvokeIsDebuff() ? Effects.TextEffectDebuffPrefab : Effects.TextEffectBuffPrefab, text,
-            hasBonus: false, effectLocation,
+            hasBonus: false, effectLocation + belowNumbers,
             iconAddress: IconOf(statusEffect), instanceIdReference: instanceIdReference, canAppendToLast: canAppendToLast);
     }
 
