@@ -59,6 +59,16 @@ public sealed class SystemBarTests : IDisposable
         Assert.Same(below, bench.Primary.CurrentMenu);
     }
 
+    [Theory]
+    [InlineData(Tutorials.Id.Inventory, "ShowHelp")]
+    [InlineData(Tutorials.Id.Invalid, "ShowAdventurersGuide")]
+    public void HelpBeginsWithWhatExplainsTheScreen(Tutorials.Id lesson, string message)
+    {
+        bench.Push(new VyrnMenu { SystemBarMode = SystemBarModeType.Full, HelpTutorialId = lesson }, frames: 16);
+        Full.Help.Button.Click();
+        Assert.Contains(message, bench.Room.Messages);
+    }
+
     [Fact]
     public void APopupCoversTheBar()
     {

@@ -168,6 +168,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
         WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
         WaitFor<TavernMenu>(game);
+        page.Menu.Send(MenuMessages.ShowMinionVault, true);
+        WaitFor<MinionVaultMenu>(game).ButtonCloseMenuWithInventoryMenu();
+        WaitFor<TavernMenu>(game);
         Assert.Empty(game.Errors);
     }
 

@@ -64,7 +64,11 @@ public sealed class PrologueTests(ServerContentFixture fixture)
             if (battle.IsOnTurn) battle.Controller.ButtonEndTurn();
         }
         Menu!.CloseMenu();
-        game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        var defeat = game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary);
+        game.Press("[HELP]");
+        game.WaitForMenu<HowToPagedMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        game.Step(() => PlayedGame.Screen == defeat && !defeat.InputBlocked, "the result again");
+        defeat.CloseMenu();
         var lost = battle.Controller;
         game.Step(() => lost.IsDestroyed, "way out");
         battle.Arrive();

@@ -12,6 +12,9 @@ public static partial class LocalizationUtility
     /// <summary>Numbers that the spell has by itself.</summary>
     static readonly (string Mark, bool IsOfLevel, MethodInfo Read)[] spellNumbers = FindMarked(typeof(SpellData));
 
+    /// <summary>What the description leaves open. Who makes a gem has told there what it does.</summary>
+    public static string SpellHelp(SpellData spell) => spell.GetUltimateGemType() == -1 ? spell.HelpTextCode.Localize() : "";
+
     public static string SpellDescription(SpellDataProgress spell, CharacterStats? ownerStats = null) =>
         SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.ActualLevel);
 

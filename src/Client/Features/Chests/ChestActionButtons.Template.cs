@@ -26,11 +26,18 @@ public sealed partial class ChestActionButtons
         return buttons;
     }
 
-    static Label Caption(string text) => Kit.Note(text, Palette.Cream);
+    static Label Caption(string text) => InOneLine(Kit.Note(text, Palette.Cream));
+
+    /// <summary>So that the prices stand side by side.</summary>
+    static Label InOneLine(Label label)
+    {
+        label.Wraps = false;
+        return label;
+    }
 
     static TWButton Button(Label caption, Action? onClick, string part = "button", string icon = "SA_Resources[gem]")
     {
-        var (picture, price, button) = (Kit.Icon(icon, IconSize), Kit.Text("", bold: true), (VyrnButton)Kit.NewButton());
+        var (picture, price, button) = (Kit.Icon(icon, IconSize), InOneLine(Kit.Text("", bold: true)), (VyrnButton)Kit.NewButton());
         button.Clicked = onClick;
         var texts = Kit.Column(0, caption, price);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;

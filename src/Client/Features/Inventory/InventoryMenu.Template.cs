@@ -8,7 +8,7 @@ public partial class InventoryMenu
     [Template(Address)]
     static SceneObject Build()
     {
-        var menu = new InventoryMenu();
+        var menu = new InventoryMenu { HelpTutorialId = Tutorials.Id.Inventory };
         var table = Kit.Halves(menu.LoadoutDisplay, menu.VaultList);
         table.Add(new ScreenFrame { Menu = menu });
         return Kit.Menu(menu, table);
@@ -18,8 +18,7 @@ public partial class InventoryMenu
     [Template(PopOverAddress)]
     static SceneObject BuildPopOver()
     {
-        var menu = new InventoryMenu();
-        menu.MenuReplaceType = ReplaceType.PopOver;
+        var menu = new InventoryMenu { HelpTutorialId = Tutorials.Id.Inventory, MenuReplaceType = ReplaceType.PopOver };
         // Over a popup there is no bar with a way back.
         menu.VaultList.Object.AddClose(menu);
         return Kit.PanelScreen(menu, menu.LoadoutDisplay, menu.VaultList);

@@ -14,10 +14,11 @@ public sealed class DefeatMenu : VyrnMenu
     {
         DefeatMenu menu = null!;
         var go = (VyrnButton)Kit.CallToAction("[CONTINUE]", () => menu.CloseMenu());
+        var help = Kit.Button("[HELP]", () => menu.Send(MenuMessages.ShowPagesOf, Tutorials.Id.CombinedBattle));
         menu = new DefeatMenu { MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle };
         menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
         return Kit.Menu(menu,
-            ResultFrame.Build(menu.missed, menu.offer.Build(), menu.cost, Kit.Row(go)));
+            ResultFrame.Build(menu.missed, menu.offer.Build(), menu.cost, Kit.Row(help, go)));
     }
 
     [Sample]

@@ -22,7 +22,8 @@ public sealed class VersusMenu : EnvironmentMenu
         var portrait = new Image { KeepsAspect = true, RaycastTarget = false };
         menu = new VersusMenu
         {
-            MenuRoomRequest = (int)RoomType.Quests, HeroPortrait = new TWImage { Image = portrait },
+            MenuRoomRequest = (int)RoomType.Quests, HelpTutorialId = Tutorials.Id.VersusQuickBattle,
+            HeroPortrait = new TWImage { Image = portrait },
             QuickBattle = PictureTile.Create(() => menu.ButtonQuickBattle(), DuelShare, isBelow: true, Tell),
             HonorShopTile = PictureTile.Create(() => menu.ButtonOpenHonorStore(), TourneyButton.PictureShare, isBelow: false, Tell),
             TourneyButtons = [.. Enumerable.Range(0, (int)TourneyType.Count).Select(type =>

@@ -6,10 +6,15 @@ namespace Ostrevan.Client;
 public sealed class CharacterStage : VyrnBehaviour
 {
     const int Seen = 1 << ClientConstants.ConversationLayer;
-    const float Apart = -20, FieldOfView = 20, UsualHeight = 3, UsualAspect = 0.9f;
+    const float Apart = -20, FieldOfView = 20;
+    /// <summary>What is seen of the stage at least.</summary>
+    const float LeastHeight = 3.48f, LeastWidth = 3.13f;
+    const float RoomBelow = 0.19f, RoomAbove = 0.15f, EyeAbove = 0.35f;
 
     BattleCharacterController? character;
     SceneObject? model;
+    /// <summary>Of the picture that the character fits into; 0 while it still takes shape.</summary>
+    float framedAspect;
 
     public required Camera Camera { get; init; }
     public required Light KeyLight { get; init; }
@@ -102,13 +107,32 @@ public sealed class CharacterStage : VyrnBehaviour
 
     void Face(SceneObject figure) => figure.Transform.LocalAngles = new Vector3(0, Turn, 0);
 
-    /// <summary>Narrow pictures show it from further away.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (framedAspect != Camera.Aspect && character.Exists() && !Engine.Sculptor.IsBusy) Frame();
+    }
+
+    /// <summary>Large characters are seen from further away, and so are all in a narrow picture.</summary>
     void Frame()
     {
-        var height = Math.Max(UsualHeight, character!.CharacterHeight) * 1.16f * Math.Max(1, UsualAspect / Math.Max(0.1f, Camera.Aspect));
-        var distance = height / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
+        var (top, reach) = Measure(model!);
+        var height = MathF.Max(LeastHeight, RoomBelow + top + RoomAbove);
+        var seen = MathF.Max(height, MathF.Max(LeastWidth, 2 * reach) / MathF.Max(0.1f, Camera.Aspect));
+        var (middle, distance) = (height / 2 - RoomBelow, seen / 2 / MathF.Tan(FieldOfView * MathF.PI / 360));
         Camera.FieldOfView = FieldOfView + MoreView;
-        Camera.Transform.LocalPosition = new Vector3(0, 1.9f, -distance);
-        Camera.Transform.LookAt(Transform.Position + new Vector3(0, 1.55f, 0));
+        Camera.Transform.LocalPosition = new Vector3(0, middle + EyeAbove, -distance);
+        Camera.Transform.LookAt(Transform.Position + new Vector3(0, middle, 0));
+        framedAspect = Engine.Sculptor.IsBusy ? 0 : Camera.Aspect;
     }
+
+    /// <summary>How high the head reaches with whatever is on it, and how far the character does to its sides.</summary>
+    (float Top, float Reach) Measure(SceneObject figure)
+    {
+        var head = figure.Transform.GetChildWithTag(ClientConstants.AnimTagHead)?.Object ?? figure;
+        var (all, top, place) = (BoxOf(figure), BoxOf(head).Max.Y, Transform.Position);
+        return (top - place.Y, MathF.Max(all.Max.X - place.X, place.X - all.Min.X));
+    }
+
+    static Bounds BoxOf(SceneObject part) => part.GetComponentsInChildren<MeshRenderer>()
+        .Aggregate(new Bounds(part.Transform.Position, part.Transform.Position), static (box, mesh) => box.Including(mesh.Bounds));
 }

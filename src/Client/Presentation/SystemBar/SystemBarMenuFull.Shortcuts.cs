@@ -10,7 +10,7 @@ public sealed partial class SystemBarMenuFull
         HeroScreen = Menu_SelectHeroPopup, OffersScreen = Menu_FlashOfferList;
 
     TaskHandle offerRefresh;
-    (string Url, Tutorials.Id Tutorial) help;
+    (string Url, Tutorials.Id Tutorial) help = ("", Tutorials.Id.Invalid);
 
     public BarShortcut Mail { get; private set; } = null!;
     public BarShortcut News { get; private set; } = null!;
@@ -58,6 +58,13 @@ public sealed partial class SystemBarMenuFull
         FlashOffers.Notification.SetData(0);
         Owner?.GetCurrentRoomController()?.OnControllerEvent(
             this, MenuMessages.ShowFlashOffers.Name, (FlashOffers.Transform.Position, seenBefore));
+    }
+
+    /// <summary>What explains this screen, else all there is to read.</summary>
+    public void OpenHelp()
+    {
+        if (help is { Url: "", Tutorial: Tutorials.Id.Invalid }) ButtonShowAdventurersGuide();
+        else ButtonShowHelpCenter();
     }
 
     public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);

@@ -13,7 +13,7 @@ public sealed partial class SystemBarMenuFull
         var status = ServerStatusButton.Build(out var statusDisplay).Sized(SystemBarLook.ButtonSize, SystemBarLook.ButtonSize);
         menu.News = BarShortcut.Create("SA_MenuIcons[lamp]", () => menu.SendMenuControllerEvent(MenuEvent_ShowNewsMenu), Menu_News);
         menu.Chat = BarShortcut.Create("SA_MenuIcons[chat]", () => menu.SendMenuControllerEvent(MenuEvent_ShowChatMenu), Menu_Chat);
-        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.ButtonShowAdventurersGuide, Menu_AdventurersGuide);
+        menu.Help = BarShortcut.Create("SA_MenuIcons[book]", menu.OpenHelp, Menu_AdventurersGuide);
         menu.Mail = BarShortcut.Create(
             "SA_MenuIcons[letter]", () => menu.SendMenuControllerEvent(MenuEvent_ShowMailMenu), Menu_Mail);
         menu.Pause = BarShortcut.Create(

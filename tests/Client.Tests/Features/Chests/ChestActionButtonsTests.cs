@@ -38,6 +38,20 @@ public sealed class ChestActionButtonsTests(ServerContentFixture fixture) : IDis
     }
 
     [Fact]
+    public void ALongCaptionLeavesThePricesSideBySide()
+    {
+        var buttons = ChestActionButtons.Create(() => { });
+        bench.Place(buttons.Object);
+        buttons.SetData(bench.Member.Chests[^1], bench.Member);
+        buttons.KeyCaption.Text = "Open it with the key that fits";
+        bench.Frames(3);
+        Assert.Equal(HeightOf(buttons.OpenChestGemsButton), HeightOf(buttons.OpenChestKeyButton), 0.5f);
+
+        static float HeightOf(TWButton button) =>
+            button.Rectangle!.TransformWorldPositionToLocalSpace(button.Label!.Transform.Position).Y;
+    }
+
+    [Fact]
     public void OnlyANewChestNeedsAFreePlace()
     {
         var buttons = ChestActionButtons.Create(() => { });

@@ -46,8 +46,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
         var data = spell.SpellData!;
         ManaCostLabel.SetLocalizedText(data.GetManaCostString(data.ManaCost));
         ManaCostTypeLabel.SetLocalizedText(data.IsUltimateSpell ? "[GEMS]" : "[MANA_COST]");
-        SpellHelpLabel.SetLocalizedText(data.HelpTextCode ?? "");
-        SpellHelpLabel.Object.SetActive(!string.IsNullOrEmpty(data.HelpTextCode));
+        SpellHelpLabel.Text = LocalizationUtility.SpellHelp(data);
+        SpellHelpLabel.Object.SetActive(SpellHelpLabel.Text != "");
         ShowMastery(spell, compareStats);
         ShowProfession(data);
         // Ultimate spells belong to a profession or to everybody, not to an element.

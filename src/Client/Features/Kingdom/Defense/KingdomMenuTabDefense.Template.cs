@@ -39,7 +39,7 @@ public sealed partial class KingdomMenuTabDefense
             Boss = new TWImage { Image = boss }, Element = bossElement, Title = title, BossName = name, SpiritShield = shield, Life = life,
             HelpLabel = help, TimeLabel = time, Facts = facts, GearScores = scores, LoadoutDropdown = loadouts, AttacksLabel = attacks,
             StartButton = start, RewardsButton = rewards, LeaderboardTitle = rankTitle, Leaderboard = ranks, EmptyLeaderboard = nobody,
-            PreviousButton = previous,
+            PreviousButton = previous, HelpGuideTutorialId = Tutorials.Id.KingdomDefense,
             DefenseParts = [figure, life.Object, help.Object, line, fight, ranking, element.Object, clock],
         };
         StateTabs.Page(page, figure, about, fight, ranking);

@@ -169,12 +169,15 @@ public static class MenuKit
         return part;
     }
 
-    internal static void AddClose(this SceneObject panel, VyrnMenu menu)
+    internal static void AddClose(this SceneObject panel, VyrnMenu menu) => menu.CloseButton = panel.AddClose(menu.OnCloseButton);
+
+    internal static Button AddClose(this SceneObject panel, Action onClick)
     {
-        var close = menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
+        var close = Kit.IconButton("SA_MenuIcons[close]", onClick, CloseSize);
         close.Object.Placed(Vector2.One, new Vector2(18, 18));
         close.Object.GetComponent<LayoutElement>()!.IgnoresLayout = true;
         panel.Add(close.Object);
+        return close;
     }
 }
 

@@ -42,7 +42,7 @@ static class CharacterAbilities
     static string DescribeCharge(SpellData spell)
     {
         var gems = "[COLLECTS_GEM_N_TO_CHARGE]".Localize(LocalizationCodesUtility.GetGemName((int)spell.ManaSource).Localize());
-        return string.IsNullOrEmpty(spell.HelpTextCode) ? gems : $"{spell.HelpTextCode.Localize()}\n{gems}";
+        return LocalizationUtility.SpellHelp(spell) is { Length: > 0 } help ? $"{help}\n{gems}" : gems;
     }
 
     static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats)

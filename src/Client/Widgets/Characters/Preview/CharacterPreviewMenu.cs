@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>One or several characters in full sight, each in a look of its own.</summary>
 public partial class CharacterPreviewMenu : VyrnMenu
 {
-    /// <summary>Wide enough for ogres.</summary>
-    const float FieldOfView = 28;
-
     public required HeroStage Stage { get; init; }
     public required Label CharacterSkinNameLabel { get; init; }
     public required Label CharacterSkinHelpLabel { get; init; }
@@ -51,7 +48,7 @@ public partial class CharacterPreviewMenu : VyrnMenu
         CharacterSkinHelpLabel.Object.SetActive(IsKnown(about));
         CharacterSkinHelpLabel.SetLocalizedText(about);
         Stage.ShowPlace(character.EnvironmentId);
-        Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin, onInitComplete: stage => stage.Camera.FieldOfView = FieldOfView);
+        Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin);
     }
 
     static bool IsKnown(string text) => LocalizationManager.Inst?.EntryExists(text) == true;
