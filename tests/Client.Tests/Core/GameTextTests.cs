@@ -25,7 +25,7 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             {
                 var text = LocalizationUtility.SpellDescription(spell.Id, rarity, level: 10, caster);
                 CheckText(text, $"spell {spell.Id} of rarity {rarity}");
-                CheckNumbers(SpellDescription(spell.Id, rarity), spell.LuaFileBaseAddress!, rarity);
+                CheckNumbers(SpellDescription(spell.Id, rarity), spell.LuaFileBaseAddress!, rarity, about: spell.HelpTextCode);
             }
         }
         foreach (var minion in All<MinionData>())
@@ -169,9 +169,10 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
     }
 
     /// <summary>A number that stands in a text must come from the script that it tells of.</summary>
-    void CheckNumbers(string key, string script, int rarity)
+    /// <param name="about">Tells of the gem that comes of it, and is right by itself.</param>
+    void CheckNumbers(string key, string script, int rarity, string? about = null)
     {
-        var given = NumbersOf(string.Concat(FindRelated(script).Select(fixture.Content.Read)), rarity);
+        var given = NumbersOf(string.Concat(FindRelated(script).Select(fixture.Content.Read).Append(about.Localize())), rarity);
         foreach (Match number in Number().Matches(key.Localize()))
             if (!given.Contains(Math.Round(Parse(number.Value), 3))) faults.Add($"{key} tells of {number.Value}: {key.Localize()}");
     }

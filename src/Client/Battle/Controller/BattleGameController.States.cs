@@ -65,6 +65,7 @@ public sealed partial class BattleGameController
             return;
         }
         IncapacitatedTimer = 0;
+        Lessons.Stop();
         if (Game.PlayerRevivesUsed >= Variables.MaxRevivesSinglePlayer || GetCurrentBattleData is not { CanPlayerRevive: true }) return;
         if (!EnemyCharacter.IsDead || GameInstance.GetNumEnemiesRemaining() > 0) OfferReviveSoon();
     }
@@ -81,7 +82,7 @@ public sealed partial class BattleGameController
     void CheckShowRevivePromptWhenNoPendingActions()
     {
         if (CurrentState != BaseGameState.PlayerIncapacitated) return;
-        if (HasPendingAction || Busy || !IsOwnersActiveMenu()) OfferReviveSoon();
+        if (HasPendingAction || Busy || !IsOwnersActiveMenu() || TutorialMenu.TutorialActive) OfferReviveSoon();
         else Owner!.BeginPushChildMenu(RevivePlayerMenu, new RevivePlayerConfirmationMenu.InitData(OnRevivePlayerConfirmation));
     }
 
@@ -172,7 +173,7 @@ public sealed partial class BattleGameController
         // Gems don't float where it was.
         FadeBoardParts(0, BattleEndBoardPartsFadeOutDuration);
         UI.SetManaStagingEffectsActive(false);
-        Lessons.OnGameComplete();
+        Lessons.Stop();
         if (Owner?.CurrentMenu is BattleGameCharacterSummaryMenu summary) summary.CloseMenu();
         if (GetCurrentBattleData is { } battle) StructureController.Inst?.LastBattleResult.Set(GameVictory, battle.BattleType, battle.Id);
         if (GameVictory && PlayerCharacter.IsDead) PlayerBattleCharacter?.PlayRevive();

@@ -29,8 +29,8 @@ sealed partial class BattleLessons(BattleGameController battle)
         TryShowTutorial();
     }
 
-    /// <summary>Nobody can make a match any more, and the results must not lie under a lesson. It is taught in another battle.</summary>
-    public void OnGameComplete()
+    /// <summary>Nobody can make a match any more, and results or a question must not lie under a lesson. It is taught later.</summary>
+    public void Stop()
     {
         teaching.Kill();
         Engine.Tasks.Start(CloseLessonsAsync(), under: battle.Object);

@@ -60,8 +60,6 @@ public abstract partial class CollectableVaultPanel<T>
     IEnumerator<Wait> PlaySalvagedAsync(List<ResourceChange> changes)
     {
         dissolving.UnionWith(changes.OfType<ChangeObjectRemove>().Select(removal => removal.ResourceId));
-        // One alone has been heard already.
-        if (dissolving.Count > 1) AudioManager.PostEvent("salvage");
         RefeshScrollerCellViews();
         var panel = SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } selected
             && dissolving.Contains(shown.ResourceId) ? selected : null;

@@ -59,7 +59,11 @@ public abstract partial class CollectableVaultPanel<T>
         ToggleMassSalvageModeActive(false);
     }
 
-    void Salvage(long[] ids) => ParentMenu.AskAndShow((ClientRoom room) => Kind.SalvageAll(room, ids), BeginPlaySalvaged);
+    void Salvage(long[] ids) => ParentMenu.AskAndShow((ClientRoom room) => Kind.SalvageAll(room, ids), changes =>
+    {
+        AudioManager.PostEvent("salvage");
+        BeginPlaySalvaged(changes);
+    });
 
     void OnMassSalvageRequestSelectAll(int rarityIndex)
     {

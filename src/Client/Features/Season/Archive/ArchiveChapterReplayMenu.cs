@@ -109,7 +109,11 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
 
     void Return()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) == true) menu!.RefreshData();
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<SeasonMenu>(out var menu) == true)
+        {
+            menu!.RefreshData();
+            MenuEnvironmentController.LoadScene(menu.GetEnvironmentId());
+        }
         CloseMenu();
     }
 
