@@ -8,6 +8,10 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override AdventureProgressResource? FindProgress() =>
         Menu.NetMember?.GetAdventureProgressByAdventureId<AdventureProgressResource>(ActiveAdventureContainerData.AdventureId);
 
+    /// <summary>It goes ahead where there is only one way.</summary>
+    protected override int PinNode => NextNodeIds is [var next] && ActiveAdventureData!.TryGetNodeInGroup(next, ActiveNodeGroupData!, out _)
+        ? next : base.PinNode;
+
     protected override AdventureNodeUI.NodeConfig CreateNodeConfig() => new(HideStepsIfInaccessable: true, ShowFooterLabels: false);
 
     protected override void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToSeasonAdventureLevel();

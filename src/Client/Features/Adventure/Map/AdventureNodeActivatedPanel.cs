@@ -12,6 +12,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     public required TWButton ActionButton1 { get; init; }
     public required TWButton ActionButton2 { get; init; }
     public required TWImage PortraitImage { get; init; }
+    /// <summary>The place where the step is taken.</summary>
+    public required TWImage BackgroundImage { get; init; }
     public required GearScoreRow Scores { get; init; }
     public required Label EnergyCostText { get; init; }
     /// <summary>When the hero can fight again.</summary>
@@ -41,6 +43,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         if (until != "") TellRest(until);
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
+        ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
         PortraitImage.SetImageAddress(offer.Portrait);
         PortraitImage.Object.SetActive(offer.Portrait != "");
         var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
@@ -55,6 +58,12 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         LeadTo(ActionButton1.Object.ActiveSelf && step is not NodeStepMerchant ? ActionButton1 : ActionButton2);
+    }
+
+    void ShowPlace(int environment)
+    {
+        var picture = AssetAddressUtility.EnvironmentRenders(Math.Max(environment, 0));
+        BackgroundImage.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(picture) ? picture : "");
     }
 
     /// <summary>What keeps the hero from fighting today, and the text that tells how long.</summary>

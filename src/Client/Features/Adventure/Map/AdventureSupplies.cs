@@ -3,7 +3,7 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
-/// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
+/// <summary>What the hero has left on the way: life and potions, and who sells more.</summary>
 public sealed class AdventureSupplies : VyrnBehaviour
 {
     const float IconSize = 34, CountWidth = 24, HeadingHeight = 42;
@@ -15,7 +15,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
     public required HubTile ShopButton { get; init; }
     /// <summary>Counts what can be had there for nothing.</summary>
     public required MenuNotificationIcon ShopNotification { get; init; }
-    public required Label Currencies { get; init; }
     /// <summary>By their types. Pressed, they tell what they are good for.</summary>
     public required (SceneObject Group, TWResourceIcon Icon, Label Count)[] Consumables { get; init; }
 
@@ -27,18 +26,18 @@ public sealed class AdventureSupplies : VyrnBehaviour
             count.Wraps = false;
             return (Kit.Row(2, icon.Object, count.Object.Sized(CountWidth)), icon, count);
         }).ToArray();
-        var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
-            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"),
-            Kit.Note(""));
+        var (life, revive) = (ProgressBar.Create("bar_life", isTold: true),
+            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"));
         revive.SetText("[ADVENTURE_REVIVE]");
-        var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
+        var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", Kit.Note("").Object, () => getMenu().ButtonShowShop());
+        shop.About.SetActive(false);
         var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
         heading.MinimumSize = 14;
         var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
             Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
         var supplies = new AdventureSupplies
         {
-            Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
+            Health = health, PlayerHealthBar = life, ReviveButton = revive, Consumables = consumables,
             ShopButton = shop, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
@@ -54,7 +53,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
         ReviveButton.Object.SetActive(run is { RemainingLife: 0 });
         if (run == null) return;
         ShowLife(run, member);
-        Currencies.Text = TellCurrencies(menu.ActiveAdventureData!, run);
         foreach (var (index, (group, icon, count)) in Consumables.Index())
         {
             var type = (LiveEventData.ConsumableType)index;
@@ -76,12 +74,12 @@ public sealed class AdventureSupplies : VyrnBehaviour
     }
 
     /// <summary>What merchants on the way take, with its pictures.</summary>
-    internal static string TellCurrencies(AdventureData map, AdventureProgressResource run) =>
+    internal static string TellCurrencies(AdventureData map, AdventureProgressResource? run) =>
         string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
         {
             var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
             return RewardUtility.BuildResourceCostString(
-                currency, run.GetInt(currency), iconFirst: true, resourceCurrencyParentOverride: run);
+                currency, run?.GetInt(currency) ?? 0, iconFirst: true, resourceCurrencyParentOverride: run ?? (IResourceCurrencyParent)map);
         }));
 
     void ShowLife(AdventureEventProgressResource run, Member member)
