@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 
 namespace Ostrevan.Client;
@@ -15,6 +16,10 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override AdventureNodeUI.NodeConfig CreateNodeConfig() => new(HideStepsIfInaccessable: true, ShowFooterLabels: false);
 
     protected override void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToSeasonAdventureLevel();
+
+    /// <summary>A stop may lie above the ground.</summary>
+    protected override Vector3 FindPlace(WorldMapController world, Node node) =>
+        node.LocationHeight > 0 ? node.Location : base.FindPlace(world, node);
 
     /// <summary>The archive pays in other money.</summary>
     public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId) =>

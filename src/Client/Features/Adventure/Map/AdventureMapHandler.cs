@@ -56,6 +56,9 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
     /// <summary>Of the marker on the map of the world.</summary>
     protected virtual int GetLocatorId(Node node) => node.Id;
+    /// <summary>On the ground.</summary>
+    protected virtual Vector3 FindPlace(WorldMapController world, Node node) =>
+        node.Location with { Y = world.CalculateMapTileHeight(node.Location) };
 
     public void LoadTemplates()
     {
@@ -128,7 +131,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         foreach (var node in group.Nodes!)
         {
             if (!LitterDictionary.ContainsKey(node.Id)) LitterDictionary[node.Id] = world.AddMapLitterTile(
-                node.Location with { Y = world.CalculateMapTileHeight(node.Location) }, node.TileFilebase, GetLocatorId(node),
+                FindPlace(world, node), node.TileFilebase, GetLocatorId(node),
                 Math.Max(node.DistanceFromActiveNode, 0) * DelayPerStep);
             Tell(node);
         }

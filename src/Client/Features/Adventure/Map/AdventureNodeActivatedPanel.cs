@@ -44,8 +44,9 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
-        PortraitImage.SetImageAddress(offer.Portrait);
-        PortraitImage.Object.SetActive(offer.Portrait != "");
+        var portrait = FindPortrait(step);
+        PortraitImage.SetImageAddress(portrait);
+        PortraitImage.Object.SetActive(portrait != "");
         var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
         SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
         SetButton(ActionButton2, offer.Alternative, canAccess);
@@ -116,7 +117,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     }
 
     /// <summary>What cannot be done has no text.</summary>
-    readonly record struct Offer(string Action, string Alternative = "", string Portrait = "")
+    readonly record struct Offer(string Action, string Alternative = "")
     {
         public bool CanAct { get; init; } = true;
         public string? Title { get; init; }
@@ -126,17 +127,15 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     Offer Describe(NodeStep step) => step switch
     {
-        NodeStepBattle battle => new Offer("[PREPARE_HEADER]", Portrait: FindEnemy(battle)),
+        NodeStepBattle => new Offer("[PREPARE_HEADER]"),
         NodeStepBlocker blocker => Describe(blocker),
-        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => new Offer(
-            "[TALK_HEADER]", Portrait: AssetAddressUtility.ConversationPortrait(who))
+        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => new Offer("[TALK_HEADER]")
         {
             Title = NameOf(who), Description = "[ADVENTURE_STEP_CONVERSATION_CHARACTER_DESC]", Argument = NameOf(who).Localize(),
         },
         NodeStepConversation => new Offer("[TALK_HEADER]") { Description = "[ADVENTURE_STEP_CONVERSATION_GENERIC_DESC]" },
         NodeStepMerchant merchant => new Offer(
-            IsStepPreview || !merchant.AllowSkip ? "" : "[SKIP_HEADER]", IsStepPreview ? "[PREVIEW_HEADER]" : "[VIEW_HEADER]",
-            AssetAddressUtility.ConversationPortrait(merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait)),
+            IsStepPreview || !merchant.AllowSkip ? "" : "[SKIP_HEADER]", IsStepPreview ? "[PREVIEW_HEADER]" : "[VIEW_HEADER]"),
         NodeStepPortal => new Offer("[TRAVEL_HEADER]"),
         NodeStepReward => new Offer("[COLLECT_HEADER]"),
         _ => throw new InvalidOperationException($"Unhandled Node Step: {step.GetType()}"),
@@ -156,8 +155,16 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
 
-    static string FindEnemy(NodeStepBattle battle) =>
-        DataManager<CharacterData>.Get(battle.GetMainEnemyId()) is { } enemy ? AssetAddressUtility.EnemyPortrait(enemy.FileBase) : "";
+    /// <summary>Of whoever waits there.</summary>
+    internal static string FindPortrait(NodeStep step) => step switch
+    {
+        NodeStepBattle battle when DataManager<CharacterData>.Get(battle.GetMainEnemyId()) is { } enemy =>
+            AssetAddressUtility.EnemyPortrait(enemy.FileBase),
+        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => AssetAddressUtility.ConversationPortrait(who),
+        NodeStepMerchant merchant => AssetAddressUtility.ConversationPortrait(
+            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait),
+        _ => "",
+    };
 
     static void SetButton(TWButton button, string text, bool canPress)
     {

@@ -10,6 +10,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
 
     public required SceneObject Health { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
+    /// <summary>Around the empty bar.</summary>
+    public required GraphicAlpha LowHealthPulse { get; init; }
     /// <summary>While the hero lies on the ground, in place of the merchant.</summary>
     public required TWButtonCost ReviveButton { get; init; }
     public required HubTile ShopButton { get; init; }
@@ -35,12 +37,14 @@ public sealed class AdventureSupplies : VyrnBehaviour
         heading.MinimumSize = 14;
         var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
             Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
+        var pulse = HealthBar.CreatePulse(isOn: true);
         var supplies = new AdventureSupplies
         {
-            Health = health, PlayerHealthBar = life, ReviveButton = revive, Consumables = consumables,
+            Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive, Consumables = consumables,
             ShopButton = shop, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
+        health.Add(pulse.Object);
         return supplies;
     }
 
@@ -89,6 +93,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
         var left = run.RemainingLife < 0 ? whole : Math.Min(run.RemainingLife, whole);
         PlayerHealthBar.Initialise(left, whole);
+        LowHealthPulse.Object.SetActive(left <= 0);
         ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
     }
 }
