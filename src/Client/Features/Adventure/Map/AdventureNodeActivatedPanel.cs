@@ -44,9 +44,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
-        var portrait = FindPortrait(step);
-        PortraitImage.SetImageAddress(portrait);
-        PortraitImage.Object.SetActive(portrait != "");
+        ShowCharacter(FindCharacter(step), isEnemy: step is NodeStepBattle);
         var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
         SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
         SetButton(ActionButton2, offer.Alternative, canAccess);
@@ -65,6 +63,13 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     {
         var picture = AssetAddressUtility.EnvironmentRenders(Math.Max(environment, 0));
         BackgroundImage.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(picture) ? picture : "");
+    }
+
+    void ShowCharacter(string who, bool isEnemy)
+    {
+        PortraitImage.Object.SetActive(who != "");
+        if (who != "") PortraitImage.SetImageAddress(
+            isEnemy ? AssetAddressUtility.EnemyPortrait(who) : AssetAddressUtility.ConversationPortrait(who));
     }
 
     /// <summary>What keeps the hero from fighting today, and the text that tells how long.</summary>
@@ -155,16 +160,14 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
 
-    /// <summary>Of whoever waits there.</summary>
-    internal static string FindPortrait(NodeStep step) => step switch
+    /// <summary>Who waits there.</summary>
+    internal static string FindCharacter(NodeStep step) => step switch
     {
-        NodeStepBattle battle when DataManager<CharacterData>.Get(battle.GetMainEnemyId()) is { } enemy =>
-            AssetAddressUtility.EnemyPortrait(enemy.FileBase),
-        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => AssetAddressUtility.ConversationPortrait(who),
-        NodeStepMerchant merchant => AssetAddressUtility.ConversationPortrait(
-            merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait),
-        _ => "",
-    };
+        NodeStepBattle battle => DataManager<CharacterData>.Get(battle.GetMainEnemyId())?.FileBase,
+        NodeStepConversation talk => talk.CharacterFileBase,
+        NodeStepMerchant merchant => merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait,
+        _ => null,
+    } ?? "";
 
     static void SetButton(TWButton button, string text, bool canPress)
     {

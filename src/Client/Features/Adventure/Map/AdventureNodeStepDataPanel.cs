@@ -66,7 +66,8 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     void ShowIcon(NodeStep step, int node)
     {
         Icon.StopCyclingRewards();
-        if (NodeState == State.Active && AdventureNodeActivatedPanel.FindPortrait(step) is { Length: > 0 } face) Icon.SetIconAddress(face);
+        if (NodeState == State.Active && AdventureNodeActivatedPanel.FindCharacter(step) is { Length: > 0 } who)
+            Icon.SetIconAddress(AssetAddressUtility.HeroPortrait(who));
         else if (step is NodeStepReward reward && handler.GetRewardStepRewards(reward, node) is { Count: > 0 } rewards)
             Icon.QueueCyclingResourceChanges(rewards, handler.CurrencyParent);
         else if (step is NodeStepBlocker { DifficultyMinimum: >= 0 and var difficulty })

@@ -15,6 +15,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
     /// <summary>While the hero lies on the ground, in place of the merchant.</summary>
     public required TWButtonCost ReviveButton { get; init; }
     public required HubTile ShopButton { get; init; }
+    /// <summary>Whose shop it is.</summary>
+    public required TWImage ShopKeeper { get; init; }
     /// <summary>Counts what can be had there for nothing.</summary>
     public required MenuNotificationIcon ShopNotification { get; init; }
     /// <summary>By their types. Pressed, they tell what they are good for.</summary>
@@ -33,6 +35,8 @@ public sealed class AdventureSupplies : VyrnBehaviour
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", Kit.Note("").Object, () => getMenu().ButtonShowShop());
         shop.About.SetActive(false);
+        var keeper = new TWImage { Image = shop.Picture };
+        shop.Picture.Object.Add(keeper);
         var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
         heading.MinimumSize = 14;
         var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
@@ -41,7 +45,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var supplies = new AdventureSupplies
         {
             Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive, Consumables = consumables,
-            ShopButton = shop, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
+            ShopButton = shop, ShopKeeper = keeper, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
         health.Add(pulse.Object);
@@ -54,6 +58,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
         ShowShop(run is { RemainingLife: not 0 } ? AdventureShopMenu.GetProducts(menu, menu.EventData, run.ResourceId) : [], member);
+        ShopKeeper.SetImageAddress(AssetAddressUtility.HeroPortrait(Path.GetFileName(menu.EventData.DisplayCharacterAddress)));
         ReviveButton.Object.SetActive(run is { RemainingLife: 0 });
         if (run == null) return;
         ShowLife(run, member);
