@@ -59,13 +59,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         ShowEncounter(encounter, hero);
         ShowRewards(questRewards, firstTimeClearRewards, hero);
         var isBattle = encounter?.Enemies.Count > 0;
-        StartButton.SetText(
-            reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]");
-        StartButton.SetInteratable(true);
-        StartButton.SetCustomVisualState(isBattle && isInParty ? VisualStateFlagType.Disabled : VisualStateFlagType.None);
-        DetailsButton.Interactable = isBattle && !canCollect;
-        ShowRewardsFirst();
-        Show();
+        OfferStart(
+            reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]",
+            isRefused: isBattle && isInParty, hasDetails: isBattle && !canCollect);
     }
 
     /// <summary>For a battle that belongs to no quest.</summary>
@@ -75,11 +71,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         TextQuestName.Text = LocalizationManager.GetText(nameCode).ToUpperInvariant();
         TextChapterNumber.Text = "";
         QuestProgressBar.Object.SetActive(false);
+        GearScoreGroup.Object.SetActive(false);
         ShowRewards(null, null, null);
-        StartButton.SetText("[BATTLE_START_HEADER]");
-        StartButton.SetInteratable(true);
-        ShowRewardsFirst();
-        Show();
+        OfferStart("[BATTLE_START_HEADER]");
     }
 
     public void OnPlayerLoadoutChanged(HeroResource hero) =>
@@ -115,10 +109,16 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    void ShowRewardsFirst()
+    /// <param name="isRefused">Whoever presses the button all the same reads why.</param>
+    void OfferStart(string text, bool isRefused = false, bool hasDetails = false)
     {
+        StartButton.SetText(text);
+        StartButton.SetInteratable(true);
+        StartButton.SetCustomVisualState(isRefused ? VisualStateFlagType.Disabled : VisualStateFlagType.None);
+        DetailsButton.Interactable = hasDetails;
         DetailsButton.SetWithoutNotify(false);
         ToggleMode(showsEnemies: false);
+        Show();
     }
 
     void ShowEncounter(QuestEncounter? encounter, HeroResource hero)
