@@ -17,8 +17,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public required Label DetailsButtonLabel { get; init; }
     /// <summary>Says that the rewards come at the end.</summary>
     public required SceneObject QuestRewardsLockedGroup { get; init; }
-    public required TWImage CharacterPortrait { get; init; }
-    public required TWImage SceneImage { get; init; }
+    /// <summary>Whoever the quest leads to.</summary>
+    public required ConversationCharacterLoader CharacterPreview { get; init; }
     public required QuestProgressBar QuestProgressBar { get; init; }
     public required SceneObject RewardsGroup { get; init; }
     public required ResourceList ResourceList { get; init; }
@@ -27,6 +27,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public required GearScoreRow GearScoreGroup { get; init; }
     public required MenuTransition SlideOnTransition { get; init; }
     public required MenuTransition SlideOffTransition { get; init; }
+
+    /// <summary>All that is told in words.</summary>
+    public SceneObject Card { get; private set; } = null!;
 
     public bool IsShowing { get; private set; }
     public int EnvironmentId { get; private set; } = -1;
@@ -125,9 +128,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     {
         if (encounter == null) Debug.LogError($"Failed to find an appropriate Enemy File Base for quest {SelectedQuestId}");
         EnvironmentId = encounter?.Battle.EnvironmentId ?? Random.Shared.Next(Places);
-        CharacterPortrait.SetImageAddress(
-            AssetAddressUtility.EnemyPortrait((encounter?.Leader ?? DataManager<CharacterData>.Get(StandIn))?.FileBase));
-        SceneImage.SetImageAddress(AssetAddressUtility.EnvironmentPreview(EnvironmentId));
+        CharacterPreview.BeginSetCharacter(
+            encounter?.Leader?.Id ?? StandIn, null, mirror: true, isEpic: encounter?.Leader?.IsEpic() == true);
         var isBattle = encounter?.Enemies.Count > 0;
         GearScoreGroup.Object.SetActive(isBattle);
         if (!isBattle) return;
