@@ -39,7 +39,9 @@ public sealed partial class PanelQuestData
         enemies.Object.Add(panel.EnemyList);
         panel.Card = Kit.Parchment(
             chapter, panel.TextQuestName, panel.QuestProgressBar, scores, panel.RewardsGroup, panel.EnemyDetailsGroup,
-            Kit.Row(Kit.Pressable("Details", details, "button", Kit.Stretched(other, 14)).Sized(310), go.Object.Tall(StartHeight).Growing()));
+            Kit.Row(
+                Kit.Pressable("Details", details, "button", Kit.Stretched(other, 14)).Sized(310),
+                go.Object.Tall(StartHeight).Growing()));
         panel.Card.Add(new ContentFitter { Height = FitMode.Preferred });
         _ = new SceneObject("PanelQuestData", place)
         {
