@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
 /// <summary>What an adventure is called, how far the player is, how long it lasts, what its merchants take, and what holds in its
@@ -40,7 +42,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         if (menu.ActiveAdventureData is not { } map) return;
         var (run, hero) = (menu.Run, menu.NetMember!.GetActiveHero()!);
         AdventureName.SetLocalizedText(menu.EventData.Name ?? "");
-        Currencies.Text = AdventureSupplies.TellCurrencies(map, run);
+        Currencies.Text = TellCurrencies(map, run);
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
         EnergyAmountLabel.SetLocalizedText(
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
@@ -53,6 +55,15 @@ public sealed class AdventureHeader : VyrnBehaviour
         else countdown = MecUtility.BeginUpdateCountdownLabel(
             AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(), () => End(menu), "[ADVENTURE_ENDS_IN_N]");
     }
+
+    /// <summary>What merchants on the way take, with its pictures.</summary>
+    internal static string TellCurrencies(AdventureData map, AdventureProgressResource? run) =>
+        string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
+        {
+            var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
+            return RewardUtility.BuildResourceCostString(
+                currency, run?.GetInt(currency) ?? 0, iconFirst: true, resourceCurrencyParentOverride: run ?? (IResourceCurrencyParent)map);
+        }));
 
     /// <summary>What was earned comes by mail. Nothing that stands over the map may outlive it.</summary>
     static void End(AdventureMapMenu menu)

@@ -82,15 +82,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
             (product, index) => states[index] == RestrictedStatus.None && product.ShowNotificationIcon(member)).Count());
     }
 
-    /// <summary>What merchants on the way take, with its pictures.</summary>
-    internal static string TellCurrencies(AdventureData map, AdventureProgressResource? run) =>
-        string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
-        {
-            var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
-            return RewardUtility.BuildResourceCostString(
-                currency, run?.GetInt(currency) ?? 0, iconFirst: true, resourceCurrencyParentOverride: run ?? (IResourceCurrencyParent)map);
-        }));
-
     void ShowLife(AdventureEventProgressResource run, Member member)
     {
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
