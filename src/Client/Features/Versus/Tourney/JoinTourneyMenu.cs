@@ -6,7 +6,7 @@ public sealed class JoinTourneyMenu : VyrnMenu
     const float IconSize = 92, LineHeight = 120, Width = 820, FadeInSeconds = 0.3f;
 
     /// <summary>Of the fighters' pictures, and how much wider these are than the room that the fighters take.</summary>
-    const float FigureShape = 4 / 3f, FigureMargin = 1.4f;
+    const float FigureShape = 4 / 3f, FigureMargin = 1.3f;
 
     static readonly string[] fighters = ["Berserker_Male", "Witch_Female"];
 

@@ -37,8 +37,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
         {
             MenuRoomRequest = (int)RoomType.PvPTourney, PlayerHeroSummary = CharacterSummaryHeader.Create(),
             HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Statistics = TourneyStatsTable.Create(),
-            HistoryGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() }, HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top,
-            TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
+            HistoryGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
+            HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top, TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
             HistoryScoreList = Kit.List<TourneyBattleResultResource?>("", () => new TourneyBattleResultCellView
             {
                 GetMember = () => menu.NetMember, Rematch = member => menu.AskForRematch(member),

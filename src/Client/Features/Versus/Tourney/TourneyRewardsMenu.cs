@@ -7,6 +7,9 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
 {
     const float SwapFadeRate = 0.15f;
 
+    /// <summary>From the middle of a lesson's text to what it is about.</summary>
+    const float TextReach = 310;
+
     public required Label HeaderLabel { get; init; }
     /// <summary>What the player has gathered; for those who take part.</summary>
     public required Label PointsLabel { get; init; }
@@ -127,12 +130,12 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
             yield return Wait.For(Engine.Tasks.Start(Explain(step, about), under: Object));
     }
 
-    /// <summary>The text stands where the other half of the screen is, or over the middle of an upright one.</summary>
+    /// <summary>The text stands beside it, towards the other half of the screen, or over the middle of an upright one.</summary>
     IEnumerator<Wait> Explain(StepId step, RectTransform? about)
     {
         var (isWide, place) = (Engine.Screen.Orientation != Orientation.Portrait,
             about == null ? default : Rectangle!.TransformWorldPositionToLocalSpace(about.Position));
-        if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * about.Width / 1.5f : 0;
+        if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * (about.Width / 2 + TextReach) : 0;
         return TutorialMenu.HighlightTutorial(
             step, place, this, about == null ? [] : [about.Object], TutorialMenu.HorizontalAlignments.Center,
             enableInputBlocker: about != null, mandatory: true,

@@ -32,7 +32,9 @@ public sealed class TourneyStatsTable : VyrnBehaviour
         return table;
     }
 
-    static Label[] CreateNumbers() => [.. Enumerable.Range(0, totals.Length + 2 * battles.Length).Select(_ => Number(Kit.Text("", bold: true)))];
+    static Label[] CreateNumbers() =>
+        [.. Enumerable.Range(0, totals.Length + 2 * battles.Length).Select(_ => Number(Kit.Text("", bold: true)))];
+
     static Label Heading(string text) => Number(Kit.Note(text));
     static SceneObject Group(string name) => Number(Kit.Text(name, bold: true)).Object.Sized(2 * NumberWidth + 12);
 
