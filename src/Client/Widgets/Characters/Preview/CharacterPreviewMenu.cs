@@ -45,8 +45,9 @@ public partial class CharacterPreviewMenu : VyrnMenu
         var name = LocalizationCodesUtility.SkinName(character.FileBase!, skin);
         CharacterSkinNameLabel?.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
         var about = LocalizationUtility.GetSkinResourceDescription(ResourceCache.SkinsOwned(character.FileBase!), skin);
-        CharacterSkinHelpLabel?.Object.SetActive(IsKnown(about));
-        CharacterSkinHelpLabel?.SetLocalizedText(about);
+        // Its place stays as long as there are others to look at, or their buttons would move under the hand.
+        CharacterSkinHelpLabel?.Object.SetActive(IsKnown(about) || CharacterIds.Count > 1);
+        CharacterSkinHelpLabel?.SetLocalizedText(IsKnown(about) ? about : "");
         Stage.ShowPlace(character.EnvironmentId);
         Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin);
     }
