@@ -73,8 +73,9 @@ public partial class MetroTileBattleDetails
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         name.Object.Add(tile.CharacterNameText);
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, Kit.Column(0, name, rank).Growing(), .. more, steps])),
-            Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
+        var all = Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height));
+        all.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, Kit.Column(0, name, rank).Growing(), .. more, steps])), Face(all));
         return new SceneObject("Enemies",
             new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
     }
