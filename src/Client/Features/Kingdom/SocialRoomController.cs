@@ -59,13 +59,12 @@ public sealed class SocialRoomController : AnchorRoomController
         { LeaveKingdom, call => Leave(call, disband: false) },
         { DisbandKingdom, call => Leave(call, disband: true) },
         {
-            SearchKingdoms, (ClientRoom_Social room,
-                (int FromStyle, int ToStyle, int HeroLevel, int CitadelLevel, string Name, int Offset) wanted) =>
-                room.Do_KingdomSearch(
-                    wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset),
+            SearchKingdoms,
+            (call, wanted) => call.RequestMeanwhile((ClientRoom_Social room) => room.Do_KingdomSearch(
+                wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset)),
             WrongData.ShownForMessage
         },
-        { GetKingdomLeaderboards, (ClientRoom_Social room) => room.Do_RequestLeaderboardInfo() },
+        { GetKingdomLeaderboards, call => call.RequestMeanwhile((ClientRoom_Social room) => room.Do_RequestLeaderboardInfo()) },
 
         { KickMember, (ClientRoom_Social room, long member) => room.Do_Kick(member), WrongData.ShownForMessage },
         { PromoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Promote(member.Id, member.Rank),
