@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Who may come in, and what strangers read.</summary>
 public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
 {
-    const int MostCitadelLevel = 999, Styles = 5;
+    const int MostCitadelLevel = 9_999, Styles = 5;
     const float ArrowSize = 56;
 
     readonly KingdomSettingField message, heroLevel, citadelLevel;
