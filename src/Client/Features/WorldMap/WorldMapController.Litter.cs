@@ -195,6 +195,8 @@ public sealed partial class WorldMapController
         ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressConstants.MapCharacterPinContainer, template =>
         {
             if (template == null || !litterContainer.Exists()) return;
+            // Several may have been asked for meanwhile.
+            ClearCharacterPin();
             CharacterPin = ObjectPoolController.Instantiate(
                 template, litterContainer.CharacterPinLocator ?? litterContainer.Transform, isDestroyAllExempt: true)
                 .GetComponent<WorldMapCharacterPin>();

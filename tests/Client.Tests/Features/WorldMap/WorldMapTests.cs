@@ -71,6 +71,20 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void AMapThatIsTakenAwayOnItsWayComesAgainForWhoeverStillWaits()
+    {
+        RegisterOnWorldMapLoadedEvent(loaded.Add);
+        LoadWorldMap();
+        for (var frames = 0; !map.LoadedEnvironment && frames < 60; frames++) bench.Frames(1);
+        Assert.True(map.IsLoadingEnvironment);
+        CleanUpWorldMap(keepBrain: false, instant: true);
+        bench.Frames(90);
+        Assert.Equal([false], loaded);
+        Assert.Equal((true, false), (map.LoadedEnvironment, ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled));
+        Assert.Single(bench.Engine.Scenes.All, scene => scene.Name == "SCN_WorldMap");
+    }
+
+    [Fact]
     public void APlaceHasOneMarkerThatStandsOnTheGround()
     {
         Open();
@@ -125,6 +139,12 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(second.CharacterPinLocator, map.CharacterPin.Transform.Parent);
         Assert.Equal(map.CharacterPin.Scale, map.CharacterPin.CharacterPinObject!.Transform.LocalScale.X);
         Assert.False(map.CharacterPin.SetCharacterPinAddress(map.CharacterPin.LoadingCharacterPinAddress));
+
+        // Another hero takes the place of one who is just leaving.
+        map.SpawnCharacterPin("Assassin_Male", first);
+        bench.Frames(80);
+        Assert.Equal((first.CharacterPinLocator, map.CharacterPin.Scale),
+            (map.CharacterPin.Transform.Parent, map.CharacterPin.CharacterPinObject!.Transform.LocalScale.X));
         map.ClearCharacterPin();
         Assert.Null(map.CharacterPin);
     }
