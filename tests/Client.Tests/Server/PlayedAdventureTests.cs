@@ -261,6 +261,22 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhenTheTimeIsUpNobodySetsOutAnyMore()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        map.StartButton.Button!.Click();
+        var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        map.Header.Refresh(map);
+        choice.OnEnter();
+        game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<AdventureMapMenu>());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Given up because another hero had set out, begun anew, lost, made easier, played from the first stop to the last, begun
     /// once more, and ended by the clock.</summary>
     /// <param name="end">The difficulty at which it is paid.</param>
