@@ -262,6 +262,23 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AnAdventureThatEndsLeavesTheList()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([1, 2], choice.Adventures.Items.Select(offer => offer.Event.Id));
+        var last = choice.Adventures.Items[0].Event.EndDate - 2;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(last - Utc.GetDate()))));
+        choice.RefreshData();
+        game.Step(() => choice.Adventures.Items.Count == 1, "the end");
+        game.Step(() => choice.Adventures.View.ActiveCells.Count == 1, "the list without it");
+        Assert.Equal(2, choice.Adventures.Items[0].Event.Id);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task WhenTheTimeIsUpNobodySetsOutAnyMore()
     {
         await using var game = await StartAsync(fixture, eventId: 1);
