@@ -149,8 +149,11 @@ public sealed class WorldMapTests : IDisposable
         Assert.Null(map.CharacterPin);
     }
 
-    [Fact]
-    public void TheWayToTheNextPartIsFlownAndEndsInTheDark()
+    /// <summary>A press shortens the way.</summary>
+    [Theory]
+    [InlineData(false, 150)]
+    [InlineData(true, 50)]
+    public void TheWayToTheNextPartIsFlownAndEndsInTheDark(bool isSkipped, int frames)
     {
         const int Part = 2;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus",
@@ -161,7 +164,9 @@ public sealed class WorldMapTests : IDisposable
 
         var flight = menu.BeginFocusOnLocation(Quest, Part);
         Assert.Equal(flight, menu.BeginFocusOnLocation(Quest, 0));
-        bench.Frames(150);
+        bench.Frames(10);
+        if (isSkipped) menu.Object.GetComponentInChildren<VyrnButton>()!.Click();
+        bench.Frames(frames);
         Assert.Equal((false, 1f, false), (flight.IsRunning, menu.FullScreenFadeController!.Alpha, map.LoadedEnvironment));
     }
 
