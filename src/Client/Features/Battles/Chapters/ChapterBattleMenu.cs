@@ -10,6 +10,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     const int FirstChapter = 1;
 
     TaskHandle loadLitterHandle, activeTutorialHandle;
+    /// <summary>On which the chapter and the difficulty are chosen.</summary>
+    SceneObject card = null!;
 
     public SceneObject UnlockedContent { get; private set; } = null!;
     public SceneObject LockedContent { get; private set; } = null!;
@@ -20,8 +22,6 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     public Label LootableDifficultyText { get; private set; } = null!;
     public VyrnButton StartBattleButton { get; private set; } = null!;
     public HeaderLoadoutItems Equipment { get; private set; } = null!;
-    /// <summary>On which the chapter and the difficulty are chosen.</summary>
-    SceneObject Card { get; set; } = null!;
 
     public ChapterQuestData? ChapterData { get; private set; }
     /// <summary>None when nobody waits in the chapter.</summary>
@@ -138,7 +138,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
         yield return Wait.For(Explain(steps[0], new Vector3(-width / 4f, -height / 3f, 0)));
         // Without the card its ink could not be read.
         yield return Wait.For(
-            Explain(steps[1], new Vector3(0, height / 3f, 0), [Card, DifficultyTile.DifficultyIcon.Image!.Object], arrowAt: 1));
+            Explain(steps[1], new Vector3(0, height / 3f, 0), [card, DifficultyTile.DifficultyIcon.Image!.Object], arrowAt: 1));
         yield return Wait.For(
             Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], arrowAt: 0, Lesson.Id));
     }
