@@ -70,6 +70,26 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A letter says that the jar is full, and is read at the table.</summary>
+    [Fact]
+    public async Task LinksLeadOnFromTheTable()
+    {
+        await using var game = await StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var menu = OpenSeason(game);
+        Follow(DeepLinkConstants.SeasonPass);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass, "pass");
+        Follow(DeepLinkConstants.SeasonStory);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.StoryQuest, "story");
+        Follow(DeepLinkConstants.SeasonBank);
+        game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup);
+        Assert.Same(menu, MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+
+        void Follow(string link) => Assert.True(
+            DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(link), game.Client.Member!));
+    }
+
     static void Collect(PlayedGame game, SeasonMenu menu)
     {
         var member = game.Client.Member!;
