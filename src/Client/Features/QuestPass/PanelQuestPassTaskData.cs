@@ -7,7 +7,8 @@ public sealed class PanelQuestPassTaskData : ItemRow<(TaskResource Task, TaskDat
 
     readonly TWImage icon = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
     readonly ProgressBar bar = ProgressBar.Create("bar_brass", height: 26, isTold: true);
-    readonly Label name = Kit.Text(""), help = Kit.Note(""), kind = Kit.Note(""), reward = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
+    readonly Label name = Kit.Text(""), help = Kit.Note(""), kind = Kit.Note(""),
+        reward = Kit.Text("", bold: true, alignment: Anchor.MiddleRight);
     readonly SceneObject way = Kit.Icon("SA_MenuIcons[next]", MarkSize).Object,
         done = Kit.Icon("SA_CommonComponents[check]", MarkSize).Object;
     readonly Button button;
