@@ -24,6 +24,7 @@ public sealed class HubPopupTests : IDisposable
 
     public void Dispose()
     {
+        StructureController.ResetMonitorPlatformEventValues();
         foreach (var root in engine.Scenes.Roots) root.Destroy();
         engine.Frame(0.1f);
         ClientAssetManager.Inst?.Deinit();
@@ -77,6 +78,18 @@ public sealed class HubPopupTests : IDisposable
         Enter(Calendar, Login);
         Assert.Equal(shown, Shown());
         Assert.Equal(asked, Asked());
+    }
+
+    [Fact]
+    public void NothingComesUpBeforeAPlayerWhomThePlatformHasSentElsewhere()
+    {
+        StructureController.OnDeepLinkReceived("menu0=Shop");
+        Enter(Login);
+        Assert.Equal((Hub, 0), (Primary.CurrentMenu, Asked().Length));
+        StructureController.ResetMonitorPlatformEventValues();
+        Hub.OnEnter();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Assert.Equal(Login, Shown());
     }
 
     [Fact]

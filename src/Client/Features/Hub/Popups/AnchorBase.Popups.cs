@@ -14,6 +14,8 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
+        // What came up now would be closed on the way there, and count as seen.
+        if (StructureController.IsPlayerCalled) yield break;
         yield return Wait.While(() =>
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
             || NetClient?.RoomChangePossiblyPending == true);
