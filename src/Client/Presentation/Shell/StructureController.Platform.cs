@@ -16,8 +16,8 @@ public sealed partial class StructureController
     /// <summary>Empty for none.</summary>
     public static string PlatformDeepLinkReceivedString { get; private set; } = "";
 
-    /// <summary>The platform wants the player somewhere, and the game has not led there yet.</summary>
-    public static bool IsPlayerCalled => PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "";
+    /// <summary>The platform wants to lead the player somewhere.</summary>
+    public static bool IsPlatformWaiting => PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "";
 
     void ListenToPlatform(bool listens)
     {
@@ -100,7 +100,7 @@ public sealed partial class StructureController
     {
         while (true)
         {
-            yield return Wait.Until(() => IsPlayerCalled && IsPlayerFree, mayLast: true);
+            yield return Wait.Until(() => IsPlatformWaiting && IsPlayerFree, mayLast: true);
             var (party, link) = (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString);
             if (party != 0) PlatformInviteReceivedPartyId = 0;
             else PlatformDeepLinkReceivedString = "";

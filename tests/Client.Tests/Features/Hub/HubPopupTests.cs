@@ -24,7 +24,6 @@ public sealed class HubPopupTests : IDisposable
 
     public void Dispose()
     {
-        StructureController.ResetMonitorPlatformEventValues();
         foreach (var root in engine.Scenes.Roots) root.Destroy();
         engine.Frame(0.1f);
         ClientAssetManager.Inst?.Deinit();
@@ -65,6 +64,20 @@ public sealed class HubPopupTests : IDisposable
         Assert.Equal(member.GetDate() + 300, Hub.NextPopupVisibleTime, 5.0);
     }
 
+    /// <summary>The surprises come up when the player is home again.</summary>
+    [Fact]
+    public void NothingComesUpOverAPlaceToWhichThePlatformLeads()
+    {
+        StructureController.OnDeepLinkReceived("menu0=Shop");
+        Enter(Login, News);
+        StructureController.ResetMonitorPlatformEventValues();
+        Assert.Equal("PF_Menu_AnchorBase", Shown());
+        Assert.Empty(Asked());
+        Hub.OnEnter();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Assert.Equal(Login, Shown());
+    }
+
     [Theory]
     [InlineData(false, Calendar, "Anchor_DailyHolidayGiveaway_Seen")]
     [InlineData(true, Login, "Anchor_DailyHolidayGiveaway_Seen", "Anchor_DailyLoginRewards_Seen")]
@@ -78,18 +91,6 @@ public sealed class HubPopupTests : IDisposable
         Enter(Calendar, Login);
         Assert.Equal(shown, Shown());
         Assert.Equal(asked, Asked());
-    }
-
-    [Fact]
-    public void NothingComesUpBeforeAPlayerWhomThePlatformHasSentElsewhere()
-    {
-        StructureController.OnDeepLinkReceived("menu0=Shop");
-        Enter(Login);
-        Assert.Equal((Hub, 0), (Primary.CurrentMenu, Asked().Length));
-        StructureController.ResetMonitorPlatformEventValues();
-        Hub.OnEnter();
-        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
-        Assert.Equal(Login, Shown());
     }
 
     [Fact]
