@@ -28,9 +28,11 @@ public sealed partial class MailMenu
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
-        var screen = SpeakerHalves.Build(
-            menu, menu.place, menu.writer, words: null, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)), paper,
-            isOverSecond: true);
+        var screen = new SpeakerHalves
+        {
+            Stage = new CounterStage(menu.place, menu.writer), First = Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)),
+            Second = paper, IsOverSecond = true,
+        }.Build(menu);
         menu.place.SetImageAddress(AssetAddressUtility.DungeonBackground(Gate));
         return screen;
     }
