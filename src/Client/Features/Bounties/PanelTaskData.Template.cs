@@ -6,7 +6,7 @@ public sealed partial class PanelTaskData
 {
     public const string Address = "PF_CellView_Bounty";
 
-    const float Width = 410, NarrowHeight = 320, IconSize = 132, MedalSize = 68, MarkSize = 60, RewardsHeight = 148,
+    const float Width = 440, NarrowHeight = 320, IconSize = 100, MedalSize = 54, MarkSize = 60, RewardsHeight = 122,
         ActionHeight = 54, Margin = 26;
 
     /// <summary>Along the list: cards stand side by side, or one below the other in an upright window.</summary>
@@ -85,9 +85,9 @@ public sealed partial class PanelTaskData
                 Gains.Within(new(0.64f, 0), new(1, 1));
                 return;
             }
-            Signs.Within(new(0, 0.74f), new(1, 1));
-            Texts.Within(new(0, 0.4f), new(1, 0.72f));
-            Gains.Within(new(0, 0), new(1, 0.39f));
+            Signs.Within(new(0, 0.765f), new(1, 1));
+            Texts.Within(new(0, 0.44f), new(1, 0.755f));
+            Gains.Within(new(0, 0), new(1, 0.43f));
         }
     }
 }

@@ -30,8 +30,8 @@ public sealed partial class MailMenu
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
         var screen = new SpeakerHalves
         {
-            Stage = new CounterStage(menu.place, menu.writer), First = Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)),
-            Second = paper, IsOverSecond = true,
+            Stage = new CounterStage(menu.place, menu.writer), Second = paper, IsOverSecond = true,
+            First = Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)),
         }.Build(menu);
         menu.place.SetImageAddress(AssetAddressUtility.DungeonBackground(Gate));
         return screen;

@@ -41,7 +41,8 @@ public sealed partial class PartyMenu
         var (counter, card, info) =
             (Kit.Counter(), Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object), Kit.Panel(menu.PanelPartyInfo.Object));
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var root = Kit.Menu(menu, [.. menu.PartyMembers.Select(chair => chair.Figure), counter, .. menu.PartyMembers.Select(chair => chair.Place), card, info]);
+        var (figures, places) = (menu.PartyMembers.Select(chair => chair.Figure), menu.PartyMembers.Select(chair => chair.Place));
+        var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, info, isNarrow)));
         return root;
     }

@@ -4,7 +4,11 @@ namespace Ostrevan.Client;
 
 public partial class VIPMenu
 {
-    const int Stays = 2, Hall = 3;
+    const int Stays = 2;
+
+    /// <summary>Where the fire burns, and who plays there.</summary>
+    internal const int Hall = 3;
+    internal const string Host = "Bard";
 
     [Template(AssetAddressConstants.Menu_VIP)]
     static SceneObject Build()
@@ -30,7 +34,7 @@ public partial class VIPMenu
         {
             Stage = stage, Words = info.Object, First = offer, Second = menu.LoyaltyRewardsPanel.Object,
         }.Build(menu);
-        stage.Show(Hall, "Bard");
+        stage.Show(Hall, Host);
         return screen;
     }
 

@@ -11,7 +11,7 @@ static class TableKit
     /// <summary>Of its edge, on which things stand.</summary>
     public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
-    const float BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
+    const float PortraitHeight = 240, PortraitShape = 4 / 3f, BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
 
     extension(Kit)
     {
@@ -30,7 +30,7 @@ static class TableKit
             },
         };
 
-        /// <summary>A table from one side of the window to the other, with its front down to the floor. See <see cref="LayTable"/>.</summary>
+        /// <summary>A table across the window, with its front down to the floor. See <see cref="LayTable"/>.</summary>
         public static SceneObject Counter()
         {
             var (edge, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
@@ -109,6 +109,15 @@ static class TableKit
             var tab = Kit.Pressable("Tab", toggle, "tab", Kit.Stretched(mark), lines);
             tab.Add(new LayoutElement { PreferredWidth = 190, FlexibleWidth = 1, PreferredHeight = StateTabHeight, LayoutPriority = 2 });
             return toggle;
+        }
+
+        /// <summary>Somebody and what they say, at the top of a popup.</summary>
+        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
+        public static SceneObject Spokesman(string character, params SceneObject[] lines)
+        {
+            const float width = PortraitHeight * PortraitShape;
+            var portrait = Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
+            return Kit.Row(20, portrait, Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
         }
 
         /// <summary>What somebody says who sits to its left.</summary>
