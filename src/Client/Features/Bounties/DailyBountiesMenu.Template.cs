@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class DailyBountiesMenu
 {
-    const float Rise = 40, MostFigure = 620, WordsWidth = 760, WordsHeight = 176;
+    const float Rise = 40, MostStage = 1800, MostFigure = 620, WordsWidth = 760, WordsHeight = 176;
     const int Orchard = 2;
 
     [Template(AssetAddressConstants.Menu_DailyBounties)]
@@ -45,8 +45,9 @@ public sealed partial class DailyBountiesMenu
         var (place, top) = (BountyListLayout.GetPlace(isNarrow), SystemBarLook.GetBottom(isNarrow));
         var table = place.Y - Rise;
         var figure = Math.Min(MostFigure, table + CounterStage.Foot - top);
-        stage.Arrange(place.X, table, figure);
-        var left = place.X + figure * CounterStage.FigureShape;
+        var start = place.X + Math.Max(0, (place.Width - MostStage) / 2);
+        stage.Arrange(start, table, figure);
+        var left = start + figure * CounterStage.FigureShape * 0.95f;
         words.At(left, table - (figure + WordsHeight) / 2, Math.Min(WordsWidth, place.X + place.Width - left), WordsHeight);
         room.At(place);
     }

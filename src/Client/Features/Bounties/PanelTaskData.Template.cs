@@ -6,7 +6,7 @@ public sealed partial class PanelTaskData
 {
     public const string Address = "PF_CellView_Bounty";
 
-    const float Width = 440, NarrowHeight = 320, IconSize = 100, MedalSize = 54, MarkSize = 60, RewardsHeight = 122,
+    const float Width = 440, NarrowHeight = 300, IconSize = 100, MedalSize = 54, MarkSize = 60, RewardsHeight = 122,
         ActionHeight = 54, Margin = 26;
 
     /// <summary>Along the list: cards stand side by side, or one below the other in an upright window.</summary>

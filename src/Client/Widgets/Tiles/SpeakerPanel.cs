@@ -5,11 +5,10 @@ namespace Ostrevan.Client;
 /// <param name="content">Of the panel.</param>
 sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words, SceneObject[] content) : WindowLayout
 {
-    const float Gap = 20, PanelWidth = 1140, UprightFigure = 420, UprightLoss = 30;
+    const float Gap = 20, PanelWidth = 1140, UprightFigure = 420;
 
     readonly SceneObject card = Kit.Parchment(words), panel = Kit.Panel(content);
 
-    /// <summary>In a wide window; an upright one has a little less room.</summary>
     public float CardHeight { get; init; } = 250;
 
     /// <summary>Where the same person always speaks in the same place.</summary>
@@ -50,9 +49,9 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
         if (IsNarrow)
         {
             // Over a shoulder there is room for words.
-            var (table, left, height) = (top + UprightFigure - Gap, edge + UprightFigure * 0.95f, CardHeight - UprightLoss);
+            var (table, left) = (top + UprightFigure - Gap, edge + UprightFigure * 0.95f);
             stage.Arrange(0, table, UprightFigure);
-            card.At(left, table - Gap - height, width - edge - left, height);
+            card.At(left, table - Gap - CardHeight, width - edge - left, CardHeight);
             panel.At(edge, table + onTable, width - 2 * edge, bottom - table - onTable);
             return;
         }
