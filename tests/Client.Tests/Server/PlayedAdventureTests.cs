@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -218,6 +219,58 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.InRange(Vector2.Distance(marker.Rectangle.AnchoredPosition, place), 0, 3);
     }
 
+    /// <summary>Whoever wants to see the map puts the sheet away, and gets it back by a look at the stop.</summary>
+    [Fact]
+    public async Task ATapOnTheFreeMapClosesAStepAndADragDoesNot()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        TakeStep(game, _ => { });
+        map = WaitForMap(game);
+        var (panel, start) = (map.ActivatedPanel, map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId);
+        Assert.NotEqual("", map.Header.Currencies.Text);
+        game.Step(() => WorldMapController.Inst!.CharacterPin is { } piece && piece.CurrentLocatorId != start, "piece at the open stop");
+        var screen = game.Engine.Screen;
+        var free = FindFreePlace(game, map);
+        Touch(free, free + new Vector2(screen.Width / 8, 0));
+        Assert.NotNull(panel.Node);
+        var frames = 0;
+        game.Step(() => ++frames > 60, "the map to come to rest");
+        free = FindFreePlace(game, map);
+        Touch(free, free);
+        Assert.Null(panel.Node);
+        Assert.Equal(start, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
+        map.Map.NodeUIDictionary[map.Map.NextNodeIds[0]].OnNodeSelected();
+        Assert.NotNull(panel.Node);
+
+        void Touch(Vector2 from, Vector2 to)
+        {
+            Post(DeviceEventKind.PointerDown, from);
+            for (var i = 1; i <= 5; i++) Post(DeviceEventKind.PointerMove, Vector2.Lerp(from, to, i / 5f));
+            Post(DeviceEventKind.PointerUp, to);
+        }
+
+        void Post(DeviceEventKind kind, Vector2 place)
+        {
+            Pointer.Post(game.Engine, kind, place);
+            game.Engine.Frame(1 / 60f);
+        }
+    }
+
+    static Vector2 FindFreePlace(PlayedGame game, AdventureMapMenu map)
+    {
+        var screen = game.Engine.Screen;
+        for (var x = 0.1f; x < 0.7f; x += 0.05f)
+        {
+            var place = new Vector2(screen.Width * x, screen.Height / 2);
+            game.Engine.Events.Move(game.Engine.Events.Mouse, place);
+            if (game.Engine.Events.Mouse.Hit.Object == map.View.Area) return place;
+        }
+        throw new InvalidOperationException("The map is nowhere free.");
+    }
+
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)
     {
         var game = await StartAsync(fixture, eventId: 1);
@@ -245,6 +298,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var frames = 0;
         game.Step(() => ++frames > 40, "time to close");
         game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+    }
+
+    [Fact]
+    public async Task AFightOfAnotherAdventureIsNotBegun()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        map.Map.InitializeData(map.ActiveAdventureData!, AdventureEventDataManager.Get(2));
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        Assert.IsType<ClientRoom_AdventureEvent>(game.Client.PrimaryRoom);
+        Assert.Equal(0, game.Shell.SyncCount);
     }
 
     [Fact]

@@ -110,6 +110,27 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         WaitForMap(game, menu);
     }
 
+    /// <summary>The piece waits at the next stop also when nothing is open there.</summary>
+    [Fact]
+    public async Task WhereThereIsOneWayThePieceGoesAheadAndOnlyFindsNeedNoDecision()
+    {
+        await using var game = await StartAsync(fixture);
+        var (menu, page) = Open(game);
+        var map = WaitForMap(game, menu);
+        page.MainPanelActionButton.Button!.Click();
+        game.Step(() => map.AdventureProgress != null && !menu.InputBlocked, "beginning");
+        Assert.True(map.CanAutoProgress());
+        TakeStep(game, menu, takesFirst: true, () => true);
+        Assert.False(map.CanAutoProgress());
+        var next = Assert.Single(map.NextNodeIds);
+        Assert.NotEqual(next, map.AdventureProgress!.CurrentNodeId);
+        map.NodeUIDictionary[next].SetModeStepList();
+        game.Step(() => WorldMapController.Inst!.CharacterPin?.CurrentLocatorId == next, "piece");
+        TakeStep(game, menu, takesFirst: true, () => true);
+        Assert.True(map.CanAutoProgress());
+        game.AssertSameOnServer();
+    }
+
     [Fact]
     public async Task TheStoryIsPlayedToItsEndWithALossOnTheWayAndPaidOnce()
     {

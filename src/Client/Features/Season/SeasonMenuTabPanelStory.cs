@@ -156,8 +156,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         {
             if (SeasonData.GetNextDifficultyUnlock(Progress.Difficulty) is { } next && next.Date <= Now) Begin(next.Data);
         }
-        else if (AdventureMapHandler.NextNodeIds is [var node]) AdventureMapHandler.DoSelectedNodeAction(
-            Map!.GetNode(node), AdventureMapHandler.NextStepIndex, previewStep: false, alternateFunction: false);
+        else AdventureMapHandler.DoNextStepAction();
     }
 
     void Begin(int difficulty) => ParentSeasonMenu.Send(MenuMessages.StartSeasonDifficulty, difficulty);

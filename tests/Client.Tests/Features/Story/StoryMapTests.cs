@@ -44,6 +44,8 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
 
         var (eye, last) = (WorldMapController.Inst.InputSettings.ActiveTarget!,
             map.NodeUIDictionary.Values.Single(node => node.PartIndex == 7));
+        Assert.True(last.NodeSteps[0].BaseIcon.MainIcon!.IsSetAddress(AssetAddressUtility.WorldMapStepIcon("battle_story_cache_03")),
+            "Another chest is promised than the dungeon gives.");
         last.OnPointerClick(new PointerData());
         game.Step(() => eye.Position == last.TilePosition, "the last place");
         map.LookAtHero();

@@ -142,13 +142,12 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     /// <summary>Of what is still to come, only a treasure is told. False when there is none.</summary>
     bool ShowCache()
     {
-        var steps = Steps;
-        if (Array.Find(steps, step =>
+        if (Array.Find(Steps, step =>
             DataManager<BattleData>.Get(step) is { BattleType: BattleData.Type.Dungeon }) is not (> 0 and var cache)) return false;
         foreach (var (index, entry) in NodeSteps.Index())
         {
             if (index == 0)
-                entry.SetData(0, QuestProgressUtility.GetStepType(cache), steps[0], QuestMapNodeStepUI.State.Normal, null, null);
+                entry.SetData(0, QuestProgressUtility.GetStepType(cache), cache, QuestMapNodeStepUI.State.Normal, null, null);
             else entry.SetData(index, StepType.None, NoStep, QuestMapNodeStepUI.State.Hidden, null, null);
         }
         return true;
