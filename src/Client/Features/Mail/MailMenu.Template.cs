@@ -28,11 +28,9 @@ public sealed partial class MailMenu
         menu.FillLetter(take);
         var paper = new SceneObject("Paper",
             new RectTransform()) { Kit.Ornament("parchment"), menu.NoMailSelectedGroup, menu.MailSelectedGroup };
-        var screen = new SpeakerHalves
-        {
-            Stage = new CounterStage(menu.place, menu.writer), Second = paper, IsOverSecond = true,
-            First = Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)),
-        }.Build(menu);
+        var screen = SpeakerHalves.Build(
+            menu, menu.place, menu.writer, words: null, Kit.Panel(Kit.Heading("[MAIL_HEADER]"), categories, mails, Kit.Row(all)), paper,
+            isOverSecond: true);
         menu.place.SetImageAddress(AssetAddressUtility.DungeonBackground(Gate));
         return screen;
     }

@@ -16,6 +16,14 @@ sealed class SpeakerHalves : WindowLayout
     /// <summary>Whether they look over the second board.</summary>
     public bool IsOverSecond { get; init; }
 
+    /// <param name="place">Has no picture yet, as the speaker.</param>
+    public static SceneObject Build(
+        VyrnMenu menu, TWImage place, TWImage speaker, SceneObject? words, SceneObject first, SceneObject second, bool isOverSecond) =>
+        new SpeakerHalves
+        {
+            Stage = new CounterStage(place, speaker), Words = words, First = first, Second = second, IsOverSecond = isOverSecond,
+        }.Build(menu);
+
     public SceneObject Build(VyrnMenu menu) => Stage.Build(menu, this, Words == null ? [First, Second] : [First, Second, Words]);
 
     protected override void Arrange()
