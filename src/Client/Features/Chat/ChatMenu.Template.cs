@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChatMenu
 {
-    const float ListMargin = 16, BarRoom = 28, ControlHeight = 68, CardHeight = 350;
+    const float ListMargin = 16, BarRoom = 28, ControlHeight = 68, CardHeight = 376;
 
     /// <summary>As many letters as the server takes.</summary>
     const int LongestMessage = 300;
