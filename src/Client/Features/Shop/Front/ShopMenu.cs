@@ -151,8 +151,9 @@ public sealed partial class ShopMenu : EnvironmentMenu
         var now = member.GetDate();
         var packs = shop.GetProductsByCategory(ShopMajorCategory.Bundles)
             .Where(pack => pack.GetShopLayout().StartsWith(BundleLayout, StringComparison.Ordinal) && pack.IsVisible(member))
+            .OrderBy(pack => pack.Data.DisplayPriority)
             .ToLookup(pack => pack.IsPurchaseRestricted(member, now) == RestrictedStatus.None);
-        PurchasableShopProduct[] open = [.. packs[true].OrderBy(pack => pack.Data.DisplayPriority)];
+        PurchasableShopProduct[] open = [.. packs[true]];
         return open.Length > 0 ? open[DayOf(now) % open.Length] : packs[false].Where(pack => UnlockDateOf(pack) > 0).MinBy(UnlockDateOf);
 
         long UnlockDateOf(PurchasableShopProduct pack)
