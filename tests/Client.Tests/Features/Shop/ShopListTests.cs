@@ -127,6 +127,23 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal((false, 2), (showing.IsRunning, seen.Count));
     }
 
+    /// <summary>A lesson over the prizes would lock the player in.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLessonWaitsWhileThereIsSomethingToUnpack(bool hasPurchase)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeBitArrayFlagRemove("CompletedTutorials", (int)Tutorials.Id.DailyShopFreebies)));
+        if (hasPurchase) ShopManager.Inst!.AddToPurchaseResultQueue(
+            new PurchaseResult { ChangeSet = ChangeSet.Of(0, new ChangeIntAdd("Coin", 5)) });
+        ShopBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Shop);
+        shop.Frames(120);
+        Assert.Equal((hasPurchase, !hasPurchase),
+            (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is RewardListMenu, TutorialMenu.TutorialActive));
+    }
+
     [Fact]
     public void WithoutASeasonNobodyCanPayInItsMoney()
     {
