@@ -8,8 +8,9 @@ namespace Ostrevan.Client;
 public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 {
     readonly Stack<Action> toPutBack = [];
+    double stopTime = double.MaxValue;
 
-    protected bool IsStopped { get; private set; }
+    protected bool IsStopped => Engine.Clock.RealTime >= stopTime;
 
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
     {
@@ -118,10 +119,10 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         || battle is { AllowInput: true, HasPendingAction: false, Busy: false, UI.Busy: false }, mayLast: true);
 
     /// <summary>Ends the fight and the whole list.</summary>
-    public override void ForceEndProfile()
+    public override void ForceEndProfile(float timeFromNow = 0)
     {
-        IsStopped = true;
-        base.ForceEndProfile();
+        stopTime = Engine.Clock.RealTime + timeFromNow;
+        base.ForceEndProfile(timeFromNow);
     }
 
     /// <summary>Goes through the settings, and leaves the game as it was.</summary>
