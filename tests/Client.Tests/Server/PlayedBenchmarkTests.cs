@@ -117,6 +117,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         {
             game.Step(() => campaign.CurrentIntervalData.StepType == "Conversation", "first talk");
             game.Step(() => campaign.CurrentIntervalData.StepType == "Battle", "first battle");
+            var battle = campaign.CurrentIntervalData.BattleData!;
+            game.Step(() => battle.ChestTier >= 0, "chest");
             campaign.ForceEndProfile();
         }
         game.Step(() => !test.IsRunning, "end");

@@ -174,11 +174,10 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
                 row.Performance = battle.GetLatestStatsData(resetData: false);
                 enemies.AddOnEndData(battle.EnemyCharacter);
                 enemies.Revives = battle.Game.PlayerRevivesUsed;
-                // The server tells a little later what was won.
-                MecUtility.DoActionWhenTrue(battle, () => battle.GameInstance.GameRewards != null, () =>
-                {
-                    if (battle.GameInstance.GameRewards!.HasChest(out var chest)) enemies.AddChestData(chest);
-                }, mayLast: true);
+                // What was won is shown a little later.
+                MecUtility.DoActionWhenTrue(
+                    battle, static () => Find<RewardListGameResultMenu>() != null,
+                    () => enemies.AddChestData(Find<RewardListGameResultMenu>()!.ChestReward), mayLast: true);
             }
             if (!hasWon && !IsStopped) header.NumLosses++;
         };

@@ -10,6 +10,9 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     readonly Stack<Action> toPutBack = [];
     double stopTime = double.MaxValue;
 
+    /// <summary>A fight that is broken off has its row, too; what comes between two fights has none.</summary>
+    bool hasRowPerFight;
+
     protected bool IsStopped => Engine.Clock.RealTime >= stopTime;
 
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
@@ -63,7 +66,7 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     /// <summary>One report of many fights, with a row for each.</summary>
     protected IEnumerator<Wait> MeasureFightsAsync(BenchmarkHeaderData header, IEnumerable<IEnumerator<Wait>> fights)
     {
-        CurrentReport = new BaseBenchmarkReport { HeaderData = header };
+        (CurrentReport, hasRowPerFight) = (new BaseBenchmarkReport { HeaderData = header }, true);
         var profile = StartProfiling(0, float.MaxValue);
         foreach (var fight in fights)
         {
@@ -122,7 +125,7 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     public override void ForceEndProfile(float timeFromNow = 0)
     {
         stopTime = Engine.Clock.RealTime + timeFromNow;
-        base.ForceEndProfile(timeFromNow);
+        if (!hasRowPerFight) base.ForceEndProfile(timeFromNow);
     }
 
     /// <summary>Goes through the settings, and leaves the game as it was.</summary>
