@@ -171,7 +171,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(
             fixture, Nap, new ChangeObjectAdd("MinionMission",
             [
-                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress), new ChangeTimerObjectAdd(Utc.GetDate() + 3600),
+                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
+                new ChangeTimerObjectAdd(Utc.GetDate() + 3600),
             ]),
             new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
         var (page, member) = (Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
