@@ -125,6 +125,34 @@ public sealed class BattleTextTests : IDisposable
                 Assert.Equal(turns.Groups[1].Value, $"{battle.CountEnemyTurnsWith(effect)}");
     }
 
+    /// <summary>Who reads it is "you", and who casts it "the foe".</summary>
+    [Theory]
+    [MemberData(nameof(Spells))]
+    public void AnEnemysSpellTellsWhatHappensToWhom(int spellId)
+    {
+        using var battle = new Watched(fixture, SomeEnemy, spellId);
+        var (caster, reader) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        var spell = caster.CharacterProgress!.Spells![0];
+        caster.LifePoints.Current /= 2;
+        caster.SpellManaPools[0].Current = caster.SpellManaPools[0].CurrentMax;
+        var text = LocalizationUtility.SpellDescription(spell, caster.Stats, isOfEnemy: true);
+        var met = battle.Watch(() => battle.Host.Do(new BattleActionCastSpell(battle.Game, caster.CharacterId, 0, reader.CharacterId, null)))
+            .Select(FindWhom).ToHashSet();
+        if (met.Contains(reader.CharacterId)) Assert.Matches(@"\b[Yy]ou", text);
+        if (met.Contains(caster.CharacterId)) Assert.Contains("the foe", text, StringComparison.Ordinal);
+    }
+
+    static int? FindWhom(PuzzleInstanceAction action) => action switch
+    {
+        BattleActionDealDamage hit => hit.TargetCharacterId,
+        BattleActionHeal heal => heal.TargetCharacterId,
+        BattleActionCauseStatusEffect effect => effect.TargetCharacterId,
+        BattleActionManaDrain drain => drain.TargetCharacterId,
+        BattleActionGiveSpellsMana gift => gift.TargetCharacterId,
+        PuzzleBoardActionAddExtraMoves moves => moves.CharacterId,
+        _ => null,
+    };
+
     /// <summary>Whatever a turn, a match or a hit changes because of an effect stands in its text, in hundredths. Some go by luck, or
     /// by the gem.</summary>
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -228,6 +229,25 @@ public sealed class FighterDisplayTests
         Assert.Equal(2, ui.ManaStagingEffects[^1]!.ManaValue);
     }
 
+    /// <summary>Also from one gem to the next, until a move is over.</summary>
+    [Fact]
+    public void SpellsOfOneColourTakeTurns()
+    {
+        var (ui, progress) = (CreateInterface(), SampleHeroes.Create(1, level: 10));
+        progress.Spells = [progress.Spells![0], progress.Spells[0]];
+        var enemy = new PuzzleCharacter(progress, 3, isPlayer: false, null, null, initialise: true);
+        ui.EnemyHealthDisplay.Initialise(enemy);
+        foreach (var (level, first, second) in new[] { (0, 1, 0), (0, 1, 1), (0, 2, 1), (1, 3, 2) })
+        {
+            var gem = new MatchData.GemInfo(1, default, level, (int)progress.Spells[0].SpellData!.ManaSource, type: 0, damageMultiplier: 1);
+            ui.PlayStagingManaTrailEffect(DispatchProxy.Create<IGameController, StillBoard>(), enemy, [gem]);
+            Run(1);
+            Assert.Equal((first, second), (StagedAt(0), StagedAt(1)));
+        }
+
+        int StagedAt(int spell) => ui.ManaStagingEffects[spell]?.ManaValue ?? 0;
+    }
+
     PuzzleBattleUI CreateInterface()
     {
         var ui = new PuzzleBattleUI { Cast = _ => { }, Board = new RectTransform(), EndTurnButton = Kit.Button("") };
@@ -255,6 +275,12 @@ public sealed class FighterDisplayTests
         fighter.Armor.Init(100, currentMatchesMax: true, uncapped: false);
         fighter.Resistance.Init(100, currentMatchesMax: true, uncapped: false);
         return fighter;
+    }
+
+    /// <summary>All its gems lie in one place.</summary>
+    class StillBoard : DispatchProxy
+    {
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => Vector3.Zero;
     }
 
     sealed class Hands : TimeProvider

@@ -21,6 +21,10 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
         foreach (var spell in All<SpellData>())
         {
             Check(spell.Name);
+            CheckText(LocalizationUtility.SpellDescription(
+                spell.Id, rarityIndex: 0, level: 10, caster, isOfEnemy: true), $"enemy's spell {spell.Id}");
+            if (LocalizationManager.Inst!.EntryExists(EnemySpellDescription(spell.Id)))
+                CheckNumbers(EnemySpellDescription(spell.Id), spell.LuaFileBaseAddress!, rarity: 0);
             foreach (var rarity in rarities)
             {
                 var text = LocalizationUtility.SpellDescription(spell.Id, rarity, level: 10, caster);

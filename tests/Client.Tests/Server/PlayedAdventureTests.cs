@@ -1,6 +1,7 @@
 using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -218,6 +219,58 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.InRange(Vector2.Distance(marker.Rectangle.AnchoredPosition, place), 0, 3);
     }
 
+    /// <summary>Whoever wants to see the map puts the sheet away, and gets it back by a look at the stop.</summary>
+    [Fact]
+    public async Task ATapOnTheFreeMapClosesAStepAndADragDoesNot()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.FrameTime = 1 / 20f;
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        TakeStep(game, _ => { });
+        map = WaitForMap(game);
+        var (panel, start) = (map.ActivatedPanel, map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId);
+        Assert.NotEqual("", map.Header.Currencies.Text);
+        game.Step(() => WorldMapController.Inst!.CharacterPin is { } piece && piece.CurrentLocatorId != start, "piece at the open stop");
+        var screen = game.Engine.Screen;
+        var free = FindFreePlace(game, map);
+        Touch(free, free + new Vector2(screen.Width / 8, 0));
+        Assert.NotNull(panel.Node);
+        var frames = 0;
+        game.Step(() => ++frames > 60, "the map to come to rest");
+        free = FindFreePlace(game, map);
+        Touch(free, free);
+        Assert.Null(panel.Node);
+        Assert.Equal(start, WorldMapController.Inst!.CharacterPin!.CurrentLocatorId);
+        map.Map.NodeUIDictionary[map.Map.NextNodeIds[0]].OnNodeSelected();
+        Assert.NotNull(panel.Node);
+
+        void Touch(Vector2 from, Vector2 to)
+        {
+            Post(DeviceEventKind.PointerDown, from);
+            for (var i = 1; i <= 5; i++) Post(DeviceEventKind.PointerMove, Vector2.Lerp(from, to, i / 5f));
+            Post(DeviceEventKind.PointerUp, to);
+        }
+
+        void Post(DeviceEventKind kind, Vector2 place)
+        {
+            Pointer.Post(game.Engine, kind, place);
+            game.Engine.Frame(1 / 60f);
+        }
+    }
+
+    static Vector2 FindFreePlace(PlayedGame game, AdventureMapMenu map)
+    {
+        var screen = game.Engine.Screen;
+        for (var x = 0.1f; x < 0.7f; x += 0.05f)
+        {
+            var place = new Vector2(screen.Width * x, screen.Height / 2);
+            game.Engine.Events.Move(game.Engine.Events.Mouse, place);
+            if (game.Engine.Events.Mouse.Hit.Object == map.View.Area) return place;
+        }
+        throw new InvalidOperationException("The map is nowhere free.");
+    }
+
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)
     {
         var game = await StartAsync(fixture, eventId: 1);
@@ -248,6 +301,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AFightOfAnotherAdventureIsNotBegun()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        map.Map.InitializeData(map.ActiveAdventureData!, AdventureEventDataManager.Get(2));
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        Assert.IsType<ClientRoom_AdventureEvent>(game.Client.PrimaryRoom);
+        Assert.Equal(0, game.Shell.SyncCount);
+    }
+
+    [Fact]
     public async Task WhenTheTimeIsUpNoFightIsPreparedAnyMore()
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);
@@ -258,6 +323,39 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         map.Header.Refresh(map);
         game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
         Assert.False(MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<PrebattleMenu>());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task AnAdventureThatEndsLeavesTheList()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([1, 2], choice.Adventures.Items.Select(offer => offer.Event.Id));
+        var last = choice.Adventures.Items[0].Event.EndDate - 2;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(last - Utc.GetDate()))));
+        choice.RefreshData();
+        game.Step(() => choice.Adventures.Items.Count == 1, "the end");
+        game.Step(() => choice.Adventures.View.ActiveCells.Count == 1, "the list without it");
+        Assert.Equal(2, choice.Adventures.Items[0].Event.Id);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhenTheTimeIsUpNobodySetsOutAnyMore()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        map.StartButton.Button!.Click();
+        var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        map.Header.Refresh(map);
+        choice.OnEnter();
+        game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<AdventureMapMenu>());
         Assert.Empty(game.Errors);
     }
 

@@ -23,7 +23,9 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         header.SetData(new Opponent
         {
             MemberId = 7, MemberName = "Pim", GearScore = 1234, HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member),
+            PortraitFrameIndex = 3,
         }, member);
+        Assert.True(header.PortraitFrame.FrameImage.IsSetAddress(AssetAddressUtility.GetPortraitFrame(3)));
         Assert.Equal(("Pim", "1,234"), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));
         header.SetData(new PartyMemberInfo { Name = "<b>Pim", ActiveHeroCharacterId = 3, ActiveHeroLevel = 31 },
             Palette.Light, Palette.Quiet, member);

@@ -15,7 +15,7 @@ public sealed class EnemyDifficultyBadgeTests : IDisposable
     [InlineData(0, 0, true, false, "[BANNER_TITLE_BOSS]", "???", 0.25f)]
     [InlineData(0, 3, false, true, "[BANNER_TITLE_MINIBOSS]", "3", 0.25f)]
     [InlineData(1, 3, false, false, "[N_DIFFICULTY_ENEMY]", "3", 0.25f)]
-    [InlineData(2, 3, true, false, "[N_DIFFICULTY_ENEMY] [CHARACTER_BOSS]", "3", 0.25f)]
+    [InlineData(2, 3, true, false, "[N_DIFFICULTY_ENEMY] · [CHARACTER_BOSS]", "3", 0.25f)]
     public void TheFullBadgeTellsTheRank(
     int difficulty, int level, bool isBoss, bool isMiniBoss, string title, string levelText, float textsBegin)
     {

@@ -7,12 +7,18 @@ static class CollectableRules
 {
     public static void Check(AuthoredContent content)
     {
-        foreach (var (row, check) in content.Each(content.Characters)) Check(row, check, content.Known);
+        foreach (var (row, check) in content.Each(content.Characters))
+        {
+            Check(row, check, content.Known);
+            check.That((row.Progress_SpellIds?.Count ?? 0) + (row.Progress_UltimateSpellIds?.Count ?? 0) <= content.Variables.MaxEquippedSpells,
+                "nobody can have so many spells");
+        }
         foreach (var (row, check) in content.Each(content.Items)) Check(row, check, content);
         foreach (var (row, check) in content.Each(content.Spells))
         {
             Check(row, check, content.Known);
             for (var rarity = 0; rarity < (int)RarityType.Count; rarity++) CheckLength(SpellDescription(row.Id, rarity), check, content);
+            CheckLength(EnemySpellDescription(row.Id), check, content);
         }
         foreach (var effect in content.Known.StatusEffects.Values)
         {

@@ -47,6 +47,13 @@ public class AdventureMapTests
     public void AStopLiesWhereOneOfItsStepsDoes(int node, int step, int environment) =>
         Assert.Equal(environment, Adventure.GetNode(node).FindEnvironment(step));
 
+    /// <summary>The first place of all counts like any other.</summary>
+    [Fact]
+    public void AFightTellsWhereATalkIsHeld() => Assert.Equal(0, new Node
+    {
+        StepData = [new NodeStepConversation(), new NodeStepBattle { RuleSetData = new BattleRuleSetData { EnvironmentId = 0 } }],
+    }.FindEnvironment(0));
+
     static AdventureProgressResource At(int node, int step, params int[] completedNodes)
     {
         var flags = completedNodes.Aggregate(0L, (all, id) => all | 1L << id);

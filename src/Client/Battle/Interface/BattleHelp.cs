@@ -40,7 +40,7 @@ public sealed partial class BattleHelp : VyrnBehaviour
     public void Explain(VyrnButton button, SpellDataProgress spell, PuzzleCharacter enemy) => Explain(button, SetEnemyHelpDataActive, () =>
     {
         Place(column, button.Rectangle!, isAbove: false);
-        EnemyHelpDisplay.SetData(spell, enemy.Stats, ownerProfession: -1, equipSlotIndex: -1);
+        EnemyHelpDisplay.SetData(spell, enemy.Stats, ownerProfession: -1, equipSlotIndex: -1, isOfEnemy: true);
         return [EnemyHelpDisplay, .. FillWords(EnemySubHelpDisplay, spell.SpellData!)];
     });
 

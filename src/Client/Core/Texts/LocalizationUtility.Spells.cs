@@ -15,16 +15,17 @@ public static partial class LocalizationUtility
     /// <summary>What the description leaves open. Who makes a gem has told there what it does.</summary>
     public static string SpellHelp(SpellData spell) => spell.GetUltimateGemType() == -1 ? spell.HelpTextCode.Localize() : "";
 
-    public static string SpellDescription(SpellDataProgress spell, CharacterStats? ownerStats = null) =>
-        SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.ActualLevel);
+    public static string SpellDescription(SpellDataProgress spell, CharacterStats? ownerStats = null, bool isOfEnemy = false) =>
+        SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.ActualLevel, isOfEnemy);
 
     public static string SpellDescription(SpellResource spell, CharacterStats? ownerStats = null) =>
         SpellDescription(spell.SpellId, spell.CurrentRarity, spell.Level, ownerStats, spell.Level);
 
     /// <param name="ownerStats">Of the caster; without them only the spell's own numbers are told.</param>
     /// <param name="actualLevel">Above the level for a spell that is held back for the hero's.</param>
+    /// <param name="isOfEnemy">Whether it strikes the reader, whom the text then calls "you".</param>
     public static string SpellDescription(
-        int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1)
+        int spellId, int rarityIndex, int level = 1, CharacterStats? ownerStats = null, int actualLevel = 1, bool isOfEnemy = false)
     {
         if (DataManager<SpellData>.Get(spellId) is not { } spell) return "";
         var isHeldBack = level < actualLevel;
@@ -34,9 +35,10 @@ public static partial class LocalizationUtility
             .. (spell.EvaluateRarityValues(rarityIndex) ?? []).Select(value =>
                 TextUtility.ColorString(rarityIndex, TextUtility.Bold(value.Localize()))),
         ];
-        var text = LocalizationManager.GetTextNonParamsColorPercentageSign(
-            OwnOrCommon(LocalizationCodesUtility.SpellDescription(spellId, rarityIndex),
-                LocalizationCodesUtility.SpellDescription(spellId)), numbers);
+        var key = OwnOrCommon(
+            LocalizationCodesUtility.SpellDescription(spellId, rarityIndex), LocalizationCodesUtility.SpellDescription(spellId));
+        if (isOfEnemy) key = OwnOrCommon(LocalizationCodesUtility.EnemySpellDescription(spellId), key);
+        var text = LocalizationManager.GetTextNonParamsColorPercentageSign(key, numbers);
         if (ownerStats != null)
             foreach (var (mark, isOfLevel, read) in casterNumbers)
                 if (text.Contains(mark))

@@ -62,7 +62,7 @@ public sealed class QuestsRoomController : RoomController
         {
             ShowTourneyRewards,
             Open<long>(MenuSystem.LayerType.Popup, Menu_TourneyRewards_PopOver, tourney => new TourneyRewardsMenu.InitData(tourney)),
-            WrongData.Ignored
+            WrongData.TypedForData
         },
         { BuySeasonAccess, (ClientRoom_Quests room, int season) => room.Do_PurchaseSeasonAccess(season), WrongData.ShownForMessage },
     };

@@ -46,8 +46,19 @@ public partial class ConversationMenu
             EstablishingShot = context,
             PanelSpeech = BuildPanel(Anchor.LowerLeft), PanelSpeechAlt = BuildPanel(Anchor.LowerRight),
             DragonPanelSpeech = BuildPanel(Anchor.LowerLeft, 1.2f), PanelSpeech3d = BuildPanel(), PanelSpeech3dAlt = BuildPanel(),
-            PanelSpeech3dChoice = BuildPanel(),
+            PanelSpeech3dChoice = BuildChoicePanel(),
         };
+    }
+
+    static PanelSpeech BuildChoicePanel()
+    {
+        var panel = BuildPanel();
+        var hint = Kit.Text("[CONV_CHOOSE_RESPONSE]", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleRight);
+        panel.ChooseResponseGroupController = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
+        hint.Object.Add(panel.ChooseResponseGroupController.CanvasGroup);
+        hint.Object.Add(panel.ChooseResponseGroupController);
+        panel.ChoiceController.Object.Add(hint.Object);
+        return panel;
     }
 
     /// <summary>For figures on the stage. The name follows them.</summary>

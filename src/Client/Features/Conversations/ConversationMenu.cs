@@ -21,6 +21,8 @@ public partial class ConversationMenu : VyrnMenu
     ConversationStage? stage;
     ConversationBackdrop? backdrop;
     InitData start = new();
+    /// <summary>None for something that is no conversation.</summary>
+    Action<ConversationMenu, ConversationCompleteData>? onEnd;
     string heroName = "", heroFileBase = "";
     double openTime, askedAt;
     bool isAnswering;
@@ -61,9 +63,9 @@ public partial class ConversationMenu : VyrnMenu
         start = menuData?.As<InitData>() ?? start;
         if (ConversationData.IsInIdRange(start.Id))
         {
+            onEnd = start.OnEnd;
             if (ClientAssetManager.Inst.DoesAssetExist<TextAsset>($"Conversations/{start.Id}.json")) DialogueId = start.Id;
         }
-        else start = new InitData { CanSkipConversation = start.CanSkipConversation, Force2dConversations = start.Force2dConversations };
         // Who left it would only come back to its first line.
         BlockControllerBackButton |= !start.CanSkipConversation;
         Show3dConversations = (GameVariables.Inst.Features.ConversationsForceMode ?? UserPreferences.Settings.Conversation3dEnabled)
@@ -301,7 +303,7 @@ public partial class ConversationMenu : VyrnMenu
         IsEnding = true;
         Pace.Stop();
         MenuEnvironmentController.BeginCameraTransition();
-        if (start.OnEnd == null) SendBackButtonEvent();
+        if (onEnd == null) SendBackButtonEvent();
         else if (IsTrial) CloseMenu();
         else TellEnd();
     }
@@ -309,7 +311,7 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>Developers come back to their menu when this one has gone.</summary>
     static bool IsTrial => ConversationManager.Inst is { IsFromCheatMenu: true };
 
-    void TellEnd() => start.OnEnd?.Invoke(this, new ConversationCompleteData(StandingInfluences, DialogueId, TimePlayed, Skipped));
+    void TellEnd() => onEnd?.Invoke(this, new ConversationCompleteData(StandingInfluences, DialogueId, TimePlayed, Skipped));
 
     public override bool OnControllerEvent(string message, object? data)
     {

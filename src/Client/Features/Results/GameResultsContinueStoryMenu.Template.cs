@@ -12,8 +12,9 @@ public sealed partial class GameResultsContinueStoryMenu
     {
         GameResultsContinueStoryMenu menu = null!;
         var go = BuildContinue(() => menu.OnButtonContinueStory());
-        var (place, face, badge) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false },
-            EnemyDifficultyBadge.Create(BadgeSize));
+        var (place, face, rank) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false },
+            Kit.Text("", color: Palette.Light, bold: true));
+        var badge = EnemyDifficultyBadge.Create(BadgeSize, rank);
         Label score = Kit.Text("", bold: true), difficulty = Kit.Text("", bold: true);
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
         menu = new GameResultsContinueStoryMenu
@@ -31,7 +32,7 @@ public sealed partial class GameResultsContinueStoryMenu
             AnchorHeroButton = AnchorHeroButton.Create(TileHeight, () => menu.ButtonReturnToAnchor()),
         };
         // The place behind it may be as light as the letters.
-        menu.EnemyName.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
+        menu.EnemyName.Look = rank.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
         menu.Offer.Changed = menu.LeadToOffer;
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
@@ -44,7 +45,7 @@ public sealed partial class GameResultsContinueStoryMenu
         var enemy = new SceneObject("Enemy", new RectTransform()) { Kit.Stretched(face), badge.Object.Placed(Vector2.Zero) }.Sized(
             PreviewHeight - 40, PreviewHeight - 40);
         foreach (var part in (SceneObject[])[
-            picture, enemy, Left(menu.EnemyName).Growing(),
+            picture, enemy, Left(menu.EnemyName, rank).Growing(),
             BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
             menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.MissedLabel, menu.Offer.Build(),

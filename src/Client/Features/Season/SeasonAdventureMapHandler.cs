@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Adventure;
 
 namespace Ostrevan.Client;
@@ -8,9 +9,17 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
     protected override AdventureProgressResource? FindProgress() =>
         Menu.NetMember?.GetAdventureProgressByAdventureId<AdventureProgressResource>(ActiveAdventureContainerData.AdventureId);
 
+    /// <summary>It goes ahead where there is only one way.</summary>
+    protected override int PinNode => NextNodeIds is [var next] && ActiveAdventureData!.TryGetNodeInGroup(next, ActiveNodeGroupData!, out _)
+        ? next : base.PinNode;
+
     protected override AdventureNodeUI.NodeConfig CreateNodeConfig() => new(HideStepsIfInaccessable: true, ShowFooterLabels: false);
 
     protected override void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToSeasonAdventureLevel();
+
+    /// <summary>A stop may lie above the ground.</summary>
+    protected override Vector3 FindPlace(WorldMapController world, Node node) =>
+        node.LocationHeight > 0 ? node.Location : base.FindPlace(world, node);
 
     /// <summary>The archive pays in other money.</summary>
     public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId) =>

@@ -41,7 +41,7 @@ public sealed class StoryHandler : VyrnBehaviour
     /// <summary>The gear for the next battle.</summary>
     public void ShowPrebattleMenu()
     {
-        if (Hero?.StoryQuestProgress is not { } progress
+        if (ParentMenu.InputBlocked || Hero?.StoryQuestProgress is not { } progress
             || QuestProgressUtility.GetCurrentProgressData(progress)?.NextBattleData is not { } battle) return;
         LoadToNextProgress(() => ShowPreparation(progress, battle));
     }

@@ -2,8 +2,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class SideQuestMenu
 {
-    const float Margin = 24;
-
     public const string Address = AssetAddressConstants.Menu_SideQuest;
 
     [Template(Address)]
@@ -15,7 +13,7 @@ public sealed partial class SideQuestMenu
             QuestPanel = PanelQuestData.Create(() => menu.OnRequestStartSideQuest()), MenuRoomRequest = (int)RoomType.Tavern,
             SystemBarMode = SystemBarModeType.Full,
         };
-        return Kit.Menu(menu, new SceneObject("Place", new RectTransform().Stretch(0, 0, Margin, 0)) { menu.QuestPanel });
+        return Kit.Menu(menu, menu.QuestPanel);
     }
 
     [Sample]

@@ -83,7 +83,7 @@ sealed class TavernLessons(TavernMenu menu)
         {
             yield return Wait.For(Press(Tutorials.StepId.Followers11, building, talk));
             yield return Wait.Until(() => Current is SideQuestMenu { InputBlocked: false }, mayLast: true);
-            yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Object));
+            yield return Wait.For(Read(Tutorials.StepId.Followers12, Current!, ((SideQuestMenu)Current!).QuestPanel.Card));
         }
         yield return Wait.For(HighlightTutorial(
             Tutorials.StepId.Followers13, Vector3.Zero, Current!, hAlign: HorizontalAlignments.Center, vAlign: VerticalAlignments.Center,

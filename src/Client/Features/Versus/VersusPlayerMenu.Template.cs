@@ -32,12 +32,15 @@ public sealed partial class VersusPlayerMenu
             PlayerSummaryPanel = VersusPlayerSummaryPanel.Create(slot => menu.ShowMinionVault(slot), wardrobe),
             OpponentSummaryPanel = VersusPlayerSummaryPanel.Create(null, refresh == null ? [] : [refresh.Object.Tall(ButtonSize)]),
             RefreshOpponentButton = refresh,
-            OpponentDetailsList = stats, OpponentDetails = Kit.Panel(stats.Object),
+            OpponentDetailsList = stats, OpponentDetails = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
             DetailsTitle = Kit.Text("", color: Palette.Ink, bold: true), DetailsLabel = Kit.Note("", Palette.QuietInk),
             StakeLabel = Kit.Text("", color: Palette.Ink), PvPTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             BattleButton = new VyrnButton { Clicked = () => menu.ButtonStartBattle() },
             BattleLabel = Kit.Text("[START_THE_FIGHT]", bold: true, alignment: Anchor.MiddleCenter),
         };
+        var details = Kit.Panel(stats.Object);
+        details.Add(menu.OpponentDetails);
+        details.Add(menu.OpponentDetails.CanvasGroup!);
         var fight = Kit.Pressable("Fight", menu.BattleButton, "button_go", Kit.Stretched(menu.BattleLabel, 18).Object);
         var stake = Kit.Parchment(Kit.Row(Gap,
             Kit.Column(2, menu.DetailsTitle, menu.DetailsLabel, menu.StakeLabel, menu.PvPTokensRegenLabel).Growing(),
@@ -48,7 +51,7 @@ public sealed partial class VersusPlayerMenu
         var title = Kit.Count(header);
         var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
         var root = Kit.Menu(menu, counter, front, menu.PlayerSummaryPanel.Object, menu.OpponentSummaryPanel.Object, title,
-            menu.OpponentDetails, stake);
+            details, stake);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, title, stake, isNarrow)));
         return root;
     }
@@ -81,7 +84,7 @@ public sealed partial class VersusPlayerMenu
         }
         stake.At((width - cardWidth) / 2, cardTop, cardWidth, cardHeight);
         var detailsTop = top + TitleHeight + Gap / 2;
-        OpponentDetails.At(
+        OpponentDetails.Object.At(
             isNarrow ? left : left + stage - half, detailsTop, isNarrow ? stage : half, cardTop - Gap - detailsTop);
     }
 }

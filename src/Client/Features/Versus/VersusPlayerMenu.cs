@@ -5,12 +5,15 @@ namespace Ostrevan.Client;
 /// <summary>Before a duel: both heroes, what they bring, and what is at stake.</summary>
 public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 {
+    const float DetailsFadeSeconds = 0.15f;
+
     public required Label HeaderLabel { get; init; }
     public required VersusPlayerSummaryPanel PlayerSummaryPanel { get; init; }
     public required VersusPlayerSummaryPanel OpponentSummaryPanel { get; init; }
     public required PuzzleCharacterStatList OpponentDetailsList { get; init; }
     /// <summary>What the list stands on.</summary>
-    public required SceneObject OpponentDetails { get; init; }
+    public required CanvasGroupController OpponentDetails { get; init; }
+    public bool AreDetailsShown { get; private set; }
     public required Dropdown LoadoutDropdown { get; init; }
 
     /// <summary>The name of the contest, and its rules.</summary>
@@ -67,15 +70,20 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 
     void ShowOpponent(Opponent opponent)
     {
-        ShowDetails(isOn: false);
         OpponentSummaryPanel.SetData(opponent, NetMember!);
         OpponentDetailsList.UpdateDisplayStats(LocalizationUtility.GetName(opponent, NetMember), opponent.HeroDataProgress!);
+        ShowDetails(isOn: false, seconds: 0);
+        OpponentSummaryPanel.Appear();
     }
 
+    /// <summary>Whoever comes back from another menu begins with both fighters.</summary>
     public override void OnEnter()
     {
         HeaderLabel.Text = GetBaseHeaderText();
         RefreshData();
+        ShowDetails(isOn: false, seconds: 0);
+        PlayerSummaryPanel.Appear();
+        OpponentSummaryPanel.Appear();
         base.OnEnter();
     }
 
@@ -127,13 +135,15 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, progress, "[TOURNEY_ENERGY_REGENERATES_IN]");
     }
 
-    void ShowDetails(bool isOn)
+    /// <summary>They stand where the opponent does, and one fades into the other.</summary>
+    void ShowDetails(bool isOn, float seconds = DetailsFadeSeconds)
     {
-        OpponentSummaryPanel.Object.SetActive(!isOn);
-        OpponentDetails.SetActive(isOn);
+        AreDetailsShown = isOn;
+        OpponentSummaryPanel.Group.BeginSetActivatedStateAndFade(!isOn, seconds, onlyRaycasts: false);
+        OpponentDetails.BeginSetActivatedStateAndFade(isOn, seconds, onlyRaycasts: false);
     }
 
-    public void ToggleViewOpponentDetails() => ShowDetails(!OpponentDetails.ActiveSelf);
+    public void ToggleViewOpponentDetails() => ShowDetails(!AreDetailsShown);
 
     /// <summary>The menu takes no input until the server has answered. A party gets no answer, only a reason.</summary>
     public void ButtonStartBattle()

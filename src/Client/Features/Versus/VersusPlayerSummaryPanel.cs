@@ -11,9 +11,9 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
 
     readonly TWImage trophy = new() { Image = Kit.Icon("SA_PvPMenu[token]", TrophySize) };
     SceneObject trophyRow = null!;
-    readonly CanvasGroupController group = new() { CanvasGroup = new CanvasGroup() };
     long heroResourceId;
 
+    public CanvasGroupController Group { get; } = new() { CanvasGroup = new CanvasGroup() };
     public required CharacterSummaryHeader Header { get; init; }
     public required ConversationCharacterLoader HeroDisplay { get; init; }
     public required DuelMinionTile[] MinionTiles { get; init; }
@@ -43,9 +43,15 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
         };
         _ = new SceneObject("Fighter", new RectTransform())
         {
-            panel, panel.group, panel.group.CanvasGroup!, panel.HeroDisplay, panel.Header, panel.Minions,
+            panel, panel.Group, panel.Group.CanvasGroup!, panel.HeroDisplay, panel.Header, panel.Minions,
         };
         return panel;
+    }
+
+    public void Appear()
+    {
+        Group.Activate();
+        Group.BeginFade(0, 1, FadeInSeconds);
     }
 
     public void ShowTrophies(PvPTourneyData.TourneyType type, int count)
@@ -73,7 +79,6 @@ public sealed class VersusPlayerSummaryPanel : VyrnBehaviour
     {
         if (heroResourceId == opponent.HeroResourceId) return;
         heroResourceId = opponent.HeroResourceId;
-        group.BeginFade(0, 1, FadeInSeconds);
         Header.SetData(opponent, netMember);
         var hero = opponent.HeroDataProgress!;
         var weapon = hero.Items?.ElementAtOrDefault((int)EquipSlotType.Weapon);

@@ -183,9 +183,13 @@ public sealed partial class WorldMapController
 
     // The player's piece.
 
+    /// <summary>Where it stands, or will stand once it has its shape.</summary>
+    MapLitterContainer? pinPlace;
+
     public void SpawnCharacterPin(string? fileBase, MapLitterContainer litterContainer)
     {
         var address = AssetAddressUtility.HeroCharacterPin(fileBase);
+        pinPlace = litterContainer;
         if (CharacterPin.Exists())
         {
             CharacterPin.SetCharacterPinAddress(address);
@@ -194,12 +198,12 @@ public sealed partial class WorldMapController
         }
         ClientAssetManager.Inst.BeginLoadPrefab(AssetAddressConstants.MapCharacterPinContainer, template =>
         {
-            if (template == null || !litterContainer.Exists()) return;
-            CharacterPin = ObjectPoolController.Instantiate(
-                template, litterContainer.CharacterPinLocator ?? litterContainer.Transform, isDestroyAllExempt: true)
+            if (template == null || !pinPlace.Exists()) return;
+            CharacterPin = CharacterPin.IfExists() ?? ObjectPoolController.Instantiate(
+                template, pinPlace.CharacterPinLocator ?? pinPlace.Transform, isDestroyAllExempt: true)
                 .GetComponent<WorldMapCharacterPin>();
             CharacterPin!.SetCharacterPinAddress(address);
-            CharacterPin.Relocate(litterContainer);
+            CharacterPin.Relocate(pinPlace);
         }, this);
     }
 
@@ -210,11 +214,13 @@ public sealed partial class WorldMapController
             pin.Clear();
             ObjectPoolController.Destroy(pin.Object);
         }
-        CharacterPin = null;
+        (CharacterPin, pinPlace) = (null, null);
     }
 
     public void MoveCharacterPin(MapLitterContainer? litterContainer)
     {
-        if (CharacterPin.Exists() && litterContainer.Exists()) CharacterPin.Relocate(litterContainer);
+        if (!litterContainer.Exists()) return;
+        pinPlace = litterContainer;
+        CharacterPin.IfExists()?.Relocate(litterContainer);
     }
 }

@@ -41,6 +41,13 @@ public sealed class CanvasGroupController : VyrnBehaviour
     public TaskHandle BeginFadeInByRate(float rate, Action? callback = null) => FadeTo(1, rate, callback);
     public TaskHandle BeginFadeOutByRate(float rate, Action? callback = null) => FadeTo(0, rate, callback);
 
+    /// <summary>One content goes before the other comes.</summary>
+    public void BeginSwapByRate(float rate, Action change) => BeginFadeOutByRate(rate, () =>
+    {
+        change();
+        BeginFadeInByRate(rate);
+    });
+
     /// <summary>Input ends at once and comes back, whole, only when a fade to the visible state is over.</summary>
     public TaskHandle BeginSetActivatedStateAndFade(bool activated, float duration, bool onlyRaycasts)
     {

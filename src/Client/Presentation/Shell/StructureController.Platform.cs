@@ -16,6 +16,9 @@ public sealed partial class StructureController
     /// <summary>Empty for none.</summary>
     public static string PlatformDeepLinkReceivedString { get; private set; } = "";
 
+    /// <summary>The platform wants to lead the player somewhere.</summary>
+    public static bool IsPlatformWaiting => PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "";
+
     void ListenToPlatform(bool listens)
     {
         ActivityManager.OnDeepLinkReceived -= OnDeepLinkReceived;
@@ -97,8 +100,7 @@ public sealed partial class StructureController
     {
         while (true)
         {
-            yield return Wait.Until(
-                () => (PlatformInviteReceivedPartyId != 0 || PlatformDeepLinkReceivedString != "") && IsPlayerFree, mayLast: true);
+            yield return Wait.Until(() => IsPlatformWaiting && IsPlayerFree, mayLast: true);
             var (party, link) = (PlatformInviteReceivedPartyId, PlatformDeepLinkReceivedString);
             if (party != 0) PlatformInviteReceivedPartyId = 0;
             else PlatformDeepLinkReceivedString = "";

@@ -19,11 +19,12 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     /// <param name="ownerProfession">-1 for an enemy, whose spells tell their element.</param>
     /// <param name="equipSlotIndex">0 to 3 for the places of a loadout.</param>
     /// <param name="isShared">Whether other spells live on the same gems.</param>
-    public void SetData(
-        SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex, bool isShared = false)
+    /// <param name="isOfEnemy">Whether it strikes the reader.</param>
+    public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex, bool isShared = false,
+        bool isOfEnemy = false)
     {
         var data = spell.SpellData!;
-        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats),
+        ShowSpell(data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy),
             FindGem(data) is { } gem ? (isShared ? "[SHARES_N]" : "[FILLED_BY_N]").Localize(gem.Localize()) : "");
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(

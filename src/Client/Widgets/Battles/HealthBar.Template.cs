@@ -16,13 +16,7 @@ public partial class HealthBar
     {
         var life = bar.BuildLife();
         bar.NameLabel = Kit.Text("", FontSizes.Body, bold: true);
-        var glow = Kit.Ornament("focus");
-        glow.Color = Palette.Bad.WithAlpha(0);
-        bar.HealthBarAlphaPulse = new GraphicAlpha
-        {
-            ImageGraphic = glow, PlayOnAwake = false, StartAlpha = 0, Duration = PulseSeconds, EaseType = Ease.SineInOut,
-            LoopType = TweenLoop.PingPong,
-        };
+        bar.HealthBarAlphaPulse = CreatePulse(isOn: false);
         bar.AttachToCharacterComponent = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
         var text = Kit.Column(6, bar.NameLabel, life, bar.BuildShields()).Growing();
         text.GetComponent<VerticalGroup>()!.FillsAcross = true;
@@ -31,16 +25,30 @@ public partial class HealthBar
         {
             Kit.Ornament("panel"),
             new HorizontalGroup { FillsAcross = false, Padding = new Padding(20, 16), Spacing = 14, ChildAlignment = Anchor.MiddleCenter },
-            parts, Kit.Stretched(glow),
+            parts, bar.HealthBarAlphaPulse.Object,
         }.Sized(PanelWidth, PanelHeight);
-        glow.Object.Add(new LayoutElement { IgnoresLayout = true });
-        glow.Object.Add(bar.HealthBarAlphaPulse);
         _ = new SceneObject("HealthBar", new RectTransform { SizeDelta = new Vector2(PanelWidth, PanelHeight) })
         {
             bar, bar.AttachToCharacterComponent, new VerticalGroup { Spacing = 8, ChildAlignment = Anchor.UpperCenter },
             bar.HealthBarArea, below,
         }.Placed(new Vector2(0.5f, 1));
         return bar;
+    }
+
+    /// <summary>A red glow that comes and goes around a panel.</summary>
+    /// <param name="isOn">Whether it begins by itself.</param>
+    internal static GraphicAlpha CreatePulse(bool isOn)
+    {
+        var glow = Kit.Stretched(Kit.Ornament("focus"));
+        glow.Color = Palette.Bad.WithAlpha(0);
+        var pulse = new GraphicAlpha
+        {
+            ImageGraphic = glow, PlayOnAwake = isOn, StartAlpha = 0, Duration = PulseSeconds, EaseType = Ease.SineInOut,
+            LoopType = TweenLoop.PingPong,
+        };
+        glow.Object.Add(new LayoutElement { IgnoresLayout = true });
+        glow.Object.Add(pulse);
+        return pulse;
     }
 
     protected static T DressPlainly<T>(T bar) where T : HealthBar

@@ -26,7 +26,8 @@ public sealed class MonsterSpellSummary : VyrnBehaviour
         SpellIcon.SetImageAddress(spellIconAddress);
         explain = place => new TooltipMenu.InitData(place, spellData, rarityIndex: 0, ownerStats)
         {
-            DescriptionTextId = LocalizationUtility.SpellDescription(spellData.Id, rarityIndex: 0, level, ownerStats, level),
+            DescriptionTextId = LocalizationUtility.SpellDescription(
+                spellData.Id, rarityIndex: 0, level, ownerStats, level, isOfEnemy: true),
         };
     }
 

@@ -22,7 +22,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         Show([.. status, .. Under(SpellsHeader, SpellsOf(fighter))], fighter.Stats, progress.CurrentStats);
     }
 
-    /// <summary>As the character would come to a battle.</summary>
+    /// <summary>An opponent, as it would come to a battle.</summary>
     public void UpdateDisplayStats(string characterName, CharacterDataProgress progress)
     {
         var stats = progress.CurrentStats!;
@@ -30,7 +30,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         badge.Object.SetActive(false);
         ShowBase(characterName, progress);
         ShowCore(stats, tellsWhatIsMissing: true);
-        var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, null, ""));
+        var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, isOfEnemy: true));
         Show([.. Under(StatusHeader, PassivesOf(progress)), .. Under(SpellsHeader, spells)], stats, null);
     }
 
@@ -146,7 +146,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             var spell = progress.Spells![index];
             var source = (int)spell.SpellData!.ManaSource;
             var set = (progress.GearSetBonuses ?? []).FirstOrDefault(bonus => IsSpellSet(bonus) && bonus.LuaElementIndex == source);
-            yield return Describe(spell, fighter.Stats, pools[index], set == null ? "" : DescribeGain(set, listed[source]));
+            yield return Describe(
+                spell, fighter.Stats, isOfEnemy: !fighter.IsPlayer, pools[index], set == null ? "" : DescribeGain(set, listed[source]));
             if (source >= 0) listed[source]++;
         }
     }
@@ -157,9 +158,13 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         return (mana == 0 ? "[NO_BONUS]" : "[SPELLSET_NAME_BONUS_DETAILS]").Localize(NameOf(set), mana.Localize(), damage.Localize());
     }
 
-    static CharacterSpellDisplayData Describe(SpellDataProgress spell, CharacterStats stats, ProgressMaxValue? mana, string spellSetText) =>
-        new(spell.SpellData!.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats), spell.SpellData.IconAddress(), mana)
+    static CharacterSpellDisplayData Describe(
+        SpellDataProgress spell, CharacterStats stats, bool isOfEnemy, ProgressMaxValue? mana = null, string spellSetText = "")
+    {
+        var data = spell.SpellData!;
+        return new(data.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats, isOfEnemy), data.IconAddress(), mana)
         {
-            ManaSource = spell.SpellData.ManaSource, SpellSetText = spellSetText,
+            ManaSource = data.ManaSource, SpellSetText = spellSetText,
         };
+    }
 }

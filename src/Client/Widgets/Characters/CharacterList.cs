@@ -19,7 +19,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
     int titleIndex = -1;
 
     public required ListView Scroller { get; init; }
-    /// <summary>The list is as wide as its characters up to here; then it scrolls.</summary>
+    /// <summary>The list is as wide as its characters up to here; then it scrolls, and takes what room there is besides.</summary>
     public required float MaxWidth { get; init; }
     public Template<CharacterListItem> Look { get; init; } = CharacterListItem.Template;
     /// <summary>How many of those behind the title will come.</summary>
@@ -40,7 +40,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
         characters.AddRange(optionalCharacters);
         (OptionalCharacterCount, titleIndex) = (randomCharacters, optionalCharacters.Count > 0 ? shown.Count : -1);
         var cells = Enumerable.Range(0, GetNumberOfCells(Scroller)).Sum(cell => GetCellViewSize(Scroller, cell) + Scroller.Spacing);
-        Scroller.Object.Sized(width: Math.Min(MaxWidth, cells));
+        Scroller.Object.Sized(width: Math.Min(MaxWidth, cells), flexible: cells > MaxWidth ? 1 : 0);
         Scroller.Source = this;
     }
 

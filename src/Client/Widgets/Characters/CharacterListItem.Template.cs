@@ -41,14 +41,15 @@ public sealed partial class CharacterListItem
         CharacterListItem? item = null;
         var button = new VyrnButton { Clicked = () => item!.ButtonOnSelected() };
         (Image place, Image portrait, Image mastery, Image type) = (Picture(), Picture(), Picture(), Picture());
-        var (level, family) = (Kit.Note("", Palette.Cream), Kit.Note(""));
-        (name.Shrinks, family.Wraps, family.Shrinks) = (true, false, true);
+        var (level, title, family) = (Kit.Note("", Palette.Cream), Kit.Note("", Palette.Light), Kit.Note(""));
+        (name.Shrinks, level.Wraps) = (true, false);
+        foreach (var line in new[] { title, family }) (line.Wraps, line.Shrinks) = (false, true);
         var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family);
         item = new CharacterListItem
         {
             EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait },
             MasteryImage = new TWImage { Image = mastery }, NameLabel = name,
-            JobTitleLabel = Kit.Note("", Palette.Light), LevelLabel = level,
+            JobTitleLabel = title, LevelLabel = level,
             EnemyTypeGroup = familyRow, EnemyTypeIcon = new TWImage { Image = type }, EnemyTypeText = family,
         };
         place.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });

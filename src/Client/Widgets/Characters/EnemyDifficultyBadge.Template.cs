@@ -16,13 +16,15 @@ public sealed partial class EnemyDifficultyBadge
     }
 
     /// <summary>The level in its diamond, with the sign on the corner.</summary>
-    public static EnemyDifficultyBadge Create(float size)
+    /// <param name="rank">Stands beside it, below the name, and is gone for who has none.</param>
+    public static EnemyDifficultyBadge Create(float size, Label rank)
     {
         var level = Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter);
         level.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var badge = new EnemyDifficultyBadge
         {
-            DifficultyIcon = CreateIcon(), LevelDiamondIcon = CreateIcon(), LevelText = level, BadgeBattlePositionAdjusment = 0,
+            DisplayType = BadgeDisplayType.Full, DifficultyIcon = CreateIcon(), LevelDiamondIcon = CreateIcon(), LevelText = level,
+            DifficultyText = rank, DifficultyTextObject = rank,
         };
         _ = new SceneObject("Difficulty", new RectTransform { SizeDelta = new Vector2(size) })
         {

@@ -47,7 +47,9 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
         if (DisplayType == BadgeDisplayType.Full) ShowTexts(LocalizationCodesUtility.GetCharacterName(enemyId), difficulty);
         else if (difficulty != Difficulty) OffsetBadgeIconX(difficulty > 0 ? BadgeBattlePositionAdjusment : -BadgeBattlePositionAdjusment);
         LevelDiamondIcon.IfExists()?.SetImageAddress(AssetAddressUtility.ElementalLevelDiamond(elementAffinity));
-        DifficultyIcon.IfExists()?.SetImageAddress(AssetAddressUtility.EnemyDifficultyBadgeIcon(DisplayType, difficulty));
+        // Most are like others, and need no sign for it.
+        DifficultyIcon.IfExists()?.SetImageAddress(
+            difficulty < 1 ? "" : AssetAddressUtility.EnemyDifficultyBadgeIcon(DisplayType, difficulty));
         if (LevelText.Exists()) LevelText.Text = level < 1 ? "???" : level.Localize();
         Difficulty = difficulty;
     }
@@ -61,8 +63,9 @@ public sealed partial class EnemyDifficultyBadge : VyrnBehaviour
         EnemyNameText.IfExists()?.SetLocalizedText(nameCode);
         if (DifficultyTextObject == null) return;
         var (rank, isTough) = (RankOf(difficulty), difficulty >= 1);
-        var title = isTough
-            ? $"{"[N_DIFFICULTY_ENEMY]".Localize($"[ENEMY_DIFFICULTY_{difficulty:00}]".Localize())} {rank}".TrimEnd() : rank;
+        var reputation = isTough ? "[N_DIFFICULTY_ENEMY]".Localize($"[ENEMY_DIFFICULTY_{difficulty:00}]".Localize()) : "";
+        // In many languages the one would bend to the other.
+        var title = string.Join(" · ", new[] { reputation, rank }.Where(static word => word != ""));
         DifficultyTextObject.SetActive(title != "");
         if (DifficultyText.Exists()) DifficultyText.Text = title;
         if (TextAreaTransform == null) return;

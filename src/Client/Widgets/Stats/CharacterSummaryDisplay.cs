@@ -35,7 +35,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         LifeField.Text = $"{character.LifePoints.Current.Localize()} / {character.LifePoints.TotalMax.Localize()}";
         ShowMana(character);
         ShowStatusEffects(character, statusEffectDictionary);
-        ShowSpells(progress.Spells ?? [], character.Stats);
+        ShowSpells(progress.Spells ?? [], character);
     }
 
     public HelpTooltip GetSpellItemDisplay(int index) => GetTooltip(createdSpellItems, index, StatusEffectsTitle);
@@ -78,14 +78,14 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         StatusEffectsTitle.Object.SetActive(shown > 0);
     }
 
-    void ShowSpells(IEnumerable<SpellDataProgress?> spells, CharacterStats stats)
+    void ShowSpells(IEnumerable<SpellDataProgress?> spells, PuzzleCharacter owner)
     {
         var shown = 0;
         foreach (var spell in spells)
         {
             if (spell?.SpellData is not { } data) break;
             Show(GetSpellItemDisplay(shown++), new HelpTooltip.InitData(data.Name,
-                LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
+                LocalizationUtility.SpellDescription(spell, owner.Stats, isOfEnemy: !owner.IsPlayer), data.IconAddress())
             {
                 RarityIndex = data.ManaSource.ToRarityColorIndex(),
             });

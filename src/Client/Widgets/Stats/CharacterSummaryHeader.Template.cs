@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class CharacterSummaryHeader
 {
     public const float Height = 128;
-    const float PortraitSize = 100, IconSize = 34;
+    const float PortraitSize = 104, IconSize = 34;
 
     public static CharacterSummaryHeader Create()
     {
@@ -18,12 +18,12 @@ public sealed partial class CharacterSummaryHeader
         var header = new CharacterSummaryHeader
         {
             HeroBackgroundImage = new TWImage { Image = background },
-            HeroPortraitImage = new TWImage { Image = portrait }, HeroNameLabel = name,
+            HeroPortraitImage = new TWImage { Image = portrait }, PortraitFrame = PortraitFrame.Create(portrait, PortraitSize),
+            HeroNameLabel = name,
             HeroClassLabel = profession, HeroLevelLabel = level, GearScoreLabel = score,
             GearScoreGroup = Kit.Row(8, Kit.Icon("SA_MenuIcons[shield]", IconSize), score),
         };
-        var line = Kit.Row(20, new SceneObject("Portrait", new RectTransform()) { Kit.Stretched(portrait).Object }.Sized(
-            PortraitSize, PortraitSize), Kit.Column(4, name, facts).Growing(), header.GearScoreGroup);
+        var line = Kit.Row(20, header.PortraitFrame.Object, Kit.Column(4, name, facts).Growing(), header.GearScoreGroup);
         ((RectTransform)line.Transform).Stretch(18, 10, 24, 10);
         _ = new SceneObject("Summary", new RectTransform())
         {

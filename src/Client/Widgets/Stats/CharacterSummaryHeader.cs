@@ -7,6 +7,7 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
 
     public TWImage? HeroBackgroundImage { get; init; }
     public required TWImage HeroPortraitImage { get; init; }
+    public required PortraitFrame PortraitFrame { get; init; }
     public required Label HeroNameLabel { get; init; }
     public required Label HeroClassLabel { get; init; }
     public required Label HeroLevelLabel { get; init; }
@@ -32,6 +33,7 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
         var fighter = hero.GetCharacterDataProgress(
             member, activeLoadout ?? hero.ActiveLoadout, isPvP: true, ignoreSpells: true, disableItemAbilities: false,
             addSpellSetBonuses: true);
+        PortraitFrame.SetFrame(member.PortraitFrameIndex);
         Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.Level, fighter.ElementAffinity,
             nameLabelColor, levelLabelColor);
         GearScoreLabel.SetLocalizedText(hero.GetGearScore());
@@ -40,16 +42,19 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
     public void SetData(Opponent opponent, Member netMember)
     {
         var hero = opponent.HeroDataProgress!;
+        PortraitFrame.SetFrame(opponent.PortraitFrameIndex);
         Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.Level, hero.ElementAffinity,
             defaultNameColor, defaultLevelColor);
         GearScoreLabel.SetLocalizedText(opponent.GearScore);
     }
 
-    /// <summary>Of a member of the party nobody knows the gear score.</summary>
-    public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember) => Show(
-        LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel,
-        (ElementType)memberInfo.ActiveHeroElementAffinity,
-        nameLabelColor, levelLabelColor);
+    /// <summary>Of a member of the party nobody knows the gear score, nor the frame.</summary>
+    public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember)
+    {
+        PortraitFrame.SetFrame(0);
+        Show(LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel,
+            (ElementType)memberInfo.ActiveHeroElementAffinity, nameLabelColor, levelLabelColor);
+    }
 
     void Show(string name, int characterId, int level, ElementType element, Color nameColor, Color levelColor)
     {

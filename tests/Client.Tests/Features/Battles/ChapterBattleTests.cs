@@ -76,6 +76,14 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>All that may come of a change.</summary>
+    static IEnumerable<string> NamesIn(ResourceChange change) =>
+    [
+        .. change is NamedChange named ? [named.ResourceType] : Array.Empty<string>(), .. (change.Then ?? []).SelectMany(NamesIn),
+        .. ((change as IPossibleResourceChangeList)?.PossibleChanges ?? []).SelectMany(possible =>
+            possible.Data is { } data ? NamesIn(data) : []),
+    ];
+
     [Fact]
     public async Task ADungeonTellsWhatItHoldsAndIsEntered()
     {
@@ -93,6 +101,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         DungeonRewardsMenu rewards = null!;
         game.Step(() => Get(LayerType.Popup)!.TryGetMenu(out rewards!), "rewards");
         game.Step(() => rewards.GearRewards.Rewards.Count > 0, "things");
+        var chest = Enumerable.Range(0, 5).SelectMany(tier => game.Server!.Recipes.ChangesOf($"{menu.BattleData.ChestRecipe}_{tier}"))
+            .SelectMany(NamesIn).ToArray();
+        Assert.All(rewards.MaterialRewards.Rewards.Where(reward => reward.Type.StartsWith("Relic", StringComparison.Ordinal)),
+            relic => Assert.Contains(relic.Type, chest));
         game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");

@@ -64,6 +64,20 @@ public sealed class HubPopupTests : IDisposable
         Assert.Equal(member.GetDate() + 300, Hub.NextPopupVisibleTime, 5.0);
     }
 
+    /// <summary>The surprises come up when the player is home again.</summary>
+    [Fact]
+    public void NothingComesUpOverAPlaceToWhichThePlatformLeads()
+    {
+        StructureController.OnDeepLinkReceived("menu0=Shop");
+        Enter(Login, News);
+        StructureController.ResetMonitorPlatformEventValues();
+        Assert.Equal("PF_Menu_AnchorBase", Shown());
+        Assert.Empty(Asked());
+        Hub.OnEnter();
+        for (var i = 0; i < 30; i++) engine.Frame(0.1f);
+        Assert.Equal(Login, Shown());
+    }
+
     [Theory]
     [InlineData(false, Calendar, "Anchor_DailyHolidayGiveaway_Seen")]
     [InlineData(true, Login, "Anchor_DailyHolidayGiveaway_Seen", "Anchor_DailyLoginRewards_Seen")]

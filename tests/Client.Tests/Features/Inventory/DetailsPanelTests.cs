@@ -117,6 +117,19 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.False(panel.EquippedSlotIcon!.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(true, "[EQUIPPED_IN_N_LOADOUTS_PLURAL_HEADER]")]
+    [InlineData(false, "")]
+    public void WhoOnlyLooksIsToldOfTheLoadouts(bool showsLoadouts, string expected)
+    {
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
+        var weapon = bench.Member.GetItem(bench.Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!;
+        panel.SetData(weapon.GetProgress(0, disableItemAbilities: false), null, null, autoHideIfNull: false, showsLoadouts);
+        var text = panel.LoadoutEquippedSlotIcon!.LongLoadoutCountText!;
+        Assert.Equal(expected.Localize(2), text.Object.ActiveSelf ? text.Text : "");
+        Assert.Equal(!showsLoadouts, panel.EquippedSlotIcon!.Object.ActiveSelf);
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {

@@ -154,7 +154,17 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Equal(0, slot.CollectableResourceId);
         Choose(1);
         Assert.Equal(Ring, slot.CollectableResourceId);
+
+        // Who takes things apart sees what the others hold.
+        Choose(0);
+        Assert.False(IsMarked());
+        inventory.VaultList.MassSalvageModeToggle!.OnSubmit();
+        game.WaitForMenu<SalvageMenu>(LayerType.Primary);
+        game.Step(IsMarked, "the mark of the other loadout");
         Assert.Empty(game.Errors);
+
+        bool IsMarked() =>
+            inventory.VaultList.GetActiveCollectableCellView(Ring)?.CollectableButton.LoadoutEquippedSlotIcon!.Object.ActiveSelf == true;
 
         void Choose(int loadout)
         {

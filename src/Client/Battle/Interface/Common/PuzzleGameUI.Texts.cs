@@ -53,7 +53,8 @@ public abstract partial class PuzzleGameUI
     {
         if (!UserPreferences.PuzzleGame.BattleGameBoardEventNotifications) return;
         PlayFloatingTextEffect(
-            Effects.TextEffectBoardEffectPrefab, text, hasBonus: false, effectPosition ?? FloatingTextEffectsArea.ToLocal(Board.Position),
+            Effects.TextEffectBoardEffectPrefab, text, hasBonus: false,
+            effectPosition ?? FloatingTextEffectsArea.ToLocal(Board.ToWorldPoint(new Vector3(Board.Rect.Center, 0))),
             iconAddress: AssetAddressUtility.GemTypeIcon(gemType), instanceIdReference: effectPosition == null ? Board.InstanceId : 0);
     }
 }

@@ -1,6 +1,9 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client;
 
-/// <summary>What an adventure is called, how far the player is, how long it lasts, and what holds in its fights.</summary>
+/// <summary>What an adventure is called, how far the player is, how long it lasts, what its merchants take, and what holds in its
+/// fights.</summary>
 public sealed class AdventureHeader : VyrnBehaviour
 {
     const float ModifierSize = 44;
@@ -9,6 +12,7 @@ public sealed class AdventureHeader : VyrnBehaviour
 
     public required Label AdventureName { get; init; }
     public required Label AdventureTimeRemaining { get; init; }
+    public required Label Currencies { get; init; }
     public required Label EnergyAmountLabel { get; init; }
     public required Label DifficultyLabel { get; init; }
     public required ProgressBar Progress { get; init; }
@@ -18,17 +22,18 @@ public sealed class AdventureHeader : VyrnBehaviour
     {
         Label name = Kit.Text("", FontSizes.Heading, bold: true), time = Kit.Note(""), energy = Kit.Text("", FontSizes.Note, bold: true),
             difficulty = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
-        (time.Wraps, time.Alignment) = (false, Anchor.MiddleRight);
+        var currencies = Kit.Text("", bold: true);
+        (currencies.Wraps, time.Wraps, time.Alignment) = (false, false, Anchor.MiddleRight);
         var (progress, modifiers) = (ProgressBar.Create("bar_brass"), new RectTransform());
         var header = new AdventureHeader
         {
-            AdventureName = name, AdventureTimeRemaining = time, EnergyAmountLabel = energy, DifficultyLabel = difficulty,
-            Progress = progress, Modifications = new StatusEffectList { ModificationParent = modifiers },
+            AdventureName = name, AdventureTimeRemaining = time, Currencies = currencies, EnergyAmountLabel = energy,
+            DifficultyLabel = difficulty, Progress = progress, Modifications = new StatusEffectList { ModificationParent = modifiers },
         };
         var row = new SceneObject("Modifiers", modifiers) { new HorizontalGroup { Spacing = 8 }, header.Modifications }
             .Sized(height: ModifierSize);
-        Kit.Column(8, Kit.Row(16, name.Object.Growing(), time.Object.Sized(flexible: 0)), progress.Object,
-            Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
+        Kit.Column(8, Kit.Row(16, name.Object.Growing(), currencies.Object.Sized(flexible: 0), time.Object.Sized(flexible: 0)),
+            progress.Object, Kit.Row(16, energy.Object.Growing(), row, difficulty.Object)).Add(header);
         return header;
     }
 
@@ -37,6 +42,7 @@ public sealed class AdventureHeader : VyrnBehaviour
         if (menu.ActiveAdventureData is not { } map) return;
         var (run, hero) = (menu.Run, menu.NetMember!.GetActiveHero()!);
         AdventureName.SetLocalizedText(menu.EventData.Name ?? "");
+        Currencies.Text = TellCurrencies(map, run);
         Progress.Initialise(run?.GetPercentCompleted(map) ?? 0, 100);
         EnergyAmountLabel.SetLocalizedText(
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
@@ -49,6 +55,15 @@ public sealed class AdventureHeader : VyrnBehaviour
         else countdown = MecUtility.BeginUpdateCountdownLabel(
             AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(), () => End(menu), "[ADVENTURE_ENDS_IN_N]");
     }
+
+    /// <summary>What merchants on the way take, with its pictures.</summary>
+    internal static string TellCurrencies(AdventureData map, AdventureProgressResource? run) =>
+        string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
+        {
+            var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
+            return RewardUtility.BuildResourceCostString(
+                currency, run?.GetInt(currency) ?? 0, iconFirst: true, resourceCurrencyParentOverride: run ?? (IResourceCurrencyParent)map);
+        }));
 
     /// <summary>What was earned comes by mail. Nothing that stands over the map may outlive it.</summary>
     static void End(AdventureMapMenu menu)

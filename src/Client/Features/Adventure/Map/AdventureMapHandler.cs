@@ -46,13 +46,19 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     AdventureProgressResource? progress;
 
     static WorldMapController? World => Inst.IfExists();
-    int PinNode => progress?.CurrentNodeId ?? map!.StartNodeId;
+    int CurrentNode => progress?.CurrentNodeId ?? map!.StartNodeId;
+
+    /// <summary>Where the player's piece stands while no other stop is open.</summary>
+    protected virtual int PinNode => CurrentNode;
 
     protected abstract AdventureProgressResource? FindProgress();
     protected virtual AdventureNodeUI.NodeConfig CreateNodeConfig() => new();
     protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
     /// <summary>Of the marker on the map of the world.</summary>
     protected virtual int GetLocatorId(Node node) => node.Id;
+    /// <summary>On the ground.</summary>
+    protected virtual Vector3 FindPlace(WorldMapController world, Node node) =>
+        node.Location with { Y = world.CalculateMapTileHeight(node.Location) };
 
     public void LoadTemplates()
     {
@@ -78,7 +84,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
             progress.GetNextStep(map, out var nodes, out var step, maxDepth: -1);
             (NextNodeIds, NextStepIndex) = (nodes, step);
         }
-        map.GetNode(PinNode, out var group);
+        map.GetNode(CurrentNode, out var group);
         ActiveNodeGroupData = group;
     }
 
@@ -125,7 +131,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         foreach (var node in group.Nodes!)
         {
             if (!LitterDictionary.ContainsKey(node.Id)) LitterDictionary[node.Id] = world.AddMapLitterTile(
-                node.Location with { Y = world.CalculateMapTileHeight(node.Location) }, node.TileFilebase, GetLocatorId(node),
+                FindPlace(world, node), node.TileFilebase, GetLocatorId(node),
                 Math.Max(node.DistanceFromActiveNode, 0) * DelayPerStep);
             Tell(node);
         }
@@ -156,7 +162,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     void Link(WorldMapController world, Node node)
     {
         var next = (node.ConnectedNodes ?? []).Where(LitterDictionary.ContainsKey).ToArray();
-        var isWayOn = NextNodeIds.Intersect(next).Any() && node.Id == PinNode || progress?.IsNodeCompleted(node.Id) == true;
+        var isWayOn = NextNodeIds.Intersect(next).Any() && node.Id == CurrentNode || progress?.IsNodeCompleted(node.Id) == true;
         if (next.Length == 0) return;
         world.CreateDisplayLineBetweenLitter(
             LitterDictionary[node.Id], [.. next.Select(id => LitterDictionary[id])],
@@ -277,6 +283,18 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     }
 
     // What the player does.
+
+    /// <summary>Whether the next step needs no decision: a find, or the talk with which everything begins.</summary>
+    public bool CanAutoProgress() =>
+        progress is { } run && map?.GetNode(run.CurrentNodeId).StepData.TryGet(run.CurrentStepIndex + 1, out var next) == true
+        && (next is NodeStepReward || next is NodeStepConversation && run.CurrentStepIndex < 0 && run.CurrentNodeId == map.StartNodeId);
+
+    /// <summary>Takes the next step, if there is only one.</summary>
+    public void DoNextStepAction()
+    {
+        if (NextNodeIds is [var node])
+            DoSelectedNodeAction(map!.GetNode(node), NextStepIndex, previewStep: false, alternateFunction: false);
+    }
 
     public void DoSelectedNodeAction(Node selectedNode, int stepIndex, bool previewStep, bool alternateFunction)
     {

@@ -30,7 +30,10 @@ public sealed class AdventureMapView
         fork.Add(new ContentFitter { Height = FitMode.Preferred });
         return new AdventureMapView
         {
-            Area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes },
+            Area = new SceneObject("Map", new RectTransform().Stretch())
+            {
+                new Image { Color = Color.Clear }, input, new MapTapArea(input, () => panel.Node?.SetModeStepList()), nodes,
+            },
             MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
             LoadingFader = MapCover.Build(),
         };

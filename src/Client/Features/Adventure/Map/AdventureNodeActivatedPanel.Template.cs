@@ -1,8 +1,10 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class AdventureNodeActivatedPanel
 {
-    const float FaceSize = 96;
+    const float SceneHeight = 160, Edge = 4, FaceSize = 150;
 
     /// <summary>One for each profession, and one for the difficulty.</summary>
     const int MostRequirements = 10;
@@ -13,22 +15,28 @@ public sealed partial class AdventureNodeActivatedPanel
         Label title = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), about = Kit.Text("", FontSizes.Body, Palette.QuietInk),
             cost = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
             rest = Kit.Text("", FontSizes.Body, Palette.Ink, bold: true);
-        var face = Kit.Icon("SA_MenuIcons[battle]", FaceSize);
+        var (face, place) = (Kit.Icon("SA_MenuIcons[battle]", FaceSize), new Image { RaycastTarget = false });
         var scores = GearScoreRow.Create();
         scores.Object.Add(Kit.Ornament("pill"));
         scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         panel = new AdventureNodeActivatedPanel
         {
             TitleText = title, DescText = about, EnergyCostText = cost, RestText = rest, Scores = scores,
-            PortraitImage = new TWImage { Image = face },
+            PortraitImage = new TWImage { Image = face }, BackgroundImage = new TWImage { Image = place },
             ActionButton1 = TWButton.On(Kit.CallToAction("", () => panel.OnButtonDoNodeAction())),
             ActionButton2 = TWButton.On(Kit.Button("", () => panel.OnButtonDoNodeAlternateAction())),
             RequirementIcons = [.. Enumerable.Range(0, MostRequirements).Select(_ => AdventureNodeRequirementIcon.Create())],
             Finds = new FindRow("[ADVENTURE_BRINGS]", Palette.Ink, Palette.QuietInk),
         };
         face.Object.Add(panel.PortraitImage);
+        var scene = new SceneObject("Scene", new RectTransform())
+        {
+            panel.BackgroundImage,
+            new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge)) { new ClipMask(), MetroTile.Covering(place) },
+            face.Object.StandOn(new Vector2(0.5f, 0), Vector2.Zero), Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+        }.Tall(SceneHeight);
         var sheet = Kit.Parchment(
-            Kit.Row(18, face.Object, Kit.Column(4, title.Object, about.Object, rest.Object, cost.Object).Growing()),
+            scene, Kit.Column(4, title.Object, about.Object, rest.Object, cost.Object),
             Kit.Row(8, [.. panel.RequirementIcons.Select(icon => icon.Object)]), panel.Finds.Object, scores.Object,
             Kit.Row(12, panel.ActionButton2.Object, panel.ActionButton1.Object));
         sheet.Add(panel);

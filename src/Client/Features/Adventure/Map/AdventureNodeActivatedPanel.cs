@@ -12,6 +12,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     public required TWButton ActionButton1 { get; init; }
     public required TWButton ActionButton2 { get; init; }
     public required TWImage PortraitImage { get; init; }
+    /// <summary>The place where the step is taken.</summary>
+    public required TWImage BackgroundImage { get; init; }
     public required GearScoreRow Scores { get; init; }
     public required Label EnergyCostText { get; init; }
     /// <summary>When the hero can fight again.</summary>
@@ -41,8 +43,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         if (until != "") TellRest(until);
         TitleText.SetLocalizedText(offer.Title ?? node.SelectedNode.Name ?? step.GetTitleTextCode());
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
-        PortraitImage.SetImageAddress(offer.Portrait);
-        PortraitImage.Object.SetActive(offer.Portrait != "");
+        ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
+        ShowCharacter(FindCharacter(step), isEnemy: step is NodeStepBattle);
         var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
         SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
         SetButton(ActionButton2, offer.Alternative, canAccess);
@@ -55,6 +57,19 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         EnergyCostText.SetLocalizedText("[COST:_N]", RewardUtility.BuildCostString(
             "adventuretoken", cost, handler.AdventureProgress?.Energy ?? 0, showPlayerOwnedAmount: false));
         LeadTo(ActionButton1.Object.ActiveSelf && step is not NodeStepMerchant ? ActionButton1 : ActionButton2);
+    }
+
+    void ShowPlace(int environment)
+    {
+        var picture = AssetAddressUtility.EnvironmentRenders(Math.Max(environment, 0));
+        BackgroundImage.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(picture) ? picture : "");
+    }
+
+    void ShowCharacter(string who, bool isEnemy)
+    {
+        PortraitImage.Object.SetActive(who != "");
+        if (who != "") PortraitImage.SetImageAddress(
+            isEnemy ? AssetAddressUtility.EnemyPortrait(who) : AssetAddressUtility.ConversationPortrait(who));
     }
 
     /// <summary>What keeps the hero from fighting today, and the text that tells how long.</summary>
@@ -107,7 +122,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     }
 
     /// <summary>What cannot be done has no text.</summary>
-    readonly record struct Offer(string Action, string Alternative = "", string Portrait = "")
+    readonly record struct Offer(string Action, string Alternative = "")
     {
         public bool CanAct { get; init; } = true;
         public string? Title { get; init; }
@@ -117,17 +132,15 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     Offer Describe(NodeStep step) => step switch
     {
-        NodeStepBattle battle => new Offer("[PREPARE_HEADER]", Portrait: FindEnemy(battle)),
+        NodeStepBattle => new Offer("[PREPARE_HEADER]"),
         NodeStepBlocker blocker => Describe(blocker),
-        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => new Offer(
-            "[TALK_HEADER]", Portrait: AssetAddressUtility.ConversationPortrait(who))
+        NodeStepConversation { CharacterFileBase: { Length: > 0 } who } => new Offer("[TALK_HEADER]")
         {
             Title = NameOf(who), Description = "[ADVENTURE_STEP_CONVERSATION_CHARACTER_DESC]", Argument = NameOf(who).Localize(),
         },
         NodeStepConversation => new Offer("[TALK_HEADER]") { Description = "[ADVENTURE_STEP_CONVERSATION_GENERIC_DESC]" },
         NodeStepMerchant merchant => new Offer(
-            IsStepPreview || !merchant.AllowSkip ? "" : "[SKIP_HEADER]", IsStepPreview ? "[PREVIEW_HEADER]" : "[VIEW_HEADER]",
-            AssetAddressUtility.ConversationPortrait(merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait)),
+            IsStepPreview || !merchant.AllowSkip ? "" : "[SKIP_HEADER]", IsStepPreview ? "[PREVIEW_HEADER]" : "[VIEW_HEADER]"),
         NodeStepPortal => new Offer("[TRAVEL_HEADER]"),
         NodeStepReward => new Offer("[COLLECT_HEADER]"),
         _ => throw new InvalidOperationException($"Unhandled Node Step: {step.GetType()}"),
@@ -147,8 +160,14 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
 
     static string NameOf(string character) => $"[{character.ToUpperInvariant()}_NAME]";
 
-    static string FindEnemy(NodeStepBattle battle) =>
-        DataManager<CharacterData>.Get(battle.GetMainEnemyId()) is { } enemy ? AssetAddressUtility.EnemyPortrait(enemy.FileBase) : "";
+    /// <summary>Who waits there.</summary>
+    internal static string FindCharacter(NodeStep step) => step switch
+    {
+        NodeStepBattle battle => DataManager<CharacterData>.Get(battle.GetMainEnemyId())?.FileBase,
+        NodeStepConversation talk => talk.CharacterFileBase,
+        NodeStepMerchant merchant => merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait,
+        _ => null,
+    } ?? "";
 
     static void SetButton(TWButton button, string text, bool canPress)
     {

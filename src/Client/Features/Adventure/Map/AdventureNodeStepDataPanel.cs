@@ -66,7 +66,9 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
     void ShowIcon(NodeStep step, int node)
     {
         Icon.StopCyclingRewards();
-        if (step is NodeStepReward reward && handler.GetRewardStepRewards(reward, node) is { Count: > 0 } rewards)
+        if (NodeState == State.Active && AdventureNodeActivatedPanel.FindCharacter(step) is { Length: > 0 } who)
+            Icon.SetIconAddress(AssetAddressUtility.HeroPortrait(who));
+        else if (step is NodeStepReward reward && handler.GetRewardStepRewards(reward, node) is { Count: > 0 } rewards)
             Icon.QueueCyclingResourceChanges(rewards, handler.CurrencyParent);
         else if (step is NodeStepBlocker { DifficultyMinimum: >= 0 and var difficulty })
             Icon.SetIconAddress(AssetAddressUtility.AdventureDifficultyIcon(difficulty));

@@ -3,19 +3,22 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
-/// <summary>What the hero has left on the way: life, potions, and what merchants take.</summary>
+/// <summary>What the hero has left on the way: life and potions, and who sells more.</summary>
 public sealed class AdventureSupplies : VyrnBehaviour
 {
     const float IconSize = 34, CountWidth = 24, HeadingHeight = 42;
 
     public required SceneObject Health { get; init; }
     public required ProgressBar PlayerHealthBar { get; init; }
+    /// <summary>Around the empty bar.</summary>
+    public required GraphicAlpha LowHealthPulse { get; init; }
     /// <summary>While the hero lies on the ground, in place of the merchant.</summary>
     public required TWButtonCost ReviveButton { get; init; }
     public required HubTile ShopButton { get; init; }
+    /// <summary>Whose shop it is.</summary>
+    public required TWImage ShopKeeper { get; init; }
     /// <summary>Counts what can be had there for nothing.</summary>
     public required MenuNotificationIcon ShopNotification { get; init; }
-    public required Label Currencies { get; init; }
     /// <summary>By their types. Pressed, they tell what they are good for.</summary>
     public required (SceneObject Group, TWResourceIcon Icon, Label Count)[] Consumables { get; init; }
 
@@ -27,21 +30,25 @@ public sealed class AdventureSupplies : VyrnBehaviour
             count.Wraps = false;
             return (Kit.Row(2, icon.Object, count.Object.Sized(CountWidth)), icon, count);
         }).ToArray();
-        var (life, revive, currencies) = (ProgressBar.Create("bar_life", isTold: true),
-            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"),
-            Kit.Note(""));
+        var (life, revive) = (ProgressBar.Create("bar_life", isTold: true),
+            TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button"));
         revive.SetText("[ADVENTURE_REVIVE]");
-        var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", currencies.Object, () => getMenu().ButtonShowShop());
+        var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", Kit.Note("").Object, () => getMenu().ButtonShowShop());
+        shop.About.SetActive(false);
+        var keeper = new TWImage { Image = shop.Picture };
+        shop.Picture.Object.Add(keeper);
         var heading = Kit.Text("[ADVENTURE_WOUNDS]", bold: true);
         heading.MinimumSize = 14;
         var health = Kit.Panel(Kit.Row(8, heading.Object.Sized(height: HeadingHeight, flexible: 1),
             Kit.Row(4, [.. consumables.Select(each => each.Item1)])), life.Object);
+        var pulse = HealthBar.CreatePulse(isOn: true);
         var supplies = new AdventureSupplies
         {
-            Health = health, PlayerHealthBar = life, ReviveButton = revive, Currencies = currencies, Consumables = consumables,
-            ShopButton = shop, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
+            Health = health, PlayerHealthBar = life, LowHealthPulse = pulse, ReviveButton = revive, Consumables = consumables,
+            ShopButton = shop, ShopKeeper = keeper, ShopNotification = MenuNotificationIcon.OnCorner(shop.Object),
         };
         health.Add(supplies);
+        health.Add(pulse.Object);
         return supplies;
     }
 
@@ -51,10 +58,10 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var isHurtKept = run != null && run.RemainingLife != AdventureData.PERSISTANT_LIFE_DISABLED;
         Health.SetActive(isHurtKept);
         ShowShop(run is { RemainingLife: not 0 } ? AdventureShopMenu.GetProducts(menu, menu.EventData, run.ResourceId) : [], member);
+        ShopKeeper.SetImageAddress(AssetAddressUtility.HeroPortrait(Path.GetFileName(menu.EventData.DisplayCharacterAddress)));
         ReviveButton.Object.SetActive(run is { RemainingLife: 0 });
         if (run == null) return;
         ShowLife(run, member);
-        Currencies.Text = TellCurrencies(menu.ActiveAdventureData!, run);
         foreach (var (index, (group, icon, count)) in Consumables.Index())
         {
             var type = (LiveEventData.ConsumableType)index;
@@ -75,15 +82,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
             (product, index) => states[index] == RestrictedStatus.None && product.ShowNotificationIcon(member)).Count());
     }
 
-    /// <summary>What merchants on the way take, with its pictures.</summary>
-    internal static string TellCurrencies(AdventureData map, AdventureProgressResource run) =>
-        string.Join("  ", (map.CurrencyFileBases ?? []).Select((_, index) =>
-        {
-            var currency = ResourceCache.TypeHash[$"{Constants.Resources.AdventureCurrencyPrefix}{index}"];
-            return RewardUtility.BuildResourceCostString(
-                currency, run.GetInt(currency), iconFirst: true, resourceCurrencyParentOverride: run);
-        }));
-
     void ShowLife(AdventureEventProgressResource run, Member member)
     {
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
@@ -91,6 +89,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
         var left = run.RemainingLife < 0 ? whole : Math.Min(run.RemainingLife, whole);
         PlayerHealthBar.Initialise(left, whole);
+        LowHealthPulse.Object.SetActive(left <= 0);
         ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
     }
 }

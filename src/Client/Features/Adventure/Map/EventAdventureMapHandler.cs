@@ -22,7 +22,15 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
         {
             TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]",
             BackgroundImageOverride = ActiveAdventureContainerData.BackgroundAddress ?? "",
-        }, IsCorrectHero);
+        }, () => IsInItsRoom() && IsCorrectHero());
+
+    /// <summary>The player may have been led elsewhere meanwhile.</summary>
+    bool IsInItsRoom()
+    {
+        if (menu.AdventureRoom?.EventData.Id == ActiveAdventureContainerData.Id) return true;
+        MessageDialog.ShowError("[OUT_OF_SYNC]", "[ERROR]", "[OKAY]");
+        return false;
+    }
 
     /// <summary>Another hero has to begin anew.</summary>
     bool IsCorrectHero()

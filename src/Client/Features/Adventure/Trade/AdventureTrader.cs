@@ -49,7 +49,7 @@ public sealed class AdventureTrader : VyrnBehaviour
         var map = AdventureRoomController.GetRoom(menu).Adventure;
         // Some maps have no money of their own.
         purse.Object.SetActive(run != null && map is { CurrencyFileBases.Length: > 0 });
-        if (run != null && map != null) purse.SetLocalizedText("[SHOP_YOU_HAVE_N]", AdventureSupplies.TellCurrencies(map, run));
+        if (run != null && map != null) purse.SetLocalizedText("[SHOP_YOU_HAVE_N]", AdventureHeader.TellCurrencies(map, run));
     }
 
     void Show(string speaker)

@@ -63,8 +63,8 @@ public partial class MetroTileBattleDetails
     /// <param name="more">Behind it.</param>
     static SceneObject CreateFaces(MetroTileBattleDetails tile, float listWidth, SceneObject[] figure, params SceneObject[] more)
     {
-        var (name, badge, list, enemies) =
-            (Kit.Text("", bold: true), EnemyDifficultyBadge.Create(BadgeSize), Kit.List(horizontal: true), Stepper());
+        var (name, rank, list, enemies) = (Kit.Text("", bold: true), Kit.Note("", Palette.Light), Kit.List(horizontal: true), Stepper());
+        var badge = EnemyDifficultyBadge.Create(BadgeSize, rank);
         (tile.CharacterSelector, tile.CharacterNameText, tile.EnemyDifficultyBadge, tile.PhobiaWarningDisplay) =
             (enemies, new TWText { TargetText = name }, badge, PrebattlePhobiaPromptDisplay.Create());
         tile.CharacterDisplayList = new CharacterList { Scroller = list, MaxWidth = listWidth };
@@ -73,8 +73,9 @@ public partial class MetroTileBattleDetails
         steps.Add(enemies);
         list.Object.Add(tile.CharacterDisplayList);
         name.Object.Add(tile.CharacterNameText);
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, name.Object.Growing(), .. more, steps])),
-            Face(Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height), Kit.Spacer())));
+        var all = Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height));
+        all.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, Kit.Column(0, name, rank).Growing(), .. more, steps])), Face(all));
         return new SceneObject("Enemies",
             new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
     }

@@ -19,6 +19,8 @@ public sealed class PanelSpeech : MenuCharacterPortrait
     public required Label Speech { get; init; }
     /// <summary>Holds the answers.</summary>
     public required CanvasGroupController ChoiceController { get; init; }
+    /// <summary>Comes last among the answers, for those who wait for the talk to go on.</summary>
+    public CanvasGroupController? ChooseResponseGroupController { get; set; }
     /// <summary>What the player is asked.</summary>
     public required Label ChoiceContext { get; init; }
     public required PanelFade Fade { get; init; }
@@ -82,6 +84,12 @@ public sealed class PanelSpeech : MenuCharacterPortrait
             choices[index].SetData(index, answer);
         }
         foreach (var (index, cell) in choices.Index()) cell.Object.SetActive(index < answers.Count);
+        if (ChooseResponseGroupController is { } hint)
+        {
+            hint.Transform.SetAsLast();
+            hint.SetAlpha(0);
+            MecUtility.DoActionAfterDelay(this, 1, () => hint.BeginFadeInByRate(0.7f));
+        }
         if (!fade)
         {
             Ask();

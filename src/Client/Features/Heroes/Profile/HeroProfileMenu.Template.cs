@@ -9,12 +9,10 @@ public partial class HeroProfileMenu
 
     protected HeroProfileMenu()
     {
-        var (tabs, frame) = (new ToggleGroup(), Kit.Icon("SA_MenuIcons[star]", PortraitSize));
+        var tabs = new ToggleGroup();
         (HeroNameLabel.Alignment, HeroNameLabel.Wraps, HeroNameLabel.Shrinks) = (Anchor.MiddleLeft, false, true);
-        PortraitFrame = new PortraitFrame { FrameImage = new TWImage { Image = frame } };
-        frame.Object.Add(PortraitFrame);
-        frame.Object.Add(PortraitFrame.FrameImage);
-        frame.Object.Add(new SceneObject("Portrait", new RectTransform().Stretch(14, 14, 14, 14)) { HeroPortrait, HeroPortrait.Image! });
+        PortraitFrame = PortraitFrame.Create(HeroPortrait.Image!, PortraitSize);
+        PortraitFrame.Object.Add(HeroPortrait);
         FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", ButtonSendFriendRequest);
         KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", ButtonInviteToKingdom);
         var about = Kit.Tab("[PROFILE_HERO]", tabs, () => ShowDisplayMode(showsFrames: false));

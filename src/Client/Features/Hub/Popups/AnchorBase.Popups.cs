@@ -14,10 +14,10 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
-        yield return Wait.While(() =>
+        yield return Wait.While(() => !StructureController.IsPlatformWaiting && (
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
-            || NetClient?.RoomChangePossiblyPending == true);
-        if (IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
+            || NetClient?.RoomChangePossiblyPending == true));
+        if (StructureController.IsPlatformWaiting || IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
         var date = member.GetDate();

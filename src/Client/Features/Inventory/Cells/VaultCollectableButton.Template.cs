@@ -9,12 +9,13 @@ public partial class VaultCollectableButton
     /// <summary>The picture alone.</summary>
     public static VaultCollectableButton CreateTile(Action onClick)
     {
-        var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
+        var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(new Vector2(0.5f)), EquippedSlotIcon = worn, Background = background, DissolveEffects = [new()],
+            SelectedIndicator = ChosenMark(new Vector2(0.5f)), EquippedSlotIcon = worn, LoadoutEquippedSlotIcon = held,
+            Background = background, DissolveEffects = [new()],
         };
-        Dress(button, onClick, CollectableFace.Create(button, background, worn.Object).Within(Vector2.Zero, Vector2.One));
+        Dress(button, onClick, CollectableFace.Create(button, background, held.Object, worn.Object).Within(Vector2.Zero, Vector2.One));
         return button;
     }
 
@@ -23,13 +24,13 @@ public partial class VaultCollectableButton
     /// <param name="action">At the far end: what can be done, besides pressing the whole.</param>
     public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null)
     {
-        var (background, worn) = (CollectableFace.Picture(ImageMode.Sliced), WornMark());
+        var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
         var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn, Background = background,
-            EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
+            SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn,
+            LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
             ProfessionGroup = profession.Object.Sized(30, 30), GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value),
             DissolveEffects = [new()],
@@ -46,7 +47,7 @@ public partial class VaultCollectableButton
         var line = new SceneObject("Line", new RectTransform().Stretch(Edge, Edge, Edge + 4, Edge))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 14, ChildAlignment = Anchor.MiddleLeft },
-            CollectableFace.Create(button, background, worn.Object).Sized(
+            CollectableFace.Create(button, background, held.Object, worn.Object).Sized(
                 VaultRowCellView.RowHeight - 2 * Edge, VaultRowCellView.RowHeight - 2 * Edge), texts.Growing(),
         };
         if (action != null) line.Add(action);
@@ -82,6 +83,22 @@ public partial class VaultCollectableButton
         }.Within(new(0.02f, 0.7f), new(0.3f, 0.98f));
         icon.Object.SetActive(false);
         return icon;
+    }
+
+    /// <summary>That some loadout holds it, on a round of brass. The slot lies over it where that is the one in use.</summary>
+    static GearSlotLoadoutIcon LoadoutMark()
+    {
+        var count = CollectableFace.Mark(Anchor.MiddleLeft);
+        var mark = new GearSlotLoadoutIcon { LoadoutCount = count };
+        _ = new SceneObject("Loadouts", new RectTransform())
+        {
+            mark, new SceneObject("Round",
+                new RectTransform()) { new Image { Sprite = Kit.Sprite("SA_Gear[in_loadout]"), RaycastTarget = false } }
+                .Within(Vector2.Zero, new(0.5f, 1)),
+            count.Object.Within(new(0.53f, 0), Vector2.One),
+        }.Within(new(0.02f, 0.7f), new(0.58f, 0.98f));
+        mark.Object.SetActive(false);
+        return mark;
     }
 
     static Label Line(Label label)

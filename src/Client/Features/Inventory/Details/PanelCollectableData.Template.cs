@@ -37,6 +37,9 @@ public abstract partial class PanelCollectableData
         ApplyRarityTint = [TextLevel];
         IconElementGroup = new SceneObject("Element", new RectTransform()) { IconElement, Kit.Stretched(element) }.Sized(34, 34);
         EquippedHeaderGroup = Kit.Note("[IN_USE]", Palette.Good);
+        var loadouts = Kit.Note("", Palette.Good);
+        LoadoutEquippedSlotIcon = new GearSlotLoadoutIcon { LongLoadoutCountText = loadouts };
+        loadouts.Object.Add(LoadoutEquippedSlotIcon);
         EquippedSlotIcon = new GearSlotIcon { SlotIcon = new TWImage { Image = slot } };
         var picture = new SceneObject("Picture",
             new RectTransform()) { IconItemBackground, Kit.Stretched(background), Kit.Stretched(IconItem, 10) };
@@ -47,7 +50,7 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
         if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
         var kind = Kit.Row(10, IconElementGroup, TextType.Object.Sized(flexible: 1));
-        var texts = Kit.Column(2, TextName, TextLevel, kind, EquippedHeaderGroup);
+        var texts = Kit.Column(2, TextName, TextLevel, kind, Kit.Row(10, EquippedHeaderGroup, loadouts));
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Sized(flexible: 1), Kit.Row(10, [.. corner]));
         row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperLeft;

@@ -25,19 +25,20 @@ public sealed class GearSlotLoadoutIcon : VyrnBehaviour
     public void SetData(EquipSlotType slot, int loadoutsEquippedCount)
     {
         SlotIcon?.SetSlotIcon(slot);
-        LoadoutCount?.SetLocalizedText("[X_N]", loadoutsEquippedCount);
+        SetData(loadoutsEquippedCount);
     }
 
     public void SetData(int spellEquipSlotIndex, int loadoutsEquippedCount)
     {
         SlotIcon?.SetSlotIcon(spellEquipSlotIndex);
-        LoadoutCount?.SetLocalizedText("[X_N]", loadoutsEquippedCount);
+        SetData(loadoutsEquippedCount);
     }
 
+    /// <summary>One needs no number.</summary>
     public void SetData(int loadoutsEquippedCount)
     {
         Object.SetActive(loadoutsEquippedCount > 0);
         LoadoutCount?.Object.SetActive(loadoutsEquippedCount > 1);
-        LoadoutCount?.SetLocalizedText("[X_N]", loadoutsEquippedCount.Localize());
+        LoadoutCount?.SetLocalizedText("[X_N]", loadoutsEquippedCount);
     }
 }

@@ -4,60 +4,69 @@ namespace Ostrevan.Client;
 
 public sealed partial class PanelQuestData
 {
-    const float Width = 720, PictureHeight = 220, ListHeight = 190;
+    const float CardWidth = 720, CardHeight = 620, ListHeight = 190, StartHeight = 84, Gap = 16;
 
-    /// <summary>Comes in from the right edge of what it stands on.</summary>
+    /// <summary>Fills what it stands on, and comes in from the right: whoever waits, and a card beside them. In an upright window it lies
+    /// at their feet.</summary>
     /// <param name="onStart">The button that goes on with the quest.</param>
     public static PanelQuestData Create(Action onStart)
     {
         PanelQuestData panel = null!;
-        var place = new RectTransform { Pivot = new Vector2(1, 0.5f), SizeDelta = new Vector2(Width, 0) };
-        var (scene, enemy) = (new Image { RaycastTarget = false }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var enemies = Kit.List(horizontal: true);
-        var details = Kit.CheckBox("[SHOW_DETAILS]", isOn => panel.ToggleMode(isOn));
+        var (place, enemies, rewards, scores) =
+            (new RectTransform().Stretch(), Kit.List(horizontal: true), ResourceList.Create(ListHeight), GearScoreRow.Create());
+        Label chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
+            other = Kit.Text("[SHOW_DETAILS]", bold: true, alignment: Anchor.MiddleCenter);
+        var details = new VyrnToggle { ValueChanged = isOn => panel.ToggleMode(isOn) };
+        var (later, go) = (Kit.Note("[QUEST_REWARDS_LATER]", Palette.QuietInk).Object, Kit.CallToAction("[QUEST_START_HEADER]", onStart));
+        other.Wraps = false;
+        scores.Object.Add(Kit.Ornament("pill"));
+        scores.Object.GetComponent<HorizontalGroup>()!.Padding = new Padding(16, 0);
         panel = new PanelQuestData
         {
-            TextQuestName = Kit.Heading(""), TextChapterNumber = Kit.Note("", Palette.Light),
-            StartButton = TWButton.On(Kit.CallToAction("[QUEST_START_HEADER]", onStart)),
-            DetailsButton = details, DetailsButtonLabel = details.Object.GetComponentsInChildren<Label>(includeInactive: true)[0],
-            QuestRewardsLockedGroup = Kit.Note("[QUEST_REWARDS_LATER]").Object,
-            CharacterPortrait = new TWImage { Image = enemy }, SceneImage = new TWImage { Image = scene },
-            QuestProgressBar = QuestProgressBar.Create(), ResourceList = ResourceList.Create(ListHeight),
-            EnemyList = new CharacterList { Scroller = enemies, MaxWidth = Width - 60 }, GearScoreGroup = GearScoreRow.Create(),
-            RewardsGroup = new SceneObject("Rewards", new RectTransform()),
-            EnemyDetailsGroup = new SceneObject("Enemies", new RectTransform()),
+            TextQuestName = Kit.Heading("", Palette.Ink), TextChapterNumber = chapter, StartButton = TWButton.On(go),
+            DetailsButton = details, DetailsButtonLabel = other, QuestRewardsLockedGroup = later,
+            CharacterPreview = ConversationCharacterLoader.Create(fieldOfViewAdjustment: 3),
+            QuestProgressBar = QuestProgressBar.Create(), ResourceList = rewards,
+            EnemyList = new CharacterList { Scroller = enemies, MaxWidth = CardWidth - 100 }, GearScoreGroup = scores,
+            RewardsGroup = Kit.Column(6, rewards, later),
+            EnemyDetailsGroup = new SceneObject("Enemies", new RectTransform())
+            {
+                Kit.Ornament("panel"), new VerticalGroup { Padding = new Padding(20, 16) },
+                enemies.Object.Sized(height: CharacterListItem.Height),
+            },
             SlideOnTransition = Slide(1, 0), SlideOffTransition = Slide(0, 1),
         };
         enemies.Object.Add(panel.EnemyList);
-        Fill(panel.RewardsGroup, panel.ResourceList.Object, panel.QuestRewardsLockedGroup);
-        Fill(panel.EnemyDetailsGroup, enemies.Object.Sized(height: CharacterListItem.Height));
-        var picture = new SceneObject("Picture", new RectTransform())
+        panel.Card = Kit.Parchment(
+            chapter, panel.TextQuestName, panel.QuestProgressBar, scores, panel.RewardsGroup, panel.EnemyDetailsGroup,
+            Kit.Row(
+                Kit.Pressable("Details", details, "button", Kit.Stretched(other, 14)).Sized(310),
+                go.Object.Tall(StartHeight).Growing()));
+        panel.Card.Add(new ContentFitter { Height = FitMode.Preferred });
+        _ = new SceneObject("PanelQuestData", place)
         {
-            panel.SceneImage, panel.CharacterPortrait, Kit.Stretched(scene),
-            new SceneObject("Enemy", new RectTransform().Stretch(20, 0, 20, 0)) { enemy },
-        }.Sized(height: PictureHeight);
-        var body = Kit.Panel(
-            panel.TextChapterNumber, panel.TextQuestName, picture, panel.QuestProgressBar, panel.GearScoreGroup,
-            panel.RewardsGroup, panel.EnemyDetailsGroup,
-            Kit.Row(panel.DetailsButton.Object.Sized(300), panel.StartButton.Object.Growing()));
-        body.Add(new ContentFitter { Height = FitMode.Preferred });
-        ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, 0);
-        (place.AnchorMin, place.AnchorMax) = (new Vector2(1, 0.5f), new Vector2(1, 0.5f));
-        _ = new SceneObject("PanelQuestData", place) { panel, panel.SlideOnTransition, panel.SlideOffTransition, body };
+            panel, panel.SlideOnTransition, panel.SlideOffTransition, panel.CharacterPreview.Object, panel.Card,
+            new TableLayout(panel.Arrange),
+        };
         return panel;
 
         // Outside it stands one width of the screen further right.
         SlideMenuTransition Slide(float from, float to) => new()
         {
             TransformToSlide = place, SlideTransitionCurve = Curve.EaseOut,
-            AnchorMinStart = new Vector2(1 + from, 0.5f), AnchorMaxStart = new Vector2(1 + from, 0.5f),
-            AnchorMinEnd = new Vector2(1 + to, 0.5f), AnchorMaxEnd = new Vector2(1 + to, 0.5f),
+            AnchorMinStart = new Vector2(from, 0), AnchorMaxStart = new Vector2(1 + from, 1),
+            AnchorMinEnd = new Vector2(to, 0), AnchorMaxEnd = new Vector2(1 + to, 1),
         };
     }
 
-    static void Fill(SceneObject group, params SceneObject[] parts)
+    void Arrange(bool isNarrow)
     {
-        group.Add(new VerticalGroup { Spacing = 6 });
-        foreach (var part in parts) group.Add(part);
+        var (edge, top) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
+        var (width, height) = (TableLayout.Width - 2 * edge, TableLayout.Height - edge - top);
+        var stage = isNarrow ? new Vector2(width, height - CardHeight - Gap) : new Vector2(width - CardWidth - Gap, height);
+        var figure = MathF.Min(stage.X, stage.Y);
+        CharacterPreview.Object.Place(
+            Vector2.Zero, edge + (stage.X - figure) / 2, edge + (isNarrow ? CardHeight + Gap : 0), figure, figure);
+        Card.Place(Vector2.UnitX, -edge, edge, isNarrow ? width : CardWidth, CardHeight);
     }
 }

@@ -17,8 +17,8 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public required Label DetailsButtonLabel { get; init; }
     /// <summary>Says that the rewards come at the end.</summary>
     public required SceneObject QuestRewardsLockedGroup { get; init; }
-    public required TWImage CharacterPortrait { get; init; }
-    public required TWImage SceneImage { get; init; }
+    /// <summary>Whoever the quest leads to.</summary>
+    public required ConversationCharacterLoader CharacterPreview { get; init; }
     public required QuestProgressBar QuestProgressBar { get; init; }
     public required SceneObject RewardsGroup { get; init; }
     public required ResourceList ResourceList { get; init; }
@@ -27,6 +27,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
     public required GearScoreRow GearScoreGroup { get; init; }
     public required MenuTransition SlideOnTransition { get; init; }
     public required MenuTransition SlideOffTransition { get; init; }
+
+    /// <summary>All that is told in words.</summary>
+    public SceneObject Card { get; private set; } = null!;
 
     public bool IsShowing { get; private set; }
     public int EnvironmentId { get; private set; } = -1;
@@ -59,13 +62,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         ShowEncounter(encounter, hero);
         ShowRewards(questRewards, firstTimeClearRewards, hero);
         var isBattle = encounter?.Enemies.Count > 0;
-        StartButton.SetText(
-            reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]");
-        StartButton.SetInteratable(true);
-        StartButton.SetCustomVisualState(isBattle && isInParty ? VisualStateFlagType.Disabled : VisualStateFlagType.None);
-        DetailsButton.Interactable = isBattle && !canCollect;
-        ShowRewardsFirst();
-        Show();
+        OfferStart(
+            reached == 0 ? "[QUEST_START_HEADER]" : canCollect ? "[COLLECT_HEADER]" : isBattle ? "[BATTLE_HEADER]" : "[TALK_HEADER]",
+            isRefused: isBattle && isInParty, hasDetails: isBattle && !canCollect);
     }
 
     /// <summary>For a battle that belongs to no quest.</summary>
@@ -75,11 +74,9 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         TextQuestName.Text = LocalizationManager.GetText(nameCode).ToUpperInvariant();
         TextChapterNumber.Text = "";
         QuestProgressBar.Object.SetActive(false);
+        GearScoreGroup.Object.SetActive(false);
         ShowRewards(null, null, null);
-        StartButton.SetText("[BATTLE_START_HEADER]");
-        StartButton.SetInteratable(true);
-        ShowRewardsFirst();
-        Show();
+        OfferStart("[BATTLE_START_HEADER]");
     }
 
     public void OnPlayerLoadoutChanged(HeroResource hero) =>
@@ -115,19 +112,24 @@ public sealed partial class PanelQuestData : VyrnBehaviour
         base.OnDestroyed();
     }
 
-    void ShowRewardsFirst()
+    /// <param name="isRefused">Whoever presses the button all the same reads why.</param>
+    void OfferStart(string text, bool isRefused = false, bool hasDetails = false)
     {
+        StartButton.SetText(text);
+        StartButton.SetInteratable(true);
+        StartButton.SetCustomVisualState(isRefused ? VisualStateFlagType.Disabled : VisualStateFlagType.None);
+        DetailsButton.Interactable = hasDetails;
         DetailsButton.SetWithoutNotify(false);
         ToggleMode(showsEnemies: false);
+        Show();
     }
 
     void ShowEncounter(QuestEncounter? encounter, HeroResource hero)
     {
         if (encounter == null) Debug.LogError($"Failed to find an appropriate Enemy File Base for quest {SelectedQuestId}");
         EnvironmentId = encounter?.Battle.EnvironmentId ?? Random.Shared.Next(Places);
-        CharacterPortrait.SetImageAddress(
-            AssetAddressUtility.EnemyPortrait((encounter?.Leader ?? DataManager<CharacterData>.Get(StandIn))?.FileBase));
-        SceneImage.SetImageAddress(AssetAddressUtility.EnvironmentPreview(EnvironmentId));
+        CharacterPreview.BeginSetCharacter(
+            encounter?.Leader?.Id ?? StandIn, null, mirror: true, isEpic: encounter?.Leader?.IsEpic() == true);
         var isBattle = encounter?.Enemies.Count > 0;
         GearScoreGroup.Object.SetActive(isBattle);
         if (!isBattle) return;

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class CollectableRewardsList
 {
-    const float RowHeight = 214, Margin = 20, HeadWidth = 190, StatusSize = 44, Spacing = 12;
+    const float RowHeight = 158, Margin = 18, HeadWidth = 250, StatusSize = 52, Spacing = 12;
 
     /// <param name="entriesOfRow">How many tiers stand side by side.</param>
     public static CollectableRewardsList Create(int entriesOfRow = 1)
@@ -32,11 +32,11 @@ public sealed partial class CollectableRewardsList
         var (status, tile) = (new Image { KeepsAspect = true, RaycastTarget = false }, new Image { RaycastTarget = false });
         var entry = new CollectableRewardsListEntry
         {
-            TierLabel = Kit.Heading(""), PointsLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
+            TierLabel = Kit.Text("", FontSizes.Heading, bold: true), PointsLabel = Kit.Text(""),
             CollectStatusImage = new TWImage { Image = status }, Tile = tile, RewardsList = ResourceList.Create(RowHeight - 2 * Margin),
         };
-        var head = Kit.Column(4, new SceneObject("Status", new RectTransform()) { status }.Sized(StatusSize, StatusSize), entry.TierLabel,
-            entry.PointsLabel).Sized(HeadWidth);
+        var head = Kit.Row(18, new SceneObject("Status", new RectTransform()) { status }.Sized(StatusSize, StatusSize),
+            Kit.Column(0, entry.TierLabel, entry.PointsLabel).Growing()).Sized(HeadWidth);
         _ = new SceneObject("Tier", new RectTransform())
         {
             Kit.Ornament("slot"), entry, entry.CollectStatusImage, Kit.Stretched(tile, 4).Object,

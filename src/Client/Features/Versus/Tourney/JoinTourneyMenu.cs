@@ -3,11 +3,18 @@ namespace Ostrevan.Client;
 /// <summary>What a tourney is about, and what it costs to take part.</summary>
 public sealed class JoinTourneyMenu : VyrnMenu
 {
-    const float IconSize = 92, LineHeight = 120, Width = 820;
+    const float IconSize = 92, LineHeight = 120, Width = 820, FadeInSeconds = 0.3f;
+
+    /// <summary>Of the fighters' pictures, and how much wider these are than the room that the fighters take.</summary>
+    const float FigureShape = 4 / 3f, FigureMargin = 1.3f;
+
+    static readonly string[] fighters = ["Berserker_Male", "Witch_Female"];
 
     readonly Label title = Kit.Heading(""), timeRemaining = Kit.Note(""), rules = Kit.Text(""), league = Kit.Text("", bold: true),
         trophies = Kit.Text(""), entryFee = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly TWImage tourneyIcon = Picture(), leagueIcon = Picture();
+    readonly TWImage[] figures = [.. fighters.Select(_ => Picture())];
+    readonly CanvasGroupController figureGroup = new() { CanvasGroup = new CanvasGroup { Alpha = 0 } };
 
     public PvPTourneyData TourneyData { get; private set; } = null!;
     Action? onJoined;
@@ -16,10 +23,30 @@ public sealed class JoinTourneyMenu : VyrnMenu
     static SceneObject Build()
     {
         JoinTourneyMenu menu = new();
-        return Kit.Popup(menu.title, menu, Width,
+        var popup = Kit.Popup(menu.title, menu, Width,
             Line(menu.tourneyIcon, menu.rules, menu.timeRemaining), Line(menu.leagueIcon, menu.league, menu.trophies),
             menu.entryFee, Kit.Row(Kit.Button("[TOURNEY_SHOW_REWARDS]", menu.ButtonViewTourneyRewards),
                 Kit.CallToAction("[JOIN_TOURNEY]", menu.ButtonJoinTourney)));
+        popup.Add(menu.BuildFigures());
+        return popup;
+    }
+
+    /// <summary>Two who will take part stand on either side of the window, or below it where there is no room beside it.</summary>
+    SceneObject BuildFigures()
+    {
+        SceneObject[] parts = [.. figures.Select(figure =>
+            new SceneObject("Fighter", new RectTransform()) { figure, Kit.Stretched(figure.Image!) })];
+        return new SceneObject("Fighters", new RectTransform().Stretch())
+        {
+            figureGroup, figureGroup.CanvasGroup!, parts, new TableLayout(isNarrow =>
+            {
+                var room = isNarrow ? TableLayout.Width / 2 : (TableLayout.Width - Width) / 2;
+                var width = Math.Min(room * FigureMargin, TableLayout.Height * FigureShape / (isNarrow ? 3 : 1.5f));
+                var (height, left) = (width / FigureShape, (room - width) / 2);
+                parts[0].At(left, TableLayout.Height - height, width, height);
+                parts[1].At(TableLayout.Width - room + left, TableLayout.Height - height, width, height);
+            }),
+        };
     }
 
     [Sample]
@@ -53,7 +80,21 @@ public sealed class JoinTourneyMenu : VyrnMenu
         leagueIcon.SetImageAddress(AssetAddressUtility.PvPLeagueIcon(place));
         trophies.SetLocalizedText("[DUEL_TROPHIES]", place + 1 < variables.LeagueCount
             ? "[N_SLASH_N]".Localize(owned.Localize(), variables.GetTrophiesRequiredForLeague(place + 1).Localize()) : owned.Localize());
+        foreach (var (figure, name) in figures.Zip(fighters)) figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(name));
         base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        Engine.Tasks.Start(ShowFiguresAsync(), under: Object);
+    }
+
+    /// <summary>Both come together.</summary>
+    IEnumerator<Wait> ShowFiguresAsync()
+    {
+        yield return Wait.While(() => Owner!.Transitioning || Array.Exists(figures, figure => figure.IsLoadingAsset));
+        figureGroup.BeginFade(0, 1, FadeInSeconds);
     }
 
     public void ButtonJoinTourney() => AskAndShow((ClientRoom_Quests room) => room.Do_RequestJoinTourney(TourneyData.TourneyId), _ =>

@@ -27,10 +27,13 @@ static class SampleDuels
                 "tier", [new ChangeNavigate(ChangeNavigate.Paths.ActiveTourney, new CheckIntGte("TotalPoints", points))],
                 [new ChangeIntAdd("Coin", 300 * (tier + 1)), new ChangeIntAdd("Honor", 15 * (tier + 1))]))],
             LeaderboardRewards = [new ResourceRecipe("best", [], [new ChangeIntAdd("Gem", 300)])],
-            LeaderboardEntries = [.. rivals.Select((rival, rank) =>
-                new TourneyLeaderboardEntry { HeroName = rival.Name, MemberId = rank + 1, Points = 2400 - 300 * rank, Rank = rank })],
+            LeaderboardEntries = Rank(best: 2400), PreviousTourneyId = progress.TourneyId - 1, PreviousTourneyElement = ElementType.Ice,
+            PreviousTourneyLeaderboardEntries = Rank(best: 3000),
         };
     }
+
+    static TourneyLeaderboardEntry[] Rank(int best) => [.. rivals.Select((rival, rank) =>
+        new TourneyLeaderboardEntry { HeroName = rival.Name, MemberId = rank + 1, Points = best - 300 * rank, Rank = rank })];
 
     static Opponent Meet(Member member, int place)
     {

@@ -9,6 +9,8 @@ public sealed class TourneyChooseOpponentMenu : VyrnMenu
 
     public required TourneyChooseOpponentEntry[] Entries { get; init; }
 
+    TaskHandle[] stepsBack = [];
+
     /// <summary>-1 before a choice.</summary>
     public int SelectedOpponentIndex { get; private set; } = -1;
 
@@ -46,14 +48,19 @@ public sealed class TourneyChooseOpponentMenu : VyrnMenu
     {
         if (InputBlocked || SelectedOpponentIndex >= 0) return;
         SelectedOpponentIndex = index;
-        foreach (var entry in Entries.Where((_, other) => other != index)) entry.Group.BeginFadeOutByRate(FadeRate);
+        stepsBack = [.. Entries.Where((_, other) => other != index).Select(entry => entry.Group.BeginFadeOutByRate(FadeRate))];
         Ask((ClientRoom_PvPTourney room) => room.Do_ChooseOpponent(index), GoOn, Restore);
     }
 
-    /// <summary>This menu goes when the next one is there.</summary>
     void GoOn((Opponent Opponent, int Index) chosen)
     {
-        if (!this.Exists()) return;
+        if (this.Exists()) DoWithBusyRef(Engine.Tasks.Start(GoOnAsync(chosen), under: Object));
+    }
+
+    /// <summary>The next menu comes when the others have stepped back. This one goes when the next one is there.</summary>
+    IEnumerator<Wait> GoOnAsync((Opponent Opponent, int Index) chosen)
+    {
+        foreach (var step in stepsBack) yield return Wait.For(step);
         MecUtility.DoActionWhenDone(this, MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VersusTourneyPlayer,
             new VersusPlayerMenu.InitData(chosen.Opponent, chosen.Index), roomContext: RoomContext), CloseMenu);

@@ -5,13 +5,19 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
 {
     public enum ScoreDisplayModeType { Invalid = -1, History, TopScores, Count }
 
+    const float SwapFadeRate = 0.15f;
     const int HistoryLength = ResourceCache.NumTourneyHistoryKept, TopLength = ResourceCache.NumBestTourneyPointsKept;
 
+    readonly TWImage place = new(), hero = new();
+
+    public required Label HeaderLabel { get; init; }
     public required CharacterSummaryHeader PlayerHeroSummary { get; init; }
     public required TourneyStatsTable Statistics { get; init; }
     public required Label HistoryHeadingLabel { get; init; }
     public required VyrnToggle TopScoresToggle { get; init; }
     public required ItemList<TourneyBattleResultResource?> HistoryScoreList { get; init; }
+    /// <summary>Holds all that changes with the list.</summary>
+    public required CanvasGroupController HistoryGroup { get; init; }
 
     /// <summary>A rematch counts only when it brings more.</summary>
     public required Label TourneyTopScoreHelp { get; init; }
@@ -25,13 +31,14 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     {
         TourneyHistoryMenu menu = null!;
         var group = new ToggleGroup();
-        var top = (VyrnToggle)Kit.Tab("[TOURNEY_TOP]", group, () => menu.SetScoreDisplayMode(ScoreDisplayModeType.TopScores));
-        var history = Kit.Tab("[TOURNEY_LAST]", group, () => menu.SetScoreDisplayMode(ScoreDisplayModeType.History));
+        var top = (VyrnToggle)Kit.Tab("[TOURNEY_TOP]", group, () => menu.BeginSetScoreDisplayMode(ScoreDisplayModeType.TopScores));
+        var history = Kit.Tab("[TOURNEY_LAST]", group, () => menu.BeginSetScoreDisplayMode(ScoreDisplayModeType.History));
         menu = new TourneyHistoryMenu
         {
             MenuRoomRequest = (int)RoomType.PvPTourney, PlayerHeroSummary = CharacterSummaryHeader.Create(),
-            Statistics = TourneyStatsTable.Create(), HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top,
-            TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
+            HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Statistics = TourneyStatsTable.Create(),
+            HistoryGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
+            HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top, TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),
             HistoryScoreList = Kit.List<TourneyBattleResultResource?>("", () => new TourneyBattleResultCellView
             {
                 GetMember = () => menu.NetMember, Rematch = member => menu.AskForRematch(member),
@@ -41,8 +48,11 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
         };
         var tabs = Kit.Row(10, top, history);
         tabs.Add(group);
-        return Kit.PanelScreen(menu, Kit.Panel(menu.PlayerHeroSummary, menu.Statistics),
-            Kit.Panel(tabs, menu.HistoryHeadingLabel, menu.HistoryScoreList.View.Object.Growing(), menu.TourneyTopScoreHelp));
+        var battles = Kit.Column(18, menu.HistoryHeadingLabel, menu.HistoryScoreList.View.Object.Growing(), menu.TourneyTopScoreHelp);
+        battles.Add(menu.HistoryGroup);
+        battles.Add(menu.HistoryGroup.CanvasGroup!);
+        return SpeakerHalves.Build(menu, menu.place, menu.hero, Kit.Parchment(menu.HeaderLabel, menu.Statistics.Totals),
+            Kit.Panel(menu.PlayerHeroSummary, menu.Statistics), Kit.Panel(tabs, battles.Growing()), isOverSecond: false);
     }
 
     public override void OnEnter()
@@ -56,11 +66,17 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
         var (member, tourney) = (NetMember!, RoomInfo.TourneyData!);
         var progress = member.GetTourneyProgress(tourney.TourneyId)!;
         var trophies = member.GetTourneyTrophies(tourney.Type);
+        place.SetImageAddress(TourneyPictures.Background(tourney));
+        SpeakerPanel.ShowHero(hero, member);
+        HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyName(tourney.Type));
         PlayerHeroSummary.SetData(member, member);
         Statistics.SetData(
             (member.GetTourneyStats(tourney.Type), trophies), (progress.TourneyStats, trophies - progress.TrophiesInitial));
         SetScoreDisplayMode(ScoreDisplayMode);
     }
+
+    public void BeginSetScoreDisplayMode(ScoreDisplayModeType mode) =>
+        HistoryGroup.BeginSwapByRate(SwapFadeRate, () => SetScoreDisplayMode(mode));
 
     /// <exception cref="ArgumentOutOfRangeException">There is no such list.</exception>
     public void SetScoreDisplayMode(ScoreDisplayModeType mode)

@@ -2,6 +2,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class TourneyRewardsMenu
 {
+    const float ElementSize = 60, TabHeight = 64;
+
     [Template(AssetAddressConstants.Menu_TourneyRewards)]
     static SceneObject Build() => Build(isPopup: false);
 
@@ -18,12 +20,14 @@ public sealed partial class TourneyRewardsMenu
         var group = new ToggleGroup();
         var current = Kit.Tab("[CURRENT_TOURNEY_HEADER]", group, () => menu.ToggleShowPreviousLeaderboard(isOn: false));
         var previous = Kit.Tab("[PREVIOUS_TOURNEY_HEADER]", group, () => menu.ToggleShowPreviousLeaderboard(isOn: true));
-        var tabs = Kit.Row(10, current, previous);
+        var element = Kit.Icon("", ElementSize);
+        var tabs = Kit.Row(10, current.Object.Growing(), previous.Object.Growing(), element).Tall(TabHeight);
         tabs.Add(group);
         current.SetWithoutNotify(true);
         menu = new TourneyRewardsMenu
         {
-            HeaderLabel = Kit.Heading(""), RewardsList = CollectableRewardsList.Create(),
+            HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PointsLabel = Kit.Text("", color: Palette.Ink),
+            TourneyLeaderboardElementImage = new TWImage { Image = element }, RewardsList = CollectableRewardsList.Create(),
             CollectTierRewardsButton = Kit.CallToAction("[COLLECT]", () => menu.ButtonCollectRewards()),
             TourneyLeaderboard = LeaderboardList.Create(), UnrankedPlayerEntry = LeaderboardListEntry.Template.Build()
                 .GetComponent<LeaderboardListEntry>()!,
@@ -32,12 +36,18 @@ public sealed partial class TourneyRewardsMenu
         };
         if (isPopup) menu.MenuReplaceType = ReplaceType.PopOver;
         else menu.MenuRoomRequest = (int)RoomType.PvPTourney;
-        var tiers = Kit.Panel(menu.HeaderLabel, menu.RewardsList, Kit.Row(menu.CollectTierRewardsButton));
+        element.Object.Add(menu.TourneyLeaderboardElementImage);
+        var tiers = Kit.Panel(menu.RewardsList);
         if (isPopup) tiers.AddClose(menu);
         var ranking =
             Kit.Column(18, menu.TourneyLeaderboard, menu.NoLeaderboardEntriesGroup, menu.UnrankedPlayerEntry, menu.LeaderboardHelpLabel);
         ranking.Add(menu.LeaderboardCanvasGroup.CanvasGroup!);
         ranking.Add(menu.LeaderboardCanvasGroup);
-        return Kit.PanelScreen(menu, tiers, Kit.Panel(tabs, ranking.Growing()));
+        var card = Kit.Parchment(menu.HeaderLabel, menu.PointsLabel, menu.CollectTierRewardsButton);
+        card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var screen = SpeakerHalves.Build(
+            menu, menu.place, menu.umpire, card, tiers, Kit.Panel(tabs, ranking.Growing()), isOverSecond: true);
+        menu.umpire.SetImageAddress(AssetAddressUtility.ConversationPortrait("Guard"));
+        return screen;
     }
 }

@@ -7,16 +7,24 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
 {
     const float SwapFadeRate = 0.15f;
 
+    /// <summary>From the middle of a lesson's text to what it is about.</summary>
+    const float TextReach = 310;
+
     public required Label HeaderLabel { get; init; }
+    /// <summary>What the player has gathered; for those who take part.</summary>
+    public required Label PointsLabel { get; init; }
     public required CollectableRewardsList RewardsList { get; init; }
     public required Button CollectTierRewardsButton { get; init; }
     public required LeaderboardList TourneyLeaderboard { get; init; }
+    /// <summary>What counted in the tourney whose ranking is shown.</summary>
+    public required TWImage TourneyLeaderboardElementImage { get; init; }
     /// <summary>Holds all that is told of a ranking.</summary>
     public required CanvasGroupController LeaderboardCanvasGroup { get; init; }
     public required LeaderboardListEntry UnrankedPlayerEntry { get; init; }
     public required Label LeaderboardHelpLabel { get; init; }
     public required SceneObject NoLeaderboardEntriesGroup { get; init; }
 
+    readonly TWImage place = new(), umpire = new();
     TourneyRoomInfo info = null!;
     PvPTourneyData Tourney => info.TourneyData!;
 
@@ -57,6 +65,9 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         RewardsList.SetData(rows, Tourney.ColorScheme);
         CollectTierRewardsButton.Interactable = Array.Exists(rows, row => row.CollectStatus == CollectStatusType.Collectable);
         CollectTierRewardsButton.Object.SetActive(progress != null);
+        PointsLabel.Object.SetActive(progress != null);
+        PointsLabel.SetLocalizedText("[N_PTS]", total.Localize());
+        place.SetImageAddress(TourneyPictures.Background(Tourney));
     }
 
     public void ButtonCollectRewards() => AskAndShow((ClientRoom_PvPTourney room) => room.Do_CollectTourneyTierRewards(), rewards =>
@@ -67,18 +78,17 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
 
     // The ranking.
 
-    /// <summary>One goes before the other comes.</summary>
-    public void ToggleShowPreviousLeaderboard(bool isOn) => LeaderboardCanvasGroup.BeginFadeOutByRate(SwapFadeRate, () =>
-    {
-        RefreshLeaderboardData(isOn);
-        LeaderboardCanvasGroup.BeginFadeInByRate(SwapFadeRate);
-    });
+    public void ToggleShowPreviousLeaderboard(bool isOn) =>
+        LeaderboardCanvasGroup.BeginSwapByRate(SwapFadeRate, () => RefreshLeaderboardData(isOn));
 
     /// <summary>The ranks of the last tourney are shown with what this one pays for them.</summary>
     public void RefreshLeaderboardData(bool showsPrevious)
     {
-        var (id, entries) = showsPrevious ? (info.PreviousTourneyId, info.PreviousTourneyLeaderboardEntries)
-            : (Tourney.TourneyId, info.LeaderboardEntries);
+        var (id, element, entries) = showsPrevious
+            ? (info.PreviousTourneyId, info.PreviousTourneyElement, info.PreviousTourneyLeaderboardEntries)
+            : (Tourney.TourneyId, Tourney.TourneyElement, info.LeaderboardEntries);
+        TourneyLeaderboardElementImage.Object.SetActive(element != ElementType.None);
+        if (element != ElementType.None) TourneyLeaderboardElementImage.SetImageAddress(AssetAddressUtility.MasteryIcon((int)element));
         var search = 0;
         var rows = Array.ConvertAll(entries, entry => new LeaderboardList.Data(
             entry, LeaderboardMenu.GetLeaderboardRewardsForRank(info.LeaderboardRewards, entry.Rank, ref search),
@@ -90,6 +100,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         var own = Array.FindLast(rows, row => row.EntryHighlighted) ?? DescribeUnlisted(id, ref search);
         UnrankedPlayerEntry.Object.SetActive(own != null);
         LeaderboardHelpLabel.Object.SetActive(own == null);
+        UnrankedPlayerEntry.SetHighlighted(true);
         if (own != null) UnrankedPlayerEntry.SetData(own, this);
         else if (showsPrevious) LeaderboardHelpLabel.SetLocalizedText("[PREVIOUS_TOURNEY_LEADERBOARD_UNQUALIFIED]");
         else
@@ -119,12 +130,12 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
             yield return Wait.For(Engine.Tasks.Start(Explain(step, about), under: Object));
     }
 
-    /// <summary>The text stands where the other half of the screen is, or over the middle of an upright one.</summary>
+    /// <summary>The text stands beside it, towards the other half of the screen, or over the middle of an upright one.</summary>
     IEnumerator<Wait> Explain(StepId step, RectTransform? about)
     {
         var (isWide, place) = (Engine.Screen.Orientation != Orientation.Portrait,
             about == null ? default : Rectangle!.TransformWorldPositionToLocalSpace(about.Position));
-        if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * about.Width / 1.5f : 0;
+        if (about != null) place.X = isWide ? place.X - MathF.Sign(place.X) * (about.Width / 2 + TextReach) : 0;
         return TutorialMenu.HighlightTutorial(
             step, place, this, about == null ? [] : [about.Object], TutorialMenu.HorizontalAlignments.Center,
             enableInputBlocker: about != null, mandatory: true,

@@ -3,39 +3,49 @@ namespace Ostrevan.Client;
 /// <summary>A player's record: in all tourneys of a kind, and in this one.</summary>
 public sealed class TourneyStatsTable : VyrnBehaviour
 {
-    const float NumberWidth = 150;
+    const float NumberWidth = 130;
 
-    /// <summary>What both columns tell of a player's points, of those whom the player has challenged, and of those who came.</summary>
-    static readonly (string? Heading, string[] Rows)[] groups =
-    [
-        (null, ["[TOURNEY_STAT_POINTS]", "[TOURNEY_STAT_TROPHIES]"]),
-        ("[TOURNEY_STAT_ATTACK]", BattleRows), ("[TOURNEY_STAT_DEFENSE]", BattleRows),
-    ];
+    static readonly string[] totals = ["[TOURNEY_STAT_POINTS]", "[TOURNEY_STAT_TROPHIES]"],
+        battles = ["[TOURNEY_STAT_BATTLES]", "[TOURNEY_STAT_VICTORIES]", "[TOURNEY_STAT_DEFEATS]", "[TOURNEY_STAT_TROPHIES]"],
+        times = ["[TOURNEY_STAT_ALL]", "[TOURNEY_STAT_THIS]"];
 
-    static string[] BattleRows =>
-        ["[TOURNEY_STAT_BATTLES]", "[TOURNEY_STAT_VICTORIES]", "[TOURNEY_STAT_DEFEATS]", "[TOURNEY_STAT_TROPHIES]"];
-
+    /// <summary>The totals, then the battles with those whom the player has challenged, then with those who came.</summary>
     readonly Label[] allTime = CreateNumbers(), thisTourney = CreateNumbers();
+
+    /// <summary>For a light card. The battles stand on the table itself.</summary>
+    public SceneObject Totals { get; private set; } = null!;
 
     public static TourneyStatsTable Create()
     {
         var table = new TourneyStatsTable();
-        List<SceneObject> lines = [Line(Kit.Note(""), Number("[TOURNEY_STAT_ALL]"), Number("[TOURNEY_STAT_THIS]")), Kit.Divider()];
-        var row = 0;
-        foreach (var (heading, names) in groups)
-        {
-            if (heading != null) lines.Add(Kit.Note(heading).Object);
-            foreach (var name in names) lines.Add(Line(Kit.Text(name), table.allTime[row], table.thisTourney[row++]));
-        }
-        Kit.Column(6, [.. lines, Kit.Spacer()]).Growing().Add(table);
+        var (ever, now, defenses) = (table.allTime, table.thisTourney, totals.Length + battles.Length);
+        table.Totals = Kit.Column(4, [Line("", [.. times.Select(Heading)]),
+            .. totals.Select((name, row) => Line(name, ever[row], now[row]))]);
+        foreach (var label in table.Totals.GetComponentsInChildren<Label>(includeInactive: true)) label.Color = Palette.Ink;
+        Kit.Column(8,
+        [
+            Kit.Row(12, Kit.Note("").Object.Growing(), Group("[TOURNEY_STAT_ATTACK]"), Group("[TOURNEY_STAT_DEFENSE]")),
+            Line("", [.. times.Select(Heading), .. times.Select(Heading)]), Kit.Divider(),
+            .. battles.Select((name, row) => Line(name, ever[totals.Length + row], now[totals.Length + row],
+                ever[defenses + row], now[defenses + row])),
+        ]).Growing().Add(table);
         return table;
     }
 
-    static Label[] CreateNumbers() => [.. groups.SelectMany(group => group.Rows).Select(_ => Number(""))];
-    static Label Number(string text) => Kit.Text(text, bold: true, alignment: Anchor.MiddleRight);
+    static Label[] CreateNumbers() =>
+        [.. Enumerable.Range(0, totals.Length + 2 * battles.Length).Select(_ => Number(Kit.Text("", bold: true)))];
 
-    static SceneObject Line(Label name, Label all, Label own) =>
-        Kit.Row(12, name.Object.Growing(), all.Object.Sized(NumberWidth), own.Object.Sized(NumberWidth));
+    static Label Heading(string text) => Number(Kit.Note(text));
+    static SceneObject Group(string name) => Number(Kit.Text(name, bold: true)).Object.Sized(2 * NumberWidth + 12);
+
+    static Label Number(Label label)
+    {
+        (label.Alignment, label.Wraps, label.Shrinks) = (Anchor.MiddleRight, false, true);
+        return label;
+    }
+
+    static SceneObject Line(string name, params Label[] numbers) =>
+        Kit.Row(12, [Kit.Text(name).Object.Growing(), .. numbers.Select(number => number.Object.Sized(NumberWidth))]);
 
     public void SetData((TourneyStatsResource? Stats, int Trophies) all, (TourneyStatsResource? Stats, int Trophies) own)
     {

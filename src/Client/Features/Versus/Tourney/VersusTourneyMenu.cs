@@ -47,6 +47,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     public override void OnEnter()
     {
         RefreshData();
+        AudioManager.SetGameState("Menu");
         base.OnEnter();
     }
 

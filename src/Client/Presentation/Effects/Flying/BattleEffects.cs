@@ -51,7 +51,7 @@ public sealed class BattleEffects
     public Template HeroicEffortPrefab { get; } = FlyingTexts.Word("HeroicEffort", 60, Palette.Light);
     public Template TextEffectDebuffPrefab { get; } = FlyingTexts.Word("Debuff", 36, Palette.Bad);
     public Template TextEffectBuffPrefab { get; } = FlyingTexts.Word("Buff", 36, Palette.Good);
-    public Template TextEffectBoardEffectPrefab { get; } = FlyingTexts.Word("BoardEffect", 36, Palette.Cream);
+    public Template TextEffectBoardEffectPrefab { get; } = FlyingTexts.Word("BoardEffect", 48, Palette.Cream);
     public Template MatchCalloutEffectPrefab { get; } = FlyingTexts.MatchCallout();
     public Template StunCalloutEffectPrefab { get; } = FlyingTexts.Sweep("[STUN_CALLOUT]", Magic.Light);
     public Template CleanseCalloutEffectPrefab { get; } = FlyingTexts.Sweep("[CLEANSE_CALLOUT]", Magic.Ice);

@@ -102,7 +102,7 @@ public partial class PuzzleSpellUI : VyrnBehaviour
         ApplyLegalEffect(wasLegal, ManaBarFillDuration);
     }
 
-    void TellMana(float mana, float max) 
+    void TellMana(float mana, float max)
     {
         if (ManaBarText.Exists()) ManaBarText.SetLocalizedText("[MANABAR_N_N]", (int)MathF.Round(mana), (int)max);
     }

@@ -17,7 +17,7 @@ static class CharacterAbilities
         [
             .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
             .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
-            .. known[false].Select(spell => DescribeSpell(spell, stats)),
+            .. known[false].Select(spell => DescribeSpell(spell, stats, !CharacterData.IsInPlayerCharacterIdRange(character.Id))),
         ];
     }
 
@@ -45,10 +45,10 @@ static class CharacterAbilities
         return LocalizationUtility.SpellHelp(spell) is { Length: > 0 } help ? $"{help}\n{gems}" : gems;
     }
 
-    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats)
+    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats, bool isOfEnemy)
     {
         var data = spell.SpellData!;
-        return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats), data.IconAddress())
+        return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats, isOfEnemy), data.IconAddress())
         {
             RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data),
             IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),

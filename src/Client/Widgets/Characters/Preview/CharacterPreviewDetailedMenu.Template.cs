@@ -21,18 +21,19 @@ public sealed partial class CharacterPreviewDetailedMenu
     static SceneObject Build()
     {
         Label title = Kit.Heading(""), type = Kit.Text("", color: Palette.Light, bold: true), element = Kit.Text("", bold: true);
-        var (affinity, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), DifficultyRating.Create(DifficultyRating.MostForEnemies));
+        var (affinity, family, stars) = (Kit.Icon("SA_MenuIcons[star]", 64), Kit.Icon("SA_MenuIcons[star]", 44),
+            DifficultyRating.Create(DifficultyRating.MostForEnemies));
         var menu = new CharacterPreviewDetailedMenu
         {
-            Stage = HeroStage.Create(), CharacterSkinNameLabel = Kit.Note(""), CharacterSkinHelpLabel = Kit.Note(""),
-            TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
-            TypeLabel = type, ElementImage = new TWImage { Image = affinity }, ElementLabel = element,
-            DifficultyRatingDetails = stars, Scroller = Kit.List(),
+            Stage = HeroStage.Create(), TitleText = title, DetailedDescriptionText = Kit.Text("", alignment: Anchor.MiddleCenter),
+            TypeImage = new TWImage { Image = family }, TypeLabel = type, ElementImage = new TWImage { Image = affinity },
+            ElementLabel = element, DifficultyRatingDetails = stars, Scroller = Kit.List(),
             PlayerCharacterActiveObject = Kit.Row(10, Kit.Note("[HERO_DIFFICULTY]").Object),
-            EnemyCharacterActiveObject = Kit.Row(18, type.Object, affinity.Object, element.Object),
+            EnemyCharacterActiveObject = Kit.Row(18, family.Object, type.Object, affinity.Object, element.Object),
             MenuReplaceType = ReplaceType.PopOver,
         };
         affinity.Object.Add(menu.ElementImage);
+        family.Object.Add(menu.TypeImage);
         var panel = Kit.Panel(
             title.Object, Kit.Divider(), menu.DetailedDescriptionText.Object, menu.EnemyCharacterActiveObject,
             Kit.Row(10, menu.PlayerCharacterActiveObject, stars.Object), menu.Scroller.Object.Growing()).Half();

@@ -7,6 +7,7 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
 
     public required Label TitleText { get; init; }
     public required Label DetailedDescriptionText { get; init; }
+    public required TWImage TypeImage { get; init; }
     public required Label TypeLabel { get; init; }
     public required TWImage ElementImage { get; init; }
     public required Label ElementLabel { get; init; }
@@ -31,7 +32,10 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         ElementImage.SetImageAddress(
             character.ElementAffinity == ElementType.None ? "" : AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
         ElementLabel.Text = character.ElementAffinity == ElementType.None ? "" : character.ElementAffinity.Localize();
-        TypeLabel.SetLocalizedText(character.GetMonsterTypeTag() is { } tag ? LocalizationCodesUtility.EnemyTag(tag) : "");
+        var family = character.GetMonsterTypeTag();
+        TypeImage.Image!.Object.SetActive(family != null);
+        TypeImage.SetImageAddress(family == null ? "" : AssetAddressUtility.GoalGroupIcon(family));
+        TypeLabel.SetLocalizedText(family == null ? "" : LocalizationCodesUtility.EnemyTag(family));
         abilities = CharacterAbilities.Describe(character, data);
         Scroller.Source = this;
         base.LoadData(menuData);
@@ -62,7 +66,7 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         public DetailedInitData(PuzzleCharacter fighter)
             : this(fighter.CharacterProgress!.Id, fighter.CharacterProgress.Level, fighter.CharacterProgress.SkinId,
                 fighter.CharacterProgress.Spells) =>
-            CharacterStats = fighter.CharacterProgress.CurrentStats;
+            CharacterStats = fighter.Stats;
 
         public int Level { get; }
         public SpellDataProgress[]? OverrideSpells { get; }

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public partial class CharacterPreviewMenu
 {
-    const float Width = 860, Height = 700;
+    const float Width = 860, Height = 700, HelpHeight = 40;
 
     [Template(AssetAddressConstants.Menu_CharacterPreview)]
     static SceneObject Build()
@@ -19,7 +19,7 @@ public partial class CharacterPreviewMenu
         var stage = Kit.Row(
             16, counter.ButtonDecrease.Object, menu.Stage.Object.Sized(height: Height).Growing(), counter.ButtonIncrease.Object);
         stage.Add(counter);
-        return Kit.Popup(menu.CharacterSkinNameLabel, menu, Width, stage, menu.CharacterSkinHelpLabel.Object);
+        return Kit.Popup(menu.CharacterSkinNameLabel, menu, Width, stage, menu.CharacterSkinHelpLabel.Object.Tall(HelpHeight));
     }
 
     [Sample]

@@ -4,8 +4,8 @@ namespace Ostrevan.Client;
 public partial class CharacterPreviewMenu : VyrnMenu
 {
     public required HeroStage Stage { get; init; }
-    public required Label CharacterSkinNameLabel { get; init; }
-    public required Label CharacterSkinHelpLabel { get; init; }
+    public Label? CharacterSkinNameLabel { get; init; }
+    public Label? CharacterSkinHelpLabel { get; init; }
     /// <summary>None where there is only ever one.</summary>
     public CycleValueInt? HeroPreviewCycle { get; init; }
 
@@ -43,10 +43,11 @@ public partial class CharacterPreviewMenu : VyrnMenu
     {
         var (character, skin) = (DataManager<CharacterData>.Get(CharacterIds[index])!, SkinIds[index]);
         var name = LocalizationCodesUtility.SkinName(character.FileBase!, skin);
-        CharacterSkinNameLabel.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
+        CharacterSkinNameLabel?.SetLocalizedText(IsKnown(name) ? name : LocalizationCodesUtility.GetCharacterName(character.Id));
         var about = LocalizationUtility.GetSkinResourceDescription(ResourceCache.SkinsOwned(character.FileBase!), skin);
-        CharacterSkinHelpLabel.Object.SetActive(IsKnown(about));
-        CharacterSkinHelpLabel.SetLocalizedText(about);
+        // Its place stays as long as there are others to look at, or their buttons would move under the hand.
+        CharacterSkinHelpLabel?.Object.SetActive(IsKnown(about) || CharacterIds.Count > 1);
+        CharacterSkinHelpLabel?.SetLocalizedText(IsKnown(about) ? about : "");
         Stage.ShowPlace(character.EnvironmentId);
         Stage.Figure.BeginSetCharacter(character.Id, weapon: null, skin);
     }

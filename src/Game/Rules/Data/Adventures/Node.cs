@@ -45,7 +45,9 @@ public class Node : IMapData
     {
         var steps = StepData ?? [];
         return steps.Skip(stepIndex).Concat(steps.Take(stepIndex).Reverse()).OfType<IEnvironmentStep>()
-            .Select(step => step.GetEnvironmentId()).FirstOrDefault(id => id > 0, -1);
+            // A talk without a place is held wherever the player is.
+            .Where(step => step is not NodeStepConversation { EnvironmentId: 0 })
+            .Select(step => step.GetEnvironmentId()).FirstOrDefault(id => id >= 0, -1);
     }
 
     /// <param name="outNodeIds">The way back from the target, without this node.</param>

@@ -40,6 +40,9 @@ public static partial class LocalizationCodesUtility
     public static string SpellDescription(int spellId, int rarityIndex) =>
         Key($"[SPELL_{spellId:000000}_{rarityIndex:00}_DESC]");
 
+    /// <summary>For the one whom an enemy casts it on. Spells that say the same to both have no such text.</summary>
+    public static string EnemySpellDescription(int spellId) => Key($"[SPELL_{spellId:000000}_ENEMY_DESC]");
+
     public static string SpellSetBonus(int elementIndex) => Key($"[SPELLSET_MASTERY_BONUS_{elementIndex:00}]");
 
     public static string SpellSetBonusSpellItem(int elementIndex) => Key($"[SPELLSET_BONUS_{elementIndex:00}_DETAILS]");
