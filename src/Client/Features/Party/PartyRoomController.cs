@@ -43,7 +43,7 @@ public sealed class PartyRoomController : AnchorRoomController
         { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, OwnPlatform)) },
         { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, OwnPlatform)),
             WrongData.ShownForQuotedMessage },
-        { DismissPartyInvites, (ClientRoom_Party room, long[] parties) => room.Do_DismissPartyInvites(parties),
+        { DismissPartyInvites, (call, parties) => call.RequestMeanwhile((ClientRoom_Party room) => room.Do_DismissPartyInvites(parties)),
             WrongData.ShownForQuotedMessage },
         { LeaveParty, call => Move(call, room => room.Do_PartyLeave()) },
         {

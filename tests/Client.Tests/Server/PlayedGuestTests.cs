@@ -1,0 +1,65 @@
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The player sits at the table of somebody else, who decides what becomes of the company.</summary>
+public sealed class PlayedGuestTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ABattleWaitsForNoGuest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        host.Await(Seat(host).Do_BattleChange(offers!.Skirmishes[0], 0, true, true, true));
+        game.Step(() => table.InPartyGroup.ActiveSelf, "choice");
+        table.ButtonStartBattle();
+        host.Await(Seat(host).Do_ReadyChange(true));
+        game.Step(() => Seat(host).NetRoomInfo.IsEveryoneReady(out _) && !table.InputBlocked, "readiness");
+
+        // The player is about to read something.
+        table.BusyRef++;
+        host.Await(Seat(host).Do_BattleStart());
+        new BattleOnScreen(game).Arrive();
+        Assert.Contains(table, MenuSystem.Get(Primary)!.CurrentMenus);
+        var refused = ((ClientRoom)game.Client.PrimaryRoom!).Do_PartyInvite(memberId: 0);
+        game.Step(refused.GetComplete, "answer");
+        Assert.True(refused.GetError());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsSentAwayFoundsAPartyThatOthersSee()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        game.WaitForMenu<PartyMenu>(Primary);
+        host.Await(Seat(host).Do_KickMember(game.Client.Member!.MemberId));
+        Assert.Equal("[REMOVED_FROM_PARTY_MESSAGE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        Assert.False(OnlineSessionManager.Inst!.OnlineSessionActive);
+
+        game.Press("[CREATE_PARTY]");
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && PlayedGame.Screen is PartyMenu { InputBlocked: false }, "party");
+        Assert.True(OnlineSessionManager.Inst.OnlineSessionActive);
+        Assert.Empty(game.Errors);
+    }
+
+    static Neighbour SitDown(PlayedGame game)
+    {
+        game.EnterHub();
+        game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        host.Await(Seat(host).Do_PartyCreate(true, true, true, "", 0));
+        game.WaitForHub();
+        StructureController.BeginGoToPartyRoomAndAcceptInvite(host.Client.PartyId, forceJoin: false);
+        return host;
+    }
+
+    static ClientRoom_Party Seat(Neighbour player) => (ClientRoom_Party)player.Client.PrimaryRoom!;
+}
