@@ -20,11 +20,14 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         host.Await(Seat(host).Do_ReadyChange(true));
         game.Step(() => Seat(host).NetRoomInfo.IsEveryoneReady(out _) && !table.InputBlocked, "readiness");
 
-        // The player is about to read something.
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
+        game.WaitForMenu<BlockedMemberListMenu>(Popup);
+        // At the table the player waits for something, too.
         table.BusyRef++;
         host.Await(Seat(host).Do_BattleStart());
         new BattleOnScreen(game).Arrive();
         Assert.Contains(table, MenuSystem.Get(Primary)!.CurrentMenus);
+        Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
         var refused = ((ClientRoom)game.Client.PrimaryRoom!).Do_PartyInvite(memberId: 0);
         game.Step(refused.GetComplete, "answer");
         Assert.True(refused.GetError());
@@ -49,10 +52,31 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    static Neighbour SitDown(PlayedGame game)
+    /// <summary>They need not be told how to find a party.</summary>
+    [Fact]
+    public async Task WhoComesForTheFirstTimeLearnsWhatGuestsDo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game, knowsParties: false);
+        var told = new HashSet<Tutorials.StepId>();
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(Popup)!.CurrentMenu is TutorialMenu lesson)
+            {
+                told.Add(lesson.CurrentID);
+                lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+            }
+            return game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Party);
+        }, "lesson");
+        Assert.Equal([Tutorials.StepId.Party1, Tutorials.StepId.Party2, Tutorials.StepId.Party4], told);
+        Assert.Empty(game.Errors);
+    }
+
+    static Neighbour SitDown(PlayedGame game, bool knowsParties = true)
     {
         game.EnterHub();
-        game.ReturnWith([.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        game.ReturnWith([.. Neighbour.Preparations,
+            .. knowsParties ? [new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)] : Array.Empty<ResourceChange>()]);
         var host = new Neighbour(game, "Odo");
         host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
         host.Await(Seat(host).Do_PartyCreate(true, true, true, "", 0));

@@ -120,6 +120,8 @@ public sealed class PartyRoomController : AnchorRoomController
         var (battle, players) = (Party.BattleId, Party.MemberInfos!.ConvertAll(member => member.PlatformUserId));
         // It is asked for at once: behind the loading screen the battle may end.
         var join = PartyRoom!.Do_BattleJoin();
+        // The leader has begun, whatever the others were reading.
+        MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
         BattleStart.Begin(this, () => join, _ => OnlineSessionManager.Inst?.UpdateRecentPlayers(players),
             BattleLoadingMenu.InitData.CreateInitData(
                 battle, -1, -1, BattleData.Type.Regular, StoryQuestDataManager.GetBattleNameFromBattleId(battle)));
