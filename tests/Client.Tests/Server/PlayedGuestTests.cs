@@ -39,11 +39,19 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         using var host = SitDown(game);
-        game.WaitForMenu<PartyMenu>(Primary);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
         host.Await(Seat(host).Do_KickMember(game.Client.Member!.MemberId));
         Assert.Equal("[REMOVED_FROM_PARTY_MESSAGE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         game.Press("[OKAY]");
+        game.WaitForMenu<PartyMenu>(Primary);
         Assert.False(OnlineSessionManager.Inst!.OnlineSessionActive);
+
+        host.Await(Seat(host).Do_PartyInvite(game.Client.Member.MemberId));
+        game.Step(() => game.Client.ShowPendingPartyInvite, "second thoughts");
+        table.Send(MenuMessages.DismissPartyInvites, [host.Client.PartyId]);
+        // Nobody waits for that.
+        Assert.Equal(0, game.Shell.SyncCount);
+        game.Step(() => !game.Client.ShowPendingPartyInvite, "end of the invitation");
 
         game.Press("[CREATE_PARTY]");
         game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
