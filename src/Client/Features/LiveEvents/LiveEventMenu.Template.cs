@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class LiveEventMenu
 {
-    const float CardWidth = 700, Gap = 16, IconSize = 64, ChestSize = 100, CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76,
+    const float CardWidth = 700, Gap = 16, IconSize = 64, TokenSize = 48, ChestSize = 100, CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76,
         PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 892;
 
     /// <summary>How far the enemy stands before the edge of the table.</summary>
@@ -28,6 +28,7 @@ public sealed partial class LiveEventMenu
             BattleDetails = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth), BattleButton = fight,
             CollectRewardsButton = collect,
             HeaderText = Kit.Note("", Palette.QuietInk), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
+            EnergyTokenIcon = TWResourceIcon.CreateExplained(TokenSize),
             EnergyTokensCountLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
             EnergyTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             BattleMods = new StatusEffectList { ModificationParent = new RectTransform() },
@@ -67,7 +68,7 @@ public sealed partial class LiveEventMenu
             menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
         }.Sized(2 * IconSize + 8, IconSize, flexible: 0);
         menu.EnergyTokensCountLabel.Wraps = false;
-        menu.EnergyTokensArea = Kit.Row(12, Kit.Icon("SA_MenuIcons[battle]", 40), menu.EnergyTokensCountLabel,
+        menu.EnergyTokensArea = Kit.Row(12, menu.EnergyTokenIcon.Object, menu.EnergyTokensCountLabel,
             menu.EnergyTokensRegenLabel.Object.Growing());
         var card = Kit.Parchment(
             Kit.Column(2, Line(menu.HeaderText, Kit.Hourglass(menu.TimeRemainingText, onParchment: true)), title.TitleText!,
