@@ -58,6 +58,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
         BusyRef++;
+        MakeRoomForModifiers(EventData.BattleMods?.Length ?? 0);
         BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef, (int)EventData.Element);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
