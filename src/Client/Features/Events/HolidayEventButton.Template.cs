@@ -21,7 +21,8 @@ public sealed partial class HolidayEventButton
         amount.Wraps = false;
         row = new HolidayEventButton
         {
-            BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } }, EventIcon = icon, EventNameLabel = name, TimerLabel = timer,
+            BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } },
+            EventIcon = icon, EventNameLabel = name, TimerLabel = timer,
             ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardIcon = reward, RewardAmountLabel = amount, RewardGroup = Kit.Row(6, reward.Object, amount),
             EventCompleteGroup = Kit.Icon("SA_CommonComponents[check]", RewardSize).Object,
