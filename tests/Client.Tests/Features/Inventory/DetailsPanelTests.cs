@@ -130,6 +130,19 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(!showsLoadouts, panel.EquippedSlotIcon!.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMinionTellsOfAChangeOnlyBesideAnother(bool isCompared)
+    {
+        var (panel, minions) = (bench.Place(PanelMinionData.Create(PanelParts.Chosen)), All<MinionData>());
+        var other = isCompared ? Create(minions[1], 1) : null;
+        panel.SetData(Create(minions[0], 20), other, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(isCompared, panel.VersusStatsBonusLabel.Text.Contains('('));
+
+        static MinionDataProgress Create(MinionData minion, int level) => new(minion.Id, level, 1, 0, 0, false);
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {

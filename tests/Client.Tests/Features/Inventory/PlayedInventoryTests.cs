@@ -282,6 +282,23 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoLooksAfterSpellsIsToldOfNewGearAndCanImproveTheUltimateOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0, ""));
+        var display = WaitForInventory(game).LoadoutDisplay;
+        Assert.True(display.ModeToggleNotifications[(int)DisplayModeType.Gear].Object.ActiveSelf);
+        display.GetSpellLoadoutButton(LoadoutResource.UltimateSpellEquipSlot)!.MoreInfoButton!.OnSubmit();
+        var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+        Assert.True(details.NextStepButton.Object.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task TheNumbersOfAHeroAreOnPagesThatComeRoundAgain()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
