@@ -27,9 +27,16 @@ public static class SampleAccounts
     {
         var member = AccountRecipes.CreateMember(memberId, now, content.Read("Samples/Account.recipes"));
         var today = new ChangeLongSet("LastResetDate", GameVariables.GetLastDailyReset(now));
-        member.ApplyChangeSet(ChangeSet.Of(now, [today, .. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
+        member.ApplyChangeSet(ChangeSet.Of(
+            now, [today, .. JoinSeason(member, now), .. LevelUnlocks.FindNew(member).Select(LevelUnlocks.Open)]));
         return member;
     }
+
+    /// <summary>Whichever runs, she is in the middle of it.</summary>
+    static IEnumerable<ResourceChange> JoinSeason(Member member, long now) =>
+        from progress in (IEnumerable<WrappedResource>)[.. member.Seasons, .. member.SeasonQuestProgress]
+        select new ChangeNavigate(
+            progress.ResourceId, new ChangeIntSet("SeasonId", SeasonDataManager.GetActiveSeasonOrLast(now)?.Id ?? 0));
 
     /// <summary>What the home hub has on offer for a player.</summary>
     public static AnchorRoomInfo CreateHub(ServerContent content, Member member)

@@ -36,11 +36,11 @@ sealed class SeasonMap(PlayedSeason season, AdventureData map) : PlayedMap(seaso
             ? Choose(difficulty) : throw new RefusedException("[ERROR]");
     }
 
-    /// <summary>Only in the archive, and only what is known.</summary>
+    /// <summary>Only in the archive, and only what was played to its end.</summary>
     public ResourceChange[] Replay(int chapter, int difficulty)
     {
         var run = RequireOpen().Find(difficulty);
-        if (season.IsRunning || run == null || !Map.NodeGroups.TryGet(chapter, out var group) || chapter > run.HighestChapterIndexUnlocked)
+        if (season.IsRunning || run == null || !Map.NodeGroups.TryGet(chapter, out var group) || chapter > run.HighestChapterIndexCompleted)
             throw new RefusedException("[ERROR]");
         return [.. Choose(difficulty), run.ResetProgress(Map, group.Nodes![0].Id, retainEnergy: false)];
     }

@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 
 namespace Ostrevan.Client.Tests.Samples;
@@ -54,6 +55,15 @@ public class SampleAccountTests(ServerContentFixture fixture)
         Assert.Equal(18, fighter.Level);
         Assert.Equal(4, fighter.Spells!.Count(spell => spell != null));
         Assert.NotNull(fighter.Items![(int)EquipSlotType.Weapon]);
+    }
+
+    [Fact]
+    public void SheIsInTheSeasonThatRuns()
+    {
+        using var clock = new LaterClock(new DateTimeOffset(2030, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var season = SeasonDataManager.GetActiveSeasonId(Utc.GetDate());
+        Assert.Equal((season, season), (Assert.Single(member.Seasons).SeasonId, Assert.Single(member.SeasonQuestProgress).SeasonId));
     }
 
     static HashSet<string> KindsBelow(string type)

@@ -33,7 +33,13 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         archive.OnArchiveItemClicked(season.Id);
         var menu = game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
         Assert.True(menu.IsArchivedSeason);
-        ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).ButtonReplayChapter();
+        var page = (SeasonMenuTabPanelStoryQuest)menu.ActivePanel!;
+        Assert.False(page.ReplayButton.Object.ActiveSelf);
+        foreach (var side in new[] { member, game.Server.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(menu.Quest!.ResourceId, new ChangeIntSet("ChapterHighestUnlocked", 2))));
+        page.RefreshData();
+        Assert.True(page.ReplayButton.Object.ActiveSelf);
+        page.ButtonReplayChapter();
         game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup).ButtonSelectChapter(0);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "first chapter");

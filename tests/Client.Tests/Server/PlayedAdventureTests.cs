@@ -326,6 +326,39 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task AnAdventureThatEndsLeavesTheList()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal([1, 2], choice.Adventures.Items.Select(offer => offer.Event.Id));
+        var last = choice.Adventures.Items[0].Event.EndDate - 2;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(last - Utc.GetDate()))));
+        choice.RefreshData();
+        game.Step(() => choice.Adventures.Items.Count == 1, "the end");
+        game.Step(() => choice.Adventures.View.ActiveCells.Count == 1, "the list without it");
+        Assert.Equal(2, choice.Adventures.Items[0].Event.Id);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhenTheTimeIsUpNobodySetsOutAnyMore()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        map.StartButton.Button!.Click();
+        var choice = game.WaitForMenu<AdventureDifficultyMenu>(MenuSystem.LayerType.Primary);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(map.EventData.EndDate + 1 - Utc.GetDate()))));
+        map.Header.Refresh(map);
+        choice.OnEnter();
+        game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(MenuSystem.Get(MenuSystem.LayerType.Primary)!.HasMenuOfType<AdventureMapMenu>());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Given up because another hero had set out, begun anew, lost, made easier, played from the first stop to the last, begun
     /// once more, and ended by the clock.</summary>
     /// <param name="end">The difficulty at which it is paid.</param>

@@ -110,6 +110,12 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         WaitForMap(game, menu);
     }
 
+    static ArchiveChapterReplayMenu OpenChapters(PlayedGame game, SeasonMenuTabPanelStory page)
+    {
+        page.ButtonReplayChapter();
+        return game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup);
+    }
+
     /// <summary>The piece waits at the next stop also when nothing is open there.</summary>
     [Fact]
     public async Task WhereThereIsOneWayThePieceGoesAheadAndOnlyFindsNeedNoDecision()
@@ -141,6 +147,9 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         page.MainPanelActionButton.Button!.Click();
         game.Step(() => menu.AdventureMapHandler.AdventureProgress != null && !menu.InputBlocked, "beginning");
 
+        var choice = OpenChapters(game, page);
+        Assert.DoesNotContain(choice.ChapterTiles, tile => tile.ReplayButton.Object.ActiveInHierarchy);
+        choice.CloseMenu();
         List<ResourceChange> paid = [];
         ClientRoom.OnSyncInfoDone += Note;
         var hasLost = false;
@@ -157,8 +166,9 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
 
         // What was paid in old money is paid in coins when it is found again.
         paid.Clear();
-        page.ButtonReplayChapter();
-        game.WaitForMenu<ArchiveChapterReplayMenu>(MenuSystem.LayerType.Popup).ButtonSelectChapter(1);
+        choice = OpenChapters(game, page);
+        Assert.Equal(2, choice.ChapterTiles.Count(tile => tile.ReplayButton.Object.ActiveInHierarchy));
+        choice.ButtonSelectChapter(1);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "second chapter");
         Assert.Equal(8, menu.AdventureMapHandler.AdventureProgress!.CurrentNodeId);

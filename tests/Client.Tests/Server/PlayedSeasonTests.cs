@@ -70,6 +70,48 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A letter says that the jar is full, and is read at the table.</summary>
+    [Fact]
+    public async Task LinksLeadOnFromTheTable()
+    {
+        await using var game = await StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var menu = OpenSeason(game);
+        Follow(DeepLinkConstants.SeasonPass);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass, "pass");
+        Follow(DeepLinkConstants.SeasonStory);
+        game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.StoryQuest, "story");
+        Follow(DeepLinkConstants.SeasonBank);
+        game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup);
+        Assert.Same(menu, MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+
+        void Follow(string link) => Assert.True(
+            DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(link), game.Client.Member!));
+    }
+
+    /// <summary>Who has a pass has tokens for the jar, and is led to it. The others are led to the passes.</summary>
+    [Theory]
+    [InlineData(BattlePassType.Free)]
+    [InlineData(BattlePassType.Premium)]
+    public async Task AFullJarIsToldOfOnceAndLeadsOn(BattlePassType pass)
+    {
+        await using var game = await StartAsync(fixture);
+        var season = game.Client.Member!.GetSeasonProgress(Season.Id)!;
+        game.ReturnWith(new ChangeNavigate(season.ResourceId, new ChangeIntSet("Coin", season.GetResourceCap(ResourceCapType.Coin)),
+            new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)pass))));
+        game.WaitForHub().OnButtonActiveSeason();
+        game.WaitForMenu<InterstitialsMenu>(MenuSystem.LayerType.Primary).MainDisplayPanel.NewsButton.Button!.Click();
+        if (pass == BattlePassType.Free)
+            game.Step(() => Primary is SeasonMenu { ActiveTabIndex: (int)SeasonMenu.TabType.SeasonPass, InputBlocked: false }, "pass");
+        else game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        Assert.NotNull(OpenSeason(game));
+        Assert.Empty(game.Errors);
+    }
+
+    static VyrnMenu? Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+
     static void Collect(PlayedGame game, SeasonMenu menu)
     {
         var member = game.Client.Member!;

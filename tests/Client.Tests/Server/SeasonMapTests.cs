@@ -52,6 +52,7 @@ public sealed class SeasonMapTests(ServerContentFixture fixture) : IDisposable
         Assert.False(Ask(visit, room => room.Do_NodeStep_Reward_Collect(2, Find, 0)));
         Assert.False(Ask(visit, room => room.Do_ReplayChapter(1, 0)));
         Assert.False(Ask(visit, room => room.Do_ReplayChapter(0, 1)));
+        Assert.False(Ask(visit, room => room.Do_ReplayChapter(0, 0)));
         Assert.True(Ask(visit, room => room.Do_NodeStep_Conversation_Completed(1, 0, false, 1)));
         Assert.False(Ask(visit, room => room.Do_NodeStep_Conversation_Completed(1, 0, false, 1)));
     }

@@ -90,6 +90,19 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The platform has started the game for the sake of a spell.</summary>
+    [Fact]
+    public void TheDoorOfTheDayWaitsForWhomeverALinkLeadsElsewhere()
+    {
+        StructureController.OnDeepLinkReceived(DeepLinkConstants.InventorySpells);
+        member = game.ReturnWith(new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.DailyHolidayGiveawaySeen));
+        var book = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(member.IsAccountFlagSet(AccountFlag.DailyHolidayGiveawaySeen));
+        book.OnCloseButton();
+        game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Nobody loses the gift of the new day, nor what was open when it came.</summary>
     [Theory]
     [InlineData("PF_Menu_Session")]

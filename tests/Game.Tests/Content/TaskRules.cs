@@ -12,6 +12,9 @@ static class TaskRules
         {
             check.One(row.Type, Types);
             check.One(TaskData.GetTaskDescription(row.LocalizationId), known.Texts);
+            // The list of the pass also tells how.
+            if (row.Id!.StartsWith("QuestPass_", StringComparison.Ordinal))
+                check.One(TaskData.GetTaskHelp(row.LocalizationId), known.Texts);
             check.One(row.RewardRecipeId, known.Recipes);
             check.Optional(
                 row.Requirements?.GetValueOrDefault(TaskData.REQUIREMENT_TASK_ID)?.String, known.Tasks, "Requirements");

@@ -3,7 +3,15 @@ namespace Ostrevan.Client;
 /// <summary>Bounties stand side by side, or one below the other in an upright window.</summary>
 sealed class BountyListLayout : WindowLayout
 {
-    const float Spacing = 14;
+    const float Spacing = 14, Height = 602, Margin = 24, UprightHead = 380;
+
+    /// <summary>Of the cards and the buttons below them. A choice of others lies in the same place.</summary>
+    public static Rect GetPlace(bool isNarrow)
+    {
+        var (edge, bottom) = (TableLayout.Edge, TableLayout.Height - Margin);
+        var top = isNarrow ? SystemBarLook.GetBottom(isNarrow) + UprightHead : bottom - Height;
+        return new Rect(edge, top, TableLayout.Width - 2 * edge, bottom - top);
+    }
 
     public static ListView CreateList()
     {

@@ -4,17 +4,21 @@ namespace Ostrevan.Client;
 
 public sealed partial class DailyBountiesMenu
 {
+    const float Rise = 40, MostStage = 1800, MostFigure = 620, WordsWidth = 760, WordsHeight = 176;
+    const int Orchard = 2;
+
     [Template(AssetAddressConstants.Menu_DailyBounties)]
     static SceneObject Build()
     {
         DailyBountiesMenu menu = null!;
-        var (header, tokens, more) = (Kit.Heading("[DAILY_BOUNTIES_HEADER]"), Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""));
+        var (header, tokens, more) = (Kit.Text("[DAILY_BOUNTIES_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
+            Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
         var (list, group, collect) = (BountyListLayout.CreateList(), new ToggleGroup { AllowsNone = true },
             Kit.CallToAction("[BOUNTY_COLLECT]", () => menu.ButtonCollectRewards()));
         var purse = Kit.Row(14, Kit.Icon("SA_Resources[bountytoken]", 56), tokens, more);
         var content = new SceneObject("Content", new RectTransform().Stretch())
         {
-            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group, Kit.Row(purse),
+            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group,
             list.Object.Growing(), Kit.Row(collect),
         };
         var alpha = new CanvasGroup();
@@ -27,9 +31,25 @@ public sealed partial class DailyBountiesMenu
         };
         content.Add(menu.ShowContentTransition);
         content.Add(menu.HideContentTransition);
-        var room = Kit.Box("Room").Growing();
+        var (room, words) = (Kit.Box("Room"), Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer())));
         room.Add(content);
-        return Kit.Screen(header, menu, room);
+        var stage = new CounterStage(new TWImage(), new TWImage());
+        var screen = stage.Build(menu, new TableLayout(isNarrow => Arrange(stage, words, room, isNarrow)), words, room);
+        stage.Show(Orchard, "Hunter");
+        return screen;
+    }
+
+    /// <summary>The bounties lie on the counter of who pays for them.</summary>
+    static void Arrange(CounterStage stage, SceneObject words, SceneObject room, bool isNarrow)
+    {
+        var (place, top) = (BountyListLayout.GetPlace(isNarrow), SystemBarLook.GetBottom(isNarrow));
+        var table = place.Y - Rise;
+        var figure = Math.Min(MostFigure, table + CounterStage.Foot - top);
+        var start = place.X + Math.Max(0, (place.Width - MostStage) / 2);
+        stage.Arrange(start, table, figure);
+        var left = start + figure * CounterStage.FigureShape * 0.95f;
+        words.At(left, table - (figure + WordsHeight) / 2, Math.Min(WordsWidth, place.X + place.Width - left), WordsHeight);
+        room.At(place);
     }
 
     /// <summary>The bounties make room for the choice, and come back from the same side.</summary>

@@ -6,7 +6,7 @@ public sealed partial class PanelTaskData
 {
     public const string Address = "PF_CellView_Bounty";
 
-    const float Width = 410, NarrowHeight = 320, IconSize = 132, MedalSize = 68, MarkSize = 60, RewardsHeight = 148,
+    const float Width = 440, NarrowHeight = 300, IconSize = 100, MedalSize = 54, MarkSize = 60, RewardsHeight = 122,
         ActionHeight = 54, Margin = 26;
 
     /// <summary>Along the list: cards stand side by side, or one below the other in an upright window.</summary>
@@ -26,13 +26,13 @@ public sealed partial class PanelTaskData
         toggle.Mark = Kit.Icon("SA_CommonComponents[check]", MarkSize);
         toggle.Mark.Object.Placed(Vector2.One, new Vector2(-16, -16));
         Image edge = Picture(ImageMode.Sliced), medal = Picture(), ring = Picture(), icon = Picture();
-        medal.Object.Placed(new Vector2(1, 0), new Vector2(16, -14)).Sized(MedalSize, MedalSize);
+        medal.Object.Placed(new Vector2(1, 0), new Vector2(16, -4)).Sized(MedalSize, MedalSize);
         var sign = new SceneObject("Sign",
             new RectTransform()) { Kit.Stretched(ring).Object, Kit.Stretched(icon, IconSize * 0.07f).Object, medal.Object };
         var giveUp = Kit.Button("[ABANDON_HEADER]", () => card.ButtonAbandon()).Object.Tall(ActionHeight);
         SceneObject done = BuildSign("[BOUNTY_DONE]"), paid = BuildSign("[BOUNTY_PAID]");
         var (signs, texts, gains) = (Kit.Row(0, sign.Sized(IconSize, IconSize)),
-            Kit.Column(10, name.Object, about.Object.Growing(), bar.Object),
+            Kit.Column(4, name.Object, about.Object.Growing(), bar.Object),
             Kit.Column(8, rewards, giveUp, done, paid));
         var active = new SceneObject("Bounty", new RectTransform().Stretch(Margin, Margin, Margin, Margin)) { signs, texts, gains };
         card = new PanelTaskData
@@ -81,13 +81,13 @@ public sealed partial class PanelTaskData
             if (IsNarrow)
             {
                 Signs.Within(new(0, 0), new(0.17f, 1));
-                Texts.Within(new(0.19f, 0), new(0.62f, 1));
-                Gains.Within(new(0.64f, 0), new(1, 1));
+                Texts.Within(new(0.19f, 0), new(0.6f, 1));
+                Gains.Within(new(0.615f, 0), new(1, 1));
                 return;
             }
-            Signs.Within(new(0, 0.74f), new(1, 1));
-            Texts.Within(new(0, 0.4f), new(1, 0.72f));
-            Gains.Within(new(0, 0), new(1, 0.39f));
+            Signs.Within(new(0, 0.775f), new(1, 1));
+            Texts.Within(new(0, 0.435f), new(1, 0.775f));
+            Gains.Within(new(0, 0), new(1, 0.43f));
         }
     }
 }

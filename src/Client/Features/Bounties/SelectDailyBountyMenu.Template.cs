@@ -2,9 +2,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class SelectDailyBountyMenu
 {
-    /// <summary>The heading is that of the bounties below.</summary>
-    const float HeadingHeight = 110;
-
     [Template(AssetAddressConstants.Menu_SelectDailyBounty)]
     static SceneObject Build()
     {
@@ -19,8 +16,8 @@ public sealed partial class SelectDailyBountyMenu
         };
         var frame = new SceneObject("Frame", new RectTransform())
         {
-            new ScreenFrame { Menu = menu },
-            new VerticalGroup { Padding = new Padding(32, 32, HeadingHeight, 28), Spacing = 18, ChildAlignment = Anchor.UpperCenter },
+            new ScreenFrame { Menu = menu, FindPlace = BountyListLayout.GetPlace },
+            new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter },
             group, list.Object.Growing(), Kit.Row(Kit.Button("[CANCEL]", menu.OnCloseButton).Object, select.Object),
         };
         return Kit.Menu(menu, frame);

@@ -31,9 +31,8 @@ public sealed class ChatChannelSelector : VyrnBehaviour
     public static ChatChannelSelector Create()
     {
         ChatChannelSelector selector = null!;
-        var (input, name) = ((VyrnInputField)Kit.InputField(), Kit.Note(""));
+        var (input, name) = ((VyrnInputField)Kit.InputField(), Kit.Text("", color: Palette.Ink, bold: true));
         (input.Content, input.CharacterLimit, input.Label!.Alignment) = (InputContent.Number, $"{LastChannel}".Length, Anchor.MiddleCenter);
-        name.Alignment = Anchor.MiddleCenter;
         var join = Kit.Button("", () => selector.OnJoinDisconnect());
         selector = new ChatChannelSelector
         {

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChatMenu
 {
-    const float ListMargin = 16, BarRoom = 28, LogShare = 2.4f, UprightLogShare = 40, ControlHeight = 68;
+    const float ListMargin = 16, BarRoom = 28, ControlHeight = 68, CardHeight = 376;
 
     /// <summary>As many letters as the server takes.</summary>
     const int LongestMessage = 300;
@@ -32,14 +32,13 @@ public sealed partial class ChatMenu
         list.Spacing = 0;
         input.CharacterLimit = LongestMessage;
         var emojiToggle = new VyrnToggle { ValueChanged = isOn => menu.OnToggleEmojiMenu(isOn) };
-        var kingdomName = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         menu = new ChatMenu
         {
             SystemBarMode = bar, ChatRoomToggles = toggles, Log = new ChatLogView { Scroller = list },
             NoChatRoomText = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             ChatDisabledText = Kit.Text("[CHAT_DISABLED]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             ChatMessageInput = input, ChannelSelector = ChatChannelSelector.Create(), EmojiPanel = emojis, EmojiPanelToggle = emojiToggle,
-            KingdomNameText = kingdomName, KingdomAnnouncementText = Kit.Note(""),
+            KingdomNameText = Kit.Text("", color: Palette.Ink, bold: true), KingdomAnnouncementText = Kit.Note("", Palette.QuietInk),
             FontSizeDropDown = (VyrnDropDown)Kit.Dropdown([], onChange: size => menu.OnSetFontSizeIndex(size)),
             InitialSelection = input.Rectangle,
         };
@@ -48,37 +47,37 @@ public sealed partial class ChatMenu
         var tabs = Kit.Row(10, [.. toggles.Select(toggle => toggle.Object)]);
         tabs.Add(group);
         menu.ChatMessagePanel = Kit.Row(12, input.Object.Growing(), BuildEmojiButton(emojiToggle),
-            Kit.Button("[SEND_HEADER]", menu.OnSendChatMessage).Object).Tall(ControlHeight + 8);
-        return Kit.Screen("[CHAT_HEADER]", menu, tabs, Kit.Halves(menu.BuildTalk(), menu.BuildSide()));
+            Kit.CallToAction("[SEND_HEADER]", menu.OnSendChatMessage).Object).Tall(ControlHeight + 8);
+        return new SpeakerPanel(menu, new CounterStage(menu.place, menu.speaker), menu.BuildCard(),
+            [tabs, menu.BuildLog(), menu.ChatMessagePanel, menu.ChatDisabledText.Object]) { CardHeight = CardHeight }.Build();
     }
 
-    SceneObject BuildTalk()
+    SceneObject BuildLog()
     {
         ((RectTransform)Log.Transform).Stretch(ListMargin, ListMargin, BarRoom, ListMargin);
-        var log = new SceneObject("Log", new RectTransform())
+        return new SceneObject("Log", new RectTransform())
         {
             Kit.Ornament("field"), Log.Object, Kit.Stretched(NoChatRoomText, 60).Object,
             EmojiPanel.Object.Placed(Vector2.UnitX, new Vector2(-4, 4)),
-        };
-        var talk = Kit.Column(16, log.Growing(), ChatMessagePanel, ChatDisabledText.Object);
-        talk.Add(new LayoutElement { LayoutPriority = 6, FlexibleWidth = LogShare, FlexibleHeight = UprightLogShare });
-        return talk;
+        }.Growing();
     }
 
-    SceneObject BuildSide()
+    /// <summary>Where one is, and how one wants to read.</summary>
+    SceneObject[] BuildCard()
     {
         SidePanels =
         [
             ChannelSelector.Object,
-            Kit.Column(8, KingdomNameText.Object, KingdomAnnouncementText.Object,
+            Kit.Row(12, Kit.Column(2, KingdomNameText, KingdomAnnouncementText).Growing(),
                 Kit.Button("[CHAT_GO_TO_KINGDOM]", OnGoToKingdom).Object),
-            Kit.Note("[CHAT_ABOUT_PARTY]").Object,
+            Kit.Text("[CHAT_ABOUT_PARTY]", color: Palette.Ink).Object,
         ];
-        var side = Kit.Column(18, [.. SidePanels, Kit.Row(12, FontSizeDropDown.Object.Sized(width: 1, flexible: 1),
-            Kit.Button("[CHAT_BLOCKED_MEMBERS]", OnShowBlocklist).Object.Sized(width: 1, flexible: 1)).Tall(ControlHeight + 8),
-            Kit.Note("[CHAT_ABOUT_COMPANY]").Object]);
-        side.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperCenter;
-        return side;
+        return
+        [
+            Kit.Spacer(), .. SidePanels, Kit.Row(12, FontSizeDropDown.Object.Sized(width: 1, flexible: 1),
+                Kit.Button("[CHAT_BLOCKED_MEMBERS]", OnShowBlocklist).Object.Sized(width: 1, flexible: 1)).Tall(ControlHeight + 8),
+            Kit.Note("[CHAT_ABOUT_COMPANY]", Palette.QuietInk).Object, Kit.Spacer(),
+        ];
     }
 
     static SceneObject BuildEmojiButton(VyrnToggle toggle)

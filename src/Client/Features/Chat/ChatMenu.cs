@@ -5,7 +5,11 @@ public sealed partial class ChatMenu : VyrnMenu
 {
     const long NoRoom = -1;
 
+    /// <summary>The chapter whose place is seen behind a room, by its type.</summary>
+    static readonly int[] places = [1, 3, 2];
+
     readonly Dictionary<long, ChatLog> chatRooms = [];
+    readonly TWImage place = new(), speaker = new();
     ChatRoomType activeChatRoomType = ChatRoomType.Count;
     long activeChatRoomId = NoRoom;
     string lastSaid = "";
@@ -178,6 +182,7 @@ public sealed partial class ChatMenu : VyrnMenu
         if (id == activeChatRoomId)
         {
             Log.Refresh(showsEnd: message.MemberId == NetMember?.MemberId);
+            ShowSpeaker();
             ShowSilence();
             MarkAsRead(Chat?.GetChatRoomInfo(id));
         }
@@ -216,12 +221,23 @@ public sealed partial class ChatMenu : VyrnMenu
         for (var i = 0; i < SidePanels.Length; i++)
             SidePanels[i].SetActive(i == (int)activeChatRoomType && (room != null || activeChatRoomType == ChatRoomType.Global));
         Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(places[(int)activeChatRoomType]));
+        ShowSpeaker();
         ShowSilence();
         if (room == null) ShowWhyThereIsNone();
         var hasHero = NetMember?.GetActiveHero() != null;
         ChatMessagePanel.SetActive(hasHero && room != null);
         ChatDisabledText.Object.SetActive(!hasHero);
         if (Engine.Events.Selected == null) BeginToWrite();
+    }
+
+    /// <summary>Whoever has spoken last. Where nobody has, the player is alone.</summary>
+    void ShowSpeaker()
+    {
+        var last = chatRooms.GetValueOrDefault(activeChatRoomId)?.Rows.LastOrDefault(row => row.Type == ChatLogDataType.Message)?.Data;
+        if (last == null) SpeakerPanel.ShowHero(speaker, NetMember);
+        else speaker.SetImageAddress(AssetAddressUtility.ConversationPortrait(
+            DataManager<CharacterData>.Get(last.GetExtraMemberData().CharacterId)?.FileBase));
     }
 
     void ShowSilence()

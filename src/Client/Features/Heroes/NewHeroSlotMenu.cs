@@ -12,13 +12,13 @@ public sealed class NewHeroSlotMenu : VyrnMenu
         NewHeroSlotMenu? menu = null;
         menu = new NewHeroSlotMenu
         {
-            SecoondaryDetails = Kit.Note(""), CostButton = Kit.CallToAction("[FREE]", () => menu!.Buy()),
+            SecoondaryDetails = Kit.Note("", Palette.QuietInk), CostButton = Kit.CallToAction("[FREE]", () => menu!.Buy()),
             MenuRoomRequest = (int)RoomType.Hero,
         };
-        menu.SecoondaryDetails.Alignment = Anchor.MiddleCenter;
         menu.InitialSelection = menu.CostButton.Rectangle;
-        var about = Kit.Text("[1_HERO_SLOT_DETAILS_01]", alignment: Anchor.MiddleCenter);
-        return Kit.Popup("[1_HERO_SLOT_HEADER]", menu, about.Object, menu.SecoondaryDetails.Object, menu.CostButton.Object);
+        var about = Kit.Text("[1_HERO_SLOT_DETAILS_01]", color: Palette.Ink, bold: true);
+        return Kit.Popup(
+            "[1_HERO_SLOT_HEADER]", menu, Kit.Spokesman("Seneschal", about, menu.SecoondaryDetails), menu.CostButton.Object);
     }
 
     void Buy() => Ask((ClientRoom_Hero room) => room.Do_NewSlot(), _ => CloseMenu());

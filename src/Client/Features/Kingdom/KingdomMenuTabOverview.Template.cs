@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomMenuTabOverview
 {
-    const float FigureWidth = 472, FigureHeight = 354, CardHeight = 104, CounterHeight = 170, PanelHeight = 290, Gap = 20;
+    const float FigureWidth = 472, FigureHeight = 354, CardHeight = 104, PanelHeight = 290, Gap = 20;
 
     internal static KingdomMenuTabOverview Create(Func<KingdomMenu> getMenu)
     {
@@ -26,10 +26,10 @@ public sealed partial class KingdomMenuTabOverview
                 Kit.Row(20, page.TotalCrests.Object.Growing(), page.SeasonCrests.Object.Growing()))),
             page.Boss.Object,
         ];
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var counter = Kit.Counter();
         StateTabs.Page(
-            page, [.. page.Guests.Select(guest => guest.Figure), counter, front, .. page.Guests.Select(guest => guest.Card), .. below]);
-        page.Object.Add(new TableLayout(isNarrow => page.Arrange(counter, front, below, isNarrow)));
+            page, [.. page.Guests.Select(guest => guest.Figure), counter, .. page.Guests.Select(guest => guest.Card), .. below]);
+        page.Object.Add(new TableLayout(isNarrow => page.Arrange(counter, below, isNarrow)));
         return page;
     }
 
@@ -45,20 +45,19 @@ public sealed partial class KingdomMenuTabOverview
     }
 
     /// <summary>In an upright window the outer chairs find no room.</summary>
-    void Arrange(SceneObject counter, SceneObject front, SceneObject[] below, bool isNarrow)
+    void Arrange(SceneObject counter, SceneObject[] below, bool isNarrow)
     {
         var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
         var (rows, unseen) = isNarrow ? (below.Length, Unseen) : (1, 0);
         var panelTop = height - edge - rows * PanelHeight - (rows - 1) * Gap;
-        var (table, seat) = (panelTop - CounterHeight - Gap, (width - 2 * edge) / (Guests.Length - 2 * unseen));
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, height);
+        var (table, seat) = (panelTop - TableKit.CounterHeight - Gap, (width - 2 * edge) / (Guests.Length - 2 * unseen));
+        counter.LayTable(table);
         foreach (var (chair, guest) in Guests.Index())
         {
             // Beside the screen.
             var left = chair < unseen || chair >= Guests.Length - unseen ? 2 * width : edge + (chair - unseen) * seat;
             guest.Figure.At(left + (seat - FigureWidth) / 2, Math.Max(top - Gap, table - FigureHeight + 32), FigureWidth, FigureHeight);
-            guest.Card.At(left + 14, table + CounterHeight - CardHeight + 8, seat - 28, CardHeight);
+            guest.Card.At(left + 14, table + TableKit.CounterHeight - CardHeight + 8, seat - 28, CardHeight);
         }
         var panelWidth = isNarrow ? width - 2 * edge : (width - 2 * edge - (below.Length - 1) * Gap) / below.Length;
         foreach (var (place, panel) in below.Index())

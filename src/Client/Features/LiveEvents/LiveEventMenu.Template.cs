@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class LiveEventMenu
 {
     const float CardWidth = 700, Gap = 16, IconSize = 64, ChestSize = 100, CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76,
-        PlateHeight = 148, CounterHeight = 170, FightHeight = 84, LineHeight = 34, UprightCard = 892;
+        PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 892;
 
     /// <summary>How far the enemy stands before the edge of the table.</summary>
     const float Foot = 92;
@@ -46,10 +46,10 @@ public sealed partial class LiveEventMenu
             Kit.Row(12, BuildLine(Kit.Button("[REWARDS]", menu.ButtonShowEventRewards), menu.LeaderboardButton,
                 Kit.Button("[HOW_TO_PLAY]", menu.ButtonHowToPlay)).Growing(),
                 Kit.IconButton("SA_MenuIcons[tag]", menu.ButtonGoToShop, ButtonHeight)).Tall(ButtonHeight));
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var counter = Kit.Counter();
         var root = Kit.Menu(
-            menu, counter, front, menu.BattleDetails.CharacterPreview!.Object, menu.BattleDetails.Object, equipment.Object, side);
-        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, side, isNarrow)));
+            menu, counter, menu.BattleDetails.CharacterPreview!.Object, menu.BattleDetails.Object, equipment.Object, side);
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, side, isNarrow)));
         return root;
     }
 
@@ -106,7 +106,7 @@ public sealed partial class LiveEventMenu
     }
 
     /// <summary>The enemy stands on the table in its own place, before it its plate, and below what the hero brings along.</summary>
-    void Arrange(SceneObject counter, SceneObject front, SceneObject side, bool isNarrow)
+    void Arrange(SceneObject counter, SceneObject side, bool isNarrow)
     {
         var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
         var bottom = TableLayout.Height - edge;
@@ -115,10 +115,9 @@ public sealed partial class LiveEventMenu
         var (plateLeft, equipmentTop) = (edge + (stage - plate) / 2, bottom - HubTile.WideHeight);
         var sideTop = isNarrow ? equipmentTop - Gap - UprightCard : top;
         var plateTop = (isNarrow ? sideTop : equipmentTop) - Gap - PlateHeight;
-        var table = plateTop - CounterHeight + 2 * Gap;
+        var table = plateTop - TableKit.CounterHeight + 2 * Gap;
         var figure = table + Foot - top;
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        counter.LayTable(table);
         BattleDetails.CharacterPreview!.Object.At(edge + (stage - figure) / 2, top, figure, figure);
         BattleDetails.Object.At(plateLeft, plateTop, plate, PlateHeight);
         Equipment.Object.At(plateLeft, equipmentTop, plate, HubTile.WideHeight);

@@ -13,7 +13,8 @@ public sealed class PartyInviteMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new PartyInviteMenu();
-        return Kit.Popup("[NOTIFICATION_01_TITLE]", menu, AccountForm.About("[PARTY_INVITE_ABOUT]"), menu.members,
+        return Kit.Popup("[NOTIFICATION_01_TITLE]", menu,
+            Kit.Spokesman("Bard", Kit.Text("[PARTY_INVITE_ABOUT]", color: Palette.Ink, bold: true)), menu.members,
             Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.CloseMenu), Kit.CallToAction("[JOIN_PARTY_HEADER]", menu.ButtonAccept)));
     }
 

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class PartyMenu
 {
     const int Chairs = 4;
-    const float LineHeight = 40, ControlHeight = 72, CounterHeight = 170, BelowHeight = 330, InfoWidth = 640, Gap = 20,
+    const float LineHeight = 40, ControlHeight = 72, BelowHeight = 330, InfoWidth = 640, Gap = 20,
         UprightBelow = 390, FigureShape = 4 / 3f;
 
     /// <summary>How much wider than its chair a figure's picture is. In an upright window they sit close together.</summary>
@@ -38,30 +38,29 @@ public sealed partial class PartyMenu
             LevelLabel = level, EnemyGearScore = scores,
         };
         menu.PanelPartyInfo.SearchForPartyButton.Object.Add(badge.Placed(System.Numerics.Vector2.One));
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
-        var (card, info) = (Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object), Kit.Panel(menu.PanelPartyInfo.Object));
+        var (counter, card, info) =
+            (Kit.Counter(), Kit.Parchment(battle, menu.NoPartyNoBattleHelpLabel.Object), Kit.Panel(menu.PanelPartyInfo.Object));
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var root = Kit.Menu(menu, [.. menu.PartyMembers.Select(chair => chair.Figure), counter, front,
-            .. menu.PartyMembers.Select(chair => chair.Place), card, info]);
-        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, card, info, isNarrow)));
+        var (figures, places) = (menu.PartyMembers.Select(chair => chair.Figure), menu.PartyMembers.Select(chair => chair.Place));
+        var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, info, isNarrow)));
         return root;
     }
 
     /// <summary>The party sits at the table. Below it lies what they will fight, and what company is worth.</summary>
-    void Arrange(SceneObject counter, SceneObject front, SceneObject card, SceneObject info, bool isNarrow)
+    void Arrange(SceneObject counter, SceneObject card, SceneObject info, bool isNarrow)
     {
         var (edge, top, stage) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width - 2 * TableLayout.Edge);
         var (bottom, height) = (TableLayout.Height - edge, isNarrow ? UprightBelow : BelowHeight);
         var cardTop = bottom - height - (isNarrow ? height + Gap : 0);
-        var table = cardTop - Gap - CounterHeight;
-        counter.At(0, table, TableLayout.Width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, TableLayout.Width, TableLayout.Height);
+        var table = cardTop - Gap - TableKit.CounterHeight;
+        counter.LayTable(table);
         var seat = stage / Chairs;
         var figure = Math.Min(seat * (isNarrow ? UprightShare : FigureShare) / FigureShape, table - top + Gap);
         foreach (var (i, chair) in PartyMembers.Index())
         {
             chair.Figure.At(edge + (i + 0.5f) * seat - figure * FigureShape / 2, table + Gap - figure, figure * FigureShape, figure);
-            chair.Place.At(edge + i * seat + 10, table + CounterHeight - PartyMemberSlot.PlaceHeight - 4, seat - 20,
+            chair.Place.At(edge + i * seat + 10, table + TableKit.CounterHeight - PartyMemberSlot.PlaceHeight - 4, seat - 20,
                 PartyMemberSlot.PlaceHeight);
         }
         card.At(edge, cardTop, isNarrow ? stage : stage - InfoWidth - Gap, height);

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class PartySearchResultMenu
 {
-    const float Gap = 20, ListWidth = 640, CardHeight = 176, UprightCard = 300, TagHeight = 104, CounterHeight = 170, JoinWidth = 330,
+    const float Gap = 20, ListWidth = 640, CardHeight = 176, UprightCard = 300, TagHeight = 104, JoinWidth = 330,
         ButtonHeight = 92, FigureShape = 4 / 3f, UprightStage = 640;
 
     /// <summary>How much wider than its chair a figure's picture is. In an upright window they sit close together.</summary>
@@ -37,30 +37,29 @@ public sealed partial class PartySearchResultMenu
         {
             Kit.Ornament("parchment"), words, menu.Scores.Object, menu.JoinPartyButton.Object,
         };
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
-        var root = Kit.Menu(menu, [MetroTile.Covering(menu.Place.Image!), .. menu.Guests.Select(guest => guest.Figure), counter, front,
+        var counter = Kit.Counter();
+        var root = Kit.Menu(menu, [MetroTile.Covering(menu.Place.Image!), .. menu.Guests.Select(guest => guest.Figure), counter,
             .. menu.Guests.Select(guest => guest.Card), card, list]);
         root.Add(menu.Place);
-        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, card, words, list, isNarrow)));
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, words, list, isNarrow)));
         return root;
     }
 
     /// <summary>The chosen party sits at its table; the others are on the list beside it, or below in an upright window.</summary>
-    void Arrange(SceneObject counter, SceneObject front, SceneObject card, SceneObject words, SceneObject list, bool isNarrow)
+    void Arrange(SceneObject counter, SceneObject card, SceneObject words, SceneObject list, bool isNarrow)
     {
         var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
         var (bottom, stage) = (TableLayout.Height - edge, width - 2 * edge - (isNarrow ? 0 : ListWidth + Gap));
         var cardHeight = isNarrow ? UprightCard : CardHeight;
         var cardTop = isNarrow ? top + UprightStage : bottom - cardHeight;
-        var table = cardTop - Gap - CounterHeight;
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        var table = cardTop - Gap - TableKit.CounterHeight;
+        counter.LayTable(table);
         var seat = stage / Guests.Length;
         var height = Math.Min(seat * (isNarrow ? UprightShare : FigureShare) / FigureShape, table - top + Gap);
         foreach (var (place, guest) in Guests.Index())
         {
             guest.Figure.At(edge + (place + 0.5f) * seat - height * FigureShape / 2, table + Gap - height, height * FigureShape, height);
-            guest.Card.At(edge + place * seat + 8, table + CounterHeight - TagHeight, seat - 16, TagHeight);
+            guest.Card.At(edge + place * seat + 8, table + TableKit.CounterHeight - TagHeight, seat - 16, TagHeight);
         }
         card.At(edge, cardTop, stage, cardHeight);
         ArrangeCard(words, stage, cardHeight, isNarrow);

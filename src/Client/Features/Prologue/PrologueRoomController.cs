@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class PrologueRoomController : RoomController
 {
     const float SettleTime = 0.1f;
+    const ulong CleanUpNanoseconds = 10_000_000;
 
     TaskHandle pushing;
 
@@ -14,6 +15,13 @@ public sealed class PrologueRoomController : RoomController
 
     public override TaskHandle PushBaseMenu() =>
         pushing = Engine.Tasks.StartSingle(PushBaseMenuAsync(), pushing, SingleRule.Keep, under: Object);
+
+    /// <summary>Its places and people are not seen again.</summary>
+    public override void ExitRoom(int newRoomType)
+    {
+        base.ExitRoom(newRoomType);
+        SystemUtility.CleanUpMemory(forceUpdate: true, useIncrementalGC: true, CleanUpNanoseconds, nextIncrementTimeAmount: -1);
+    }
 
     static readonly ControllerEventTable events = new()
     {

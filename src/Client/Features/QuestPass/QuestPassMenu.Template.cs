@@ -9,7 +9,7 @@ public sealed partial class QuestPassMenu
     static SceneObject Build()
     {
         var (time, tasks, rewards) = (Kit.Note("", Palette.QuietInk), QuestPassTaskPanel.Create(), QuestPassRewardPanel.Create());
-        var (reach, place, cook) = (Kit.Note("", Palette.Ink), new TWImage(), new TWImage());
+        var (reach, stage) = (Kit.Note("", Palette.Ink), new CounterStage(new TWImage(), new TWImage()));
         QuestPassMenu menu = null!;
         menu = new QuestPassMenu
         {
@@ -22,10 +22,11 @@ public sealed partial class QuestPassMenu
                 Kit.IconButton("SA_MenuIcons[book]", () => menu.OnButtonShowInfo(), InfoSize)).Tall(InfoSize), time, reach);
         // What the player has stands first.
         var passes = Kit.Row(12, menu.PurchaseButtons[1].Object.Growing(), menu.PurchaseButtons[0].Object.Growing()).Tall(TileHeight);
-        var screen = SpeakerHalves.Build(
-            menu, place, cook, card, Kit.Panel(tasks.Object), Kit.Panel(passes, rewards.Object), isOverSecond: false);
-        place.SetImageAddress(AssetAddressUtility.DungeonBackground(Kitchen));
-        cook.SetImageAddress(AssetAddressUtility.ConversationPortrait("Witch"));
+        var screen = new SpeakerHalves
+        {
+            Stage = stage, Words = card, First = Kit.Panel(tasks.Object), Second = Kit.Panel(passes, rewards.Object),
+        }.Build(menu);
+        stage.Show(Kitchen, "Witch");
         return screen;
     }
 }

@@ -25,23 +25,23 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
             ?? throw new InvalidOperationException("The player has no quest pass.");
         TaskPanel.Initialise(this);
         RewardPanel.Initialise(this);
-        RefreshData();
         base.LoadData(menuData);
     }
 
-    /// <summary>The player may come back from the shop with more crowns.</summary>
+    /// <summary>The player may come back from the shop with more crowns, and from elsewhere with a task done.</summary>
     public override void OnEnter()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<AnchorBase>(out var hub) == true)
             hub.HeroPortrait.SetCharacterActive(false);
         base.OnEnter();
-        RefreshPurchaseTiles();
+        RefreshData();
     }
 
     /// <summary>What is bought, another menu asks for.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.UpgradePass) || sync.Is(Requests.UnlockPassLevel)) RefreshData();
+        else if (sync.Is(Requests.BuyProduct)) RefreshPurchaseTiles();
     }
 
     public void RefreshData()

@@ -29,7 +29,7 @@ public sealed class SeasonCandle : VyrnBehaviour
             LitTag = Kit.Stretched(Kit.Ornament("tag")).Object,
         };
         state.Wraps = false;
-        var lines = Kit.Column(2, title.Object, Kit.Row(8, candle.Check, candle.Hourglass, state.Object));
+        var lines = Kit.Column(2, title.Object.Growing(), Kit.Row(8, candle.Check, candle.Hourglass, state.Object));
         ((RectTransform)lines.Transform).Stretch(14, 12, 14, 12);
         var button = Kit.NewButton();
         button.Clicked = onPress;

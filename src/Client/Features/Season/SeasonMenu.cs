@@ -1,7 +1,8 @@
 namespace Ostrevan.Client;
 
 /// <summary>Everything that one season has: its story, its battles, its goals and its pass.</summary>
-public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IStoryMenu, IShopItemListMenu
+public sealed partial class SeasonMenu
+    : EnvironmentTabbedMenu, IGuideEnemyIdContainer, IStoryMenu, IShopItemListMenu, IReusableMenu, ILinkedMenu
 {
     const int DefaultEnvironment = 6;
 
@@ -34,18 +35,29 @@ public sealed partial class SeasonMenu : EnvironmentTabbedMenu, IGuideEnemyIdCon
             ?? throw new InvalidOperationException("There is no season to show.");
         SeasonProgress = NetMember?.GetSeasonProgress(SeasonData.Id)
             ?? throw new InvalidOperationException($"No season progress for {SeasonData.Id}");
-        ShowStoryTab(given.InitialTab);
+        TabButtons[(int)(SeasonData.HasAdventureData ? TabType.StoryQuest : TabType.Story)]!.Object.SetActive(false);
+        SetInitialTab(FindTab(given.InitialTab));
         // The goals and the pass of a past season are settled.
         foreach (var tab in new[] { TabType.Goals, TabType.SeasonPass }) TabButtons[(int)tab]!.Object.SetActive(!IsArchivedSeason);
         base.LoadData(menuData);
     }
 
     /// <summary>A season's story is told in chapters, or played on a map.</summary>
-    void ShowStoryTab(TabType initialTab)
+    int FindTab(TabType wanted) => (int)(wanted is not (TabType.Count or TabType.Story or TabType.StoryQuest) ? wanted
+        : SeasonData.HasAdventureData ? TabType.Story : TabType.StoryQuest);
+
+    // Links that lead on from here.
+
+    public bool TryReuse(MenuData data)
     {
-        var (own, other) = SeasonData.HasAdventureData ? (TabType.Story, TabType.StoryQuest) : (TabType.StoryQuest, TabType.Story);
-        TabButtons[(int)other]!.Object.SetActive(false);
-        SetInitialTab((int)(initialTab is TabType.Count or TabType.Story or TabType.StoryQuest ? own : initialTab));
+        if (data is not InitData { SeasonId: < 0 } wanted) return false;
+        if (wanted.InitialTab != TabType.Count) ToggleOnTab(FindTab(wanted.InitialTab));
+        return true;
+    }
+
+    public void FollowLink(string data)
+    {
+        if (data == "Bank") ButtonOpenSeasonBank();
     }
 
     public override void OnEnter()

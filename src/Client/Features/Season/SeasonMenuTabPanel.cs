@@ -8,6 +8,13 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     protected SeasonProgressResource SeasonProgress => ParentSeasonMenu.SeasonProgress;
     protected long Now => NetMember!.GetDate();
 
+    /// <summary>The first time a story is told nobody speaks of the light.</summary>
+    protected static string Describe(int chapter, int difficulty)
+    {
+        var name = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToNumeral());
+        return difficulty > 0 ? $"{name}, {LocalizationCodesUtility.GetStoryDifficulty(difficulty).Localize()}" : name;
+    }
+
     /// <summary>A past season is open for as long as its event lasts.</summary>
     protected void ShowEnd(Label remaining)
     {

@@ -6,6 +6,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     Dictionary<string, TaskData> GoalsTaskData { get; set; } = [];
 
     public required Label Subtitle { get; init; }
+    public required ProgressBar GoalProgressBar { get; init; }
     public required Label SeasonPassGoalsBonusLabel { get; init; }
     public required ItemList<TaskResource> GoalsList { get; init; }
 
@@ -15,14 +16,16 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     {
         SeasonMenuTabPanelGoals page = null!;
         var (subtitle, bonus) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
+        var done = ProgressBar.Create("bar_brass", height: 40, isTold: true);
+        done.ProgressLocalization = "[SEASON_GOALS_DONE]";
         page = new SeasonMenuTabPanelGoals
         {
-            Subtitle = subtitle, SeasonPassGoalsBonusLabel = bonus,
+            Subtitle = subtitle, GoalProgressBar = done, SeasonPassGoalsBonusLabel = bonus,
             GoalsList = Kit.List(
                 "[SEASON_NO_GOALS]",
                 () => new GoalRow { Describe = goal => page.Describe(goal), Collect = (goal, place) => page.CollectGoal(goal, place) }),
         };
-        var board = new HostedBoard(AssetAddressConstants.SeasonHost, [subtitle, bonus], page.GoalsList.Object).Object;
+        var board = new HostedBoard(AssetAddressConstants.SeasonHost, [subtitle, done, bonus], page.GoalsList.Object).Object;
         StateTabs.Page(page, board);
         page.Object.Add(new TableLayout(isNarrow =>
         {
@@ -46,12 +49,13 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     public override void RefreshState()
     {
         if (News > 0) StateLabel.SetLocalizedText("[SEASON_GOALS_TO_COLLECT]", News);
-        else StateLabel.SetLocalizedText("[SEASON_GOALS_DONE]", BuildTaskList().Count(goal => goal.Completed), GoalsTaskData.Count);
+        else StateLabel.SetLocalizedText("[SEASON_GOALS_DONE]", CountCompleted(), GoalsTaskData.Count);
     }
 
     public override void RefreshData()
     {
         Subtitle.SetLocalizedText(LocalizationCodesUtility.SeasonGoalsSubtitle((SeasonData.FileBase ?? "").ToUpperInvariant()));
+        GoalProgressBar.Initialise(CountCompleted(), GoalsTaskData.Count);
         var bonus = SeasonProgress.GetTotalSeasonPassGoalBonusPercentage();
         SeasonPassGoalsBonusLabel.Object.SetActive(bonus > 0);
         SeasonPassGoalsBonusLabel.SetLocalizedText(
@@ -60,6 +64,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         GoalsList.Items = [.. BuildTaskList().Order(Comparer<TaskResource>.Create(CompareGoals))];
         base.RefreshData();
     }
+
+    int CountCompleted() => BuildTaskList().Count(goal => goal.Completed);
 
     List<TaskResource> BuildTaskList() => TaskDataUtility.CompleteTracks(ActiveGoals, SeasonData.GoalGroupContext);
 

@@ -89,8 +89,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         AdventureMapHandler.RefreshData();
         RefreshState();
         DetailsPanelTitle.SetLocalizedText(SeasonData.Name);
-        DetailsPanelSubtitle.Text = LocalizationManager.GetText("[CHAPTER_N]", Chapter.ToNumeral())
-            + (Progress?.Difficulty > 0 ? $", {LocalizationCodesUtility.GetStoryDifficulty(Progress.Difficulty).Localize()}" : "");
+        DetailsPanelSubtitle.Text = Describe(Chapter, Progress?.Difficulty ?? 0);
         ReplayButton.Object.SetActive(
             ParentSeasonMenu.IsArchivedSeason && Progress is { HighestChapterIndexUnlocked: > 0 } or { Difficulty: > 0 });
         ShowEnd(DetailsPanelTimeRemaining);

@@ -67,7 +67,8 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         DuchessWords.SetLocalizedText($"[SEASON_DUCHESS_SAYS_{Math.Clamp(Chapter, 1, MostCandles):00}]");
         ShowEnd(TimeRemaining);
         Jar.Object.SetActive(!ParentSeasonMenu.IsArchivedSeason);
-        ReplayButton.Object.SetActive(ParentSeasonMenu.IsArchivedSeason);
+        ReplayButton.Object.SetActive(
+            ParentSeasonMenu.IsArchivedSeason && Quest is { HighestChapterUnlocked: > 1 } or { HighestDifficultyUnlocked: > 0 });
         Jar.Show(SeasonProgress);
         Quest.GetNextProgress(out var questId, out var flags);
         release.Kill();
@@ -111,8 +112,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
         var (chapter, part) = (DataManager<ChapterQuestData>.Get(questId)!, QuestData.GetPartIndexByFlag(flags));
         StoryBattleDetails.SetText(
-            LocalizationManager.GetText("[CHAPTER_N]", chapter.ChapterIndex.ToNumeral()),
-            LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
+            Describe(chapter.ChapterIndex, Quest.Difficulty), LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());
         StoryBattleDetails.SetRewards(ParentSeasonMenu.SeasonRoomInfo?.StoryQuestRewards ?? []);
         StoryBattleDetails.SetBattle(ParentSeasonMenu, FindBattle(questId, flags), Quest.Difficulty);

@@ -5,12 +5,14 @@ public sealed class BlockedMemberListMenu : VyrnMenu
 {
     public required ItemList<BlockedMemberResource> Members { get; init; }
 
+    const float ListHeight = 500;
+
     [Template(AssetAddressConstants.Menu_BlockedMemberList)]
     static SceneObject Build()
     {
         BlockedMemberListMenu menu = null!;
         menu = new BlockedMemberListMenu { Members = Kit.List("[NO_BLOCKED_MEMBERS]", () => new BlockedMemberEntry(menu)) };
-        return Kit.Popup("[BLOCKED_MEMBERS_HEADER]", menu, menu.Members.Object);
+        return Kit.Popup("[BLOCKED_MEMBERS_HEADER]", menu, menu.Members.Object.Tall(ListHeight));
     }
 
     /// <summary>Some have another name on this platform. Without an answer they are shown by the name they have in the game.</summary>

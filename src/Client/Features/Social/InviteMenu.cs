@@ -17,7 +17,8 @@ public abstract class InviteMenu : VyrnMenu
         AccountForm.Bind(() => Refresh(field.Text.ToUpperInvariant()), () => Refresh(menu.NameCode), invite, field);
         Refresh("");
         menu.InitialSelection = field.Rectangle;
-        return Kit.Popup(AccountForm.Title(title), menu, AccountForm.About(about).Object, field.Object, Kit.Row(invite));
+        return Kit.Popup(
+            title, menu, Kit.Spokesman("Bard", Kit.Text(about, color: Palette.Ink, bold: true)), field.Object, Kit.Row(invite));
 
         void Refresh(string code)
         {

@@ -13,14 +13,14 @@ public sealed class ReportMenu : VyrnMenu
     [Template(AssetAddressConstants.Menu_Report)]
     static SceneObject Build()
     {
-        var menu = new ReportMenu { AboutLabel = Kit.Text("", alignment: Anchor.MiddleCenter) };
+        var menu = new ReportMenu { AboutLabel = Kit.Text("", color: Palette.Ink, bold: true) };
         var group = new ToggleGroup();
         Toggle[] reasons = [.. Enumerable.Range(0, (int)ReportReason.Count).Select(
             reason => menu.CreateReason((ReportReason)reason, group))];
         reasons[0].SetWithoutNotify(true);
         var choice = Kit.Column(8, [.. reasons.Select(reason => reason.Object)]);
         choice.Add(group);
-        return Kit.Popup("[REPORT_PLAYER]", menu, menu.AboutLabel.Object, choice,
+        return Kit.Popup("[REPORT_PLAYER]", menu, Kit.Spokesman("Guard", menu.AboutLabel), choice,
             Kit.Row(Kit.CallToAction("[REPORT_HEADER]", menu.OnSubmitReport)));
     }
 

@@ -9,6 +9,7 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
 
     Template? characterPinPrefab;
     bool canSetLoadedAsset;
+    MapLitterContainer? destination;
 
     public float Scale { get; set; } = 5;
     public float SpawnDuration { get; set; } = 0.5f;
@@ -28,16 +29,16 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
         }
         if (address == LoadingCharacterPinAddress && CharacterPinObject.Exists()) return false;
         (LoadingCharacterPinAddress, canSetLoadedAsset) = (address, true);
-        ClientAssetManager.Inst.BeginLoadPrefab(address, SetLoadedAsset, this);
+        ClientAssetManager.Inst.BeginLoadPrefab(address, template => SetLoadedAsset(address, template), this);
         return true;
     }
 
     public void Clear()
     {
+        canSetLoadedAsset = false;
         CharacterPinObject.IfExists()?.Destroy();
         CharacterPinObject = null;
         if (characterPinPrefab == null) return;
-        canSetLoadedAsset = false;
         ClientAssetManager.ReleaseAsset(characterPinPrefab, this);
         characterPinPrefab = null;
     }
@@ -45,15 +46,14 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
     public void Relocate(MapLitterContainer litterContainer)
     {
         if (litterContainer.LocatorId == CurrentLocatorId) return;
-        CurrentLocatorId = litterContainer.LocatorId;
-        PopOut(() =>
-        {
-            if (!litterContainer.Exists()) return;
-            var place = litterContainer.CharacterPinLocator ?? litterContainer.Transform;
-            Transform.SetParent(place);
-            (Transform.Position, Transform.Rotation) = (place.Position, place.Rotation);
-            PopIn();
-        });
+        (CurrentLocatorId, destination) = (litterContainer.LocatorId, litterContainer);
+        if (!CharacterPinObject.Exists()) Arrive();
+        else
+            PopOut(() =>
+            {
+                Arrive();
+                PopIn();
+            });
     }
 
     public void PopOut(Action? onComplete = null) => Pop(Scale, 0, Ease.BackIn, onComplete);
@@ -66,13 +66,31 @@ public sealed class WorldMapCharacterPin : VyrnBehaviour
             new TweenOptions(ease, OnDone: onComplete));
     }
 
-    void SetLoadedAsset(Template? template)
+    void Arrive()
     {
-        if (!canSetLoadedAsset || template == null) return;
+        if (destination.IfExists() is { } marker)
+        {
+            var place = marker.CharacterPinLocator ?? marker.Transform;
+            Transform.SetParent(place);
+            (Transform.Position, Transform.Rotation) = (place.Position, place.Rotation);
+        }
+        destination = null;
+    }
+
+    void SetLoadedAsset(string address, Template? template)
+    {
+        if (template == null) return;
+        if (!canSetLoadedAsset || address != LoadingCharacterPinAddress)
+        {
+            ClientAssetManager.ReleaseAsset(template, this);
+            return;
+        }
         Clear();
         characterPinPrefab = template;
         CharacterPinObject = template.Instantiate(Transform);
         var place = CharacterPinObject.Transform;
         (place.LocalPosition, place.LocalScale, place.LocalAngles) = (Vector3.Zero, new Vector3(Scale), pose);
+        // The piece that was still leaving has gone.
+        Arrive();
     }
 }

@@ -160,31 +160,10 @@ public sealed partial class WorldMapController : VyrnBehaviour
         loadEnvironmentBusyRef++;
         try
         {
-            CleanUpScene(keepBrain: true);
-            if (mapLitterPrefab == null) ClientAssetManager.Inst.BeginLoadPrefab(
-                AssetAddressConstants.MapLitterContainer, template => mapLitterPrefab = template, this);
-            while (EnvironmentScene == null || mapLitterPrefab == null)
-            {
-                // When it does not come, the player hears of it, and it is asked for again.
-                if (EnvironmentScene == null) yield return Wait.For(LoadSceneAsync());
-                else yield return Wait.NextFrame;
-                if (OnWorldMapLoaded != null) continue;
-                CleanUpScene(keepBrain: true);
-                yield break;
-            }
-            LoadedEnvironment = true;
-            yield return Wait.NextFrame;
-            FindCameras();
-            markerParent = new SceneObject("Scene Map Litter Parent").Transform;
-            EnvironmentScene.Add(markerParent.Object);
-            yield return Wait.For(OpenOnPrimaryCameraAsync());
-            if (MenuEnvironmentController.HasPendingLoadScene(out var pending)
-                && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
-                yield return Wait.While(() => MenuEnvironmentController.HasPendingLoadScene(out _));
-            baseCameraDisableHandle.Kill();
-            baseCameraDisableHandle = MecUtility.DoActionAfterDelay(this, BaseCameraDelay, () => SetCameraEnabled("BaseCamera", false));
-            yield return Wait.NextFrame;
-            if (OnWorldMapLoaded == null) yield break;
+            // A menu that goes meanwhile takes the map along, while another may still wait for it.
+            do yield return Wait.For(SetUpAsync());
+            while (!LoadedEnvironment && OnWorldMapLoaded != null);
+            if (!LoadedEnvironment || OnWorldMapLoaded == null) yield break;
             AudioManager.SetGameState("WorldMap");
             OnWorldMapLoaded(false);
         }
@@ -192,6 +171,36 @@ public sealed partial class WorldMapController : VyrnBehaviour
         {
             loadEnvironmentBusyRef--;
         }
+    }
+
+    IEnumerator<Wait> SetUpAsync()
+    {
+        CleanUpScene(keepBrain: true);
+        if (mapLitterPrefab == null) ClientAssetManager.Inst.BeginLoadPrefab(
+            AssetAddressConstants.MapLitterContainer, template => mapLitterPrefab = template, this);
+        while (EnvironmentScene == null || mapLitterPrefab == null)
+        {
+            // When it does not come, the player hears of it, and it is asked for again.
+            if (EnvironmentScene == null) yield return Wait.For(LoadSceneAsync());
+            else yield return Wait.NextFrame;
+            if (OnWorldMapLoaded != null) continue;
+            CleanUpScene(keepBrain: true);
+            yield break;
+        }
+        LoadedEnvironment = true;
+        yield return Wait.NextFrame;
+        if (!LoadedEnvironment) yield break;
+        FindCameras();
+        markerParent = new SceneObject("Scene Map Litter Parent").Transform;
+        EnvironmentScene.Add(markerParent.Object);
+        yield return Wait.For(OpenOnPrimaryCameraAsync());
+        if (MenuEnvironmentController.HasPendingLoadScene(out var pending)
+            && pending == AssetAddressUtility.EnvironmentScene(CitadelEnvironment))
+            yield return Wait.While(() => MenuEnvironmentController.HasPendingLoadScene(out _));
+        if (!LoadedEnvironment) yield break;
+        baseCameraDisableHandle.Kill();
+        baseCameraDisableHandle = MecUtility.DoActionAfterDelay(this, BaseCameraDelay, () => SetCameraEnabled("BaseCamera", false));
+        yield return Wait.NextFrame;
     }
 
     IEnumerator<Wait> LoadSceneAsync()
@@ -229,6 +238,7 @@ public sealed partial class WorldMapController : VyrnBehaviour
         brain.Enabled = false;
         (brain.Transform.Position, brain.Transform.Rotation) = (primary.Transform.Position, primary.Transform.Rotation);
         yield return Wait.NextFrame;
+        if (!primary.Exists()) yield break;
         primary.Object.SetActive(true);
         brain.Enabled = true;
     }

@@ -41,7 +41,10 @@ public partial class MetroTile
         dark.Transform.SiblingIndex = texts.Transform.SiblingIndex;
     }
 
-    internal void KeepPictureShape() => BackgroundImage!.OnImageSet += shown =>
+    internal void KeepPictureShape() => KeepShape(BackgroundImage!);
+
+    /// <summary>For pictures that cover a place of another shape.</summary>
+    internal static void KeepShape(TWImage picture) => picture.OnImageSet += shown =>
     {
         if (shown.Image is { OverrideSprite.Size: var size } image) image.GetComponent<AspectFitter>()!.Ratio = size.X / size.Y;
     };

@@ -6,13 +6,10 @@ namespace Ostrevan.Client;
 /// do.</summary>
 sealed class SpeakerScreen : WindowLayout
 {
-    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 280, TableHeight = 170;
+    const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 280;
     const float GoodsHeight = 466, GoodsRise = 96, DrawerEdge = 8;
 
-    public required SceneObject Speaker { get; init; }
-    /// <summary>The speaker stands behind it.</summary>
-    public required SceneObject Table { get; init; }
-    public required SceneObject Front { get; init; }
+    public required CounterStage Stage { get; init; }
     /// <summary>Below the counter, where goods stand on it.</summary>
     public SceneObject Drawer { get; } = Kit.ClosedDrawer();
     public required SceneObject Words { get; init; }
@@ -32,24 +29,22 @@ sealed class SpeakerScreen : WindowLayout
     {
         menu.SystemBarMode = SystemBarModeType.Full;
         menu.CloseButton = Kit.IconButton("SA_MenuIcons[close]", menu.OnCloseButton, CloseSize);
-        (place.Image, speaker.Image) = (new Image { RaycastTarget = true }, new Image { KeepsAspect = true, RaycastTarget = false });
-        var stage = new SpeakerScreen
+        var layout = new SpeakerScreen
         {
-            Speaker = new SceneObject("Speaker", new RectTransform()) { speaker.Image }, Words = Kit.Bubble(words), Things = things,
-            AreGoods = areGoods, Table = Kit.Thing("counter", keepsAspect: false), Front = Kit.TableFront(),
-            Actions = actions, Close = menu.CloseButton.Object,
+            Stage = new CounterStage(place, speaker), Words = Kit.Bubble(words), Things = things, AreGoods = areGoods, Actions = actions,
+            Close = menu.CloseButton.Object,
         };
         var shade = new SceneObject("Shade", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_Common[shade]"), RaycastTarget = false },
         }.Within(Vector2.Zero, new Vector2(1, 0.9f));
-        var screen = Kit.Menu(
-            menu, MetroTile.Covering(place.Image), shade, stage.Speaker, stage.Table, stage.Front, stage.Drawer, stage.Words, actions,
-            stage.Close);
-        stage.Drawer.SetActive(areGoods);
+        var screen = layout.Stage.Build(menu, layout, layout.Drawer, layout.Words, actions, layout.Close);
+        screen.Add(shade);
+        // Right before the place.
+        shade.Transform.SiblingIndex = 1;
+        layout.Drawer.SetActive(areGoods);
         if (things != null) screen.Add(things);
-        if (ribbon != null) stage.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
-        foreach (var part in new Component[] { stage, place, speaker }) screen.Add(part);
+        if (ribbon != null) layout.Words.Add(ribbon.Placed(Vector2.One, new Vector2(-20, 20)));
         return screen;
     }
 
@@ -70,10 +65,8 @@ sealed class SpeakerScreen : WindowLayout
         // Feathers and horns stay below the system bar, and in an upright window below the words.
         var (bar, widest) = (SystemBarLook.GetBottom(IsNarrow), IsNarrow ? width : Things == null ? 840f : 620f);
         var ceiling = IsNarrow ? bar + Edge + NarrowWordsHeight : bar;
-        var speaker = MathF.Min(widest, (table - ceiling) / 0.75f);
-        Speaker.At(IsNarrow ? (width - speaker) / 2 : 0, table - speaker * 0.75f, speaker, speaker * 0.75f);
-        Table.At(0, table, width, TableHeight);
-        Front.At(0, table + TableHeight - 1, width, height - table - TableHeight + 1);
+        var speaker = MathF.Min(widest, (table - ceiling) * CounterStage.FigureShape);
+        Stage.Arrange(IsNarrow ? (width - speaker) / 2 : 0, table, speaker / CounterStage.FigureShape);
         var left = speaker + Edge;
         if (IsNarrow) Words.At(Edge, bar + Edge / 2, width - 3 * Edge - CloseSize, NarrowWordsHeight);
         else Words.At(left, top - WordsHeight - Edge, MathF.Min(900, width - left - Edge), WordsHeight);

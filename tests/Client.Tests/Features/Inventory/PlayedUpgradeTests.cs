@@ -85,6 +85,23 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 2)]
+    public async Task ASpellKnowsHowManyOfItsColourComeBeforeIt(int slot, int before)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var spells = DataManager<SpellData>.Inst!.AllData!.Where(spell => !spell.IsUltimateSpell).ToLookup(spell => spell.ManaSource);
+        var (wanted, other) = (spells[ManaSourceType.Red].First().Id, spells[ManaSourceType.Blue].First().Id);
+        foreach (var (place, spell) in new[] { wanted, other, wanted, wanted }.Index())
+            member.ApplyChangeSet(ChangeSet.Of(0,
+                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell), new ChangeIntSet("Level", 1)]) { ResourceId = Spare + place },
+                member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Spare + place, place)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (Spare + slot, slot));
+        Assert.Equal(before, game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary).Panel.DuplicateManaSourceIndex);
+    }
+
     /// <summary>The same on both sides, as a reward would.</summary>
     static void Give(PlayedGame game, Member member)
     {

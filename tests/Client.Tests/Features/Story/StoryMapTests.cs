@@ -51,14 +51,18 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         map.LookAtHero();
         game.Step(() => eye.Position == here.TilePosition, "the hero's place");
 
-        here.NodeSteps[1].Button.Click();
-        Assert.True(here.SelectedStepPanel.Showing);
-        Assert.Equal("[PREPARE_HEADER]".Localize(), here.SelectedStepPanel.ActionButton1.Label!.Text);
-        // A press on the ground closes it.
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, -1, 0, new System.Numerics.Vector2(5, 5)));
-        game.Step(() => !here.SelectedStepPanel.Showing, "closing the panel");
-        Assert.Equal(QuestMapNodeUI.Mode.StepList, here.DisplayMode);
-        game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerUp, -1, 0, new System.Numerics.Vector2(5, 5)));
+        // A press on the ground closes it, with the mouse as with a finger.
+        foreach (var device in new[] { -1, 0 })
+        {
+            here.NodeSteps[1].Button.Click();
+            Assert.True(here.SelectedStepPanel.Showing);
+            Assert.Equal("[PREPARE_HEADER]".Localize(), here.SelectedStepPanel.ActionButton1.Label!.Text);
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerDown, device, 0, new System.Numerics.Vector2(5, 5)));
+            game.Step(() => !here.SelectedStepPanel.Showing, "closing the panel");
+            Assert.Equal(QuestMapNodeUI.Mode.StepList, here.DisplayMode);
+            game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerUp, device, 0, new System.Numerics.Vector2(5, 5)));
+            game.Step(() => !game.Engine.Events.Mouse.IsDown && !game.Engine.Events.Touches.Any(), "letting go");
+        }
 
         map.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);

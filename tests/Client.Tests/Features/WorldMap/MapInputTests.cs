@@ -72,6 +72,25 @@ public sealed class MapInputTests : IDisposable
         Assert.Equal(map.InputSettings.MaxCameraDistance, Distance);
     }
 
+    [Fact]
+    public void TwoFingersBringItCloserAndAThirdCountsForNothing()
+    {
+        var (before, place) = (Distance, Target);
+        Post(DeviceEventKind.PointerDown, Middle - new Vector2(50, 0), device: 0);
+        Post(DeviceEventKind.PointerDown, Middle + new Vector2(50, 0), device: 1);
+        bench.Frames(2);
+        Post(DeviceEventKind.PointerDown, Middle + new Vector2(0, 90), device: 2);
+        bench.Frames(1);
+        Assert.Equal((true, before), (map.MapInputReceiver!.IsPinchZooming, Distance));
+        Post(DeviceEventKind.PointerMove, Middle + new Vector2(80, 0), device: 1);
+        bench.Frames(1);
+        var spread = bench.Engine.Screen.FromPixel(new Vector2(80, 0)).X - bench.Engine.Screen.FromPixel(new Vector2(50, 0)).X;
+        Assert.Equal(before - spread / map.MapInputReceiver.TouchZoomRates * map.InputSettings.CameraZoomSpeed, Distance, 0.01f);
+        for (var finger = 0; finger < 3; finger++) Post(DeviceEventKind.PointerUp, Middle, device: finger);
+        bench.Frames(30);
+        Assert.Equal((false, place), (map.MapInputReceiver.WasMoving, Target));
+    }
+
     [Theory]
     [InlineData(DeviceEventKind.KeyDown, (int)Key.A)]
     [InlineData(DeviceEventKind.GamepadAxis, (int)GamepadAxis.RightX)]

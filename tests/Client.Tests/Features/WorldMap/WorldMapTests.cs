@@ -71,6 +71,20 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
+    public void AMapThatIsTakenAwayOnItsWayComesAgainForWhoeverStillWaits()
+    {
+        RegisterOnWorldMapLoadedEvent(loaded.Add);
+        LoadWorldMap();
+        for (var frames = 0; !map.LoadedEnvironment && frames < 60; frames++) bench.Frames(1);
+        Assert.True(map.IsLoadingEnvironment);
+        CleanUpWorldMap(keepBrain: false, instant: true);
+        bench.Frames(90);
+        Assert.Equal([false], loaded);
+        Assert.Equal((true, false), (map.LoadedEnvironment, ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled));
+        Assert.Single(bench.Engine.Scenes.All, scene => scene.Name == "SCN_WorldMap");
+    }
+
+    [Fact]
     public void APlaceHasOneMarkerThatStandsOnTheGround()
     {
         Open();
@@ -125,12 +139,21 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(second.CharacterPinLocator, map.CharacterPin.Transform.Parent);
         Assert.Equal(map.CharacterPin.Scale, map.CharacterPin.CharacterPinObject!.Transform.LocalScale.X);
         Assert.False(map.CharacterPin.SetCharacterPinAddress(map.CharacterPin.LoadingCharacterPinAddress));
+
+        // Another hero takes the place of one who is just leaving.
+        map.SpawnCharacterPin("Assassin_Male", first);
+        bench.Frames(80);
+        Assert.Equal((first.CharacterPinLocator, map.CharacterPin.Scale),
+            (map.CharacterPin.Transform.Parent, map.CharacterPin.CharacterPinObject!.Transform.LocalScale.X));
         map.ClearCharacterPin();
         Assert.Null(map.CharacterPin);
     }
 
-    [Fact]
-    public void TheWayToTheNextPartIsFlownAndEndsInTheDark()
+    /// <summary>A press shortens the way.</summary>
+    [Theory]
+    [InlineData(false, 150)]
+    [InlineData(true, 50)]
+    public void TheWayToTheNextPartIsFlownAndEndsInTheDark(bool isSkipped, int frames)
     {
         const int Part = 2;
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_WorldMap_Focus",
@@ -141,7 +164,9 @@ public sealed class WorldMapTests : IDisposable
 
         var flight = menu.BeginFocusOnLocation(Quest, Part);
         Assert.Equal(flight, menu.BeginFocusOnLocation(Quest, 0));
-        bench.Frames(150);
+        bench.Frames(10);
+        if (isSkipped) menu.Object.GetComponentInChildren<VyrnButton>()!.Click();
+        bench.Frames(frames);
         Assert.Equal((false, 1f, false), (flight.IsRunning, menu.FullScreenFadeController!.Alpha, map.LoadedEnvironment));
     }
 

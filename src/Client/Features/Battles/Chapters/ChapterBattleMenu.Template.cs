@@ -27,7 +27,7 @@ public abstract partial class ChapterBattleMenu
         details.ChapterSelector!.OnValueChanged += menu.OnButtonSetChapterIndex;
         difficulty.DifficultyCycle.OnValueChanged += _ => menu.OnButtonDifficultyChanged();
         menu.Equipment = HeaderLoadoutItems.Create(() => menu);
-        var card = Kit.Parchment(chapters.Growing(), difficulty.Object, go.Object.Tall(FightHeight));
+        var card = menu.card = Kit.Parchment(chapters.Growing(), difficulty.Object, go.Object.Tall(FightHeight));
         card.GetComponent<VerticalGroup>()!.Padding = new Padding(28, 22);
         var side = Kit.Column(Gap, card.Growing(), Kit.Row(12, tickets.Object.Growing(), Kit.Button("[REWARDS]", showRewards)));
         menu.UnlockedContent = new SceneObject("Battle", new RectTransform().Stretch())

@@ -10,6 +10,8 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     const int FirstChapter = 1;
 
     TaskHandle loadLitterHandle, activeTutorialHandle;
+    /// <summary>On which the chapter and the difficulty are chosen.</summary>
+    SceneObject card = null!;
 
     public SceneObject UnlockedContent { get; private set; } = null!;
     public SceneObject LockedContent { get; private set; } = null!;
@@ -134,17 +136,22 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     {
         var (width, height, steps) = (Engine.Screen.Width, Engine.Screen.Height, Lesson.Steps);
         yield return Wait.For(Explain(steps[0], new Vector3(-width / 4f, -height / 3f, 0)));
-        yield return Wait.For(Explain(steps[1], new Vector3(0, height / 3f, 0), [DifficultyTile.Object], showArrow: true));
+        // Without the card its ink could not be read.
         yield return Wait.For(
-            Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], showArrow: true, Lesson.Id));
+            Explain(steps[1], new Vector3(0, height / 3f, 0), [card, DifficultyTile.DifficultyIcon.Image!.Object], arrowAt: 1));
+        yield return Wait.For(
+            Explain(steps[2], new Vector3(-width / 4f, 0, 0), [LessonTarget.Object], [LessonTarget], arrowAt: 0, Lesson.Id));
     }
 
+    /// <param name="dismissedBy">Without any, a press anywhere leads on.</param>
+    /// <param name="arrowAt">Which of the things it is about; none for no arrow.</param>
     IEnumerator<Wait> Explain(
-        Tutorials.StepId step, Vector3 place, SceneObject[]? about = null, Selectable[]? dismissedBy = null, bool showArrow = false,
+        Tutorials.StepId step, Vector3 place, SceneObject[]? about = null, Selectable[]? dismissedBy = null, int? arrowAt = null,
         Tutorials.Id completed = Tutorials.Id.Invalid) =>
         TutorialMenu.HighlightTutorial(
-            step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center, showArrow,
-            dismissedBy, tutorialCompleteId: completed, mandatory: true);
+            step, place, this, about, TutorialMenu.HorizontalAlignments.Center, TutorialMenu.VerticalAlignments.Center,
+            arrowAt != null, dismissedBy, showArrowOnlyAtIndex: arrowAt ?? -1, enableInputBlocker: dismissedBy == null,
+            tutorialCompleteId: completed, mandatory: true);
 
     void BeginLoadMapLitter()
     {

@@ -22,7 +22,7 @@ public sealed partial class AnchorBase
     /// <summary>Unpacks what no menu of the shop has shown.</summary>
     void ShowPurchases()
     {
-        if (TutorialMenu.TutorialActive || !IsOwnersActiveMenu()
+        if (TutorialMenu.TutorialActive || !IsOwnersActiveMenu() || StructureController.IsPlatformWaiting
             || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<RewardListMenu>() == true) return;
         ShopManager.Inst?.CycleThroughAllRewards();
     }

@@ -36,6 +36,8 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
 
     protected override void Show(SpellDataProgress collectable)
     {
+        Panel.DuplicateManaSourceIndex = Enumerable.Range(0, EquipSlotIndex).Count(slot =>
+            NetMember!.GetActiveLoadoutSpell(slot)?.GetBaseData<SpellData>()?.ManaSource == collectable.SpellData!.ManaSource);
         base.Show(collectable);
         // Ultimate spells can only be exchanged.
         Panel.SetFooterTextActive(collectable.SpellData!.IsUltimateSpell);

@@ -10,6 +10,8 @@ public sealed class PanelSpellData : PanelCollectableData<SpellDataProgress>
     public required SceneObject ProfessionGroup { get; init; }
     public required Label ProfessionHelpLabel { get; init; }
     public required TWImage ProfessionIcon { get; init; }
+    /// <summary>How many spells of the same colour come before it in the hero's book.</summary>
+    public int DuplicateManaSourceIndex { get; set; }
 
     public override CollectableKind Kind => CollectableKind.Spell;
     protected override string EquipText => "[EQUIP_SPELL_HEADER]";

@@ -15,7 +15,8 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
             NameInput = Kit.InputField("[KINGDOM_NAME_EMPTY]"), CreateButton = TWButtonCost.Create(() => menu.ButtonCreate()),
         };
         menu.InitialSelection = menu.NameInput.Rectangle;
-        return Kit.Popup("[CREATE_KINGDOM_HEADER]", menu, Kit.Text("[CREATE_KINGDOM_DESC]", alignment: Anchor.MiddleCenter).Object,
+        return Kit.Popup("[CREATE_KINGDOM_HEADER]", menu,
+            Kit.Spokesman("Seneschal", Kit.Text("[CREATE_KINGDOM_DESC]", color: Palette.Ink, bold: true)),
             menu.NameInput.Object, Kit.Row(menu.CreateButton.Object));
     }
 

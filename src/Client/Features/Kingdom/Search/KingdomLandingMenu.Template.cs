@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomLandingMenu
 {
-    const float Gap = 18, ButtonHeight = 76, GuestWidth = 472, GuestHeight = 354, CounterHeight = 170, CardHeight = 164, UprightCard = 330,
+    const float Gap = 18, ButtonHeight = 76, GuestWidth = 472, GuestHeight = 354, CardHeight = 164, UprightCard = 330,
         CrestsWidth = 760, TableWidth = 330, MarkSize = 84, RoomHeight = 206;
     const float Shade = 0.9f;
     const int GuestCount = 7, UprightGuests = 3;
@@ -70,8 +70,7 @@ public sealed partial class KingdomLandingMenu
         foreach (var tile in new[] { RosterTile, BazaarTile })
             ((RectTransform)tile.ResourceIcon!.Object.Placed(new(1, 1), new(-8, -8)).Transform).SizeDelta = new(MarkSize);
         var guests = Guests.Select(Standing).ToArray();
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
-        var name = Kit.Column(2, OverviewTile.TitleText!, OverviewTile.SubTitleText!);
+        var (counter, name) = (Kit.Counter(), Kit.Column(2, OverviewTile.TitleText!, OverviewTile.SubTitleText!));
         var crests = Kit.Inset(Kit.Row(20, [.. new[] { TotalCrests, SeasonCrests, WeeklyCrests }.Select(display =>
             display.Object.Growing())]));
         var card = new SceneObject("Kingdom", new RectTransform()) { Kit.Ornament("parchment"), OverviewTile, name, crests, table };
@@ -81,7 +80,7 @@ public sealed partial class KingdomLandingMenu
             Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)),
             Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)));
         AdminTile.Button!.Object.Add(AdminTile);
-        foreach (var part in (SceneObject[])[.. guests, counter, front, card, .. rooms, ways]) MemberGroup.Add(part);
+        foreach (var part in (SceneObject[])[.. guests, counter, card, .. rooms, ways]) MemberGroup.Add(part);
         MemberGroup.Add(new TableLayout(isNarrow =>
         {
             var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow));
@@ -91,9 +90,8 @@ public sealed partial class KingdomLandingMenu
             var roomHeight = isNarrow ? room * 0.6f : RoomHeight;
             var roomsTop = waysTop - rooms.Length / columns * (roomHeight + Gap);
             var cardTop = roomsTop - Gap - cardHeight;
-            var edgeOfTable = cardTop - CounterHeight / 2;
-            counter.At(0, edgeOfTable, width, CounterHeight);
-            front.At(0, edgeOfTable + CounterHeight - 1, width, TableLayout.Height);
+            var edgeOfTable = cardTop - TableKit.CounterHeight / 2;
+            counter.LayTable(edgeOfTable);
             Seat(guests, edgeOfTable, isNarrow ? UprightGuests : GuestCount);
             card.At(edge, cardTop, stage, cardHeight);
             foreach (var (i, part) in rooms.Index())

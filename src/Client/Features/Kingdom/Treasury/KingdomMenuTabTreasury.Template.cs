@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class KingdomMenuTabTreasury
 {
-    const float HeadHeight = 92, CounterHeight = 170, TagHeight = 230, TagGap = 28, Gap = 20, MostWidth = 1500, ButtonSize = 56;
+    const float HeadHeight = 92, TagHeight = 230, TagGap = 28, Gap = 20, MostWidth = 1500, ButtonSize = 56;
 
     internal static KingdomMenuTabTreasury Create(Func<KingdomMenu> getMenu)
     {
@@ -22,27 +22,26 @@ public sealed partial class KingdomMenuTabTreasury
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
         KingdomTreasuryGood[] goods = [page.SpiritShield, page.KingdomGift, page.BazaarRestock];
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
-        StateTabs.Page(page, [front, counter, .. goods.Select(good => good.Figure), .. goods.Select(good => good.Tag), head]);
-        page.Object.Add(new TableLayout(isNarrow => Arrange(head, counter, front, goods, isNarrow)));
+        var counter = Kit.Counter();
+        StateTabs.Page(page, [counter, .. goods.Select(good => good.Figure), .. goods.Select(good => good.Tag), head]);
+        page.Object.Add(new TableLayout(isNarrow => Arrange(head, counter, goods, isNarrow)));
         return page;
     }
 
-    static void Arrange(SceneObject head, SceneObject counter, SceneObject front, KingdomTreasuryGood[] goods, bool isNarrow)
+    static void Arrange(SceneObject head, SceneObject counter, KingdomTreasuryGood[] goods, bool isNarrow)
     {
         const float figure = KingdomTreasuryGood.FigureSize;
         var (width, height, edge, top) = (TableLayout.Width, TableLayout.Height, TableLayout.Edge, StateTabs.GetTop(isNarrow));
         var room = Math.Min(MostWidth, width - 2 * edge);
         var (left, each) = ((width - room) / 2, (room - (goods.Length - 1) * TagGap) / goods.Length);
-        var table = height - edge - TagHeight - Gap - CounterHeight;
+        var table = height - edge - TagHeight - Gap - TableKit.CounterHeight;
         head.At(left, top, room, HeadHeight);
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight / 2, width, height - table - CounterHeight / 2);
+        counter.LayTable(table);
         foreach (var (place, good) in goods.Index())
         {
             var start = left + place * (each + TagGap);
             good.Figure.At(start + (each - figure) / 2, table - figure + 60, figure, figure);
-            good.Tag.At(start, table + CounterHeight + Gap, each, TagHeight);
+            good.Tag.At(start, table + TableKit.CounterHeight + Gap, each, TagHeight);
         }
     }
 }

@@ -60,7 +60,9 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
             tile.Object.SetActive(index < chapters.Length);
             if (index >= chapters.Length) continue;
             var (number, name, enemies, isOpen) = chapters[index];
-            tile.SetLayout(number, name, season.FileBase ?? "", enemies, hero, isOpen ? -1 : difficultySelection);
+            tile.SetLayout(number, name, season.FileBase ?? "", enemies, hero, isOpen ? "" : LocalizationManager.GetText(
+                map == null ? "[STORY_DIFFICULTY_INCOMPLETE]" : "[REPLAY_CHAPTER_UNFINISHED]",
+                LocalizationCodesUtility.GetStoryDifficulty(difficultySelection).Localize()));
         }
     }
 
@@ -78,7 +80,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
         }
     }
 
-    /// <summary>Of a story on a map each light has a run of its own.</summary>
+    /// <summary>Of a story on a map each light has a run of its own, and a chapter has to be played to its end first.</summary>
     IEnumerable<(int Number, string Name, int EnemyGearScore, bool IsOpen)> FindPlayed(AdventureData played)
     {
         var run = NetMember!.GetAdventureProgressByAdventureIdAndDifficulty<AdventureProgressResource>(played.Id, difficultySelection);
@@ -87,7 +89,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
             var battle = chapter.Nodes!.SelectMany(node => node.StepData!).OfType<NodeStepBattle>().FirstOrDefault()?.RuleSetData;
             yield return (chapter.ChapterNumber, chapter.Name ?? "",
                 battle == null ? -1 : BattleDifficultyData.CreateOriginal(difficultySelection).GetGearScoreForBattle(battle).GearScore,
-                index <= (run?.HighestChapterIndexUnlocked ?? -1));
+                index <= (run?.HighestChapterIndexCompleted ?? -1));
         }
     }
 

@@ -25,21 +25,20 @@ public sealed class MetroTileChapterSelect : VyrnBehaviour
         return chapter;
     }
 
-    /// <param name="lockedBy">The difficulty that has to be played first; −1 for an open chapter.</param>
-    public void SetLayout(int chapter, string name, string fileBase, int enemyGearScore, int heroGearScore, int lockedBy)
+    /// <param name="condition">What has to be done first; empty for an open chapter.</param>
+    public void SetLayout(int chapter, string name, string fileBase, int enemyGearScore, int heroGearScore, string condition)
     {
+        var isLocked = condition != "";
         MetroTile.SetLayout(new MetroTile.Config
         {
             TitleText = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToNumeral()),
             SubTitleText = name,
-            BackgroundImageOverride = AssetAddressUtility.SeasonBackground(fileBase), Locked = lockedBy >= 0,
+            BackgroundImageOverride = AssetAddressUtility.SeasonBackground(fileBase), Locked = isLocked,
         });
         GearScores.HeroGearScoreText.SetLocalizedText(heroGearScore);
         GearScores.EnemyGearScore.SetEnemyGearScore(enemyGearScore, heroGearScore);
-        ReplayButton.Object.SetActive(lockedBy < 0);
-        LockedContentText.Object.SetActive(lockedBy >= 0);
-        if (lockedBy >= 0)
-            LockedContentText.SetLocalizedText(
-                "[STORY_DIFFICULTY_INCOMPLETE]", LocalizationCodesUtility.GetStoryDifficulty(lockedBy).Localize());
+        ReplayButton.Object.SetActive(!isLocked);
+        LockedContentText.Object.SetActive(isLocked);
+        LockedContentText.Text = condition;
     }
 }

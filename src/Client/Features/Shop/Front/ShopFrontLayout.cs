@@ -3,25 +3,23 @@ namespace Ostrevan.Client;
 /// <summary>Who sits behind the counter, what lies on it, and the drawers below.</summary>
 public sealed class ShopFrontLayout : WindowLayout
 {
-    const float CounterTop = 520, CounterHeight = 170, TagTop = 652, TagHeight = 186, DrawerGap = 12;
+    const float CounterTop = 520, TagTop = 652, TagHeight = 186, DrawerGap = 12;
 
     public required SceneObject Keeper { get; init; }
     public required SceneObject Greeting { get; init; }
-    public required SceneObject Counter { get; init; }
-    public required SceneObject Front { get; init; }
+    public SceneObject Counter { get; } = Kit.Counter();
     public required SceneObject Gift { get; init; }
     public required SceneObject Pack { get; init; }
     public required SceneObject[] Deals { get; init; }
     public required SceneObject[] Drawers { get; init; }
 
     /// <summary>The nearest last.</summary>
-    public IEnumerable<SceneObject> Parts => [Keeper, Greeting, Counter, Front, .. Drawers, .. Deals, Gift, Pack];
+    public IEnumerable<SceneObject> Parts => [Keeper, Greeting, Counter, .. Drawers, .. Deals, Gift, Pack];
 
     protected override void Arrange()
     {
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
-        Counter.At(0, CounterTop, width, CounterHeight);
-        Front.At(0, CounterTop + CounterHeight - 1, width, height - CounterTop - CounterHeight + 1);
+        Counter.LayTable(CounterTop);
         if (IsNarrow) ArrangeUpright(width, height);
         else ArrangeWide(width, height);
     }

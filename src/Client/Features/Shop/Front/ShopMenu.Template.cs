@@ -27,8 +27,7 @@ public partial class ShopMenu
         var basket = menu.FolderCells[(int)ShopMajorCategory.DailyDeals];
         var layout = new ShopFrontLayout
         {
-            Keeper = new SceneObject("Keeper", new RectTransform()) { keeper }, Counter = Kit.Thing("counter", keepsAspect: false),
-            Front = Kit.TableFront(),
+            Keeper = new SceneObject("Keeper", new RectTransform()) { keeper },
             Greeting = Kit.Bubble(menu.GreetingText, Kit.Row(0, Kit.Hourglass(menu.NewGoodsText, onParchment: true), Kit.Spacer())),
             Gift = gift, Pack = pack, Deals = [.. menu.DealCells.Select(deal => deal.Object), basket],
             Drawers = [.. menu.FolderCells.Where(folder => folder != basket).Select(folder => folder.Object), vip],

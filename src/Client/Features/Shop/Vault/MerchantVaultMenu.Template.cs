@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public sealed partial class MerchantVaultMenu
 {
     const int MilestoneCount = 5;
-    const float Width = 980, PortraitSize = 340, ButtonWidth = 380, MilestoneHeight = 40, IconSize = 72, Inset = 70;
+    const float Width = 980, ButtonWidth = 380, MilestoneHeight = 40, IconSize = 72, Inset = 70;
 
     [Template(AssetAddressConstants.Menu_MerchantVault)]
     static SceneObject Build()
@@ -22,14 +22,13 @@ public sealed partial class MerchantVaultMenu
             TimerGroup = Kit.Hourglass(timer, onParchment: true), InitialSelection = buy.Rectangle,
         };
         (menu.PurchaseButton.Label!.Wraps, menu.PurchaseButton.Label.FontSize) = (false, FontSizes.Heading);
-        var merchant = Kit.Icon("CP/Merchant", PortraitSize).Object.Sized(PortraitSize, PortraitSize * 0.75f);
-        var words = Kit.Bubble(menu.VaultInfoText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30)).Growing();
+        var merchant = Kit.Spokesman("Merchant", menu.VaultInfoText, Kit.Row(0, menu.TimerGroup, Kit.Spacer()).Tall(30));
         var marks = Kit.Box("Milestones").Tall(MilestoneHeight);
         foreach (var (i, amount) in menu.Milestones.Index()) marks.Add(Place(amount, i / (MilestoneCount - 1f)));
         var contents = Kit.Column(6, menu.ProgressBar, marks);
         contents.GetComponent<VerticalGroup>()!.Padding = new Padding(Inset, 0);
         return Kit.Popup(
-            "[MERCHANT_VAULT]", menu, Width, Kit.Row(40, merchant, words).Tall(PortraitSize * 0.75f),
+            "[MERCHANT_VAULT]", menu, Width, merchant,
             Kit.Row(14, menu.RewardIcon, count.Object.Sized(220)), contents, Kit.Row(buy.Object.Sized(ButtonWidth)));
     }
 

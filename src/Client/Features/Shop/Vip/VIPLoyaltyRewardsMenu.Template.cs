@@ -9,11 +9,13 @@ public partial class VIPLoyaltyRewardsMenu
         var cycles = Kit.List("", () => new CycleRow(menu));
         menu = new VIPLoyaltyRewardsMenu
         {
-            XpProgressBar = ProgressBar.Create("bar_brass", isTold: true), VipRankText = Kit.Text("", bold: true), Cycles = cycles,
+            XpProgressBar = ProgressBar.Create("bar_brass", isTold: true), Cycles = cycles,
+            VipRankText = Kit.Text("", color: Palette.Ink, bold: true),
             LoyaltyRewardRankText = Kit.Text("", FontSizes.Heading, bold: true, alignment: Anchor.MiddleCenter),
         };
-        return Kit.Screen(
-            "[VIP_LOYALTY_HEADER]", menu, Kit.Row(24, menu.VipRankText, menu.XpProgressBar.Object.Growing()).Tall(40),
+        return SpeakerPanel.Build(
+            menu, VIPMenu.Hall, VIPMenu.Host,
+            [Kit.Text("[VIP_LOYALTY_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.VipRankText, menu.XpProgressBar.Object],
             Kit.Row(
                 14, Kit.IconButton("SA_MenuIcons[back]", menu.OnDecreaseLoyaltyRankDisplay, 60),
                 menu.LoyaltyRewardRankText.Object.Growing(),

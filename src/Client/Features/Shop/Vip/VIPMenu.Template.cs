@@ -4,7 +4,11 @@ namespace Ostrevan.Client;
 
 public partial class VIPMenu
 {
-    const int Stays = 2, Hall = 3;
+    const int Stays = 2;
+
+    /// <summary>Where the fire burns, and who plays there.</summary>
+    internal const int Hall = 3;
+    internal const string Host = "Bard";
 
     [Template(AssetAddressConstants.Menu_VIP)]
     static SceneObject Build()
@@ -25,10 +29,12 @@ public partial class VIPMenu
         var offer = Kit.Panel(
             Kit.Row(14, Kit.Spacer(), Kit.Heading("[VIP_PASS_HEADER]"), Kit.Spacer(), more).Tall(60), Kit.Spacer(), sale, closed,
             Kit.Spacer(), Kit.Row(20, menu.VIPBadgeToggle.Object.Growing(), menu.TimerText).Tall(64));
-        var (place, host) = (new TWImage(), new TWImage());
-        var screen = SpeakerHalves.Build(menu, place, host, info.Object, offer, menu.LoyaltyRewardsPanel.Object, isOverSecond: false);
-        place.SetImageAddress(AssetAddressUtility.DungeonBackground(Hall));
-        host.SetImageAddress(AssetAddressUtility.ConversationPortrait("Bard"));
+        var stage = new CounterStage(new TWImage(), new TWImage());
+        var screen = new SpeakerHalves
+        {
+            Stage = stage, Words = info.Object, First = offer, Second = menu.LoyaltyRewardsPanel.Object,
+        }.Build(menu);
+        stage.Show(Hall, Host);
         return screen;
     }
 

@@ -34,7 +34,8 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
         SetButton(ActionButton2, displayData.ButtonText2);
         Engine.Events.Selected = ActionButton1.Object.ActiveSelf ? ActionButton1.Object : Object;
         var hasPicture = ClientAssetManager.Inst.DoesAssetExist<Sprite>(displayData.HeaderBackgroundAddress);
-        BackgroundImage.SetImageAddress(hasPicture ? displayData.HeaderBackgroundAddress : "");
+        BackgroundImage.Object.SetActive(hasPicture);
+        if (hasPicture) BackgroundImage.SetImageAddress(displayData.HeaderBackgroundAddress);
         CharacterPortraitImage.SetImageAddress(displayData.CharacterPortraitAddress);
         EnemyPortraitImage.SetImageAddress(displayData.EnemyPortraitAddress);
         IconImage.SetImageAddress(displayData.IconAddress);
@@ -82,9 +83,9 @@ public sealed partial class MapNodeSelectedStepPanel : VyrnBehaviour
 
     bool IsPressedElsewhere()
     {
-        var mouse = Engine.Events.Mouse;
-        if (!mouse.IsDown || mouse.Button != 0) return false;
-        var place = Transform.ToLocal(new System.Numerics.Vector3(mouse.Position, 0));
+        var pointer = Engine.Events.Touches.FirstOrDefault() ?? Engine.Events.Mouse;
+        if (!pointer.IsDown || pointer.Button != 0) return false;
+        var place = Transform.ToLocal(new System.Numerics.Vector3(pointer.Position, 0));
         return !Rectangle!.Rect.Contains(new System.Numerics.Vector2(place.X, place.Y));
     }
 

@@ -69,7 +69,13 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
         else StepList.Deactivate();
     }
 
-    public void SetDisplayModeActivePanel(int stepIndex, bool isActiveStep) => SetDisplayMode(Mode.ActiveStep, stepIndex);
+    /// <summary>The map makes room for it.</summary>
+    public void SetDisplayModeActivePanel(int stepIndex, bool isActiveStep)
+    {
+        SetDisplayMode(Mode.ActiveStep, stepIndex);
+        OnNodeSelected();
+    }
+
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
     public void OnNodeSelected() => onNodeSelectedCallback?.Invoke(LitterId);
 
@@ -94,12 +100,13 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
         var steps = Steps;
         var action = stepIndex < steps.Length ? steps[stepIndex] : NoStep;
         var type = stepIndex < steps.Length ? QuestProgressUtility.GetStepType(action) : StepType.Reward;
-        var enemy = type is StepType.Battle or StepType.BattleStoryCacheMiniDungeon or StepType.BattleStoryCacheDungeon
-            ? DataManager<CharacterData>.Get(DataManager<BattleData>.Get(action)?.GetMainEnemyId() ?? 0) : null;
+        var isBattle = type is StepType.Battle or StepType.BattleStoryCacheMiniDungeon or StepType.BattleStoryCacheDungeon;
         return new MapNodeSelectedStepPanel.InitData
         {
             TitleText = QuestMapNodeStepUI.TitleOf(type), DescriptionText = $"[STORY_STEP_{type.ToString().ToUpperInvariant()}_DESC]",
-            HeaderBackgroundAddress = AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId()),
+            // Whoever waits is seen in their own place.
+            HeaderBackgroundAddress = isBattle ? BattlePictures.AddressOf(action, isUpright: false)
+                : AssetAddressUtility.EnvironmentRenders(StructureController.GetCurrentEnvironmentId()),
             ButtonText1 = type switch
             {
                 StepType.None => "",
@@ -107,7 +114,6 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
                 StepType.Reward => "[COLLECT_HEADER]",
                 _ => "[PREPARE_HEADER]",
             },
-            EnemyPortraitAddress = enemy == null ? "" : "CP/Enemies/" + enemy.FileBase,
         };
     }
 

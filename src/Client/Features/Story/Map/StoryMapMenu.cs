@@ -8,6 +8,9 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 {
     const float PinDelay = 1, FadeRate = 0.25f;
 
+    /// <summary>For the panel over a place, which the title would cover.</summary>
+    static readonly Vector3 roomAbove = new(0, 0, 11);
+
     Template? nodeTemplate, stepTemplate;
     TaskHandle loadLitterHandle, nodeUpdateHandle;
     ChapterQuestData? loadedChapter;
@@ -94,8 +97,10 @@ public sealed partial class StoryMapMenu : WorldMapMenu
 
     public void OnSelectNode(int locatorId)
     {
-        if (MapController is { } map && map.GetMapLitterForId(locatorId) is { } marker)
-            map.BeginMoveCameraOverPosition(marker.Transform.Position, canDragTarget: true, setAnchorPosition: false);
+        if (MapController is not { } map || map.GetMapLitterForId(locatorId) is not { } marker) return;
+        var isTold = NodeUIDictionary.GetValueOrDefault(locatorId)?.DisplayMode == QuestMapNodeUI.Mode.ActiveStep;
+        map.BeginMoveCameraOverPosition(
+            marker.Transform.Position + (isTold ? roomAbove : Vector3.Zero), canDragTarget: true, setAnchorPosition: false);
     }
 
     public void ButtonReturnHome()

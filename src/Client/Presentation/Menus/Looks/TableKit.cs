@@ -8,8 +8,10 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
+    /// <summary>Of its edge, on which things stand.</summary>
+    public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
-    const float BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
+    const float PortraitHeight = 240, PortraitShape = 4 / 3f, BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
 
     extension(Kit)
     {
@@ -27,6 +29,17 @@ static class TableKit
                 new Image { Color = Color.Parse("24160f"), RaycastTarget = false },
             },
         };
+
+        /// <summary>A table across the window, with its front down to the floor. See <see cref="LayTable"/>.</summary>
+        public static SceneObject Counter()
+        {
+            var (edge, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+            var place = (RectTransform)edge.Transform;
+            (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
+            place.SizeDelta = new Vector2(0, CounterHeight);
+            ((RectTransform)front.Transform).Stretch(0, 0, 0, CounterHeight - 1);
+            return new SceneObject("Counter", new RectTransform()) { edge, front };
+        }
 
         /// <summary>A drawer that is shut, with a pull on either side.</summary>
         public static SceneObject ClosedDrawer()
@@ -98,6 +111,15 @@ static class TableKit
             return toggle;
         }
 
+        /// <summary>Somebody and what they say, at the top of a popup.</summary>
+        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
+        public static SceneObject Spokesman(string character, params SceneObject[] lines)
+        {
+            const float width = PortraitHeight * PortraitShape;
+            var portrait = Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
+            return Kit.Row(20, portrait, Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+        }
+
         /// <summary>What somebody says who sits to its left.</summary>
         public static SceneObject Bubble(params SceneObject[] lines)
         {
@@ -122,6 +144,9 @@ static class TableKit
         tail.Object.Placed(isBelow ? new Vector2(0.4f, 0) : new Vector2(0, 0.5f), isBelow ? new Vector2(0, 8) : new Vector2(8, -6));
         (tail.Pivot, tail.SizeDelta, tail.LocalAngles) = (new Vector2(1, 0.5f), new Vector2(54, 45), new Vector3(0, 0, isBelow ? 90 : 0));
     }
+
+    /// <param name="top">Where the counter begins, from above.</param>
+    public static void LayTable(this SceneObject counter, float top) => counter.At(0, top, TableLayout.Width, TableLayout.Height);
 
     /// <summary>Puts a part where one reads: measured from the upper left corner.</summary>
     public static void At(this SceneObject part, float left, float top, float width, float height) =>
