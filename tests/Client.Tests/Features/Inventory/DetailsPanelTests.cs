@@ -143,6 +143,21 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         static MinionDataProgress Create(MinionData minion, int level) => new(minion.Id, level, 1, 0, 0, false);
     }
 
+    /// <summary>Whether it has a lock or not.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhatComesAlongIsNeverTakenApart(bool takesApart, bool canPress)
+    {
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.Worn));
+        if (takesApart) panel.RequestSalvage += _ => { };
+        var minion = bench.Member.GetMinion(bench.Hero.ActiveLoadout!.GetEquippedMinionResourceId(0))!;
+        panel.SetData(minion.GetProgress(0), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(canPress, panel.ButtonSecondaryAction!.IsInteractable());
+        panel.ToggleLockedEvent(true);
+        Assert.Equal(canPress, panel.ButtonSecondaryAction.IsInteractable());
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {

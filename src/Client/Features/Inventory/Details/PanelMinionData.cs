@@ -101,7 +101,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     /// <summary>Also when its time is up.</summary>
     public void RefreshMinionStatus()
     {
-        var id = CollectableProgress!.ResourceId;
+        if (CollectableProgress?.ResourceId is not { } id) return;
         Member.TryGetMinionMission(id, out var mission);
         var minion = Member.GetMinion(id);
         var isResting = minion is { IsResting: true };
