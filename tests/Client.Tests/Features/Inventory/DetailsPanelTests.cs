@@ -158,6 +158,24 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(canPress, panel.ButtonSecondaryAction.IsInteractable());
     }
 
+    /// <summary>Its talent, its set and its past.</summary>
+    [Theory]
+    [InlineData(true, true, "012")]
+    [InlineData(true, false, "02")]
+    [InlineData(false, true, "01")]
+    public void NoPageOfAPieceSaysNothingNew(bool hasTalent, bool hasSet, string expected)
+    {
+        var (panel, seen) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), "0");
+        var item = All<ItemData>().First(item => item.UniqueAbility is [_, ..] == hasTalent && item.GearSet is { Length: > 0 } == hasSet);
+        panel.SetData(CreateItem(item, 5, RarityType.Mythic), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        for (var press = 0; press < 3; press++)
+        {
+            panel.CycleDisplayRight();
+            if (!seen.EndsWith($"{panel.CurrentAbilityAreaDisplayIndex}")) seen += panel.CurrentAbilityAreaDisplayIndex;
+        }
+        Assert.Equal(expected, seen);
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {
