@@ -36,6 +36,30 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also while the server has still to answer.</summary>
+    [Fact]
+    public async Task ASetBonusIsToldWithThePieceThatBringsIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var needed = GameVariables.Inst.GearSetEffectPieceRequirements[0];
+        var pieces = DataManager<ItemData>.Inst!.AllData!.Where(item => item.GearSet is { Length: > 0 }).GroupBy(item => item.GearSet)
+            .Select(set => set.DistinctBy(item => item.Type).ToArray()).First(set => set.Length >= needed)[..needed];
+        Apply(game, member, _ => [.. pieces.Select((item, at) => new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", item.Id), new ChangeIntSet("Level", 1), new ChangeIntSet("Element", -1)])
+            { ResourceId = Sword + at })]);
+        Apply(game, member, side => [.. pieces[1..].Select((item, at) =>
+            side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Sword + 1 + at, item.Type.AsFirstEquipSlot()))]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        EquippedCallout? card = null;
+        game.Step(() => (card = (Get(LayerType.Notification)!.CurrentMenu as EquippedCalloutMenu)?.ActiveCallout) is
+            { CanvasController.Alpha: 1 }, "the card");
+        Assert.True(card!.SetBonusGainedGroup.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
