@@ -171,7 +171,7 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         for (var press = 0; press < 3; press++)
         {
             panel.CycleDisplayRight();
-            if (!seen.EndsWith($"{panel.CurrentAbilityAreaDisplayIndex}")) seen += panel.CurrentAbilityAreaDisplayIndex;
+            if (!seen.EndsWith($"{panel.CurrentAbilityAreaDisplayIndex}", StringComparison.Ordinal)) seen += panel.CurrentAbilityAreaDisplayIndex;
         }
         Assert.Equal(expected, seen);
     }
