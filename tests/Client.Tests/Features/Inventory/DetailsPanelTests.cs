@@ -171,7 +171,8 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         for (var press = 0; press < 3; press++)
         {
             panel.CycleDisplayRight();
-            if (!seen.EndsWith($"{panel.CurrentAbilityAreaDisplayIndex}", StringComparison.Ordinal)) seen += panel.CurrentAbilityAreaDisplayIndex;
+            var page = $"{panel.CurrentAbilityAreaDisplayIndex}";
+            if (!seen.EndsWith(page, StringComparison.Ordinal)) seen += page;
         }
         Assert.Equal(expected, seen);
     }
