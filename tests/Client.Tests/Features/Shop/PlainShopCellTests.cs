@@ -92,4 +92,21 @@ public sealed class PlainShopCellTests : IDisposable
         shop.Await<ShopMenu>();
         Assert.Equal([buys], decisions);
     }
+
+    /// <summary>Whatever it says, the player is not kept.</summary>
+    [Theory]
+    [InlineData("The till is stuck.", "The till is stuck.")]
+    [InlineData("", "[ERROR_SHOP_STORE_CLOSED]")]
+    public void AStoreBehindTheServerTellsWhyItDoesNotSell(string answer, string told)
+    {
+        var offer = new PurchaseConfirmationBaseMenu.InitData(goods[0], new ShopItemUILayout.Config(goods[0], shop.Member));
+        ShopBench.Primary.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
+        shop.Await<PurchaseConfirmationBaseMenu>().MakePurchase();
+        ClientRoom.NotifySyncInfoDone(
+            new EditableSyncInfo(0, Requests.BeginSteamPurchase.Name, false, (_, _) => { }) { result = (answer, 0L, "") });
+        shop.Frames(60);
+        var dialog = Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Equal(told.Localize(), dialog.Message.Text);
+        Assert.IsType<ShopMenu>(ShopBench.Primary.CurrentMenu);
+    }
 }

@@ -79,6 +79,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
     void OnCountdownEnded()
     {
         TimerText.SetLocalizedText("[EXPIRED]");
+        Locked = true;
         PurchaseButton?.SetInteratable(false);
     }
 
