@@ -42,7 +42,7 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         var (width, table, height) = (TableLayout.Width, TableLayout.Height - TableHeight, isNarrow ? UprightFigure : FigureHeight);
         var figureWidth = height * CounterStage.FigureShape;
         var reach = isNarrow ? figureWidth * Shoulder : figureWidth + Gap;
-        var left = (width - reach - WordsWidth) / 2;
+        var left = isNarrow ? width - TableLayout.Edge - WordsWidth - reach : (width - reach - WordsWidth) / 2;
         host.At(0, 0, width, TableLayout.Height);
         figure.At(left, table + CounterStage.Foot - height, figureWidth, height);
         counter.LayTable(table);
