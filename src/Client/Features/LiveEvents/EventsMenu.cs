@@ -31,7 +31,8 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         screen.Add(menu.Host);
         var (figure, counter) = (Kit.Icon(AssetAddressUtility.ConversationPortrait("Bard"), FigureHeight).Object, Kit.Counter());
         var words = Kit.Bubble(
-            Kit.Text("[EVENTS_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), Kit.Text("[EVENTS_SUBTITLE_SHORT]", color: Palette.Ink));
+            Kit.Text("[EVENTS_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
+            Kit.Text("[EVENTS_SUBTITLE_SHORT]", color: Palette.Ink));
         foreach (var part in new[] { figure, counter, words }) menu.Host.Add(part);
         screen.Add(new TableLayout(isNarrow => Arrange(menu.Host, figure, counter, words, isNarrow)));
         return screen;

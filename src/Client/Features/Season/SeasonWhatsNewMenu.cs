@@ -19,9 +19,10 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
                 _ => (new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, Kit.Text("", bold: true),
                 Kit.Note("", Palette.Cream)))],
         };
-        return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(SeasonMenu.Host, menu.AboutLabel), .. menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
+        var news = menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
             20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
-                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)))]);
+                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)));
+        return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(SeasonMenu.Host, menu.AboutLabel), .. news]);
     }
 
     [Sample]
