@@ -142,6 +142,15 @@ public sealed class SettingsMenuTests : IDisposable
         bench.Frames(1);
     }
 
+    /// <summary>The menu that explains a gamepad leads here, also those who have put it down meanwhile.</summary>
+    [Fact]
+    public void APageThatWasAskedForHasItsTab()
+    {
+        var (menu, _) = Open<SettingsMenuTabPanelInput>(TabType.Controller);
+        var tab = menu.TabButtons[(int)TabType.Controller]!;
+        Assert.Equal((true, true), (tab.IsOn, tab.Object.ActiveInHierarchy));
+    }
+
     /// <summary>All texts would be blank, and the way back with them.</summary>
     [Theory]
     [InlineData("ko-KR", LanguageType.Korean, LanguageType.English, "Korean", true)]
