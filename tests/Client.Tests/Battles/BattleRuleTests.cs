@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Battles;
 /// <summary>What holds in some battles only, also for players who come back in the middle of one.</summary>
 public sealed class BattleRuleTests(ServerContentFixture fixture)
 {
-    const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074;
+    const int Waltz = 400044, Cloakroom = 400041, Tusk = 400048, HighTide = 400072, Bridge = 400070, Lanterns = 400074, Single = 400015;
 
     /// <summary>A hero whom nothing there can hurt.</summary>
     BattleHost Begin(int battleId) => Begin(DataManager<BattleData>.Get(battleId)!);
@@ -85,6 +85,33 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         Assert.True(CanAnswer());
 
         bool CanAnswer() => game.PuzzleBoard.GetPossibleMatches(false).Any(match => match.MatchColor == answer);
+    }
+
+    /// <summary>Of a hit with a hundred times its life, and of one with 1000 that it deals, by a hero who is far ahead.</summary>
+    [Theory]
+    [InlineData(24, 100, 1)]
+    [InlineData(30, 0.15, 3)]
+    public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, double shareTaken, double timesDealt)
+    {
+        using BattleHost plain = Meet([]), varnished = Meet([new("Varnish", "Enemy", 1)]);
+        var (hero, foe) = (GameOf(varnished).PlayerCharacter, GameOf(varnished).EnemyCharacter);
+        Assert.Equal(level, foe.CharacterProgress!.Level);
+        var life = foe.LifePoints.TotalMax;
+        Assert.Equal(shareTaken * life, Foresee(GameOf(varnished), hero, foe, 100 * life), tolerance: 1);
+        Assert.Equal(timesDealt * Foresee(GameOf(plain), GameOf(plain).EnemyCharacter, GameOf(plain).PlayerCharacter, 1000),
+            Foresee(GameOf(varnished), foe, hero, 1000), tolerance: 2);
+
+        BattleHost Meet(BattleData.BattleMod[] modifiers)
+        {
+            var host = new BattleHost(DataManager<BattleData>.Get(Single)!, GearScoreDataManager.GetDataByLevel(level), fixture.Content,
+                seed: 5) { Modifiers = modifiers };
+            host.Join(memberId: 1, "Hero", SampleHeroes.Create(1, 50), GameplayType.ActionPoints);
+            return host;
+        }
+
+        static int Foresee(BattleGame game, PuzzleCharacter attacker, PuzzleCharacter target, int amount) =>
+            target.ForeseeDamage(attacker.CalculateDamageData(target, amount, DamageType.True, ElementType.None, isCriticalHit: false,
+                BattleActionDealDamage.SourceType.Spell), attacker, game);
     }
 
     [Fact]

@@ -150,6 +150,61 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also when the menu opens there.</summary>
+    [Fact]
+    public async Task WhoComesToTheBazaarHasSeenItsNews()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(
+            member.MemberId, new ChangeIntSet("KingdomNotificationFlags", (int)KingdomNotificationFlags.BazaarRestock));
+        game.Step(() => member.KingdomNotificationFlags != 0, "news");
+        Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Bazaar));
+        game.Step(() => member.KingdomNotificationFlags == 0, "a look at it");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsSentAwayWhileReadingAboutOthersFindsTheDoor()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Short Stay");
+        Join(game, host);
+        var menu = Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom);
+        menu.Send(MenuMessages.ShowKingdomMember, host.Member.MemberId);
+        game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+        host.Await(host.Room.Do_Kick(game.Client.Member!.MemberId));
+        game.Press("[OKAY]");
+        Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task TwoWhoChangeTheKingdomAtOnceUndoNothing()
+    {
+        const int style = 4;
+        await using var game = await StartAsync();
+        using var host = Found(game, "Two Cooks");
+        Join(game, host);
+        var member = game.Client.Member!;
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("KingdomRank", (int)Kingdom.KingdomRankType.General));
+        game.Step(() => member.KingdomRank == (int)Kingdom.KingdomRankType.General, "rank");
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Recuit));
+        var (page, kingdom) = ((KingdomAdminMenuTabPanel)menu.ActivePanel!, menu.SocialRoomInfo!.Kingdom!);
+        Assert.NotEqual(style, kingdom.PlayStyle);
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { PlayStyle = style }));
+        game.Step(() => kingdom.PlayStyle == style, "what the other one has changed");
+
+        Assert.Single(page.Object.GetComponentsInChildren<Toggle>()).IsOn = true;
+        page.UpdateButton.Click();
+        game.Step(() => kingdom.InviteOnly, "the player's own change");
+        Assert.Equal(style, kingdom.PlayStyle);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The player's own stands on the list, or else below it. From there others can be looked at.</summary>
     [Theory]
     [InlineData(0, "-")]

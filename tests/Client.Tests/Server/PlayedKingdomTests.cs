@@ -77,6 +77,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
             new ChangeLongSet("StartDate", Utc.GetDate() - 600))], game.Server.Random);
         var landing = OpenLanding(game);
         game.Press("[KINGDOM_LOOK_ROUND]");
+        // Whoever waits for the list can still turn back.
+        Assert.Equal((null, 0), (landing.SearchPanel.KingdomList, game.Shell.SyncCount));
         game.Step(() => landing.SearchPanel.KingdomList?.Length > 1, "kingdoms");
         landing.SendBackButtonEvent();
         Assert.True(landing.ChoicePanel.ActiveInHierarchy);

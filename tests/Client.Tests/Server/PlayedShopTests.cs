@@ -41,6 +41,19 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void TheFirstGiftIsTakenTogether()
+    {
+        var coins = Member.Coin;
+        Give("HighestHeroLevel", 10);
+        shop.TryRunTutorialOnPushComplete();
+        game.Step(() => !Lessons.Follow() && Get(LayerType.Popup)!.CurrentMenu is RewardListMenu, "the gift");
+        PassRewards();
+        Assert.Equal(coins + 100, Member.Coin);
+        Assert.True(Member.HasCompletedTutorial(Tutorials.Id.DailyShopFreebies));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void ADealOfTheDayIsBoughtAtItsPrice()
     {
         Give("Coin", 100_000);

@@ -128,7 +128,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         for (var visit = 0; visit < 2; visit++)
         {
             Assert.Equal(Welcome, Assert.Single(Member.InterstitialQueued).InterstitialId);
-            Assert.True(NewsManager.MemberHasQueuedInterstitial(Member, out _));
+            // The player's clock may be a second behind.
+            Connection.Step(() => NewsManager.MemberHasQueuedInterstitial(Member, out _));
             ComeBackAfter(Day);
         }
         Connection.Await(Room.Do_InterstitialSeen(Welcome));

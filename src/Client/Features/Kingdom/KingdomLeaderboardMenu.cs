@@ -35,11 +35,16 @@ public sealed class KingdomLeaderboardMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>The lists come when the menu is there.</summary>
+    /// <summary>The lists come when the menu is there. Nobody has to wait for them.</summary>
     public override void OnPush()
     {
         base.OnPush();
-        AskAndShow((ClientRoom_Social room) => room.Do_RequestLeaderboardInfo(), SetData);
+        Owner!.GetCurrentRoomController()!.OnControllerEvent(this, MenuMessages.GetKingdomLeaderboards.Name, null);
+    }
+
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.GetKingdomLeaderboards) && !sync.GetError()) SetData((KingdomLeaderboards)sync.GetResult()!);
     }
 
     void ShowSeasonTime()

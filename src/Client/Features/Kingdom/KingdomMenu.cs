@@ -64,9 +64,12 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
         TellWhatIsSeen();
     }
 
+    /// <summary>Straight to the room: the menu swallows its own messages while it opens, also on the page that is seen first.</summary>
     void TellWhatIsSeen()
     {
-        if (ActivePanel is KingdomMenuTabPanel page) Send(MenuMessages.SeeKingdomNews, (int)page.GetKingdomNotificationsToClear());
+        if (ActivePanel is KingdomMenuTabPanel page)
+            Owner?.GetCurrentRoomController<SocialRoomController>()?.OnControllerEvent(
+                this, MenuMessages.SeeKingdomNews.Name, (int)page.GetKingdomNotificationsToClear());
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)

@@ -54,35 +54,36 @@ public sealed class SocialRoomController : AnchorRoomController
     static readonly ControllerEventTable events = new()
     {
         HubEvents,
-        { FoundKingdom, Move<string>((room, name) => room.Do_Create(name)), WrongData.ShownForMessage },
-        { JoinKingdom, Move<long>((room, kingdom) => room.Do_Join(kingdom)), WrongData.ShownForMessage },
+        { FoundKingdom, Move<string>((room, name) => room.Do_Create(name)), WrongData.ShownForQuotedMessage },
+        { JoinKingdom, Move<long>((room, kingdom) => room.Do_Join(kingdom)), WrongData.ShownForQuotedMessage },
         { LeaveKingdom, call => Leave(call, disband: false) },
         { DisbandKingdom, call => Leave(call, disband: true) },
         {
-            SearchKingdoms, (ClientRoom_Social room,
-                (int FromStyle, int ToStyle, int HeroLevel, int CitadelLevel, string Name, int Offset) wanted) =>
-                room.Do_KingdomSearch(
-                    wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset),
-            WrongData.ShownForMessage
+            SearchKingdoms,
+            (call, wanted) => call.RequestMeanwhile((ClientRoom_Social room) => room.Do_KingdomSearch(
+                wanted.FromStyle, wanted.ToStyle, wanted.HeroLevel, wanted.CitadelLevel, wanted.Name, wanted.Offset)),
+            WrongData.ShownForQuotedMessage
         },
-        { GetKingdomLeaderboards, (ClientRoom_Social room) => room.Do_RequestLeaderboardInfo() },
+        { GetKingdomLeaderboards, call => call.RequestMeanwhile((ClientRoom_Social room) => room.Do_RequestLeaderboardInfo()) },
 
-        { KickMember, (ClientRoom_Social room, long member) => room.Do_Kick(member), WrongData.ShownForMessage },
+        { KickMember, (ClientRoom_Social room, long member) => room.Do_Kick(member), WrongData.ShownForQuotedMessage },
         { PromoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Promote(member.Id, member.Rank),
-            WrongData.ShownForMessage },
+            WrongData.ShownForQuotedMessage },
         { DemoteMember, (ClientRoom_Social room, (long Id, int Rank) member) => room.Do_Demote(member.Id, member.Rank),
-            WrongData.ShownForMessage },
-        { TransferLeadership, (ClientRoom_Social room, long member) => room.Do_TransferLeadership(member), WrongData.ShownForMessage },
-        { ChooseRankTitle, (ClientRoom_Social room, int type) => room.Do_ChangeKingdomRankNameType(type), WrongData.ShownForMessage },
+            WrongData.ShownForQuotedMessage },
+        { TransferLeadership, (ClientRoom_Social room, long member) => room.Do_TransferLeadership(member),
+            WrongData.ShownForQuotedMessage },
+        { ChooseRankTitle, (ClientRoom_Social room, int type) => room.Do_ChangeKingdomRankNameType(type), WrongData.ShownForQuotedMessage },
         { TellNewLook, (ClientRoom_Social room) => room.Do_MemberCustomizationsChanged() },
 
-        { ChangeKingdom, (ClientRoom_Social room, KingdomChanges changes) => room.Do_SaveAdminChanges(changes), WrongData.ShownForMessage },
+        { ChangeKingdom, (ClientRoom_Social room, KingdomChanges changes) => room.Do_SaveAdminChanges(changes),
+            WrongData.ShownForQuotedMessage },
         { BuySpiritShield, (ClientRoom_Social room) => room.Do_TreasuryPurchaseSpiritShield() },
         { BuyKingdomGift, (ClientRoom_Social room) => room.Do_TreasuryPurchaseKingdomGift() },
         { BuyBazaarRestock, (ClientRoom_Social room) => room.Do_TreasuryPurchaseBazaarRestock() },
         { BuyBazaarDeal, (ClientRoom_Social room, (PurchasableKingdomBazaarDeal Deal, int Count) wanted) => Buy(room, wanted),
             WrongData.Ignored },
-        { MenuMessages.StartKingdomDefense, StartKingdomDefense, WrongData.ShownForMessage },
+        { MenuMessages.StartKingdomDefense, StartKingdomDefense, WrongData.ShownForQuotedMessage },
         {
             SeeKingdomNews,
             (ClientRoom_Social room, int news) =>

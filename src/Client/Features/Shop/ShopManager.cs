@@ -273,6 +273,7 @@ public sealed class ShopManager : VyrnBehaviour, IShop
         {
             var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
             var rewards = RewardUtility.GetDisplayResourceChangeRewards(purchase.ChangeSet?.Changes ?? []);
+            if (!RewardListMenu.HasAnythingToShow(rewards)) continue;
             VyrnMenu? list = null;
             yield return Wait.For(popups.BeginPushChildMenu(
                 RewardList,

@@ -13,6 +13,12 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
         if (Controller.NetClientRoom is TRoom room && send(room) is { } request) Controller.OnDoSyncInfo(request);
     }
 
+    /// <summary>As above, but the player goes on meanwhile.</summary>
+    public void RequestMeanwhile<TRoom>(Func<TRoom, SyncInfo> send) where TRoom : class
+    {
+        if (Controller.NetClientRoom is TRoom room) NetUtilities.BeginAwaitSyncComplete(Controller.NetClient, send(room));
+    }
+
     /// <summary>Leaves the request to itself: the player neither waits for it nor hears that it was refused. On the way to another room
     /// it waits, and goes out from there.</summary>
     public void Tell(Action<ClientRoom> send)

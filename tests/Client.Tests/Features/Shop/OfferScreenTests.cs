@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
@@ -44,6 +45,19 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("Coin", Assert.IsType<ChangeIntAdd>(Assert.Single(menu.Things.Items)).ResourceType);
         Assert.True(menu.VIPText.Object.ActiveSelf);
         Assert.False(menu.BonusRewardDisplay.Object.ActiveSelf || menu.Upgrade.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void WhatHasExpiredCannotBeBoughtAnyMore()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var menu = Open<FlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer", Offer(contents: new ChangeIntAdd("Coin", 5)));
+        Assert.True(menu.PurchaseButton!.IsInteractable());
+        clock.Lead = TimeSpan.FromHours(2);
+        for (var i = 0; i < 100 && menu.PurchaseButton.IsInteractable(); i++) hub.Frames(1, delta: 1);
+        Assert.Equal("[EXPIRED]".Localize(), menu.TimerText!.Text);
+        menu.OnControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        Assert.False(menu.PurchaseButton.IsInteractable());
     }
 
     /// <summary>Each offer that the shop makes on some day.</summary>

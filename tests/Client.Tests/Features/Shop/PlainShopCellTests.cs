@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -49,6 +50,22 @@ public sealed class PlainShopCellTests : IDisposable
         Assert.Equal([gift], picked);
     }
 
+    [Fact]
+    public void WhatWasSoldOutComesBackByItself()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (member, good) = (shop.Member, (PurchasableShopProduct)goods[0]);
+        var today = GameVariables.GetLastDailyReset(member.GetDate());
+        member.ApplyChangeSet(ChangeSet.Of(0, ShopProductResource.CreateResource(member, good.Id, today, good.Data.Stock)));
+        var (pack, offer) = (Show(new ShopItemCellViewProductBundle()), Show(new ShopItemCellViewProductOffer()));
+        foreach (var cell in (ShopItemCellView[])[pack, offer]) cell.SetData(good);
+        Assert.Equal((false, false), (pack.ProductResources.Object.ActiveSelf, offer.ProductResources.Object.ActiveSelf));
+        clock.Lead = TimeSpan.FromDays(1);
+        shop.Engine.Frame(60);
+        shop.Frames(5);
+        Assert.Equal((true, true), (pack.ProductResources.Object.ActiveSelf, offer.ProductResources.Object.ActiveSelf));
+    }
+
     [Theory]
     [InlineData("Honor", "Crown", ShopColorScheme.Blue)]
     [InlineData("Gem", "Crown", ShopColorScheme.Red)]
@@ -91,5 +108,22 @@ public sealed class PlainShopCellTests : IDisposable
         else page.SendBackButtonEvent();
         shop.Await<ShopMenu>();
         Assert.Equal([buys], decisions);
+    }
+
+    /// <summary>Whatever it says, the player is not kept.</summary>
+    [Theory]
+    [InlineData("The till is stuck.", "The till is stuck.")]
+    [InlineData("", "[ERROR_SHOP_STORE_CLOSED]")]
+    public void AStoreBehindTheServerTellsWhyItDoesNotSell(string answer, string told)
+    {
+        var offer = new PurchaseConfirmationBaseMenu.InitData(goods[0], new ShopItemUILayout.Config(goods[0], shop.Member));
+        ShopBench.Primary.BeginPushChildMenu(PurchaseConfirmationBaseMenu.GetAssetAddress(offer), offer);
+        shop.Await<PurchaseConfirmationBaseMenu>().MakePurchase();
+        ClientRoom.NotifySyncInfoDone(
+            new EditableSyncInfo(0, Requests.BeginSteamPurchase.Name, false, (_, _) => { }) { result = (answer, 0L, "") });
+        shop.Frames(60);
+        var dialog = Assert.IsType<MessageDialog>(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
+        Assert.Equal(told.Localize(), dialog.Message.Text);
+        Assert.IsType<ShopMenu>(ShopBench.Primary.CurrentMenu);
     }
 }

@@ -104,6 +104,46 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(shown.Count, shown.Distinct().Count());
     }
 
+    /// <summary>Bought while no menu could show it. What only opens a door has nothing to unpack.</summary>
+    [Fact]
+    public void LatePurchasesAreUnpackedOneAfterTheOther()
+    {
+        using var shop = new ShopBench(fixture);
+        var door = new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.FirstPurchase);
+        ResourceChange[] bought = [new ChangeIntAdd("Coin", 5), door, new ChangeIntAdd("Gem", 7)];
+        foreach (var change in bought)
+            ShopManager.Inst!.AddToPurchaseResultQueue(new PurchaseResult { ChangeSet = ChangeSet.Of(0, change) });
+        var (popups, seen) = (MenuSystem.Get(MenuSystem.LayerType.Popup)!, new List<VyrnMenu>());
+        var showing = ShopManager.Inst!.CycleThroughAllRewards();
+        for (var i = 0; i < 900 && showing.IsRunning; i++)
+        {
+            if (popups.CurrentMenu is RewardListMenu { InputBlocked: false } list)
+            {
+                if (!seen.Contains(list)) seen.Add(list);
+                list.SendBackButtonEvent();
+            }
+            shop.Frames(1);
+        }
+        Assert.Equal((false, 2), (showing.IsRunning, seen.Count));
+    }
+
+    /// <summary>A lesson over the prizes would lock the player in.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLessonWaitsWhileThereIsSomethingToUnpack(bool hasPurchase)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(
+            ChangeSet.Of(0, new ChangeBitArrayFlagRemove("CompletedTutorials", (int)Tutorials.Id.DailyShopFreebies)));
+        if (hasPurchase) ShopManager.Inst!.AddToPurchaseResultQueue(
+            new PurchaseResult { ChangeSet = ChangeSet.Of(0, new ChangeIntAdd("Coin", 5)) });
+        ShopBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Shop);
+        shop.Frames(120);
+        Assert.Equal((hasPurchase, !hasPurchase),
+            (MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is RewardListMenu, TutorialMenu.TutorialActive));
+    }
+
     [Fact]
     public void WithoutASeasonNobodyCanPayInItsMoney()
     {

@@ -10,13 +10,15 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     readonly ItemList<int> environments;
     readonly Button revertPicture, revertPlace;
     int chapterBackgroundIndex = -1, defenseEnvironmentIndex = -1;
+    /// <summary>What the page began with. Others may have changed the kingdom since.</summary>
+    (int Picture, int Place) filled;
 
     KingdomAdminMenuTabCustomize() : base(KingdomAdminMenu.TabType.Customize)
     {
         tile.ShowPhotographs();
         tile.Button!.Clicked = () => Turn(1);
         revertPicture = Kit.IconButton("SA_MenuIcons[undo]", RevertPicture, ButtonSize);
-        revertPlace = Kit.IconButton("SA_MenuIcons[undo]", () => SelectDefenseEnvironment(Kingdom.KingdomDefenceEnvironment), RevertSize);
+        revertPlace = Kit.IconButton("SA_MenuIcons[undo]", () => SelectDefenseEnvironment(filled.Place), RevertSize);
         environments = Kit.List<int>("", () => new KingdomPlaceRow(SelectDefenseEnvironment, place => place == defenseEnvironmentIndex));
     }
 
@@ -32,7 +34,8 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
 
     protected override void RefreshInputs()
     {
-        (chapterBackgroundIndex, defenseEnvironmentIndex) = (Kingdom.KingdomChapterBackground, Kingdom.KingdomDefenceEnvironment);
+        (chapterBackgroundIndex, defenseEnvironmentIndex) = filled =
+            (Kingdom.KingdomChapterBackground, Kingdom.KingdomDefenceEnvironment);
         environments.Items = GameVariables.Inst.AvailableKingdomDefenseEnvironments;
         ShowPicture();
         revertPlace.Interactable = false;
@@ -40,7 +43,7 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
 
     void ShowPicture()
     {
-        revertPicture.Interactable = chapterBackgroundIndex != Kingdom.KingdomChapterBackground;
+        revertPicture.Interactable = chapterBackgroundIndex != filled.Picture;
         tile.SetDungeonBackgroundImage(chapterBackgroundIndex);
         tile.SetText("[KINGDOM_ADMIN_PICTURE]",
             $"{DescribePicture(chapterBackgroundIndex)}  ·  {"[N_SLASH_N]".Localize(chapterBackgroundIndex, Pictures)}");
@@ -61,7 +64,7 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
 
     void RevertPicture()
     {
-        chapterBackgroundIndex = Kingdom.KingdomChapterBackground;
+        chapterBackgroundIndex = filled.Picture;
         ShowPicture();
         OnSettingChanged();
     }
@@ -69,14 +72,14 @@ public sealed class KingdomAdminMenuTabCustomize : KingdomAdminMenuTabPanel
     void SelectDefenseEnvironment(int place)
     {
         defenseEnvironmentIndex = place;
-        revertPlace.Interactable = place != Kingdom.KingdomDefenceEnvironment;
+        revertPlace.Interactable = place != filled.Place;
         environments.View.RefreshActiveCells();
         OnSettingChanged();
     }
 
     protected override KingdomChanges BuildAdminChanges() => new()
     {
-        ChapterBackgroundIndex = chapterBackgroundIndex == Kingdom.KingdomChapterBackground ? -1 : chapterBackgroundIndex,
-        DefenseEnvironmentIndex = defenseEnvironmentIndex == Kingdom.KingdomDefenceEnvironment ? -1 : defenseEnvironmentIndex,
+        ChapterBackgroundIndex = chapterBackgroundIndex == filled.Picture ? -1 : chapterBackgroundIndex,
+        DefenseEnvironmentIndex = defenseEnvironmentIndex == filled.Place ? -1 : defenseEnvironmentIndex,
     };
 }

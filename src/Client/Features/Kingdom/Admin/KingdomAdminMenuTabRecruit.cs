@@ -3,13 +3,15 @@ namespace Ostrevan.Client;
 /// <summary>Who may come in, and what strangers read.</summary>
 public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
 {
-    const int MostCitadelLevel = 999, Styles = 5;
+    const int MostCitadelLevel = 9_999, Styles = 5;
     const float ArrowSize = 56;
 
     readonly KingdomSettingField message, heroLevel, citadelLevel;
     readonly KingdomQualitySetting inviteOnly;
     readonly Slider style = Kit.Slider(0);
     readonly Label styleName = Kit.Note("");
+    /// <summary>What the page began with. Others may have changed the kingdom since.</summary>
+    (bool InviteOnly, int Style) filled;
 
     KingdomAdminMenuTabRecruit() : base(KingdomAdminMenu.TabType.Recuit)
     {
@@ -44,8 +46,9 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
         message.Fill(LocalizationUtility.GetRecruitmentMessage(Kingdom, NetMember));
         heroLevel.Fill(Kingdom.MinimumHeroLevelRequirement);
         citadelLevel.Fill(Kingdom.MinimumCitadelLevelRequirement);
-        inviteOnly.SetWithoutNotify(Kingdom.InviteOnly);
-        style.SetWithoutNotify(Kingdom.PlayStyle);
+        filled = (Kingdom.InviteOnly, Kingdom.PlayStyle);
+        inviteOnly.SetWithoutNotify(filled.InviteOnly);
+        style.SetWithoutNotify(filled.Style);
         ShowStyle();
     }
 
@@ -53,7 +56,7 @@ public sealed class KingdomAdminMenuTabRecruit : KingdomAdminMenuTabPanel
     {
         RecruitmentMessage = message.ChangedText, MinimumHeroLevel = heroLevel.ChangedNumber,
         MinimumCitadelLevel = citadelLevel.ChangedNumber,
-        IsInviteOnly = inviteOnly.IsOn == Kingdom.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
-        PlayStyle = (int)style.Value == Kingdom.PlayStyle ? -1 : (int)style.Value,
+        IsInviteOnly = inviteOnly.IsOn == filled.InviteOnly ? -1 : inviteOnly.IsOn.AsInt(),
+        PlayStyle = (int)style.Value == filled.Style ? -1 : (int)style.Value,
     };
 }

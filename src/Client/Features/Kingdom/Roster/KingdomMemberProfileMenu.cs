@@ -43,6 +43,12 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
         base.OnPush();
     }
 
+    /// <summary>Nobody stays here who no longer belongs to the kingdom.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.LeaveKingdom) && !sync.GetError()) CloseMenu();
+    }
+
     void RefreshKingdomMemberState()
     {
         var rights = KingdomMemberActions.FindRights(Room, SocialMemberInfo, NetMember!);

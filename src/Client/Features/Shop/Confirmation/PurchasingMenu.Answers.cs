@@ -31,6 +31,7 @@ public abstract partial class PurchasingMenu
         [Requests.UpgradePass.Name] = (menu, _) => menu.Leave(),
         [Requests.UnlockPassLevel.Name] = (menu, _) => menu.Leave(),
         [Requests.CheckStoreProduct.Name] = (menu, sync) => menu.GoToStore(sync),
+        [Requests.BeginSteamPurchase.Name] = (menu, sync) => menu.TakeStoreRefusal(sync),
     };
 
     protected override void OnRequestDone(EditableSyncInfo sync)
@@ -65,6 +66,14 @@ public abstract partial class PurchasingMenu
         }
         PurchasingText?.SetLocalizedText("[SHOP_PRODUCT_PURCHASING]");
         ShopManager.Inst!.BeginItemPurchase(new ProductPurchaseData(product), iAPValidated: true);
+    }
+
+    /// <summary>A store that the server deals with itself takes the money in a window of its own, which this game does not have.</summary>
+    void TakeStoreRefusal(EditableSyncInfo sync)
+    {
+        var reason = sync.result is (string text, long, string) ? text : "";
+        ShowShopError(reason == "" ? "[ERROR_SHOP_STORE_CLOSED]" : reason);
+        Leave();
     }
 
     void ShowLiveEventRewards(List<ResourceChange> changes)

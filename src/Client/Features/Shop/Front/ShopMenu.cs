@@ -65,14 +65,18 @@ public sealed partial class ShopMenu : EnvironmentMenu
                 deepLinkLevel = 0;
                 RefreshStoreFront();
                 break;
-            case MenuEvent_OnPushComplete when !TutorialMenu.TutorialActive && Owner?.CurrentMenu == this:
-                if (!MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>())
-                    ShopManager.Inst?.CycleThroughAllRewards();
-                TryRunTutorialOnPushComplete();
-                break;
+            case MenuEvent_OnPushComplete when !TutorialMenu.TutorialActive && Owner?.CurrentMenu == this: Welcome(); break;
             case var _ when message == PurchaseCompleted.Name: RefreshStoreFront(); break;
         }
         return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>What was bought is unpacked first: nobody could close it below a lesson.</summary>
+    void Welcome()
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Popup)!.HasMenuOfType<RewardListMenu>()) return;
+        if (ShopManager.Inst is { QueuedPurchaseResults.Count: > 0 } shop) shop.CycleThroughAllRewards();
+        else TryRunTutorialOnPushComplete();
     }
 
     /// <summary>Who takes his gifts by himself needs no lesson.</summary>
@@ -151,8 +155,9 @@ public sealed partial class ShopMenu : EnvironmentMenu
         var now = member.GetDate();
         var packs = shop.GetProductsByCategory(ShopMajorCategory.Bundles)
             .Where(pack => pack.GetShopLayout().StartsWith(BundleLayout, StringComparison.Ordinal) && pack.IsVisible(member))
+            .OrderBy(pack => pack.Data.DisplayPriority)
             .ToLookup(pack => pack.IsPurchaseRestricted(member, now) == RestrictedStatus.None);
-        PurchasableShopProduct[] open = [.. packs[true].OrderBy(pack => pack.Data.DisplayPriority)];
+        PurchasableShopProduct[] open = [.. packs[true]];
         return open.Length > 0 ? open[DayOf(now) % open.Length] : packs[false].Where(pack => UnlockDateOf(pack) > 0).MinBy(UnlockDateOf);
 
         long UnlockDateOf(PurchasableShopProduct pack)

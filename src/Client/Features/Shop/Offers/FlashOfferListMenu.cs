@@ -46,7 +46,7 @@ public partial class FlashOfferListMenu : VyrnMenu
             case { ShopOffer: { } pack }: Send(MenuMessages.ShowPack, pack.Id!); break;
             case { OfferId: GameVariables.ShopOfferIds.VIP } when !OpenVip(): return;
             case { OfferId: GameVariables.ShopOfferIds.VIP }: break;
-            case { OfferId: GameVariables.ShopOfferIds.CrownSubscription, SideBySideOffers: [{ } crowns, ..] }: OfferCrowns(crowns); break;
+            case { OfferId: GameVariables.ShopOfferIds.CrownSubscription }: OfferCrowns(offer.SideBySideOffers?.FirstOrDefault()); break;
             default: Send(MenuMessages.ShowChoice, offer); break;
         }
         CloseMenu();
@@ -61,9 +61,9 @@ public partial class FlashOfferListMenu : VyrnMenu
         return true;
     }
 
-    void OfferCrowns(ShopProductData crowns)
+    void OfferCrowns(ShopProductData? crowns)
     {
-        if (ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
+        if (crowns != null && ShopManager.Inst?.FindProductByGuid(crowns.Id!, crowns.ShopTabMinor, forceCreate: true) is { } product)
             Send(MenuMessages.AskToBuy, new PurchaseConfirmationCrownSubscriptionMenu.CrownSubInitData(product, NetMember!));
         else MessageDialog.ShowMessage("[ERROR]", "[ERROR_SHOP_PURCHASE_FAILED]", "[OKAY]");
     }
