@@ -171,6 +171,7 @@ public sealed class ClientRoom_Party : ClientRoom
         (NetRoomInfo.BattleId, NetRoomInfo.Difficulty) = (news.Battle, news.Difficulty);
         (NetRoomInfo.AllowPublic, NetRoomInfo.AllowFriend, NetRoomInfo.AllowKingdom) = (
             news.AllowPublic, news.AllowFriend, news.AllowKingdom);
+        Client.PartyVisibility = NetRoomInfo.Visibility;
         foreach (var member in NetRoomInfo.MemberInfos ?? []) member.Ready = false;
     }
 

@@ -136,8 +136,8 @@ public sealed class BattleTextTests : IDisposable
         caster.LifePoints.Current /= 2;
         caster.SpellManaPools[0].Current = caster.SpellManaPools[0].CurrentMax;
         var text = LocalizationUtility.SpellDescription(spell, caster.Stats, isOfEnemy: true);
-        var met = battle.Watch(() => battle.Host.Do(new BattleActionCastSpell(battle.Game, caster.CharacterId, 0, reader.CharacterId, null)))
-            .Select(FindWhom).ToHashSet();
+        var cast = new BattleActionCastSpell(battle.Game, caster.CharacterId, 0, reader.CharacterId, null);
+        var met = battle.Watch(() => battle.Host.Do(cast)).Select(FindWhom).ToHashSet();
         if (met.Contains(reader.CharacterId)) Assert.Matches(@"\b[Yy]ou", text);
         if (met.Contains(caster.CharacterId)) Assert.Contains("the foe", text, StringComparison.Ordinal);
     }

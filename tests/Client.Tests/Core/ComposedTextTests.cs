@@ -37,6 +37,10 @@ public sealed class ComposedTextTests : IDisposable
     [InlineData("I <3 you", "I <3 you")]
     public void TagsAreTakenOut(string text, string expected) => Assert.Equal(expected, TextUtility.RemoveTags(text));
 
+    [Fact]
+    public void ATextWithoutItsColoursKeepsAllElse() =>
+        Assert.Equal("Deals <b>180</b> damage", TextUtility.RemoveColors("Deals <color=#ffaa00><b>180</b></color> damage"));
+
     [Theory]
     [InlineData("[b][i]", "")]
     [InlineData("[b]bold [oops", "<b>bold [oops")]

@@ -33,4 +33,22 @@ public sealed class CharacterStageTests(ServerContentFixture fixture)
         stage.Object.Destroy();
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Whatever shines elsewhere, and however many stand side by side.</summary>
+    [Fact]
+    public async Task EveryStageIsLitByItsOwnLampAlone()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        new SceneObject("Noon") { new Light { Intensity = 5 } }.Awaken();
+        CharacterStage[] stages = [.. Enumerable.Range(0, 3).Select(_ => CharacterStage.Create(scene: null))];
+        foreach (var stage in stages) stage.Camera.Target = new Texture(60, 80);
+        var seen = Engine.Current.Clock.Frame + 3;
+        game.Step(() => Engine.Current.Clock.Frame >= seen);
+        foreach (var stage in stages)
+        {
+            var lights = Engine.Current.Picture.Worlds.Single(picture => picture.Target == stage.Camera.Target).Lights;
+            Assert.InRange(Assert.Single(lights, light => light.Range == 0).Intensity, 0.5f, 1);
+        }
+    }
 }

@@ -41,6 +41,23 @@ public sealed class AutomationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever comes home is met by the rewards of the week.</summary>
+    [Fact]
+    public async Task TheWayHomeEndsBehindTheNewsOfTheDay()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        Finish(game, LoadToBattlesMenu());
+        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(
+                0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardsUnlocked)));
+        Finish(game, LoadToAnchorMenu());
+        Assert.True(member.IsAccountFlagSet(AccountFlag.DailyLoginRewardSeen));
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(ChestActionSingleMenu.ResultType.Unlocked)]
     [InlineData(ChestActionSingleMenu.ResultType.Salvaged)]

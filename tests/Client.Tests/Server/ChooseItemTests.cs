@@ -17,7 +17,7 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
         Assert.False(GetToggle(menu.ElementTypeGroup, 0).IsInteractable);
 
         Press(menu.GearTypeGroup, 1);
-        Assert.Equal("[NO_MATCHING_ITEMS]".Localize(), menu.ItemResultView.NoItemsText.Text);
+        Assert.Equal("[NO_ITEMS_SELECTED]".Localize(), menu.ItemResultView.NoItemsText.Text);
         Press(menu.GearSetGroup, 0);
         Assert.Equal(
             [(GearType.Boots, "Guard", ElementType.Fire), (GearType.Boots, "Guard", ElementType.Dark)],

@@ -117,6 +117,8 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         {
             game.Step(() => campaign.CurrentIntervalData.StepType == "Conversation", "first talk");
             game.Step(() => campaign.CurrentIntervalData.StepType == "Battle", "first battle");
+            var battle = campaign.CurrentIntervalData.BattleData!;
+            game.Step(() => battle.ChestTier >= 0, "chest");
             campaign.ForceEndProfile();
         }
         game.Step(() => !test.IsRunning, "end");
@@ -131,7 +133,11 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         });
         if (test is BenchmarkBattleTest) Assert.All(reports, report => Assert.Equal(1, (int)report["CurrentSettings"]!["QualityLevel"]!));
         if (test is BenchmarkBattleDataTest)
-            Assert.Equal(DataManager<BattleData>.Get(400001)!.GetGearScore(0).Level, game.Client.Member!.GetActiveHero()!.Level);
+        {
+            var hero = game.Client.Member!.GetActiveHero()!;
+            Assert.Equal(DataManager<BattleData>.Get(400001)!.GetGearScore(0).Level, hero.Level);
+            Assert.Equal(hero.GetGearScore(), (int)reports[^1]["HeaderData"]!["HeroGearScore"]!);
+        }
         if (test is BenchmarkCampaignTest)
             Assert.Equal(["Conversation", "Battle"], reports[0]["IntervalData"]!.Select(row => $"{row["StepType"]}"));
         if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));

@@ -92,6 +92,26 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Where there is nobody to write to, the list is higher.</summary>
+    [Fact]
+    public async Task WhoComesBackToARoomReadsTheLatest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var stranger = new Stranger(Enter(game), "Wat");
+        stranger.GoToChannel(Channel);
+        var menu = OpenChat(game);
+        for (var i = 0; i < 5; i++) stranger.Say(Channel, string.Concat(Enumerable.Repeat("And then? ", 29)));
+        stranger.Wait(() => stranger.Hear(Channel).Length == 5 && menu.Log.Scroller.ScrollLength > 0, "story");
+        foreach (var direction in new[] { -1, 1 })
+        {
+            var frames = 0;
+            menu.IncrementChatCategory(direction);
+            game.Step(() => ++frames > 5, "room");
+        }
+        Assert.InRange(menu.Log.Scroller.ScrollLength - menu.Log.Scroller.Position, -1, 1);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AFightWaitsWhileItsPlayerTalks()
     {

@@ -139,6 +139,59 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task EachGroupOfGoalsBeginsAtItsTop()
+    {
+        await using var game = await StartAsync(fixture);
+        var page = Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        var list = page.GoalAchievementsPanel.GoalTasksScroller.View;
+        game.Step(() => list.ScrollLength > 300, "goals");
+        list.Position = 300;
+        page.RefreshData();
+        game.Step(() => list.CellCount == page.GoalAchievementsPanel.GoalTasksScroller.Items.Count, "the same goals");
+        Assert.Equal(300, list.Position);
+        page.GoalsToggles[1].Toggle.IsOn = true;
+        game.Step(() => list.CellCount == page.GoalAchievementsPanel.GoalTasksScroller.Items.Count, "other goals");
+        Assert.Equal(0, list.Position);
+
+        // Over the tracks the achievements have room, too.
+        page.ShowOverview();
+        var overview = WaitFor<GoalsMenu>(game);
+        Assert.False(overview.GoalAchievementsPanel.Object.ActiveInHierarchy);
+        overview.Send(MenuMessages.ShowAchievements);
+        game.Step(() => !overview.GoalsPanel.Object.ActiveInHierarchy, "achievements");
+        Assert.NotEmpty(overview.GoalAchievementsPanel.GoalTasksScroller.View.ActiveCells.ToArray());
+        Assert.Same(overview, Current);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The player sees it where he looks on, and where he has chosen somebody for an errand that is gone.</summary>
+    [Fact]
+    public async Task ErrandsChangeWhileThePlayerLooksOn()
+    {
+        await using var game = await StartAsync(
+            fixture, Nap, new ChangeObjectAdd("MinionMission",
+            [
+                .. Nap.Then!, new ChangeIntSet("Status", (int)MinionMissionResource.StatusType.InProgress),
+                new ChangeTimerObjectAdd(Utc.GetDate() + 3600),
+            ]),
+            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+        var (page, member) = (Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions), game.Client.Member!);
+        var (nap, account) = (member.MinionMissions.Single(mission => mission.Status == MinionMissionResource.StatusType.Idle),
+            game.Server!.Sessions.Single(session => session.Member != null).Member!);
+        page.Act(nap);
+        var crew = WaitFor<MissionDetailsMenu>(game);
+        account.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectRemove(nap.ResourceId)));
+        crew.OnStartMission();
+        WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        WaitFor<TavernMenu>(game);
+
+        Assert.Equal(0, member.GetNumMinionMissionsToCollect(member.GetDate()));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", 7200)));
+        var offer = "[COLLECT_ALL_N]".Localize(1.Localize());
+        game.Step(() => page.AllButton.Object.GetComponentInChildren<Label>()!.Text == offer, offer);
+    }
+
+    [Fact]
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {
         await using var game = await StartAsync(fixture,

@@ -80,8 +80,11 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         Assert.Equal([], game.Errors);
     }
 
-    [Fact]
-    public async Task WhoLooksForCompanySeesWhoSitsThere()
+    /// <param name="isLate">The party breaks up while the player looks at it. That is told once.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoLooksForCompanySeesWhoSitsThere(bool isLate)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -98,8 +101,17 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         var found = game.WaitForMenu<PartySearchResultMenu>(MenuSystem.LayerType.Primary);
         var leader = found.Scroller.Items.Single(row => row.Party != null).Party!.GetLeader()!;
         Assert.Equal((host.Member.GetActiveHero()!.CharacterId, "Odo"), (leader.HeroCharacterId, found.Guests[0].Name.Text));
+        if (isLate) host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyLeave());
         game.Press("[JOIN_PARTY]");
+        if (isLate)
+        {
+            Assert.Equal("[ERROR_PARTY_GONE]".Localize(), game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+            game.Press("[OKAY]");
+        }
         game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        var frames = 0;
+        game.Step(() => ++frames > 60, "peace");
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu);
         Assert.Equal(host.Client.PartyId, game.Client.PartyId);
         Assert.Empty(game.Errors);
     }
@@ -131,6 +143,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         choice.Visibility.ToggleSetPublicParty(false);
         choice.ButtonChoose();
         game.Step(() => Seat().NetRoomInfo.BattleId > 0 && Primary.CurrentMenu is PartyMenu { InputBlocked: false }, "choice");
+        Assert.NotEqual(PartyVisibility.Public, game.Client.PartyVisibility);
         friend.Await(Seat().Do_ReadyChange(true));
         menu.ButtonStartBattle();
         game.Step(() => Room(game).NetRoomInfo.IsEveryoneReady(out _) && !menu.InputBlocked, "readiness");

@@ -58,6 +58,19 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         root.Destroy();
     }
 
+    [Fact]
+    public void AnIconExplainsWhatItShowsNow()
+    {
+        var icon = TWResourceIcon.CreateExplained(64);
+        icon.Object.Awaken();
+        icon.SetImage(new ChangeIntAdd("Gem", 1));
+        icon.SetImage(new ChangeIntAddEnergy("Siege", 1));
+        icon.ToolTipButton!.ShowTooltip();
+        bench.Frames(12);
+        Assert.Contains("siege", ((TooltipMenu)Popups.CurrentMenu!).ToolTipPanel.Title.Text, StringComparison.OrdinalIgnoreCase);
+        icon.Object.Destroy();
+    }
+
     [Theory]
     [InlineData(true, true, typeof(CollectableDetailsTooltipMenu))]
     [InlineData(true, false, typeof(TooltipMenu))]

@@ -10,8 +10,8 @@ static class CollectableRules
         foreach (var (row, check) in content.Each(content.Characters))
         {
             Check(row, check, content.Known);
-            check.That((row.Progress_SpellIds?.Count ?? 0) + (row.Progress_UltimateSpellIds?.Count ?? 0) <= content.Variables.MaxEquippedSpells,
-                "nobody can have so many spells");
+            var spells = (row.Progress_SpellIds?.Count ?? 0) + (row.Progress_UltimateSpellIds?.Count ?? 0);
+            check.That(spells <= content.Variables.MaxEquippedSpells, "nobody can have so many spells");
         }
         foreach (var (row, check) in content.Each(content.Items)) Check(row, check, content);
         foreach (var (row, check) in content.Each(content.Spells))

@@ -24,11 +24,20 @@ public class LiveEventRuleTests
     }
 
     [Theory]
+    [InlineData(5, 4)] // the middle lies between the second and the third
+    [InlineData(6, 6)]
+    [InlineData(1, 2)]
+    [InlineData(20, 10)]
+    public void TheMiniBossComesInTheMiddle(int enemyCount, int level) =>
+        Assert.Equal(level, LiveEvent.GetMiniBossLevel([2, 4, 6, 8, 10], enemyCount));
+
+    [Theory]
     [InlineData(LiveEventType.Siege, 0, 1000, 0, false)]
     [InlineData(LiveEventType.Dungeon, 0, 300, 300, true)] // the threshold lies behind the last score
     [InlineData(LiveEventType.Dungeon, 0, 299, 300, false)]
     [InlineData(LiveEventType.Dungeon, 1, 4, 4, true)]
     [InlineData(LiveEventType.Dungeon, 2, 0, 0, true)] // a tier without scores
+    [InlineData(LiveEventType.Dungeon, 9, 0, 0, true)] // a tier that the event does not know
     public void AScoreAdmitsToTheLeaderboard(LiveEventType type, int tier, int score, int required, bool qualifies)
     {
         var liveEvent = new LiveEventData

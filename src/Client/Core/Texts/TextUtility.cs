@@ -1,9 +1,10 @@
 using System.Buffers.Binary;
+using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
 /// <summary>Puts markup around texts, and takes it away.</summary>
-public static class TextUtility
+public static partial class TextUtility
 {
     const string EmojiAsset = "ChatEmojisEmojiData";
 
@@ -89,6 +90,12 @@ public static class TextUtility
             text = text.Remove(start, end - start + 1);
         return text;
     }
+
+    /// <summary>For a text on parchment, where colours for wood can't be read.</summary>
+    public static string RemoveColors(string text) => ColorTag().Replace(text, "");
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex ColorTag();
 
     public static string GetTextMinusTags(Label label) => RemoveTags(label.Text);
     public static string GetTextMinusTags(InputField field) => RemoveTags(field.Text);

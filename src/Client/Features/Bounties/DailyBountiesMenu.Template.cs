@@ -21,16 +21,14 @@ public sealed partial class DailyBountiesMenu
             new VerticalGroup { Spacing = 18, ChildAlignment = Anchor.UpperCenter }, group,
             list.Object.Growing(), Kit.Row(collect),
         };
-        var alpha = new CanvasGroup();
-        content.Add(alpha);
+        // The bounties make room for the choice, and come back from the same side.
+        var (show, hide) = SlideAndFadeMenuTransition.AddTo(content, new Vector2(-0.25f, 0));
         menu = new DailyBountiesMenu
         {
             MenuRoomRequest = (int)RoomType.Tavern, Scroller = list, ButtonsGroup = group, HeaderText = header, BountyTokenLabel = tokens,
             MoreBountyTokensInLabel = more, BountyTokensGroup = purse, CollectTaskRewardsButton = TWButton.On(collect),
-            ShowContentTransition = Slide(content, alpha, isComing: true), HideContentTransition = Slide(content, alpha, isComing: false),
+            ShowContentTransition = show, HideContentTransition = hide,
         };
-        content.Add(menu.ShowContentTransition);
-        content.Add(menu.HideContentTransition);
         var (room, words) = (Kit.Box("Room"), Kit.Bubble(header.Object, Kit.Row(0, purse, Kit.Spacer())));
         room.Add(content);
         var stage = new CounterStage(new TWImage(), new TWImage());
@@ -50,18 +48,5 @@ public sealed partial class DailyBountiesMenu
         var left = start + figure * CounterStage.FigureShape * 0.95f;
         words.At(left, table - (figure + WordsHeight) / 2, Math.Min(WordsWidth, place.X + place.Width - left), WordsHeight);
         room.At(place);
-    }
-
-    /// <summary>The bounties make room for the choice, and come back from the same side.</summary>
-    static SlideAndFadeMenuTransition Slide(SceneObject content, CanvasGroup alpha, bool isComing)
-    {
-        var away = new Vector2(-0.25f, 0);
-        var (start, end) = isComing ? (away, Vector2.Zero) : (Vector2.Zero, away);
-        return new SlideAndFadeMenuTransition
-        {
-            TransformToSlide = (RectTransform)content.Transform, ContentCanvasGroup = alpha, SlideTransitionCurve = Curve.EaseOut,
-            StartAlpha = isComing ? 0 : 1, EndAlpha = isComing ? 1 : 0, AnchorMinStart = start, AnchorMaxStart = start + Vector2.One,
-            AnchorMinEnd = end, AnchorMaxEnd = end + Vector2.One,
-        };
     }
 }

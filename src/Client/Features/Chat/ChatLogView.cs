@@ -68,6 +68,7 @@ public sealed class ChatLogView : VyrnBehaviour, IListSource
     protected override void OnRectangleChanged()
     {
         if (log.MeasuredFor != Measure) Reload(isAtEnd);
+        else if (isAtEnd) Scroller.Position = Scroller.ScrollLength;
     }
 
     float GetTextHeight(ChatLogData row)

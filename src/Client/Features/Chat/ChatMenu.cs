@@ -118,7 +118,7 @@ public sealed partial class ChatMenu : VyrnMenu
         base.OnRequestDone(sync);
         if (!sync.Is(Requests.BlockMember, Requests.UnblockMember)) return;
         BuildLogs();
-        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+        ShowLog();
     }
 
     // The rooms.
@@ -197,7 +197,7 @@ public sealed partial class ChatMenu : VyrnMenu
         lastSaid = "";
         if (!chatRooms.TryGetValue(id, out var log) || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: Reason }]) return;
         log.AppendSystemLine(Reason, "");
-        if (id == activeChatRoomId) Log.Refresh(showsEnd: true);
+        if (id == activeChatRoomId) ShowLog();
     }
 
     public void SelectCategory(ChatRoomType type)
@@ -220,15 +220,20 @@ public sealed partial class ChatMenu : VyrnMenu
         RefreshBadges();
         for (var i = 0; i < SidePanels.Length; i++)
             SidePanels[i].SetActive(i == (int)activeChatRoomType && (room != null || activeChatRoomType == ChatRoomType.Global));
-        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
         place.SetImageAddress(AssetAddressUtility.DungeonBackground(places[(int)activeChatRoomType]));
-        ShowSpeaker();
-        ShowSilence();
+        ShowLog();
         if (room == null) ShowWhyThereIsNone();
         var hasHero = NetMember?.GetActiveHero() != null;
         ChatMessagePanel.SetActive(hasHero && room != null);
         ChatDisabledText.Object.SetActive(!hasHero);
         if (Engine.Events.Selected == null) BeginToWrite();
+    }
+
+    void ShowLog()
+    {
+        Log.Show(chatRooms.GetValueOrDefault(activeChatRoomId));
+        ShowSpeaker();
+        ShowSilence();
     }
 
     /// <summary>Whoever has spoken last. Where nobody has, the player is alone.</summary>
@@ -287,7 +292,10 @@ public sealed partial class ChatMenu : VyrnMenu
 
     public void OnSendChatMessage()
     {
-        var text = ChatTextUtility.Compose(lastSaid = ChatMessageInput.Text, NetMember!);
+        var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
+        // Emojis and what comes back may be added to a full line. The server would not hear it.
+        if (ChatMarkup.CountLetters(text) > LongestMessage) return;
+        lastSaid = ChatMessageInput.Text;
         ChatMessageInput.SetTextWithoutNotify("");
         if (!string.IsNullOrWhiteSpace(text)) Chat?.SendMessage(activeChatRoomId, text, "", MetaData);
     }

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestActionMenu
 {
     public const string Address = AssetAddressConstants.Menu_ChestAction;
-    const float Width = 1320, TileHeight = 138, PictureSize = 112, ActionsHeight = 234, CloseSize = 56, RoomForFocus = 8;
+    const float Width = 1320, TileHeight = 112, PictureSize = 112, ActionsHeight = 234, CloseSize = 56, RoomForFocus = 8;
 
     [Template(Address)]
     static SceneObject Build()
@@ -40,7 +40,8 @@ public sealed partial class ChestActionMenu
             new VerticalGroup { ChildAlignment = Anchor.MiddleCenter }, menu.ChooseLabel, actions,
             new LayoutElement { MinHeight = ActionsHeight },
         };
-        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Row(menu.MetroTile),
+        var about = Kit.Text("[CHEST_ACTION_ABOUT]", color: Palette.Ink, bold: true);
+        return Kit.Popup("[CHEST_ACTION_HEADER]", menu, Width, Kit.Spokesman("Locksmith", about, Kit.Row(menu.MetroTile, Kit.Spacer())),
             list.Object.Sized(height: ChestActionItem.Height + 24 + RoomForFocus), room);
     }
 

@@ -3,7 +3,10 @@ namespace Ostrevan.Client;
 public sealed partial class HolidayEventButton
 {
     public const float Height = 104;
-    const float RewardSize = 30;
+    const float RewardSize = 30, Edge = 5;
+
+    /// <summary>Light texts stand on the picture.</summary>
+    static readonly Color shade = new(0.5f, 0.46f, 0.46f);
 
     public static readonly Template<HolidayEventButton> Template = new("PF_HolidayEventButton", Build);
 
@@ -18,6 +21,7 @@ public sealed partial class HolidayEventButton
         amount.Wraps = false;
         row = new HolidayEventButton
         {
+            BackgroundImage = new TWImage { Image = new Image { RaycastTarget = false } },
             EventIcon = icon, EventNameLabel = name, TimerLabel = timer,
             ProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             RewardIcon = reward, RewardAmountLabel = amount, RewardGroup = Kit.Row(6, reward.Object, amount),
@@ -26,7 +30,16 @@ public sealed partial class HolidayEventButton
         var progress = Kit.Row(10, row.ProgressBar.Object.Growing(), row.RewardGroup, row.EventCompleteGroup).Tall(RewardSize);
         var button = Kit.NewButton();
         button.Clicked = row.ButtonOnPress;
-        var body = Kit.Pressable("TimedEvent", button, "panel", ring, Kit.Column(6, Kit.Row(8, name, timer), progress).Growing());
+        var place = new SceneObject("Place", new RectTransform().Stretch())
+        {
+            new LayoutElement { IgnoresLayout = true }, row.BackgroundImage,
+            new SceneObject("Inside", new RectTransform().Stretch(Edge, Edge, Edge, Edge))
+            {
+                new ClipMask(), MetroTile.Covering(row.BackgroundImage.Image!),
+            },
+            Kit.Stretched(Kit.Ornament("tile_frame")).Object,
+        };
+        var body = Kit.Pressable("TimedEvent", button, "panel", place, ring, Kit.Column(6, Kit.Row(8, name, timer), progress).Growing());
         body.Add(row);
         body.Add(new HorizontalGroup
         {

@@ -10,6 +10,7 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
     int dateOffset;
     TaskHandle countdown, turns;
 
+    public required TWImage BackgroundImage { get; init; }
     public required TWImage EventIcon { get; init; }
     public required Label EventNameLabel { get; init; }
     public required Label TimerLabel { get; init; }
@@ -45,6 +46,8 @@ public sealed partial class HolidayEventButton : VyrnScrollListCellView
         shown = timed;
         EventNameLabel.SetLocalizedText(timed.Name);
         EventIcon.SetImageAddress(timed.Icon);
+        BackgroundImage.Object.SetActive(timed.Background != "");
+        BackgroundImage.SetImageAddress(timed.Background, shade);
         ProgressBar.ProgressLocalization = timed.ProgressKey;
         ProgressBar.Initialise(timed.Value, timed.Maximum);
         timed.FetchValue?.Invoke(value =>

@@ -6,13 +6,15 @@ public sealed partial class HolidayEventsList
     /// </summary>
     public const float BadgeRoom = 18, FrameRoom = 12;
 
-    public static HolidayEventsList Create()
+    /// <param name="tasksIcon">Keeps its own picture on ordinary days.</param>
+    public static HolidayEventsList Create(Image tasksIcon)
     {
         var scroller = Kit.List();
         (scroller.Padding, scroller.Spacing) = (new Padding(FrameRoom, 0, BadgeRoom, BadgeRoom), 14);
-        var list = new HolidayEventsList { Scroller = scroller };
+        var list = new HolidayEventsList { Scroller = scroller, TasksIcon = new TWImage { Image = tasksIcon } };
         scroller.Source = list;
         scroller.Object.Add(list);
+        scroller.Object.Add(list.TasksIcon);
         return list;
     }
 }

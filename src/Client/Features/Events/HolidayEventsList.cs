@@ -10,6 +10,8 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     int dateOffset;
 
     public required ListView Scroller { get; init; }
+    /// <summary>On the way to the day's tasks, which holidays decorate.</summary>
+    public required TWImage TasksIcon { get; init; }
 
     /// <summary>What is shown now.</summary>
     public IReadOnlyList<TimedEvent> Events => events;
@@ -32,7 +34,10 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     public bool SetData(Member member, AnchorRoomInfo room)
     {
         dateOffset = member.GetDateOffset();
-        events = [.. new TimedEvents(member, room).Find().Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))];
+        var found = new TimedEvents(member, room);
+        events = [.. found.Find().Where(timed => Engine.Templates.Exists(ScreenOf(timed.Type)))];
+        if (found.FindTasksIcon() is { Length: > 0 } icon) TasksIcon.SetImageAddress(icon);
+        else TasksIcon.ClearImage(setInactive: false);
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
         return events.Length > 0;
     }

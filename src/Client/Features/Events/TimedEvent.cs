@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <param name="Name">A text key.</param>
 public sealed record TimedEvent(HolidayEventsList.TimedEventType Type, int Id, string Name, string Icon)
 {
+    /// <summary>A picture behind the row; empty for none.</summary>
+    public string Background { get; init; } = "";
     public float Value { get; init; }
     /// <summary>For a value that has to be worked out first: hands it over when it is there.</summary>
     public Action<Action<float>>? FetchValue { get; init; }

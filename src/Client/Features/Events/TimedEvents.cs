@@ -23,6 +23,10 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass) yield return Describe(pass);
     }
 
+    /// <summary>What the holiday that ends first puts on the way to the day's tasks; none on other days.</summary>
+    public string? FindTasksIcon() =>
+        FindHolidays().Where(holiday => holiday.StartDate <= now).MinBy(holiday => holiday.EndDate)?.TasksIconAddressOverride;
+
     /// <summary>Those that run; without one the next, when it is near.</summary>
     HolidayEventData[] FindHolidays()
     {
@@ -40,6 +44,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         var isComing = now < holiday.StartDate;
         return new TimedEvent(TimedEventType.HolidayEvent, holiday.Id, holiday.Title ?? "", holiday.IconAddress ?? "")
         {
+            Background = holiday.TaskBackgroundAddressOverride ?? holiday.BackgroundAddress ?? "",
             Value = task?.Count ?? 0, Maximum = TaskDataManager.GetTask(holiday.TaskIds![stage])?.Amount ?? 1,
             CountdownDate = isComing ? holiday.StartDate : holiday.EndDate, CountdownKey = isComing ? StartsIn : "",
             NextCountdownDate = isComing ? holiday.EndDate : 0,

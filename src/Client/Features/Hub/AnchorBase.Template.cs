@@ -13,7 +13,7 @@ public sealed partial class AnchorBase
             today = Tile("today", "[HUB_TODAY]", () => menu!.OnButtonShowSession(), AssetAddressConstants.Menu_Session);
         var (season, seasonTile) = AnchorSeasonButton.Create(() => menu!.OnButtonActiveSeason());
         var gear = AnchorGearButton.Create(() => menu!.OnButtonGear());
-        var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(), ChestList.Create());
+        var (favourite, events, chests) = (FavouriteBattleButton.Create(), HolidayEventsList.Create(today.Picture), ChestList.Create());
         var (bar, side, hero) = (Line(battles, tavern, kingdom, shop), Layer("Side", today, events), Layer("Hero"));
 
         var preview = new CharacterPreviewDisplay { PreviewType = PreviewCameraType.HeroMenu, FollowOffsetLerpDurationOverride = 0 };

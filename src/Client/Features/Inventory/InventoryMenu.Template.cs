@@ -25,7 +25,11 @@ public partial class InventoryMenu
     }
 
     [Sample]
-    static MenuData Sample() => new InitData(DisplayModeType.Gear, 0, "");
+    static MenuData Sample(Member member)
+    {
+        Samples.LearnUltimateSpell(member);
+        return new InitData(DisplayModeType.Gear, 0, "");
+    }
 
     protected InventoryMenu()
     {

@@ -25,6 +25,18 @@ static partial class Samples
             .CreateLoadoutProgress(member.GetActiveHero()!.Level);
     }
 
+    /// <summary>One that the hero can still improve.</summary>
+    public static long LearnUltimateSpell(Member member)
+    {
+        const long id = 100;
+        member.ApplyChangeSet(ChangeSet.Of(0,
+            new ChangeObjectAdd("Spell",
+                [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id),
+                    new ChangeIntSet("Level", 3)]) { ResourceId = id },
+            member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
+        return id;
+    }
+
     public static LoadoutResource Loadout(Member member) => member.GetActiveHero()!.ActiveLoadout!;
     public static long WornItem(Member member) => Loadout(member).GetEquippedItemResourceId(EquipSlotType.Weapon);
     public static AnchorRoomController.CollectableUpgradeData Upgrade(long id) => new(id, 1, 0, null);

@@ -3,7 +3,13 @@ namespace Ostrevan.Client;
 /// <summary>The live events that run now.</summary>
 public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
 {
+    const float FigureHeight = 255, UprightFigure = 600, TableHeight = 90, WordsWidth = 580, WordsHeight = 150, Gap = 20;
+    /// <summary>Beside and above this share of a large figure there is room for words.</summary>
+    const float Shoulder = 0.62f;
+
     public required ItemList<LiveEventData> Events { get; init; }
+    /// <summary>Sits below the only event; several need the room.</summary>
+    public required SceneObject Host { get; init; }
 
     LiveEventData[] ActiveLiveEvents =>
         Owner?.GetCurrentRoomController<EventRoomController>()?.EventsRoom?.NetRoomInfo.ActiveLiveEvents ?? [];
@@ -15,12 +21,33 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         menu = new EventsMenu
         {
             MenuRoomRequest = (int)RoomType.Event,
+            Host = Kit.Box("Host"),
             Events = Kit.List("[EVENTS_NONE_RUNNING]", () => new LiveEventButton
             {
                 FindMember = () => menu.NetMember!, Open = chosen => menu.Open(chosen),
             }),
         };
-        return Kit.TileScreen(menu, menu.Events.Object);
+        var screen = Kit.TileScreen(menu, menu.Events.Object);
+        screen.Add(menu.Host);
+        var (figure, counter) = (Kit.Icon(AssetAddressUtility.ConversationPortrait("Bard"), FigureHeight).Object, Kit.Counter());
+        var words = Kit.Bubble(
+            Kit.Text("[EVENTS_HEADER]", FontSizes.Heading, Palette.Ink, bold: true),
+            Kit.Text("[EVENTS_SUBTITLE_SHORT]", color: Palette.Ink));
+        foreach (var part in new[] { figure, counter, words }) menu.Host.Add(part);
+        screen.Add(new TableLayout(isNarrow => Arrange(menu.Host, figure, counter, words, isNarrow)));
+        return screen;
+    }
+
+    static void Arrange(SceneObject host, SceneObject figure, SceneObject counter, SceneObject words, bool isNarrow)
+    {
+        var (width, table, height) = (TableLayout.Width, TableLayout.Height - TableHeight, isNarrow ? UprightFigure : FigureHeight);
+        var figureWidth = height * CounterStage.FigureShape;
+        var reach = isNarrow ? figureWidth * Shoulder : figureWidth + Gap;
+        var left = isNarrow ? width - TableLayout.Edge - WordsWidth - reach : (width - reach - WordsWidth) / 2;
+        host.At(0, 0, width, TableLayout.Height);
+        figure.At(left, table + CounterStage.Foot - height, figureWidth, height);
+        counter.LayTable(table);
+        words.At(left + reach, table - (isNarrow ? height * Shoulder : Gap) - WordsHeight, WordsWidth, WordsHeight);
     }
 
     public override void LoadData(MenuData? menuData)
@@ -35,7 +62,11 @@ public sealed class EventsMenu : EnvironmentMenu, ILinkedMenu
         base.OnEnter();
     }
 
-    public void RefreshData() => Events.Items = ActiveLiveEvents;
+    public void RefreshData()
+    {
+        Events.Items = ActiveLiveEvents;
+        Host.SetActive(ActiveLiveEvents.Length == 1);
+    }
 
     public void FollowLink(string data)
     {

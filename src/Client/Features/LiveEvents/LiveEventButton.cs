@@ -5,12 +5,12 @@ namespace Ostrevan.Client;
 /// <summary>A live event on the list: who waits there, how far the player is, and how long it stays.</summary>
 sealed class LiveEventButton : ItemRow<LiveEventData>
 {
-    const float Height = 600, PictureShare = 0.42f, SignSize = 56, BarHeight = 30;
+    const float Height = 600, PictureShare = 0.42f, SignSize = 56, TokenSize = 44, BarHeight = 30;
 
     readonly MetroTile tile;
     readonly Label time = Kit.Text("", FontSizes.Note, Palette.Light, bold: true), level = Kit.Text("", bold: true),
         tokens = Kit.Text("", bold: true), chest = Kit.Text("", FontSizes.Note, bold: true);
-    readonly TWImage primaryElement = Sign(), secondaryElement = Sign();
+    readonly TWImage primaryElement = Sign(), secondaryElement = Sign(), tokenIcon = Sign(TokenSize);
     readonly ProgressBar score = ProgressBar.Create("bar_brass", isTold: true);
     readonly MenuNotificationIcon notification;
     readonly SceneObject progressGroup;
@@ -22,7 +22,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         tile = PictureTile.Create(() => Open!(Item), PictureShare, isBelow: false, tile =>
         [
             PictureTile.Line(Kit.Hourglass(time)), tile.TitleText!.Object, tile.SubTitleText!.Object,
-            Kit.Row(16, primaryElement.Object, secondaryElement.Object, level.Object, Kit.Icon("SA_MenuIcons[battle]", 34).Object,
+            Kit.Row(16, primaryElement.Object, secondaryElement.Object, level.Object, tokenIcon.Object,
                 tokens.Object.Growing()).Tall(SignSize),
             progressGroup,
         ]);
@@ -34,10 +34,10 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
     public required Func<Member> FindMember { get; init; }
     public required Action<LiveEventData> Open { get; init; }
 
-    static TWImage Sign()
+    static TWImage Sign(float size = SignSize)
     {
         var image = new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
-        new SceneObject("Element", new RectTransform()) { image, image.Image! }.Sized(SignSize, SignSize);
+        new SceneObject("Element", new RectTransform()) { image, image.Image! }.Sized(size, size);
         return image;
     }
 
@@ -53,6 +53,7 @@ sealed class LiveEventButton : ItemRow<LiveEventData>
         level.SetLocalizedText(
             "[LV_N]", GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, progress?.BattlesWon ?? 0).EnemyLevels![0]);
         var most = progress?.EnergyMax ?? liveEvent.StartingMaxEnergy;
+        tokenIcon.SetImageAddress(AssetAddressUtility.EnergyIcon(liveEvent.EventType, small: false));
         tokens.Text = LocalizationUtility.MinOfMaxStyled(progress?.Energy ?? most, most);
         MecUtility.BeginUpdateCountdownLabel(
             time, liveEvent.EndDate, member.GetDateOffset(), () => time.SetLocalizedText("[EXPIRED]"), "[N_TIME_REMAINING]");

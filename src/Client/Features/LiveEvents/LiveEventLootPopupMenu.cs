@@ -28,19 +28,22 @@ public sealed class LiveEventLootPopupMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var given = menuData!.As<InitData>();
-        HeaderText.SetLocalizedText("[TIER_N_LOOT_HEADER]", (given.Tier + 1).ToNumeral());
+        var rules = GameVariables.Inst.LiveEvent;
+        var tier = given.Tier < 0 ? rules.GetTierForEvent(NetMember!) : given.Tier;
+        HeaderText.SetLocalizedText("[TIER_N_LOOT_HEADER]", (tier + 1).ToNumeral());
         var loot = given.EventData.BattleLootRewards ?? [];
         foreach (var (index, item) in LootItems.Index())
         {
             item.Object.SetActive(index < loot.Length);
             if (index >= loot.Length) continue;
-            var (kind, purse) = (loot[index], GameVariables.Inst.LiveEvent.EventMinMaxGoldPerTierEnemy.ClampedGet(given.Tier));
+            var (kind, purse) = (loot[index], rules.EventMinMaxGoldPerTierEnemy.ClampedGet(tier));
             if (kind.ResourceBase == "Coin") item.SetGoldData(purse.Min, purse.Max);
             else item.SetLootData(kind.ResourceBase!, kind.Icon!, kind.UseElement ? (int)given.EventData.Element : -1);
         }
         base.LoadData(menuData);
     }
 
+    /// <param name="tier">−1 for the one that the player's heroes have unlocked.</param>
     public sealed class InitData(LiveEventData eventData, int tier) : MenuData
     {
         public LiveEventData EventData { get; } = eventData;

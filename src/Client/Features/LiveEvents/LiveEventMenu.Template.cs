@@ -4,8 +4,8 @@ namespace Ostrevan.Client;
 
 public sealed partial class LiveEventMenu
 {
-    const float CardWidth = 700, Gap = 16, IconSize = 64, ChestSize = 100, CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76,
-        PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 892;
+    const float CardWidth = 700, Gap = 16, IconSize = 64, IconGap = 8, ModifiersWidth = 160, TokenSize = 48, ChestSize = 100,
+        CollectWidth = 190, OfferHeight = 96, ButtonHeight = 76, PlateHeight = 148, FightHeight = 84, LineHeight = 34, UprightCard = 892;
 
     /// <summary>How far the enemy stands before the edge of the table.</summary>
     const float Foot = 92;
@@ -28,6 +28,7 @@ public sealed partial class LiveEventMenu
             BattleDetails = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth), BattleButton = fight,
             CollectRewardsButton = collect,
             HeaderText = Kit.Note("", Palette.QuietInk), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),
+            EnergyTokenIcon = TWResourceIcon.CreateExplained(TokenSize),
             EnergyTokensCountLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true),
             EnergyTokensRegenLabel = Kit.Note("", Palette.QuietInk),
             BattleMods = new StatusEffectList { ModificationParent = new RectTransform() },
@@ -64,11 +65,11 @@ public sealed partial class LiveEventMenu
             new SceneObject("Chest", new RectTransform()) { menu.RewardChestImage, menu.RewardChestImage.Image! });
         menu.BattleModsArea = new SceneObject("Modifications", menu.BattleMods.ModificationParent!)
         {
-            menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
-        }.Sized(2 * IconSize + 8, IconSize, flexible: 0);
+            menu.BattleMods, new HorizontalGroup { FillsAcross = false, Spacing = IconGap, ChildAlignment = Anchor.MiddleLeft },
+        }.Sized(IconSize, IconSize, flexible: 0);
         menu.EnergyTokensCountLabel.Wraps = false;
-        menu.EnergyTokensArea = Kit.Row(12, Kit.Icon("SA_MenuIcons[battle]", 40), menu.EnergyTokensCountLabel,
-            menu.EnergyTokensRegenLabel.Object.Growing());
+        menu.EnergyTokensArea = Kit.Row(12, menu.EnergyTokenIcon.Object, menu.EnergyTokensCountLabel,
+            menu.EnergyTokensRegenLabel.Object.Sized(1, flexible: 1));
         var card = Kit.Parchment(
             Kit.Column(2, Line(menu.HeaderText, Kit.Hourglass(menu.TimeRemainingText, onParchment: true)), title.TitleText!,
                 title.SubTitleText!),
@@ -83,6 +84,15 @@ public sealed partial class LiveEventMenu
         return card;
 
         static SceneObject Line(Label start, SceneObject end) => Kit.Row(12, start.Object.Growing(), end).Tall(LineHeight);
+    }
+
+    /// <summary>Many have smaller icons: beside them stands how often there is to fight.</summary>
+    void MakeRoomForModifiers(int count)
+    {
+        if (count == 0) return;
+        var gaps = (count - 1) * IconGap;
+        var size = Math.Min(IconSize, (ModifiersWidth - gaps) / count);
+        BattleModsArea.Sized(count * size + gaps, size);
     }
 
     /// <summary>One thing at a time, with its price on the button.</summary>

@@ -11,6 +11,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
 
     public required Label HeaderText { get; init; }
     public required Label TimeRemainingText { get; init; }
+    public required TWResourceIcon EnergyTokenIcon { get; init; }
     public required Label EnergyTokensCountLabel { get; init; }
     public required Label EnergyTokensRegenLabel { get; init; }
     public required StatusEffectList BattleMods { get; init; }
@@ -57,6 +58,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
         BusyRef++;
+        MakeRoomForModifiers(EventData.BattleMods?.Length ?? 0);
         BattleMods.Initialize(EventData.BattleMods, RemoveBusyRef, (int)EventData.Element);
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
@@ -85,10 +87,9 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     public void RefreshData()
     {
         HeaderText.SetLocalizedText(EventData.EventType.Localize(header: true));
-        MecUtility.BeginUpdateCountdownLabel(
-            TimeRemainingText, EventData.EndDate, NetMember!.GetDateOffset(), () => TimeRemainingText.SetLocalizedText("[EXPIRED]"),
-            "[EVENT_ENDS_IN]");
         RefreshEnergy();
+        MecUtility.BeginUpdateCountdownLabel(
+            TimeRemainingText, EventData.EndDate, NetMember!.GetDateOffset(), ShowEnd, "[EVENT_ENDS_IN]");
         RefreshRewards();
         RefreshBattle();
         RefreshPlayerHealthDisplay();
@@ -97,10 +98,18 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
             Offer.SetData(new PurchasableLiveEventProduct(offer, Progress.ShopPurchaseCount, EventData.Element));
     }
 
+    /// <summary>Only what was won can still be taken.</summary>
+    void ShowEnd()
+    {
+        TimeRemainingText.SetLocalizedText("[EXPIRED]");
+        BattleButton.SetInteratable(false);
+    }
+
     /// <summary>On the last day nothing comes back.</summary>
     void RefreshEnergy()
     {
         var (member, progress) = (NetMember!, Progress);
+        EnergyTokenIcon.SetImage(new ChangeIntAddEnergy(EventData.EventType.ToString(), progress.Energy));
         EnergyTokensCountLabel.SetLocalizedText("[N_SLASH_N_STYLED]", progress.Energy, progress.EnergyMax);
         var reset = GameVariables.GetNextDailyReset(member.GetDate());
         EnergyTokensRegenLabel.Object.SetActive(reset < EventData.EndDate);
@@ -192,8 +201,8 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     void OnConfirmProductPurchase(PurchaseConfirmationBaseMenu.InitData offer)
     {
         var changes = offer.ShopItem!.GetResourceChanges() ?? [];
-        if (NetMember!.EvaluateChanges(changes, NetMember.GetDate())) Send(MenuMessages.AskToBuy, offer);
-        else Send(MenuMessages.ShowWhatIsMissing, changes);
+        if (NetMember!.EvaluateChanges(changes, NetMember.GetDate(), out var showUpsell)) Send(MenuMessages.AskToBuy, offer);
+        else if (showUpsell) Send(MenuMessages.ShowWhatIsMissing, changes);
     }
 
     public void ButtonShowLeaderboards()

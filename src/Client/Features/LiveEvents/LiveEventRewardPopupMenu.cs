@@ -12,6 +12,7 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
     public required Label BattleGoldLabel { get; init; }
     public required CycleValueInt TierOptions { get; init; }
     public required ItemList<LiveEventReward> Rewards { get; init; }
+    public required SceneObject RewardsToCollectGroup { get; init; }
     public required ResourceList LootMarkResourceList { get; init; }
 
     [Template(AssetAddressConstants.Menu_LiveEvent_Rewards)]
@@ -23,10 +24,13 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
         {
             LiveEventNameLabel = name, CurrentDifficultyLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
             BattleGoldLabel = Kit.Text("", bold: true), TierOptions = TierChoice.Create(tier => menu.SetDifficulty(tier)),
+            RewardsToCollectGroup = Kit.Text(
+                "[YOU_HAVE_REWARDS_TO_COLLECT]", FontSizes.Note, Palette.Light, bold: true, Anchor.MiddleCenter).Object,
             Rewards = Kit.List("", () => new LiveEventRewardItem()), LootMarkResourceList = ResourceList.Create(MarksHeight),
         };
         return Kit.Popup(
-            name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.Rewards.Object.Sized(height: ListHeight),
+            name, menu, Width, menu.TierOptions.Object, menu.CurrentDifficultyLabel.Object, menu.RewardsToCollectGroup,
+            menu.Rewards.Object.Sized(height: ListHeight),
             Kit.Row(20, Kit.Column(4, Kit.Note("[LIVE_EVENT_PER_ENEMY]"), menu.BattleGoldLabel).Sized(220),
                 menu.LootMarkResourceList.Object.Growing()).Tall(MarksHeight));
     }
@@ -44,6 +48,8 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
     {
         given = menuData!.As<InitData>();
         LiveEventNameLabel.SetLocalizedText(given.EventData.Name ?? "");
+        var progress = NetMember!.GetLiveEventProgress(given.EventData.EventId);
+        RewardsToCollectGroup.SetActive(progress?.CollectedRewardTier < progress?.UncollectedRewardTier);
         SetDifficulty(given.DifficultyIndex);
         base.LoadData(menuData);
     }
@@ -67,10 +73,10 @@ public sealed class LiveEventRewardPopupMenu : VyrnMenu
             mark.Weight)));
     }
 
-    /// <param name="difficulty">The player's own tier.</param>
+    /// <param name="difficulty">The player's own tier; −1 for the difficulty that was chosen last.</param>
     public sealed class InitData(LiveEventData eventData, int difficulty) : MenuData
     {
         public LiveEventData EventData { get; } = eventData;
-        public int DifficultyIndex { get; } = difficulty;
+        public int DifficultyIndex { get; } = difficulty < 0 ? UserPreferences.PuzzleGame.SelectedBattleDifficulty : difficulty;
     }
 }

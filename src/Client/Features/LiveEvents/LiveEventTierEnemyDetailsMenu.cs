@@ -48,19 +48,24 @@ public sealed class LiveEventTierEnemyDetailsMenu : VyrnMenu
         // Victories count in the own tier only.
         var won = tier == given.Difficulty ? NetMember!.GetLiveEventProgress(given.LiveEvent.EventId)?.BattlesWon ?? 0 : 0;
         var (battle, band) = (Battle, Battle.GetGearScoreForLiveEvent(given.LiveEvent, tier, won));
-        var (first, last, hero) = (band.EnemyLevels![0], band.EnemyLevels[^1], NetMember!.GetActiveHero()!.GetGearScore());
+        var (rules, levels, hero) = (GameVariables.Inst.LiveEvent, band.EnemyLevels!, NetMember!.GetActiveHero()!.GetGearScore());
+        var miniBossLevel = rules.GetMiniBossLevel(levels, rules.GetEnemyCount(given.LiveEvent.EventType, given.PlayerCount));
         EnemyList.SetCharacters(
             [.. battle.GetAllEnemyIds().Reverse().Distinct().Select(id => new CharacterListItem.Data(
-                DataManager<CharacterData>.Get(id)!, id == battle.GetLastEnemyId() ? last : first, battle.EnvironmentId))], 0, []);
-        EnemyLevelLabel.SetLocalizedText("[ENEMY_LEVELS:_N]", LocalizationManager.GetText("[VALUE_RANGE]", first, last));
+                DataManager<CharacterData>.Get(id)!, FindLevel(id), battle.EnvironmentId))], 0, []);
+        EnemyLevelLabel.SetLocalizedText("[ENEMY_LEVELS:_N]", LocalizationManager.GetText("[VALUE_RANGE]", levels[0], levels[^1]));
         GearScores.HeroGearScoreText.SetLocalizedText(hero);
         GearScores.EnemyGearScore.SetEnemyGearScore(band.GearScoreMax, hero);
+
+        int FindLevel(int enemy) =>
+            enemy == battle.GetLastEnemyId() ? levels[^1] : enemy == battle.MiniBossId ? miniBossLevel : levels[0];
     }
 
     /// <param name="difficulty">The player's own tier.</param>
-    public sealed class InitData(LiveEventData liveEvent, int difficulty) : MenuData
+    public sealed class InitData(LiveEventData liveEvent, int difficulty, int playerCount = 1) : MenuData
     {
         public LiveEventData LiveEvent { get; } = liveEvent;
         public int Difficulty { get; } = difficulty;
+        public int PlayerCount { get; } = playerCount;
     }
 }

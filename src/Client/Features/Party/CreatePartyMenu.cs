@@ -24,8 +24,13 @@ public sealed class CreatePartyMenu : VyrnMenu
 
     public void ButtonCreateParty()
     {
-        chosen = (Visibility.PublicParty, Visibility.AllowFriends, Visibility.AllowKingdom);
         Send(MenuMessages.CreateParty, Visibility.Flags);
         CloseMenu();
+    }
+
+    public override void OnPop()
+    {
+        chosen = (Visibility.PublicParty, Visibility.AllowFriends, Visibility.AllowKingdom);
+        base.OnPop();
     }
 }

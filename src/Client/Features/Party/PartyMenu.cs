@@ -28,8 +28,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     public override void OnEnter()
     {
-        if (NetClient?.PrimaryRoom is { } room && room.RoomId != Room.RoomId) Send(MenuMessages.ReloadRoom);
-        OpenOrUpdateOnlineSession(MostPartyMembers);
+        if (NetClient?.PrimaryRoom is ClientRoom_Party room && room != Room) Send(MenuMessages.ReloadRoom);
         LoadoutOptions.SetLoadoutDropdownOptions(NetMember!.GetActiveHero()!);
         Controller.OnRoomEntered -= HearNewRoom;
         Controller.OnRoomEntered += HearNewRoom;
@@ -53,6 +52,10 @@ public sealed partial class PartyMenu : EnvironmentMenu
         base.OnDestroyed();
     }
 
+    /// <summary>A battle waits for nobody, nor does the server that has led the player elsewhere.</summary>
+    public override bool OnControllerEvent(string message, object? data) =>
+        message != MenuMessages.JoinPartyBattle.Name && message != MenuMessages.ReloadRoom.Name && base.OnControllerEvent(message, data);
+
     // What the party's room tells.
 
     void HearNewRoom()
@@ -68,7 +71,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         heardRoom = room;
         room.OnPartyUpdated += RefreshData;
         room.OnPartyBattleStarted += JoinBattle;
-        room.OnBattleChanged += ShowNewBattle;
+        room.OnBattleChanged += RefreshData;
         room.OnKickedFromParty += ShowKick;
     }
 
@@ -84,15 +87,9 @@ public sealed partial class PartyMenu : EnvironmentMenu
         if (heardRoom is not { } room) return;
         room.OnPartyUpdated -= RefreshData;
         room.OnPartyBattleStarted -= JoinBattle;
-        room.OnBattleChanged -= ShowNewBattle;
+        room.OnBattleChanged -= RefreshData;
         room.OnKickedFromParty -= ShowKick;
         heardRoom = null;
-    }
-
-    void ShowNewBattle()
-    {
-        OpenOrUpdateOnlineSession(MostPartyMembers);
-        RefreshData();
     }
 
     void JoinBattle()
@@ -128,6 +125,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
     {
         var (party, isLeader, member) = (Party, NetClient!.PartyLeader, NetMember!);
         PanelPartyInfo.SetData(party, isLeader);
+        OpenOrUpdateOnlineSession(MostPartyMembers);
         if (isLeader && !party.InBattle) PartyJoinDisabled(false);
         ShowMembers(party, isLeader, instantTransitions);
         PartyInviteNotificationGroup.SetActive(NetClient.ShowPendingPartyInvite);
@@ -140,9 +138,9 @@ public sealed partial class PartyMenu : EnvironmentMenu
             ShowBattle(party);
             ShowStart(party, isLeader);
         }
+        else if (party.PartyId == 0) NoPartyNoBattleHelpLabel.SetLocalizedText("[JOIN_PARTY_HELP]");
         else if (!mayFight) NoPartyNoBattleHelpLabel.Text = TextUtility.ColorString("Text_Debuff", obstacle.Localize());
-        else NoPartyNoBattleHelpLabel.SetLocalizedText(party.PartyId == 0 ? "[JOIN_PARTY_HELP]"
-            : isLeader ? "[PARTY_SELECT_BATTLE_HELP]" : "[PARTY_SELECT_BATTLE_WAIT_FOR_LEADER]");
+        else NoPartyNoBattleHelpLabel.SetLocalizedText(isLeader ? "[PARTY_SELECT_BATTLE_HELP]" : "[PARTY_SELECT_BATTLE_WAIT_FOR_LEADER]");
     }
 
     void ShowMembers(PartyRoomInfo party, bool isLeader, bool instant)
@@ -245,14 +243,11 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError())
-        {
-            RefreshData();
-            return;
-        }
-        if ((sync.Is(Requests.CreateParty) || sync.Is(Requests.JoinParty)) && sync.GetResult() is string { Length: > 0 } refusal)
+        // The table waits below the battle, too.
+        if (Owner?.GetCurrentRoomController() is not PartyRoomController) return;
+        if (sync.GetError() || sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites)) RefreshData();
+        else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
-        else if (sync.Is(Requests.SetPartyReady) || sync.Is(Requests.PromotePartyMember)) RefreshData();
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
         else if (sync.Is(Requests.SearchParties)) ShowFound((PartySearchResult)sync.GetResult()!);
     }
@@ -271,8 +266,9 @@ public sealed partial class PartyMenu : EnvironmentMenu
         yield return Wait.For(TutorialMenu.HighlightTutorial(Tutorials.StepId.Party1, default, this, null, mandatory: true));
         yield return Wait.For(TutorialMenu.HighlightTutorial(
             Tutorials.StepId.Party2, default, this, [info.BonusesArea], showArrow: true, mandatory: true));
-        var (step, about) = InPartyGroup.ActiveSelf ? (Tutorials.StepId.Party4, [StartBattleButton])
-            : (Tutorials.StepId.Party3, new Selectable[] { info.CreatePartyButton, info.SearchForPartyButton });
+        var (step, about) = Party.PartyId == 0
+            ? (Tutorials.StepId.Party3, new Selectable[] { info.CreatePartyButton, info.SearchForPartyButton })
+            : (Tutorials.StepId.Party4, InPartyGroup.ActiveSelf ? [StartBattleButton] : []);
         yield return Wait.For(TutorialMenu.HighlightTutorial(
             step, default, this, [.. about.Select(button => button.Object)], showArrow: true, tutorialDismissButtons: about,
             tutorialCompleteId: Tutorials.Id.Party));

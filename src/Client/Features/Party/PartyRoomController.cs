@@ -43,7 +43,7 @@ public sealed class PartyRoomController : AnchorRoomController
         { JoinParty, (call, party) => Move(call, room => room.Do_PartyJoin(party, false, OwnPlatform)) },
         { JoinPartyByForce, (call, wanted) => Move(call, room => room.Do_PartyJoin(wanted.Party, wanted.Force, OwnPlatform)),
             WrongData.ShownForQuotedMessage },
-        { DismissPartyInvites, (ClientRoom_Party room, long[] parties) => room.Do_DismissPartyInvites(parties),
+        { DismissPartyInvites, (call, parties) => call.RequestMeanwhile((ClientRoom_Party room) => room.Do_DismissPartyInvites(parties)),
             WrongData.ShownForQuotedMessage },
         { LeaveParty, call => Move(call, room => room.Do_PartyLeave()) },
         {
@@ -120,6 +120,8 @@ public sealed class PartyRoomController : AnchorRoomController
         var (battle, players) = (Party.BattleId, Party.MemberInfos!.ConvertAll(member => member.PlatformUserId));
         // It is asked for at once: behind the loading screen the battle may end.
         var join = PartyRoom!.Do_BattleJoin();
+        // The leader has begun, whatever the others were reading.
+        MenuSystem.Get(MenuSystem.LayerType.Popup)?.BeginPopAllMenus();
         BattleStart.Begin(this, () => join, _ => OnlineSessionManager.Inst?.UpdateRecentPlayers(players),
             BattleLoadingMenu.InitData.CreateInitData(
                 battle, -1, -1, BattleData.Type.Regular, StoryQuestDataManager.GetBattleNameFromBattleId(battle)));

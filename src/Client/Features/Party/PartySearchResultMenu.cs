@@ -80,12 +80,10 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
 
     public void ButtonJoinParty() => Send(MenuMessages.JoinParty, SelectedPartyId);
 
+    /// <summary>The player reads at the table why a party has not taken them.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (!sync.Is(Requests.JoinParty) || sync.GetError()) return;
-        if (sync.GetResult() is string { Length: > 0 } refusal) MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
-        OpenOrUpdateOnlineSession(MostPartyMembers);
-        CloseMenu();
+        if (sync.Is(Requests.JoinParty) && !sync.GetError()) CloseMenu();
     }
 
     public sealed class InitData(PartySearchResult searchResults) : MenuData

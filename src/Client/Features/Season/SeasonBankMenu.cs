@@ -4,6 +4,7 @@ namespace Ostrevan.Client;
 public sealed class SeasonBankMenu : WalletMenu
 {
     const int BankResourcesPerRow = 2;
+    const float Width = 1040, JarWidth = 140, JarHeight = 170;
 
     public required TWButton WithdrawButton { get; init; }
     public required Label BattleGainLabel { get; init; }
@@ -25,9 +26,11 @@ public sealed class SeasonBankMenu : WalletMenu
             Rows = rows, ContentPanel = rows.Object, BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
             WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
         };
+        var about = Kit.Text("[SEASON_BANK_DESC]", color: Palette.Ink, bold: true).Object.Growing();
+        var host = Kit.Spokesman(
+            SeasonMenu.Host, Kit.Row(16, about, Kit.Thing("jar").Sized(JarWidth, JarHeight, flexible: 0)).Tall(JarHeight));
         return Kit.Popup(
-            "[SEASON_BANK]", menu, Kit.Text("[SEASON_BANK_DESC]", alignment: Anchor.MiddleCenter).Object, rows.Object,
-            menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
+            "[SEASON_BANK]", menu, Width, host, rows.Object, menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
     }
 
     /// <exception cref="InvalidOperationException">The player has no part in the season.</exception>

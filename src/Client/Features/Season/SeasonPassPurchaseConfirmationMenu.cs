@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>What a pass adds to the one that the player has, and what it costs.</summary>
 public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 {
-    const float PictureHeight = 180;
+    const float Width = 1100, StageWidth = 400, StageHeight = 300, ButtonHeight = 76;
 
     InitData given = null!;
     ResourceChange[] bonus = [];
@@ -29,7 +29,7 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
     {
         SeasonPassPurchaseConfirmationMenu menu = null!;
         var (title, background) = (Kit.Heading(""), new TWImage { Image = new Image { RaycastTarget = false } });
-        Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text(""))];
+        Label[] lines = [.. Enumerable.Range(0, 4).Select(_ => Kit.Text("", color: Palette.Ink))];
         menu = new SeasonPassPurchaseConfirmationMenu
         {
             Background = background, SubtitleLabel = title, BattlesLabel = lines[0], BankTokensLabel = lines[1],
@@ -38,14 +38,17 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
             PurchaseButton = TWButton.On(Kit.Button("", () => menu.ButtonDoPurchase())),
             PurchasedText = Kit.Text("[SEASON_COURSE_SERVED]", bold: true, alignment: Anchor.MiddleCenter).Object,
         };
+        var host = Kit.Icon(AssetAddressConstants.SeasonHost, StageWidth);
+        var stage = new SceneObject("Season", new RectTransform())
+        {
+            background, new ClipMask(), MetroTile.Covering(background.Image!), Kit.Stretched(host),
+        }.Sized(StageWidth, StageHeight, flexible: 0);
+        var card = Kit.Parchment(
+            [.. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44))]);
         return Kit.Popup(
-            title, menu,
-            [
-                new SceneObject("Season", new RectTransform()) { background, new ClipMask(), MetroTile.Covering(background.Image!) }
-                    .Tall(PictureHeight),
-                .. lines.Select(line => Kit.Row(12, Kit.Icon("SA_CommonComponents[pip]", 18).Object, line.Object.Growing()).Tall(44)),
-                menu.BonusRewards.Object, menu.SkinPreviewButton, menu.PurchaseButton.Object, menu.PurchasedText,
-            ]);
+            title, menu, Width, Kit.Row(20, stage, card.Growing()).Tall(StageHeight), menu.BonusRewards.Object,
+            Kit.Row(16, menu.SkinPreviewButton.Growing(), menu.PurchaseButton.Object.Growing(), menu.PurchasedText.Growing())
+                .Tall(ButtonHeight));
     }
 
     [Sample]

@@ -4,8 +4,9 @@ namespace Ostrevan.Client;
 public sealed class SeasonWhatsNewMenu : VyrnMenu
 {
     const int MostNews = 4;
-    const float IconSize = 72;
+    const float IconSize = 72, Width = 1040;
 
+    public required Label AboutLabel { get; init; }
     public required (TWImage Icon, Label Title, Label Subtitle)[] Tiles { get; init; }
 
     [Template(AssetAddressConstants.Menu_Season_WhatsNew)]
@@ -13,13 +14,15 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
     {
         var menu = new SeasonWhatsNewMenu
         {
+            AboutLabel = Kit.Text("", color: Palette.Ink, bold: true),
             Tiles = [.. Enumerable.Range(0, MostNews).Select(
                 _ => (new TWImage { Image = new Image { KeepsAspect = true, RaycastTarget = false } }, Kit.Text("", bold: true),
                 Kit.Note("", Palette.Cream)))],
         };
-        return Kit.Popup("[WHATS_NEW?]", menu, [.. menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
+        var news = menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
             20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
-                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)))]);
+                Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(IconSize)));
+        return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(SeasonMenu.Host, menu.AboutLabel), .. news]);
     }
 
     [Sample]
@@ -27,7 +30,9 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var news = menuData!.As<InitData>().WhatsNewData;
+        var given = menuData!.As<InitData>();
+        var news = given.WhatsNewData;
+        AboutLabel.SetLocalizedText(given.About);
         foreach (var (index, (icon, title, subtitle)) in Tiles.Index())
         {
             // The frame round the row.
@@ -42,6 +47,7 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
 
     public sealed class InitData(SeasonData season) : MenuData
     {
+        public string About { get; } = season.NewContentString;
         public IReadOnlyList<BasicMetroTileData> WhatsNewData { get; } = season.WhatsNewData ?? [];
     }
 }

@@ -13,6 +13,14 @@ static partial class Samples
         Member member, PurchasableItem item, PurchaseConfirmationBaseMenu.Style style) =>
         new(item, new ShopItemUILayout.Config(item, member)) { MenuStyle = style };
 
+    /// <summary>The player has just come to the end of the chapter, so that the pack is for sale.</summary>
+    public static PurchaseConfirmationBaseMenu.InitData ChapterPack(Member member, int chapter)
+    {
+        var pack = GameVariables.GetChapterPackGuid(chapter)!;
+        Change(member, ShopProductResource.CreateResource(member, pack, member.GetDate(), purchaseCount: 0));
+        return ShopOffers.CreatePack(pack)!;
+    }
+
     /// <summary>Something that only this player is offered, for a day.</summary>
     /// <param name="name">Of the offer whose words it has.</param>
     public static FlashOfferMenu.InitData FlashOffer(Member member, string name, params ResourceChange[] contents)

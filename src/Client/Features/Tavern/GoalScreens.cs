@@ -9,7 +9,7 @@ static class GoalScreens
     public static readonly ControllerEventTable Table = new()
     {
         { ShowCitadelReport, Acts.Open(Popup, CitadelReportMenu.Address) },
-        { ShowAchievements, Acts.Open(Primary, GoalsMenu.Address) },
+        { ShowAchievements, call => call.Continue(ShowGoals, new GoalsMenu.InitData()) },
         { ShowGoals, Acts.Open<GoalsMenu.InitData>(Primary, GoalsMenu.Address, goals => goals) },
         { ShowMission, Acts.Open<MinionMissionResource>(
             Primary, AssetAddressConstants.Menu_MissionDetails, mission => new MissionDetailsMenu.InitData(mission)) },

@@ -45,9 +45,11 @@ public sealed partial class DailyLoginRewardsMenu : VyrnMenu
         yield return Wait.Seconds(SecondsToMark);
         Doors.Doors[today].AnimateClaimedIcon();
         yield return Wait.Seconds(SecondsToGains);
-        var gains = RewardUtility.GetDisplayResourceChanges(LoginWeek.FindGiven(NetMember, WeeklyRewards[today]));
+        ResourceChange[] gains =
+            [.. RewardUtility.GetDisplayResourceChanges(LoginWeek.FindGiven(NetMember, WeeklyRewards[today])).OfType<ResourceChange>()];
+        // A single gift is seen behind its door.
         StructureController.UpdateDisplayedCurrenciesWithRewards(
-            [.. gains.OfType<ResourceChange>()], Doors.Doors[today].Rectangle!.GetWorldArea());
+            gains, Doors.Doors[today].Rectangle!.GetWorldArea(), skipWallet: gains.Length < 2);
         SetComplete(true);
     }
 

@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class VersusPlayerMenu
 {
-    const float ButtonSize = 64, FightWidth = 330, FightHeight = 84, TitleHeight = 36, Gap = 20, CounterHeight = 170,
+    const float ButtonSize = 64, FightWidth = 330, FightHeight = 84, TitleHeight = 36, Gap = 20,
         CardWidth = 1240, CardHeight = 184, UprightCard = 240, SideWidth = 480, MinionsHeight = 300;
 
     /// <summary>How far the fighters stand from each other and before the edge of the table, how much wider their pictures are than
@@ -49,16 +49,16 @@ public sealed partial class VersusPlayerMenu
             fight.Sized(FightWidth, FightHeight, flexible: 0)).Growing());
         stake.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 16);
         var title = Kit.Count(header);
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
-        var root = Kit.Menu(menu, counter, front, menu.PlayerSummaryPanel.Object, menu.OpponentSummaryPanel.Object, title,
+        var counter = Kit.Counter();
+        var root = Kit.Menu(menu, counter, menu.PlayerSummaryPanel.Object, menu.OpponentSummaryPanel.Object, title,
             details, stake);
-        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, front, title, stake, isNarrow)));
+        root.Add(new TableLayout(isNarrow => menu.Arrange(counter, title, stake, isNarrow)));
         return root;
     }
 
     /// <summary>Both stand on the table and look at each other. Their minions wait behind them, or below them in an upright
     /// window.</summary>
-    void Arrange(SceneObject counter, SceneObject front, SceneObject title, SceneObject stake, bool isNarrow)
+    void Arrange(SceneObject counter, SceneObject title, SceneObject stake, bool isNarrow)
     {
         var (width, edge, top) = (TableLayout.Width, TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap);
         var stage = Math.Min(StageWidth, width - 2 * edge);
@@ -67,12 +67,11 @@ public sealed partial class VersusPlayerMenu
         var cardTop = TableLayout.Height - edge - cardHeight;
         var minionsHeight = MinionsHeight + (MenuRoomRequest == (int)RoomType.PvPTourney ? VersusPlayerSummaryPanel.TrophiesHeight : 0);
         var (side, distance) = isNarrow ? (half, half + Gap) : (SideWidth, Distance);
-        var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - CounterHeight : cardTop + Gap - CounterHeight;
+        var table = isNarrow ? cardTop - 2 * Gap - minionsHeight - TableKit.CounterHeight : cardTop + Gap - TableKit.CounterHeight;
         var size = Math.Min(table + Foot - top - Gap, isNarrow ? half * PictureShare : float.MaxValue);
         var (figureTop, headerTop) = (table + Foot - size, isNarrow ? table + Foot - size - CharacterSummaryHeader.Height : top);
-        var minionsTop = isNarrow ? table + CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        var minionsTop = isNarrow ? table + TableKit.CounterHeight + Gap : top + CharacterSummaryHeader.Height + Gap / 2;
+        counter.LayTable(table);
         title.Placed(new(0.5f, 1), new(0, -top));
         foreach (var (panel, isOpponent) in new[] { (PlayerSummaryPanel, false), (OpponentSummaryPanel, true) })
         {

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>A small stage, far from everything else, on which a character stands with its weapon.</summary>
+/// <summary>A small stage, far from everything else, on which a character stands with its weapon. It has light of its own, and is as
+/// bright over a map as over a place.</summary>
 public sealed class CharacterStage : VyrnBehaviour
 {
     const int Seen = 1 << ClientConstants.ConversationLayer;
@@ -10,6 +11,8 @@ public sealed class CharacterStage : VyrnBehaviour
     /// <summary>What is seen of the stage at least.</summary>
     const float LeastHeight = 3.48f, LeastWidth = 3.13f;
     const float RoomBelow = 0.19f, RoomAbove = 0.15f, EyeAbove = 0.35f;
+
+    static readonly Vector3 lampAngles = new(44, 32, 0);
 
     BattleCharacterController? character;
     SceneObject? model;
@@ -40,9 +43,10 @@ public sealed class CharacterStage : VyrnBehaviour
     /// <param name="scene">The one of those who look at it, so that it lasts as long as they do.</param>
     public static CharacterStage Create(Scene? scene)
     {
+        var lamp = new Light { Enabled = false, Intensity = 0.8f, LayerMask = Seen };
         var stage = new CharacterStage
         {
-            Camera = new Camera { LayerMask = Seen, FieldOfView = FieldOfView },
+            Camera = new Camera { LayerMask = Seen, LightMask = Seen, FieldOfView = FieldOfView },
             KeyLight = new Light { Color = new Color(1.1f, 0.94f, 0.76f), Range = 13, LayerMask = Seen },
             RimLight = new Light { Range = 9, LayerMask = Seen },
         };
@@ -51,7 +55,12 @@ public sealed class CharacterStage : VyrnBehaviour
             stage, new SceneObject("Camera") { stage.Camera },
             new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight },
             new SceneObject("Rim") { stage.RimLight },
+            new SceneObject("Lamp", new Transform { LocalAngles = lampAngles }) { lamp },
         };
+        root.Transform.SetLayer(ClientConstants.ConversationLayer);
+        // It would shine on all other stages too.
+        stage.Camera.BeganDrawing += () => lamp.Enabled = true;
+        stage.Camera.EndedDrawing += () => lamp.Enabled = false;
         root.Awaken(scene);
         return stage;
     }

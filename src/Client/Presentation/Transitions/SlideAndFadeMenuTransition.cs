@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed class SlideAndFadeMenuTransition : SlideMenuTransition
@@ -8,6 +10,23 @@ public sealed class SlideAndFadeMenuTransition : SlideMenuTransition
     public float StartAlpha { get; set; }
     public float EndAlpha { get; set; } = 1;
     public bool CanDisableIfNoAlpha { get; set; } = true;
+
+    /// <summary>Lets content leave for one side, and come back from there.</summary>
+    /// <param name="away">How far it goes, in widths and heights of its place.</param>
+    public static (SlideAndFadeMenuTransition Show, SlideAndFadeMenuTransition Hide) AddTo(SceneObject content, Vector2 away)
+    {
+        var alpha = new CanvasGroup();
+        var (show, hide) = (Create(away, Vector2.Zero, 0, 1), Create(Vector2.Zero, away, 1, 0));
+        foreach (var part in (Component[])[alpha, show, hide]) content.Add(part);
+        return (show, hide);
+
+        SlideAndFadeMenuTransition Create(Vector2 start, Vector2 end, float startAlpha, float endAlpha) => new()
+        {
+            TransformToSlide = (RectTransform)content.Transform, ContentCanvasGroup = alpha, SlideTransitionCurve = Curve.EaseOut,
+            StartAlpha = startAlpha, EndAlpha = endAlpha, AnchorMinStart = start, AnchorMaxStart = start + Vector2.One,
+            AnchorMinEnd = end, AnchorMaxEnd = end + Vector2.One,
+        };
+    }
 
     public override TaskHandle BeginReverseTransition() =>
         throw new NotSupportedException($"{nameof(SlideAndFadeMenuTransition)} cannot be played backwards.");

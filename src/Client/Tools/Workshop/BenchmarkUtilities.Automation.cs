@@ -39,10 +39,15 @@ public static partial class BenchmarkUtilities
     {
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         yield return Wait.For(PopToAnchorAsync(primary));
-        if (!primary.TryGetMenu<AnchorBase>(out var anchor)) yield break;
-        yield return Wait.For(primary.BeginPopToMenu(anchor));
-        yield return Wait.While(() => primary.Transitioning || AreAnyRoomChangesHappening, mayLast: true);
-        yield return Wait.Seconds(1);
+        // Whoever comes home is soon met by some news of the day.
+        do
+        {
+            if (!primary.TryGetMenu<AnchorBase>(out var anchor)) yield break;
+            yield return Wait.For(primary.BeginPopToMenu(anchor));
+            yield return Wait.While(() => primary.Transitioning || AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
+            yield return Wait.Seconds(1);
+        }
+        while (primary.Transitioning || primary.CurrentMenu is not AnchorBase);
     }
 
     static IEnumerator<Wait> PopToAnchorAsync(MenuSystem primary)

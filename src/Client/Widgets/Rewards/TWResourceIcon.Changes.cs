@@ -81,9 +81,11 @@ public sealed partial class TWResourceIcon
         {
             case ChangeIntAddEnergy energy:
                 SetIconAddress(AssetAddressUtility.EnergyIcon(energy.TokenType, !ShouldUseLargeIcon));
+                ToolTipButton?.SetData(energy);
                 return true;
             case ChangeIntAddSeasonCurrency currency:
                 SetIconAddress(AssetAddressUtility.SeasonCurrencyIcon(currency.SeasonType ?? "", !ShouldUseLargeIcon));
+                ToolTipButton?.SetData(currency);
                 return true;
             case ChangeIntAdd or ChangeIntRemove:
                 if (CurrencyAddress(change, parent) is { } address) SetIconAddress(address);

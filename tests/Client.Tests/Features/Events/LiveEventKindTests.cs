@@ -18,6 +18,7 @@ public sealed class LiveEventKindTests(ServerContentFixture fixture)
             string[] keys =
             [
                 $"[EVENT_{name}]", $"[EVENT_{name}_HEADER]", $"[LIVEEVENT_{name}_HELP]", $"[EVENTSCORE{name}_NAME]", $"[MEDAL{name}_NAME]",
+                $"[{name}TOKEN_NAME]", $"[{name}TOKEN_DESC]",
             ];
             Assert.All(keys, key => Assert.True(texts.EntryExists(key), key));
             string[] pictures = [AssetAddressUtility.EnergyIcon(type, small: true), AssetAddressUtility.LiveEventMedal(type)];

@@ -130,6 +130,53 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(!showsLoadouts, panel.EquippedSlotIcon!.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AMinionTellsOfAChangeOnlyBesideAnother(bool isCompared)
+    {
+        var (panel, minions) = (bench.Place(PanelMinionData.Create(PanelParts.Chosen)), All<MinionData>());
+        var other = isCompared ? Create(minions[1], 1) : null;
+        panel.SetData(Create(minions[0], 20), other, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(isCompared, panel.VersusStatsBonusLabel.Text.Contains('('));
+
+        static MinionDataProgress Create(MinionData minion, int level) => new(minion.Id, level, 1, 0, 0, false);
+    }
+
+    /// <summary>Whether it has a lock or not.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhatComesAlongIsNeverTakenApart(bool takesApart, bool canPress)
+    {
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.Worn));
+        if (takesApart) panel.RequestSalvage += _ => { };
+        var minion = bench.Member.GetMinion(bench.Hero.ActiveLoadout!.GetEquippedMinionResourceId(0))!;
+        panel.SetData(minion.GetProgress(0), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        Assert.Equal(canPress, panel.ButtonSecondaryAction!.IsInteractable());
+        panel.ToggleLockedEvent(true);
+        Assert.Equal(canPress, panel.ButtonSecondaryAction.IsInteractable());
+    }
+
+    /// <summary>Its talent, its set and its past.</summary>
+    [Theory]
+    [InlineData(true, true, "012")]
+    [InlineData(true, false, "02")]
+    [InlineData(false, true, "01")]
+    public void NoPageOfAPieceSaysNothingNew(bool hasTalent, bool hasSet, string expected)
+    {
+        var (panel, seen) = (bench.Place(PanelItemData.Create(PanelParts.Chosen)), "0");
+        var item = All<ItemData>().First(item => item.UniqueAbility is [_, ..] == hasTalent && item.GearSet is { Length: > 0 } == hasSet);
+        panel.SetData(CreateItem(item, 5, RarityType.Mythic), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        for (var press = 0; press < 3; press++)
+        {
+            panel.CycleDisplayRight();
+            var page = $"{panel.CurrentAbilityAreaDisplayIndex}";
+            if (!seen.EndsWith(page, StringComparison.Ordinal)) seen += page;
+        }
+        Assert.Equal(expected, seen);
+    }
+
     [Fact]
     public void EachReachedBonusOfAGearSetIsShown()
     {

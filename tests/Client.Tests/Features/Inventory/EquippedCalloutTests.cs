@@ -39,7 +39,8 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
         var notices = MenuSystem.Get(MenuSystem.LayerType.Notification)!;
         notices.BeginPushChildMenu("Inventory/PF_Menu_EquippedCallout", new EquippedCalloutMenu.InitData(Create(5), null));
-        bench.Frames(5);
+        // The next change comes before the first can be read.
+        for (var frame = 0; frame < 20 && notices.CurrentMenu is not { IsLoaded: true }; frame++) bench.Frames(1);
         var menu = Assert.IsType<EquippedCalloutMenu>(notices.CurrentMenu);
         Assert.True(menu.TryReuse(new EquippedCalloutMenu.InitData(null, Create(5))));
         var tenths = 0;

@@ -36,6 +36,30 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also while the server has still to answer.</summary>
+    [Fact]
+    public async Task ASetBonusIsToldWithThePieceThatBringsIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var needed = GameVariables.Inst.GearSetEffectPieceRequirements[0];
+        var pieces = DataManager<ItemData>.Inst!.AllData!.Where(item => item.GearSet is { Length: > 0 }).GroupBy(item => item.GearSet)
+            .Select(set => set.DistinctBy(item => item.Type).ToArray()).First(set => set.Length >= needed)[..needed];
+        Apply(game, member, _ => [.. pieces.Select((item, at) => new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", item.Id), new ChangeIntSet("Level", 1), new ChangeIntSet("Element", -1)])
+            { ResourceId = Sword + at })]);
+        Apply(game, member, side => [.. pieces[1..].Select((item, at) =>
+            side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Sword + 1 + at, item.Type.AsFirstEquipSlot()))]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        Press(WaitForInventory(game).VaultList.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
+        Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        EquippedCallout? card = null;
+        game.Step(() => (card = (Get(LayerType.Notification)!.CurrentMenu as EquippedCalloutMenu)?.ActiveCallout) is
+            { CanvasController.Alpha: 1 }, "the card");
+        Assert.True(card!.SetBonusGainedGroup.ActiveSelf);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
@@ -278,6 +302,23 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             Assert.Equal([mode], Enum.GetValues<DisplayModeType>()
                 .Where(other => inventory.GetDisplayCanvasControllers(other).Any(group => group.Alpha > 0)));
         }
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoLooksAfterSpellsIsToldOfNewGearAndCanImproveTheUltimateOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Spell, 0, ""));
+        var display = WaitForInventory(game).LoadoutDisplay;
+        Assert.True(display.ModeToggleNotifications[(int)DisplayModeType.Gear].Object.ActiveSelf);
+        display.GetSpellLoadoutButton(LoadoutResource.UltimateSpellEquipSlot)!.MoreInfoButton!.OnSubmit();
+        var details = game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary);
+        Assert.True(details.NextStepButton.Object.ActiveInHierarchy);
         Assert.Empty(game.Errors);
     }
 

@@ -96,7 +96,10 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         var (wanted, other) = (spells[ManaSourceType.Red].First().Id, spells[ManaSourceType.Blue].First().Id);
         foreach (var (place, spell) in new[] { wanted, other, wanted, wanted }.Index())
             member.ApplyChangeSet(ChangeSet.Of(0,
-                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell), new ChangeIntSet("Level", 1)]) { ResourceId = Spare + place },
+                new ChangeObjectAdd("Spell", [new ChangeIntSet("SpellId", spell), new ChangeIntSet("Level", 1)])
+                {
+                    ResourceId = Spare + place,
+                },
                 member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(Spare + place, place)));
         game.WaitForMenu<AnchorBase>(LayerType.Primary).SendMenuControllerEvent("ShowSpellMenu", (Spare + slot, slot));
         Assert.Equal(before, game.WaitForMenu<AnchorSpellDetailsMenu>(LayerType.Primary).Panel.DuplicateManaSourceIndex);

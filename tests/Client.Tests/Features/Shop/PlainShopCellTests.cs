@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Shop;
@@ -47,6 +48,22 @@ public sealed class PlainShopCellTests : IDisposable
         offer.ShopProductToggle.IsOn = true;
         Assert.False(offer.FreeNotification.Object.ActiveSelf);
         Assert.Equal([gift], picked);
+    }
+
+    [Fact]
+    public void WhatWasSoldOutComesBackByItself()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var (member, good) = (shop.Member, (PurchasableShopProduct)goods[0]);
+        var today = GameVariables.GetLastDailyReset(member.GetDate());
+        member.ApplyChangeSet(ChangeSet.Of(0, ShopProductResource.CreateResource(member, good.Id, today, good.Data.Stock)));
+        var (pack, offer) = (Show(new ShopItemCellViewProductBundle()), Show(new ShopItemCellViewProductOffer()));
+        foreach (var cell in (ShopItemCellView[])[pack, offer]) cell.SetData(good);
+        Assert.Equal((false, false), (pack.ProductResources.Object.ActiveSelf, offer.ProductResources.Object.ActiveSelf));
+        clock.Lead = TimeSpan.FromDays(1);
+        shop.Engine.Frame(60);
+        shop.Frames(5);
+        Assert.Equal((true, true), (pack.ProductResources.Object.ActiveSelf, offer.ProductResources.Object.ActiveSelf));
     }
 
     [Theory]

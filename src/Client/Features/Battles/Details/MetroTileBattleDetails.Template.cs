@@ -75,7 +75,8 @@ public partial class MetroTileBattleDetails
         name.Object.Add(tile.CharacterNameText);
         var all = Kit.Row(0, list.Object.Sized(height: CharacterListItem.Height));
         all.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        (tile.SummaryGroup, tile.DetailsGroup) = (Face(Kit.Row(24, [badge.Object, .. figure, Kit.Column(0, name, rank).Growing(), .. more, steps])), Face(all));
+        tile.SummaryGroup = Face(Kit.Row(24, [badge.Object, .. figure, Kit.Column(0, name, rank).Growing(), .. more, steps]));
+        tile.DetailsGroup = Face(all);
         return new SceneObject("Enemies",
             new RectTransform()) { tile.SummaryGroup.Object, tile.DetailsGroup.Object }.Sized(height: FacesHeight);
     }

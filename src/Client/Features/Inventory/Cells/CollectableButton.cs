@@ -138,6 +138,14 @@ public partial class CollectableButton : VyrnBehaviour
             ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
     }
 
+    /// <summary>For ultimate spells, which want gems of their own kind.</summary>
+    public void SetGemCost(int gemType, int count)
+    {
+        ElementGroup?.SetActive(true);
+        IconElement?.SetImageAddress(AssetAddressUtility.GemTypeIcon(gemType));
+        LabelElement?.SetLocalizedText(count.Localize());
+    }
+
     public void SetRandomElement()
     {
         if (!IconElement.Exists()) return;

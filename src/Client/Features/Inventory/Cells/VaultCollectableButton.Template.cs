@@ -30,7 +30,8 @@ public partial class VaultCollectableButton
         var button = new VaultCollectableButton
         {
             SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn,
-            LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")), GearScoreIcon = score, GearScoreLabel = value,
+            LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")),
+            GearScoreIcon = score, GearScoreLabel = value,
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
             ProfessionGroup = profession.Object.Sized(30, 30), GearStatGroup = Kit.Row(6, score.Object.Sized(28, 28), value),
             DissolveEffects = [new()],

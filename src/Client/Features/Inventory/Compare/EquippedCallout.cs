@@ -36,7 +36,9 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         ShowStat(item.BaseItemData!.Type, equipped, unequipped);
         var (score, before) = (equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0);
         GearScore.Show((int)MathF.Round(score - before), AssetAddressUtility.GearCompareIcon(score, before));
-        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "");
+        var isWorn = hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "";
+        ShowSets(member, hero, equipped?.BaseItemData!.GearSet ?? "", unequipped?.BaseItemData!.GearSet ?? "",
+            isDone: isWorn == (equipped != null));
         ShowAttributes(AttributesGainedGroup, equipped, unequipped);
         ShowAttributes(AttributesLostGroup, unequipped, equipped);
     }
@@ -52,12 +54,13 @@ public sealed partial class EquippedCallout : VyrnBehaviour
     }
 
     /// <summary>A bonus comes with the last of the pieces that it needs, and goes with it.</summary>
-    void ShowSets(Member member, HeroResource hero, string gained, string lost)
+    /// <param name="isDone">False while the server has still to answer, and the loadout is as it was.</param>
+    void ShowSets(Member member, HeroResource hero, string gained, string lost, bool isDone)
     {
         hero.ActiveLoadout!.GetGearSetBonuses(member, out var slots, includeSpellSets: false, [gained, lost]);
         var isNew = gained != lost;
-        var hasGained = isNew && gained != "" && IsTier(CountPieces(gained));
-        var hasLost = isNew && lost != "" && IsTier(CountPieces(lost) + 1);
+        var hasGained = isNew && gained != "" && IsTier(CountPieces(gained) + (isDone ? 0 : 1));
+        var hasLost = isNew && lost != "" && IsTier(CountPieces(lost) + (isDone ? 1 : 0));
         SetBonusNoChangesGroup.SetActive(!hasGained && !hasLost);
         SetBonusGainedGroup.SetActive(hasGained);
         SetBonusGainedIcon.SetImageAddress(hasGained ? AssetAddressUtility.GearSetIcon(gained) : "");

@@ -7,6 +7,7 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
 {
     readonly Queue<InitData> equipmentChanges = [];
     TaskHandle showing;
+    bool isOver;
 
     public required EquippedCallout ActiveCallout { get; init; }
     /// <summary>Seconds.</summary>
@@ -35,7 +36,7 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
     /// <summary>A change that comes while a card is shown waits for its turn.</summary>
     public bool TryReuse(MenuData data)
     {
-        if (data is not InitData change || IsLoaded && !showing.IsRunning) return false;
+        if (data is not InitData change || isOver) return false;
         equipmentChanges.Enqueue(change);
         return true;
     }
@@ -57,6 +58,7 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
             yield return Wait.Seconds(DisplayTime);
             yield return Wait.For(card.BeginFade(1, 0, TransitionOutTime));
         }
+        isOver = true;
         CloseMenu();
     }
 

@@ -27,16 +27,7 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
     }
 
     [Sample]
-    static MenuData Sample(Member member)
-    {
-        const long id = 100;
-        member.ApplyChangeSet(ChangeSet.Of(0,
-            new ChangeObjectAdd("Spell",
-                [new ChangeIntSet("SpellId", DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell).Id),
-                    new ChangeIntSet("Level", 3)]) { ResourceId = id },
-            member.GetActiveHero()!.GetEquipSpellToActiveLoadoutChange(id, LoadoutResource.UltimateSpellEquipSlot)));
-        return new InitData(id, LoadoutResource.UltimateSpellEquipSlot);
-    }
+    static MenuData Sample(Member member) => new InitData(Samples.LearnUltimateSpell(member), LoadoutResource.UltimateSpellEquipSlot);
 
     protected override SpellDataProgress GetOwned(long resourceId) =>
         NetMember!.GetSpell(resourceId)!.GetProgress(NetMember.GetActiveHero()!.Level);

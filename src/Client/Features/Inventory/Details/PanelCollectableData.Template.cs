@@ -50,7 +50,8 @@ public abstract partial class PanelCollectableData
         if (parts.HasFlag(PanelParts.Lock)) corner.Add((LockToggle = NewToggle("SA_MenuIcons[lock]", ToggleLockedEvent)).Object);
         if (onClose != null) corner.Add(Kit.IconButton("SA_MenuIcons[close]", onClose, ToggleSize).Object);
         var kind = Kit.Row(10, IconElementGroup, TextType.Object.Sized(flexible: 1));
-        var texts = Kit.Column(2, TextName, TextLevel, kind, Kit.Row(10, EquippedHeaderGroup, loadouts));
+        var use = Kit.Row(10, EquippedHeaderGroup.Sized(flexible: 1), loadouts.Object.Sized(flexible: 1));
+        var texts = Kit.Column(2, TextName, TextLevel, kind, use);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var row = Kit.Row(18, picture.Sized(PictureSize, PictureSize), texts.Sized(flexible: 1), Kit.Row(10, [.. corner]));
         row.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperLeft;

@@ -169,10 +169,12 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
 
     void ShowSecondaryAction(ICollectable collectable)
     {
-        ButtonSecondaryAction?.SetInteratable(
-            IsEquipped ? collectable.CanUnequip() && !HasSalvageEvent : collectable.CanBeConsumed(out _));
+        ButtonSecondaryAction?.SetInteratable(IsEquipped ? CanTakeOff(collectable) : collectable.CanBeConsumed(out _));
         ButtonSecondaryAction?.SetText(IsEquipped ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
     }
+
+    /// <summary>Where things are taken apart, what is worn is left alone.</summary>
+    bool CanTakeOff(ICollectable collectable) => collectable.CanUnequip() && !HasSalvageEvent;
 
     /// <summary>A key or a text.</summary>
     protected virtual string GetCollectableTypeText(ICollectable collectable) => "";
@@ -254,7 +256,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         ParentMenu.Send(Kind.Messages.Lock, (collectable.ResourceId, locked));
         // The account still has the lock until the server has answered.
         var canBeConsumed = collectable.CanBeConsumed(out var reason) || reason == CollectableUtility.CONSUME_ERROR_USER_LOCKED;
-        ButtonSecondaryAction?.SetInteratable(IsEquipped ? collectable.CanUnequip() : !locked && canBeConsumed);
+        ButtonSecondaryAction?.SetInteratable(IsEquipped ? CanTakeOff(collectable) : !locked && canBeConsumed);
     }
 
     public void ToggleFilterEvent(bool isOn)

@@ -59,7 +59,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         else
         {
             ShowCallout(BumperControllerIconCalloutLeft, CurrentAbilityAreaDisplayIndex >= 1);
-            ShowCallout(BumperControllerIconCalloutRight, CurrentAbilityAreaDisplayIndex + 1 != AbilityAreaCanvasGroups.Count);
+            ShowCallout(BumperControllerIconCalloutRight, CurrentAbilityAreaDisplayIndex + 1 != AbilityAreaCycle.ExclusiveMaxValue);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         ShowAbility(item);
         ShowGearSet(item.BaseItemData!.GearSet ?? "");
         FlavourTextLabel.SetLocalizedText(item.Description());
-        AbilityAreaCycle.SetValueWithoutNotify(0);
+        AbilityAreaCycle.Init(0, CountPages(), 0);
         BeginCycleAbilityAreaDisplay(0, instant: true);
     }
 
@@ -134,6 +134,9 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
     }
 
     // The pages.
+
+    /// <summary>What has no talent tells of its past on the first page already.</summary>
+    int CountPages() => TextAbility!.Text != FlavourTextLabel.Text ? AbilityAreaCanvasGroups.Count : hasGearSet ? 2 : 1;
 
     /// <summary>Gear without a set has nothing to tell on the page about it: the way leads past.</summary>
     public void CycleIntSetAbilityAreaDisplay(int index)

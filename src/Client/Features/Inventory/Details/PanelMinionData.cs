@@ -54,7 +54,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         MissionMightBonusLabel.SetLocalizedText("[MINION_MIGHT_BONUS]", (minion.MightValue * 100).Localize(1));
         MissionSpeedBonusLabel.SetLocalizedText("[MINION_SPEED_BONUS]", (minion.SpeedValue * 100).Localize(1));
         MissionCunningBonusLabel.SetLocalizedText("[MINION_CUNNING_BONUS]", minion.CunningBonusPercentageChance.Localize(1));
-        ShowVersusBonus(minion.PvPStatBonus, (compareCollectable as MinionDataProgress)?.PvPStatBonus ?? 0);
+        ShowVersusBonus(minion.PvPStatBonus, (compareCollectable as MinionDataProgress)?.PvPStatBonus ?? minion.PvPStatBonus);
         ShowSpell(minion);
         RefreshMinionStatus();
     }
@@ -90,7 +90,9 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         MinionSpellResourceIcon.SetCollectableIcon(spell);
         var name = TextUtility.ColorString(ColorPaletteManager.GetColorForElement((int)data.ManaSource), data.Name.Localize());
         MinionSpellLabel.SetLocalizedText(string.Join(
-            '\n', "[SPELL_PVP_DEFENSE]".Localize(name), "[COST:_N]".Localize("[N_MANA]".Localize(data.GetManaCostString(data.ManaCost))),
+            '\n',
+            TextUtility.ColorString("Text_Detail", "[SPELL_PVP_DEFENSE]".Localize(name)),
+            "[COST:_N]".Localize("[N_MANA]".Localize(data.GetManaCostString(data.ManaCost))),
             LocalizationUtility.SpellDescription(spell, OwnerStats)));
     }
 
@@ -99,7 +101,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     /// <summary>Also when its time is up.</summary>
     public void RefreshMinionStatus()
     {
-        var id = CollectableProgress!.ResourceId;
+        if (CollectableProgress?.ResourceId is not { } id) return;
         Member.TryGetMinionMission(id, out var mission);
         var minion = Member.GetMinion(id);
         var isResting = minion is { IsResting: true };

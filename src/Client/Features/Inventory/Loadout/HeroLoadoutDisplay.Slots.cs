@@ -20,7 +20,7 @@ public partial class HeroLoadoutDisplay
     void RefreshLoadoutButtons(VaultFilter? activeFilter, string selectedEquipSlot)
     {
         SelectedEquipSlot = selectedEquipSlot;
-        if (DisplayMode == DisplayModeType.Gear) CountNewItems();
+        CountNewItems();
         var calling = DisplayMode == DisplayModeType.Gear ? FindSlotToFill() : null;
         foreach (var cell in LoadoutButtons)
             if (cell.EquipSlotResourceType != "") Fill(cell, IsWaiting(cell, activeFilter), cell.PreSetEquipSlot == calling);
@@ -74,19 +74,16 @@ public partial class HeroLoadoutDisplay
         return record;
     }
 
-    /// <summary>An ultimate spell only explains itself.</summary>
+    /// <summary>An ultimate spell is explained and improved on a screen of its own.</summary>
     void Bind(LoadoutCollectableCellView cell, ICollectable? record)
     {
         cell.OnClicked -= ButtonShowUltimateDetails;
         cell.OnClicked -= OnLoadoutButtonClicked;
+        cell.OnMoreInfo -= ButtonShowUltimateDetails;
         cell.OnMoreInfo -= OnLoadoutUpgradeButtonClicked;
-        if (record?.GetBaseData<SpellData>() is { IsUltimateSpell: true })
-        {
-            cell.OnClicked += ButtonShowUltimateDetails;
-            return;
-        }
-        cell.OnClicked += OnLoadoutButtonClicked;
-        cell.OnMoreInfo += OnLoadoutUpgradeButtonClicked;
+        var isUltimate = record?.GetBaseData<SpellData>() is { IsUltimateSpell: true };
+        cell.OnClicked += isUltimate ? ButtonShowUltimateDetails : OnLoadoutButtonClicked;
+        cell.OnMoreInfo += isUltimate ? ButtonShowUltimateDetails : OnLoadoutUpgradeButtonClicked;
     }
 
     protected virtual void OnLoadoutButtonClicked(LoadoutCollectableCellView cell)

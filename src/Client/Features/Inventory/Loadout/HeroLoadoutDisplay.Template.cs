@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 public partial class HeroLoadoutDisplay
 {
     public const string GearSetAddress = "Inventory/PF_GearSetBonus", SpellSetAddress = "Inventory/PF_SpellSetBonus";
-    const float SlotSize = 112, SpellWidth = 190, SpellHeight = 224, Spacing = 8, SetHeight = 60, SetWidth = 280;
+    const float SlotSize = 112, SpellWidth = LoadoutCollectableCellView.NamedWidth, Spacing = 8, SetHeight = 60, SetWidth = 280;
     const int Side = 5;
 
     /// <summary>What belongs to one kind alone.</summary>
@@ -142,7 +142,7 @@ public partial class HeroLoadoutDisplay
     }.Sized(SlotSize, flexible: 0);
 
     static SceneObject BuildSpells(List<LoadoutCollectableCellView> slots, SceneObject gem) => Sides(
-        Tiles(slots[0], slots[1]), Tiles(slots[2], slots[3]), Kit.Column(Spacing, gem, slots[4].Object.Sized(SpellWidth, SpellHeight)));
+        Tiles(slots[0], slots[1]), Tiles(slots[2], slots[3]), Kit.Column(Spacing, gem, slots[4].Object));
 
     static SceneObject BuildMinions(List<(LoadoutCollectableCellView Minion, LoadoutCollectableCellView Spell)> minions) =>
         Sides(Tiles(minions[0].Minion, minions[0].Spell), Tiles(minions[1].Minion, minions[1].Spell));
@@ -150,7 +150,7 @@ public partial class HeroLoadoutDisplay
     static SceneObject Tiles(params LoadoutCollectableCellView[] tiles) => new SceneObject("Column", new RectTransform())
     {
         new VerticalGroup { Spacing = Spacing, ChildAlignment = Anchor.UpperCenter },
-        tiles.Select(tile => tile.Object.Sized(SpellWidth, SpellHeight)),
+        tiles.Select(tile => tile.Object),
     }.Sized(SpellWidth, flexible: 0);
 
     /// <param name="middle">At the hero's feet.</param>

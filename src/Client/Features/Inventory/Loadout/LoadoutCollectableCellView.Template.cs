@@ -4,7 +4,10 @@ namespace Ostrevan.Client;
 
 public partial class LoadoutCollectableCellView
 {
-    const float FaceShare = 0.28f;
+    /// <summary>Of a picture with words below it.</summary>
+    public const float NamedWidth = 190;
+
+    const float NamedHeight = 248, FaceShare = 0.36f, ManaShare = 0.14f;
 
     /// <summary>For gear: the picture alone.</summary>
     public static LoadoutCollectableCellView CreateForGear(EquipSlotType slot)
@@ -21,13 +24,16 @@ public partial class LoadoutCollectableCellView
     }
 
     /// <summary>For a spell: the picture, and its name below.</summary>
-    public static LoadoutCollectableCellView CreateForSpell(int slot) => CreateNamed(slot, -1, null);
+    public static LoadoutCollectableCellView CreateForSpell(int slot) => CreateNamed(slot, NoSlot, null);
 
     /// <summary>For a minion, with the spell that it brings.</summary>
     public static (LoadoutCollectableCellView Minion, LoadoutCollectableCellView Spell) CreateForMinion(int slot)
     {
-        var spell = CreateNamed(-1, -1, null);
-        return (CreateNamed(-1, slot, spell), spell);
+        var spell = CreateNamed(NoSlot, NoSlot, null);
+        var minion = CreateNamed(NoSlot, slot, spell);
+        // The minion's details explain its spell too.
+        spell.OnClicked += _ => minion.OnClickedEvent();
+        return (minion, spell);
     }
 
     static LoadoutCollectableCellView CreateNamed(int spellSlot, int minionSlot, LoadoutCollectableCellView? connected)
@@ -42,12 +48,16 @@ public partial class LoadoutCollectableCellView
             InstantUpgradeRaycastTarget = FindTarget(upgrade), ConnectedDisplay = connected, ConnectedDisplayGroup = connected?.Object,
         };
         face.Within(new(0, FaceShare), Vector2.One).Add(new AspectFitter { Ratio = 1, Mode = AspectMode.FitInParent });
-        var body = Assemble(cell, button, new SceneObject("Picture", new RectTransform().Stretch(8, 0, 8, 8)) { face }, Below(name));
+        var picture = new SceneObject("Picture", new RectTransform().Stretch(8, 0, 8, 8)) { face };
+        var body = minionSlot == NoSlot
+            ? Assemble(cell, button, picture, Below(name, ManaShare), BuildMana(button)) : Assemble(cell, button, picture, Below(name));
         // A slot that is still locked turns pale, but says clearly from when on it is open.
-        _ = new SceneObject("Slot", new RectTransform()) { cell, body.Within(Vector2.Zero, Vector2.One), Below(waiting) };
+        _ = new SceneObject("Slot", new RectTransform()) { cell, body.Within(Vector2.Zero, Vector2.One), Below(waiting) }
+            .Sized(NamedWidth, NamedHeight);
         return cell;
 
-        static SceneObject Below(Label caption) => caption.Object.Within(new(0.04f, 0.03f), new(0.96f, FaceShare - 0.03f));
+        static SceneObject Below(Label caption, float bottom = 0.03f) =>
+            caption.Object.Within(new(0.04f, bottom), new(0.96f, FaceShare - 0.03f));
     }
 
     static (LoadoutCollectableButton Button, SceneObject Face) CreateButton(Label? waiting)
@@ -55,6 +65,17 @@ public partial class LoadoutCollectableCellView
         var background = CollectableFace.Picture(ImageMode.Sliced);
         var button = new LoadoutCollectableButton { Background = background, EquipSlotLabel = waiting, DissolveEffects = [new()] };
         return (button, CollectableFace.Create(button, background));
+    }
+
+    /// <summary>What a spell costs, with the element in place of the one on the picture.</summary>
+    static SceneObject BuildMana(CollectableButton button)
+    {
+        button.LabelElement = Kit.Text("", FontSizes.Note, bold: true);
+        return button.ElementGroup = new SceneObject("Mana", new RectTransform())
+        {
+            new HorizontalGroup { FillsAcross = false, Spacing = 4, ChildAlignment = Anchor.MiddleCenter },
+            button.IconElement!.Object.Sized(28, 28), button.LabelElement,
+        }.Within(new(0, 0.03f), new(1, ManaShare));
     }
 
     /// <summary>What can be improved says so with a sign, which leads there at once.</summary>

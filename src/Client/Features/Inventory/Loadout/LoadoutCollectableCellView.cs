@@ -58,7 +58,7 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
         if (collectable != null) hasConnected = ShowCollectable(collectable, member, showLoadoutMode);
         else ShowEmpty(member);
         ConnectedDisplayGroup?.SetActive(hasConnected);
-        SetMoreInfoButtonData(enabled: collectable != null, ignoreElement: collectable?.IsSpell() == true);
+        SetMoreInfoButtonData(enabled: collectable != null && OnMoreInfo != null, ignoreElement: collectable?.IsSpell() == true);
     }
 
     /// <param name="ignoreElement">Shows a "?" whatever the element.</param>
@@ -86,7 +86,9 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
         CollectableButton?.SetData(collectable);
         if (collectable.GetBaseData<SpellData>() is { } spell)
         {
-            CollectableButton?.SetElementWithManaCost((int)spell.ManaSource, spell.ManaCost.SafeGet(0));
+            var cost = spell.ManaCost.SafeGet(0);
+            if (spell.IsUltimateSpell && spell.GetUltimateGemType() is >= 0 and var gem) CollectableButton?.SetGemCost(gem, cost);
+            else CollectableButton?.SetElementWithManaCost((int)spell.ManaSource, cost);
             EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(SpellEquipSlot));
         }
         // Gear is known by its picture.

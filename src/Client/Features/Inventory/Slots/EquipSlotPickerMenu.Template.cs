@@ -2,8 +2,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class EquipSlotPickerMenu
 {
-    const float Width = 190, Height = 224;
-
     [Template(AssetAddressConstants.Menu_SpellSlotPickerMenu)]
     static SceneObject Build()
     {
@@ -17,9 +15,9 @@ public sealed partial class EquipSlotPickerMenu
         };
         confirm.Object.Add(menu.ConfirmButton);
         news.CollectableButton!.Button!.Cursor.ButtonPriority = 0;
-        return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object.Sized(Width, Height)),
+        return Kit.Popup("[SPELL_SLOT_PICKER_HEADER]", menu, Kit.Row(0, news.Object),
             Kit.Text("[SPELL_SLOT_PICKER_HELP]", alignment: Anchor.MiddleCenter),
-            Kit.Row(8, [.. spells.Select(spell => spell.Object.Sized(Width, Height))]),
+            Kit.Row(8, [.. spells.Select(spell => spell.Object)]),
             Kit.Row(Kit.Button("[CANCEL_HEADER]", menu.CloseMenu), confirm));
     }
 

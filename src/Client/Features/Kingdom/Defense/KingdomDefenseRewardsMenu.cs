@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What a fight at the wall pays: to all who took part, and more to those who did much.</summary>
 public sealed class KingdomDefenseRewardsMenu : VyrnMenu
 {
-    const float Width = 1060, ListHeight = 150, AboutWidth = 330;
+    const float Width = 1060, ListHeight = 120, AboutWidth = 330;
 
     InitData data = null!;
 
@@ -28,16 +28,16 @@ public sealed class KingdomDefenseRewardsMenu : VyrnMenu
         won.SetWithoutNotify(true);
         menu = new KingdomDefenseRewardsMenu
         {
-            Title = Kit.Heading(""), Subtitle = Kit.Text("", alignment: Anchor.MiddleCenter),
-            BonusIngots = Kit.Note("", Palette.Cream), Shares =
+            Title = Kit.Heading(""), Subtitle = Kit.Text("", color: Palette.Ink, bold: true),
+            BonusIngots = Kit.Note("", Palette.QuietInk), Shares =
             [
                 .. Enumerable.Range(0, (int)DefenseRank.Count).Select(_ => new Share(Kit.Text("", bold: true),
                     ProgressBar.Create("bar_brass", isTold: true), Kit.Icon("SA_CommonComponents[check]", 34).Object,
                     ResourceList.Create(ListHeight))),
             ],
         };
-        menu.BonusIngots.Alignment = Anchor.MiddleCenter;
-        return Kit.Popup(menu.Title, menu, Width, [tabs, menu.Subtitle.Object, .. menu.Shares.Select(Describe), menu.BonusIngots.Object]);
+        return Kit.Popup(
+            menu.Title, menu, Width, [Kit.Spokesman("Guard", menu.Subtitle, menu.BonusIngots), tabs, .. menu.Shares.Select(Describe)]);
     }
 
     static SceneObject Describe(Share share)
@@ -45,7 +45,7 @@ public sealed class KingdomDefenseRewardsMenu : VyrnMenu
         var line = Kit.Row(18,
             Kit.Column(8, Kit.Row(8, share.About.Object.Growing(), share.Check), share.Damage.Object).Sized(AboutWidth, flexible: 0),
             share.Rewards.Object.Growing());
-        return line.Tall(ListHeight);
+        return Kit.Inset(line.Tall(ListHeight));
     }
 
     [Sample]

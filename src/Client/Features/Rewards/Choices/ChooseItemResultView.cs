@@ -36,7 +36,10 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
         var matching = CollectableUtility.GetMatchingItemData(gearSets, gearTypes, netMember!.GetDate(), allowNonCraftables);
         items.Clear();
         if (hasSelections) items.AddRange(matching.SelectMany(item => GetElements(elements).Select(element => Create(item, element))));
-        NoItemsText.SetLocalizedText(items.Count > 0 ? "" : hasSelections ? "[NO_MATCHING_ITEMS]" : "[NO_ITEMS_SELECTED]");
+        // As long as something is still to be chosen, nothing can be said to be missing.
+        var isOpen = gearTypes is [GearType.None] || gearSets is [""]
+            || (elements is [ElementType.None] && itemChoiceChange!.CanChooseElementOption);
+        NoItemsText.SetLocalizedText(items.Count > 0 ? "" : isOpen ? "[NO_ITEMS_SELECTED]" : "[NO_MATCHING_ITEMS]");
         Scroller.Source = this;
     }
 

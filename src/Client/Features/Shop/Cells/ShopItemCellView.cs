@@ -28,6 +28,11 @@ public abstract class ShopItemCellView : VyrnScrollListCellView
     public virtual void SetData(string text) => Product = null;
     public virtual void SetData(int number) => Product = null;
 
+    private protected void Refresh()
+    {
+        if (Product != null) SetData(Product);
+    }
+
     /// <summary>What the product brings, unless there is none of it now.</summary>
     private protected void ShowContents(ResourceList contents)
     {

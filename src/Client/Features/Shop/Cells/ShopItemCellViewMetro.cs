@@ -57,7 +57,7 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
         if (ShopFrontDisplay)
         {
             (config.TagText, config.UseAlternateStockText) = (null, true);
-            if (config.ResetTimer > 0) config.ExpiresTimer = -1;
+            if (config is { IsSoldOut: true, ResetTimer: > 0 }) config.ExpiresTimer = -1;
         }
         Layout.SetLayout(config, Member);
     }

@@ -30,6 +30,9 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     /// <summary>What can be had lies on this piece of the common look, the rest on dark wood.</summary>
     public string Ground { get; init; } = "tag";
 
+    /// <summary>What was sold out may be there again.</summary>
+    public Action? Restocked { get; set; }
+
     public VyrnButton? SelectableButton => Button;
 
     public void SetLayout(Config config, Member? member)
@@ -90,8 +93,18 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
         if (config.ExpiresTimer > 0 && TimerText.Exists())
             countdown = MecUtility.BeginUpdateCountdownLabel(TimerText, config.ExpiresTimer, offset, OnExpired);
         else if (config is { IsSoldOut: true, ResetTimer: > 0, Locked: false } && PriceText.Exists())
-            countdown = MecUtility.BeginUpdateCountdownLabel(PriceText, config.ResetTimer, offset,
-                () => PriceText.SetLocalizedText("[SOON]"), "[BACK_IN_N]");
+        {
+            var isAhead = config.ResetTimer > member?.GetDate();
+            countdown = MecUtility.BeginUpdateCountdownLabel(
+                PriceText, config.ResetTimer, offset, () => OnRestocked(isAhead), "[BACK_IN_N]");
+        }
+    }
+
+    /// <param name="isNew">Whoever hears of it looks again, and must not hear of the same date twice.</param>
+    void OnRestocked(bool isNew)
+    {
+        PriceText.SetLocalizedText("[SOON]");
+        if (isNew) Restocked?.Invoke();
     }
 
     void OnExpired()

@@ -24,7 +24,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         TitleText?.SetLocalizedText(string.IsNullOrEmpty(data.HeaderText) ? header : data.HeaderText);
         SubTitleText?.SetLocalizedText(data.ProductNameText);
         ShowIcon(data);
-        if (DescriptionText.Exists()) DescriptionText.Text = Describe(data);
+        if (DescriptionText.Exists()) DescriptionText.Text = TextUtility.RemoveColors(Describe(data));
         RefreshPassRequirement();
         var hasSeveral = Math.Max(data.MaxStock, data.StockRemaining) > 1;
         ShowLine(StockGroup, StockText, hasSeveral ? "[STOCK_REMAINING:_N]".Localize(data.StockRemaining) : null);

@@ -4,26 +4,37 @@ namespace Ostrevan.Client;
 
 public abstract partial class PurchaseConfirmationBaseMenu
 {
-    private protected const float Width = 900, ThingSize = 190, HugeThingSize = 360;
-    const float ButtonWidth = 380, CountWidth = 72, ThingEdge = 60;
+    private protected const float Width = 980, ThingSize = 190, HugeThingSize = 360;
+    const float ButtonWidth = 380, CountWidth = 72, ThingEdge = 90, CounterShare = 0.42f, Foot = 0.2f;
+
+    /// <summary>The chapter whose place is behind the counter.</summary>
+    const int MarketPlace = 1;
 
     SceneObject face = null!, thingField = null!, resourceIconSizer = null!;
 
-    /// <summary>The thing on the left, what there is to say about it on the right, and below them what is in it, how many, and the
+    /// <summary>The thing stands on the counter, a light card tells of it, and below them is what is in it, how many, and the
     /// price.</summary>
     private protected static SceneObject Dress(PurchaseConfirmationBaseMenu menu, float thingSize = ThingSize,
         params SceneObject[] contents)
     {
         menu.TitleText = Kit.Heading("");
-        menu.SubTitleText = Kit.Text("", FontSizes.Heading, bold: true);
-        menu.DescriptionText = Kit.Text("", color: Palette.Quiet);
+        menu.SubTitleText = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true);
+        menu.DescriptionText = Kit.Text("", color: Palette.Ink);
         menu.ResourceIcon = TWResourceIcon.Create();
         menu.ResourceIcon.AlwaysUseLargeIcon = true;
-        menu.resourceIconSizer = Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f));
-        menu.thingField = new SceneObject("Thing", new RectTransform()) { Kit.Ornament("field"), menu.resourceIconSizer };
-        var about = Kit.Column(8, [menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
-        about.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        menu.face = Kit.Row(26, menu.thingField, about.Growing());
+        menu.resourceIconSizer = Kit.Standing(menu.ResourceIcon, thingSize).Placed(new Vector2(0.5f, Foot));
+        ((RectTransform)menu.resourceIconSizer.Transform).Pivot = new Vector2(0.5f, 0);
+        var place = new TWImage { Image = new Image { RaycastTarget = false } };
+        menu.thingField = new SceneObject("Thing", new RectTransform())
+        {
+            place, new ClipMask(), MetroTile.Covering(place.Image),
+            Kit.Thing("counter", keepsAspect: false).Within(Vector2.Zero, new Vector2(1, CounterShare)), menu.resourceIconSizer,
+            Kit.Stretched(Kit.Ornament("tile_frame")),
+        };
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(MarketPlace));
+        var about = Kit.Parchment([menu.SubTitleText, menu.DescriptionText, .. Terms(menu)]);
+        (about.GetComponent<VerticalGroup>()!.ChildAlignment, about.GetComponent<VerticalGroup>()!.Spacing) = (Anchor.MiddleLeft, 8);
+        menu.face = Kit.Row(20, menu.thingField, about.Growing());
         menu.MakeRoomForThing(thingSize);
         return Kit.Popup(menu.TitleText, menu, Width, [menu.face, .. contents, .. End(menu)]);
     }
@@ -45,14 +56,14 @@ public abstract partial class PurchaseConfirmationBaseMenu
     static SceneObject[] Terms(PurchaseConfirmationBaseMenu menu)
     {
         var (bonus, amount) = (menu.BonusResourceHeaderText, menu.BonusResourceSubText) =
-            (Kit.Text("", color: Palette.Light, bold: true), Kit.Note("", Palette.Cream));
+            (Kit.Text("", color: Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
         menu.BonusResourcePanel = Kit.Column(0, bonus, amount);
         menu.BonusResourcePanel.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        menu.StockGroup = menu.StockText = Kit.Note("", Palette.Cream);
-        menu.DiscountGroup = menu.DiscountText = Kit.Text("", color: Palette.Good, bold: true);
-        menu.TimerText = Kit.Note("", Palette.Cream);
-        menu.TimerGroup = Kit.Row(0, Kit.Hourglass(menu.TimerText), Kit.Spacer()).Tall(30);
-        menu.PassRequirementLabel = Kit.Note("", Palette.Light);
+        menu.StockGroup = menu.StockText = Kit.Note("", Palette.QuietInk);
+        menu.DiscountGroup = menu.DiscountText = Kit.Text("", color: Palette.Ink, bold: true);
+        menu.TimerText = Kit.Note("", Palette.QuietInk);
+        menu.TimerGroup = Kit.Row(0, Kit.Hourglass(menu.TimerText, onParchment: true), Kit.Spacer()).Tall(30);
+        menu.PassRequirementLabel = Kit.Note("", Palette.Ink);
         var pass = Kit.Icon("SA_MenuIcons[lock]", 34);
         menu.PassRequirementIndicator = new TWImage { Image = pass };
         menu.PassRequirementGroup = Kit.Row(10, pass, menu.PassRequirementLabel.Object.Growing()).Tall(34);

@@ -59,11 +59,15 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
     {
         public const float Height = 76;
 
+        readonly PurchaseConfirmationBundleMenu menu;
         readonly SimpleListItemFullName reward = SimpleListItem.OnRow(new SimpleListItemFullName { Icon = TWResourceIcon.Create() });
         readonly Button choose;
 
         public ContentRow(PurchaseConfirmationBundleMenu menu)
         {
+            this.menu = menu;
+            // The button asks.
+            reward.Notification = null;
             choose = Kit.Button("[SELECT_HEADER]", () => menu.OpenChoiceMenu(Item));
             var row = Kit.Row(12, reward.Object.Growing(), choose);
             ((RectTransform)row.Transform).SizeDelta = new(0, Height);
@@ -72,8 +76,10 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
 
         protected override void Show(ResourceChange item)
         {
-            reward.SetData(item);
-            choose.Object.SetActive(item is IResourceChangeWithChoice);
+            var isOpen = item is IResourceChangeWithChoice;
+            reward.SetData(item, setSubLabelActive: isOpen);
+            choose.Object.SetActive(isOpen);
+            choose.SetCallToAction(!menu.AreChoiceOptionsValid());
         }
     }
 }

@@ -26,6 +26,5 @@ public partial class PurchaseConfirmationChapterPackInterstitialMenu
     }
 
     [Sample]
-    static MenuData Sample(Member member) =>
-        ShopOffers.CreatePack(member.GetActiveChapterPack(member.GetDate())?.Id ?? GameVariables.GetChapterPackGuid(1)!)!;
+    static MenuData Sample(Member member) => Samples.ChapterPack(member, chapter: 1);
 }

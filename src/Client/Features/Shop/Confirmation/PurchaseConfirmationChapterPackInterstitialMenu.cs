@@ -32,6 +32,7 @@ public sealed partial class PurchaseConfirmationChapterPackInterstitialMenu : Pu
             ItemPanels[i].Object.SetActive(i < things.Length);
             if (i < things.Length) Show(ItemPanels[i], things[i]);
         }
+        if (ResourceChoice != null) RefreshCost();
         ShowLine(VIPAmountText, VIPAmountText, rewards[true].Sum(reward => reward.GetAmount()) is > 0 and var experience
             ? "[+N_VIPEXPERIENCE]".Localize(experience) : null);
         var discount = pack.GetDiscountPercent(out _);

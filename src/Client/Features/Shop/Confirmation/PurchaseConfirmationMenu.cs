@@ -41,12 +41,12 @@ public sealed partial class PurchaseConfirmationMenu : PurchasingMenu
         HeaderText.SetLocalizedText(HasCost ? "[PURCHASE_HEADER]" : "[COLLECT_HEADER]");
         ConfirmationText.SetLocalizedText(
             HasCost ? "[PURCHASE_CONFIRMATION_HELP]" : "[COLLECT_CONFIRMATION_HELP]", data.ShopItem.GetTitleText(out _).Localize(),
-            TextUtility.ColorToHex("Label_Text"));
+            TextUtility.ColorToHex(Palette.QuietInk));
         var limit = data.ShopItem.GetPurchaseRestriction();
         LimitedOfferText.Object.SetActive(limit != Restriction.None);
         if (limit != Restriction.None)
             LimitedOfferText.SetLocalizedText("[SHOP_LIMITED_OFFER]", $"[SHOP_LIMITED_OFFER_{limit}]".ToUpperInvariant().Localize(),
-                TextUtility.ColorToHex("Text_Beige"));
+                TextUtility.ColorToHex(Palette.QuietInk));
         ResourceList.SetResources(RewardUtility.GetDisplayResourceChangeRewards(Changes));
         RefreshCost();
     }

@@ -13,6 +13,7 @@ public partial class PurchaseConfirmationSingleItemMenu
         params SceneObject[] more)
     {
         (menu.CollectableLevelText, menu.BonusVIPXPText) = (Kit.Note("", Palette.Cream), Kit.Note("", Palette.Light));
+        (menu.CollectableLevelText.Alignment, menu.BonusVIPXPText.Alignment) = (Anchor.MiddleCenter, Anchor.MiddleCenter);
         return PurchaseConfirmationBaseMenu.Dress(menu, thingSize, [menu.CollectableLevelText, menu.BonusVIPXPText, .. more]);
     }
 

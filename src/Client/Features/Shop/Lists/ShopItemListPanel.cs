@@ -111,8 +111,8 @@ public sealed partial class ShopItemListPanel : VyrnBehaviour, IListSource
     {
         switch (message)
         {
-            case var _ when MenuMessages.PurchaseCompleted.TryRead(message, data, out var isChanged):
-                if (isChanged)
+            case var _ when message == MenuMessages.PurchaseCompleted.Name:
+                if (data is true)
                 {
                     BuildShopData(setInitialCategory: false);
                     ShopScroller.ReloadInPlace();

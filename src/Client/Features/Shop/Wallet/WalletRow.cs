@@ -34,9 +34,12 @@ public sealed class WalletRow : ItemRow<WalletEntryData[]>
             if (resource.Hash != item[i].ItemHash) resource.SetData(item[i].ItemHash, "");
             amount.Text = item[i].Tell();
             // A gain has the row to itself, and may be the first of its kind.
-            if (item[i].OriginalAmount != null) amount.Text += "  " + LocalizationCodesUtility.GetResourceName(item[i].ItemHash).Localize();
+            if (item[i].OriginalAmount != null) amount.Text += "  " + NameOf(item[i]);
         }
     }
+
+    static string NameOf(WalletEntryData entry) =>
+        LocalizationCodesUtility.GetResourceName(entry.ItemHash, plural: entry.Amount != 1).Localize().AfterNumber();
 
     /// <summary>Pressed, it tells what it is.</summary>
     static (SceneObject, SimpleListItem, Label) CreateResource()

@@ -3,10 +3,17 @@ namespace Ostrevan.Client;
 /// <summary>Goals of one kind, or the achievements. What has been reached is collected here.</summary>
 public sealed class PanelGoalAchievementsData : VyrnBehaviour
 {
+    readonly GoalGroupList<TaskResource> groups;
     VyrnMenu menu = null!;
 
-    public required Label PanelHeaderLabel { get; init; }
-    public required ItemList<TaskResource> GoalTasksScroller { get; init; }
+    PanelGoalAchievementsData(Label header)
+    {
+        PanelHeaderLabel = header;
+        groups = new(() => new GoalRow { Describe = Describe, Collect = (goal, place) => Collect(goal, place) });
+    }
+
+    public Label PanelHeaderLabel { get; }
+    public ItemList<TaskResource> GoalTasksScroller => groups.List;
 
     /// <summary>The account has what a goal has brought.</summary>
     public Action? Collected { get; set; }
@@ -14,30 +21,16 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
     /// <summary>On a panel of its own.</summary>
     public static PanelGoalAchievementsData Create()
     {
-        var panel = Create(Kit.Heading(""));
-        Kit.Panel(panel.PanelHeaderLabel, Kit.Divider(), panel.GoalTasksScroller.Object).Add(panel);
+        var panel = new PanelGoalAchievementsData(Kit.Heading(""));
+        Kit.Panel(panel.PanelHeaderLabel, Kit.Divider(), panel.groups.Object).Add(panel);
         return panel;
     }
 
     /// <summary>The list alone, for a screen that has its header elsewhere.</summary>
     public static PanelGoalAchievementsData CreateList(Label header)
     {
-        var panel = Create(header);
-        panel.GoalTasksScroller.Object.Add(panel);
-        return panel;
-    }
-
-    static PanelGoalAchievementsData Create(Label header)
-    {
-        PanelGoalAchievementsData panel = null!;
-        panel = new PanelGoalAchievementsData
-        {
-            PanelHeaderLabel = header,
-            GoalTasksScroller = Kit.List("[GOALS_NONE]", () => new GoalRow
-            {
-                Describe = goal => panel.Describe(goal), Collect = (goal, place) => panel.Collect(goal, place),
-            }),
-        };
+        var panel = new PanelGoalAchievementsData(header);
+        panel.groups.Object.Add(panel);
         return panel;
     }
 
@@ -46,7 +39,7 @@ public sealed class PanelGoalAchievementsData : VyrnBehaviour
     {
         menu = owner;
         PanelHeaderLabel.SetLocalizedText(header);
-        GoalTasksScroller.Items = goals;
+        groups.Show(header, goals);
     }
 
     /// <summary>In their own order, but for those that wait to be collected.</summary>

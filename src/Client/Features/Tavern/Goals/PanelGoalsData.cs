@@ -5,14 +5,15 @@ public sealed class PanelGoalsData : VyrnBehaviour
 {
     readonly ToggleGroup groupToggles = new();
     readonly SceneObject tabs = Kit.Row(10);
+    readonly GoalGroupList<GoalTrack> tracks = new(() => new GoalTrackProgressDisplay());
     TavernGoalsToggle[] groups = [];
 
-    public ItemList<GoalTrack> GoalTasksScroller { get; } = Kit.List("[GOALS_NONE]", () => new GoalTrackProgressDisplay());
+    public ItemList<GoalTrack> GoalTasksScroller => tracks.List;
     public int SelectedGroupIndex { get; private set; } = -1;
 
     public PanelGoalsData() => _ = new SceneObject("Goals", new RectTransform())
     {
-        this, groupToggles, new VerticalGroup { Spacing = 14 }, tabs.Tall(TableKit.StateTabHeight), GoalTasksScroller.Object,
+        this, groupToggles, new VerticalGroup { Spacing = 14 }, tabs.Tall(TableKit.StateTabHeight), tracks.Object,
     }.Growing();
 
     /// <summary>Opens on the first group in which something has been reached.</summary>
@@ -24,10 +25,14 @@ public sealed class PanelGoalsData : VyrnBehaviour
         SetSelectedGroupIndex(Math.Max(0, goals.Values.ToList().FindIndex(group => group.Any(track => track.Reached > 0))));
     }
 
-    TavernGoalsToggle AddGroup(int index, string name, GoalTrack[] tracks)
+    TavernGoalsToggle AddGroup(int index, string name, GoalTrack[] goals)
     {
-        var group = TavernGoalsToggle.Create(name, groupToggles, () => (SelectedGroupIndex, GoalTasksScroller.Items) = (index, tracks));
-        group.SetData("[N_SLASH_N]".Localize(tracks.Sum(track => track.Reached), tracks.Sum(track => track.Steps.Count)), 0);
+        var group = TavernGoalsToggle.Create(name, groupToggles, () =>
+        {
+            SelectedGroupIndex = index;
+            tracks.Show(name, goals);
+        });
+        group.SetData("[N_SLASH_N]".Localize(goals.Sum(track => track.Reached), goals.Sum(track => track.Steps.Count)), 0);
         tabs.Add(group.Object);
         return group;
     }

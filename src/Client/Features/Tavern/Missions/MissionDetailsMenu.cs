@@ -95,9 +95,10 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
         RefreshDisplay();
     }
 
+    /// <summary>What is refused has changed meanwhile, and the list of missions shows how.</summary>
     public void OnStartMission() => Ask(
         (ClientRoom_Tavern room) => room.Do_MinionMissionStart(
-            SelectedMission.ResourceId, [.. SelectedMinions.Select(minion => minion?.Id ?? -1)]), _ => CloseMenu());
+            SelectedMission.ResourceId, [.. SelectedMinions.Select(minion => minion?.Id ?? -1)]), _ => CloseMenu(), CloseMenu);
 
     void SelectSlot(int slot)
     {

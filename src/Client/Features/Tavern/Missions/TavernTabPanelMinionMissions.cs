@@ -5,6 +5,8 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
 {
     const float Gap = 20, MissionsShare = 0.62f;
 
+    int backCount;
+
     public required Label MissionsAvailableCountLabel { get; init; }
     public required ItemList<MinionMissionResource> Missions { get; init; }
     /// <summary>For all missions at once: what is there is taken, and whoever is free goes.</summary>
@@ -49,8 +51,20 @@ public sealed class TavernTabPanelMinionMissions() : TavernTabPanel(TavernMenu.T
             "[N_N_MISSIONS_AVAILABLE]", member.MinionMissions.Count, GameVariables.Inst.MinionMissions.MaxMissionSlots);
         Missions.Items = [.. member.MinionMissions.OrderByDescending(mission => mission.IsOver(member.GetDate()))];
         Chests.Refresh();
-        var back = member.GetNumMinionMissionsToCollect(member.GetDate());
-        AllButton.Object.SetActive(back > 0 || BestCrew.FindAll(member).Count > 0);
+        OfferAll(member.GetNumMinionMissionsToCollect(member.GetDate()));
+    }
+
+    /// <summary>Somebody may come back while the player looks on.</summary>
+    protected override void OnUpdate()
+    {
+        if (NetMember is { } member && member.GetNumMinionMissionsToCollect(member.GetDate()) is var back && back != backCount)
+            OfferAll(back);
+    }
+
+    void OfferAll(int back)
+    {
+        backCount = back;
+        AllButton.Object.SetActive(back > 0 || BestCrew.FindAll(NetMember!).Count > 0);
         AllButton.SetText(back > 0 ? "[COLLECT_ALL_N]" : "[MISSIONS_SEND_ALL]", back.Localize());
     }
 

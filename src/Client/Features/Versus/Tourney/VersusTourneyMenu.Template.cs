@@ -5,7 +5,7 @@ public sealed partial class VersusTourneyMenu
     const float ButtonSize = 64, IconSize = 76, RewardHeight = 120, LineHeight = 104, BarHeight = 40, Gap = 16;
 
     /// <summary>The card before the table, and what stands beside it or below.</summary>
-    const float CardHeight = 330, ScoreWidth = 860, ScoreHeight = 780, CounterHeight = 170, FigureShape = 4 / 3f, MostFigureWidth = 600;
+    const float CardHeight = 330, ScoreWidth = 860, ScoreHeight = 780, FigureShape = 4 / 3f, MostFigureWidth = 600;
     const int Seats = 3;
 
     [Template(AssetAddressConstants.Menu_TourneySummary)]
@@ -55,27 +55,26 @@ public sealed partial class VersusTourneyMenu
             Kit.Row(12, collect, Kit.Button("[TOURNEY_SHOW_REWARDS]", () => menu.ButtonShowRewards()), history),
             Kit.Note("[TOURNEY_TOP_SCORES_TITLE]"), menu.TopScoreList.View.Object.Growing());
         var wardrobe = menu.CreateWardrobe();
-        var (counter, front) = (Kit.Thing("counter", keepsAspect: false), Kit.TableFront());
+        var counter = Kit.Counter();
         SceneObject[] figures = [.. menu.Opponents.Select(
             figure => new SceneObject("Opponent", new RectTransform()) { figure, Kit.Stretched(figure.Image!) })];
-        var root = Kit.Menu(menu, [MetroTile.Covering(place), .. figures, counter, front, card, wardrobe, score]);
+        var root = Kit.Menu(menu, [MetroTile.Covering(place), .. figures, counter, card, wardrobe, score]);
         root.Add(menu.BackgroundImage);
-        root.Add(new TableLayout(isNarrow => Arrange(figures, counter, front, card, wardrobe, score, isNarrow)));
+        root.Add(new TableLayout(isNarrow => Arrange(figures, counter, card, wardrobe, score, isNarrow)));
         return root;
     }
 
     /// <summary>Those who could be met sit at the other side of the table.</summary>
-    static void Arrange(SceneObject[] figures, SceneObject counter, SceneObject front, SceneObject card, SceneObject wardrobe,
-        SceneObject score, bool isNarrow)
+    static void Arrange(
+        SceneObject[] figures, SceneObject counter, SceneObject card, SceneObject wardrobe, SceneObject score, bool isNarrow)
     {
         var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
         var bottom = TableLayout.Height - edge;
         var stage = width - 2 * edge - (isNarrow ? 0 : ScoreWidth + Gap);
         var wardrobeTop = (isNarrow ? bottom - ScoreHeight - Gap : bottom) - ButtonSize;
         var cardTop = wardrobeTop - Gap - CardHeight;
-        var table = cardTop - CounterHeight / 2;
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
+        var table = cardTop - TableKit.CounterHeight / 2;
+        counter.LayTable(table);
         var seat = stage / figures.Length;
         var figure = Math.Min(MostFigureWidth, Math.Min(seat * 1.6f, (table - top) * FigureShape));
         foreach (var (i, part) in figures.Index())

@@ -8,6 +8,8 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
+    /// <summary>So much of them is seen above the counter that they stand on.</summary>
+    public const float GoodsRise = 96;
     /// <summary>Of its edge, on which things stand.</summary>
     public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
@@ -66,17 +68,25 @@ static class TableKit
         }
 
         /// <summary>Things that stand on a counter, and the tag that hangs from them over its edge.</summary>
-        public static SceneObject Goods(SceneObject things, params SceneObject[] lines)
+        public static SceneObject Goods(SceneObject things, params SceneObject[] lines) => Kit.Tagged(things, new SceneObject(
+            "Tag", new RectTransform()) { Kit.Ornament("tag"), TagLines(), lines });
+
+        /// <summary>As <see cref="Goods"/>, to be chosen by a press on the tag.</summary>
+        public static SceneObject Goods(VyrnToggle toggle, SceneObject things, params SceneObject[] lines)
+        {
+            var mark = Kit.Stretched(Kit.Ornament("focus"), -4);
+            toggle.Mark = mark;
+            var content = Kit.Stretched(TagLines()).Object;
+            content.Add(lines);
+            return Kit.Tagged(things, Kit.Pressable("Tag", toggle, "tag", mark.Object, content));
+        }
+
+        static SceneObject Tagged(SceneObject things, SceneObject tag)
         {
             var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
             ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(34, 54);
             eyelet.Add(new LayoutElement { IgnoresLayout = true });
-            var tag = new SceneObject("Tag", new RectTransform())
-            {
-                Kit.Ornament("tag"),
-                new VerticalGroup { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, lines,
-                eyelet,
-            };
+            tag.Add(eyelet);
             return Kit.Column(GoodsGap, things.Tall(GoodsSize), tag.Growing());
         }
 
@@ -113,12 +123,19 @@ static class TableKit
 
         /// <summary>Somebody and what they say, at the top of a popup.</summary>
         /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
-        public static SceneObject Spokesman(string character, params SceneObject[] lines)
+        public static SceneObject Spokesman(string character, params SceneObject[] lines) => Kit.Spokesman(
+            Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object, lines);
+
+        /// <inheritdoc cref="Spokesman(string, SceneObject[])"/>
+        /// <param name="portrait">Gets its picture later.</param>
+        public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines)
         {
-            const float width = PortraitHeight * PortraitShape;
-            var portrait = Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
-            return Kit.Row(20, portrait, Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+            portrait.Image = new Image { KeepsAspect = true, RaycastTarget = false };
+            return Kit.Spokesman(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, lines);
         }
+
+        static SceneObject Spokesman(SceneObject portrait, SceneObject[] lines) =>
+            Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
 
         /// <summary>What somebody says who sits to its left.</summary>
         public static SceneObject Bubble(params SceneObject[] lines)
@@ -154,6 +171,9 @@ static class TableKit
 
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
+
+    static VerticalGroup TagLines() =>
+        new() { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter };
 
     static SceneObject Around(Label label, string ground, float height, float padding)
     {

@@ -82,9 +82,10 @@ public class BenchmarkVirtualTest : VyrnBehaviour
         profile = Engine.Tasks.Start(ProfileLoop(testTime, MathF.Max(intervalTime, ShortestInterval)), TaskPhase.EndOfFrame, Object);
 
     /// <summary>The measurement is whole, however long it was meant to be.</summary>
-    public virtual void ForceEndProfile()
+    /// <param name="timeFromNow">Seconds that it still goes on.</param>
+    public virtual void ForceEndProfile(float timeFromNow = 0)
     {
-        endTime = Engine.Clock.RealTime;
+        endTime = Engine.Clock.RealTime + timeFromNow;
         nextIntervalTime = Math.Min(nextIntervalTime, endTime);
     }
 

@@ -47,7 +47,7 @@ public sealed partial class GameVariables
 
         public int GetScoreRequiredForLeaderboard(int tier, LiveEventData liveEvent) =>
             RewardTierThresholdForLeaderboardEntry.TryGetValue(liveEvent.EventType, out var step)
-                ? liveEvent.RewardsPerTier![tier].Scores.SafeGet(step)
+                ? liveEvent.RewardsPerTier!.ClampedGet(tier).Scores.SafeGet(step)
                 : 0;
 
         public bool QualifiesForLeaderboard(LiveEventProgressResource? progress, LiveEventData liveEvent) =>
@@ -64,6 +64,20 @@ public sealed partial class GameVariables
         /// <summary>The first battle of an event chooses it; until then the hero's level tells.</summary>
         public int FindTier(Member member, LiveEventData liveEvent) =>
             member.GetLiveEventProgress(liveEvent.EventId) is { Tier: >= 0 and var tier } ? tier : GetTierForEvent(member);
+
+        /// <summary>The more fight together, the more wait for them.</summary>
+        public int GetEnemyCount(LiveEventType type, int playerCount = 1)
+        {
+            var count = LiveEventEnemyCount[type];
+            return playerCount > 1 ? Math.Max(count, playerCount * Inst.Party.LiveEventBattleNumMinionsPerPlayer + 2) : count;
+        }
+
+        /// <param name="enemyLevels">Those of the battle, in the order in which they come.</param>
+        public int GetMiniBossLevel(int[] enemyLevels, int enemyCount)
+        {
+            var place = (int)MathF.Round(LiveEventMiniBossIndex * enemyCount);
+            return enemyLevels[Math.Clamp(place, 1, enemyLevels.Length) - 1];
+        }
 
         /// <summary>The level of the first enemy in a battle of the tier.</summary>
         public int GetEventBattleTierLevel(int tier) =>

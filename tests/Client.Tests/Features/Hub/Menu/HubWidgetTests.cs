@@ -61,6 +61,26 @@ public sealed class HubWidgetTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void AHolidayDecoratesItsRowAndTheWayToTheTasks()
+    {
+        var (list, holiday) = (hub.Menu.TimedEventsList, DataManager<HolidayEventData>.Inst!.AllData![0]);
+        Assert.Equal((false, holiday.BackgroundAddress), FindDecoration());
+        (holiday.TasksIconAddressOverride, holiday.TaskBackgroundAddressOverride) = (holiday.IconAddress, "EnvironmentRender_01");
+        var own = FindDecoration();
+        (holiday.TasksIconAddressOverride, holiday.TaskBackgroundAddressOverride) = (null, null);
+        Assert.Equal((true, "EnvironmentRender_01"), own);
+        Assert.Equal((false, holiday.BackgroundAddress), FindDecoration());
+
+        (bool HasTasksIcon, string? Place) FindDecoration()
+        {
+            hub.Menu.RefreshHolidayEventList();
+            hub.Frames(30);
+            var row = list.Scroller.ActiveCells.OfType<HolidayEventButton>().First();
+            return (list.TasksIcon.IsImageOverriden(), row.BackgroundImage.Image!.OverrideSprite?.Name);
+        }
+    }
+
+    [Fact]
     public void TimedEventsTellHowFarTheyHaveCome()
     {
         var events = hub.Menu.TimedEventsList.Events;

@@ -25,6 +25,6 @@ public sealed class ShopItemCellViewButton : ShopItemCellView
 
     void OnPurchaseButtonEvent()
     {
-        if (Product != null) OnConfirmPurchase?.Invoke(new(Product, RarityIndex, Icon, isLargeIcon: true));
+        if (Product != null) OnConfirmPurchase?.Invoke(new(Product, RarityIndex, Icon));
     }
 }

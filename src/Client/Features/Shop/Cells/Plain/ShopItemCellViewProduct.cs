@@ -19,9 +19,9 @@ public class ShopItemCellViewProduct : ShopItemCellView
     {
         base.SetData(product);
         var config = new ShopItemUILayout.Config(product, Member!);
+        product.GetMainRewardHashAndCount(out var hash, out var tier, out _);
         var icon = !string.IsNullOrEmpty(config.IconOverrideAddress) || config.MainResource == null
-            ? config.IconOverrideAddress ?? ""
-            : RewardUtility.GetResourceIconAddress(config.MainResource.GetResourceHash(), useLargeIcon: true);
+            ? config.IconOverrideAddress ?? "" : RewardUtility.GetResourceIconAddress(hash, tier, useLargeIcon: true);
         confirmationInitData = new(product, RewardUtility.GetResourceRarityColorIndex(config.MainResource), icon, locked: config.IsClosed);
         Layout.SetLayout(config, Member);
     }

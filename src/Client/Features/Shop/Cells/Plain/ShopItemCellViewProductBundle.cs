@@ -3,7 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>Several things for one price. They are hidden while they cannot be had: the tag says why.</summary>
 public sealed class ShopItemCellViewProductBundle : ShopItemCellView
 {
-    public ShopItemCellViewProductBundle() => Kit.Column(8, Offer, ProductResources).Add(this);
+    public ShopItemCellViewProductBundle()
+    {
+        Offer.Layout.Restocked = Refresh;
+        Kit.Column(8, Offer, ProductResources).Add(this);
+    }
 
     public ShopItemCellViewProduct Offer { get; } = new();
     public ResourceList ProductResources { get; } = ResourceList.Create();

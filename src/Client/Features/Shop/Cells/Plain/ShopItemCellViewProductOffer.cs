@@ -3,13 +3,18 @@ namespace Ostrevan.Client;
 /// <summary>One of several offers, of which the player picks one. What is free asks to be looked at until it is picked.</summary>
 public sealed class ShopItemCellViewProductOffer : ShopItemCellView
 {
-    readonly Label titleText = Kit.Text("", bold: true), priceText = Kit.Note("");
+    readonly ShopItemUILayout layout;
     Action<PurchasableItem>? onProductSelectedCallback;
     bool showFreeNotification;
 
     public ShopItemCellViewProductOffer()
     {
-        ShopProductToggle = Kit.StateTab(new ToggleGroup(), titleText, priceText);
+        layout = new ShopItemUILayout
+        {
+            TitleText = Kit.Text("", bold: true), PriceText = Kit.Note(""), Ground = "", Restocked = Refresh,
+        };
+        ShopProductToggle = Kit.StateTab(new ToggleGroup(), layout.TitleText, layout.PriceText);
+        ShopProductToggle.Object.Add(layout);
         ShopProductToggle.ValueChanged += OnSelected;
         FreeNotification = MenuNotificationIcon.OnCorner(ShopProductToggle);
         Kit.Column(8, ShopProductToggle, ProductResources).Add(this);
@@ -23,8 +28,7 @@ public sealed class ShopItemCellViewProductOffer : ShopItemCellView
     {
         base.SetData(product);
         var config = new ShopItemUILayout.Config(product, Member!);
-        titleText.SetLocalizedText(config.TitleText);
-        priceText.SetLocalizedText(config.PriceText);
+        layout.SetLayout(config, Member);
         showFreeNotification = !config.IsClosed && !product.IsIAP && !RewardUtility.HasResourceCost(product.GetResourceChanges() ?? []);
         ShowContents(ProductResources);
         RefreshNotification();

@@ -23,8 +23,16 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
                 {
                     BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
                     HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,
+                    HeroGearScore = battle.NetMember!.GetActiveHero()!.GetGearScore(),
                 });
             }
+    }
+
+    protected override void OnTestComplete()
+    {
+        if (CurrentReport?.HeaderData is BenchmarkBattleDataHeaderData header)
+            header.DidWin = BenchmarkUtilities.Find<BattleGameController>() is { GameVictory: true };
+        base.OnTestComplete();
     }
 
     static IEnumerator<Wait> DressForAsync(BattleData battle, BattleDataInitData data) => BenchmarkUtilities.ApplyTemplateAsync(new()

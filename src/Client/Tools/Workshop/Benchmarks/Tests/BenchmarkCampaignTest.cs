@@ -173,6 +173,11 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             {
                 row.Performance = battle.GetLatestStatsData(resetData: false);
                 enemies.AddOnEndData(battle.EnemyCharacter);
+                enemies.Revives = battle.Game.PlayerRevivesUsed;
+                // What was won is shown a little later.
+                MecUtility.DoActionWhenTrue(
+                    battle, static () => Find<RewardListGameResultMenu>() != null,
+                    () => enemies.AddChestData(Find<RewardListGameResultMenu>()!.ChestReward), mayLast: true);
             }
             if (!hasWon && !IsStopped) header.NumLosses++;
         };

@@ -8,8 +8,12 @@ namespace Ostrevan.Client;
 public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 {
     readonly Stack<Action> toPutBack = [];
+    double stopTime = double.MaxValue;
 
-    protected bool IsStopped { get; private set; }
+    /// <summary>A fight that is broken off has its row, too; what comes between two fights has none.</summary>
+    bool hasRowPerFight;
+
+    protected bool IsStopped => Engine.Clock.RealTime >= stopTime;
 
     protected override IEnumerator<Wait> BenchmarkFunctionality(InitData initData)
     {
@@ -62,7 +66,7 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
     /// <summary>One report of many fights, with a row for each.</summary>
     protected IEnumerator<Wait> MeasureFightsAsync(BenchmarkHeaderData header, IEnumerable<IEnumerator<Wait>> fights)
     {
-        CurrentReport = new BaseBenchmarkReport { HeaderData = header };
+        (CurrentReport, hasRowPerFight) = (new BaseBenchmarkReport { HeaderData = header }, true);
         var profile = StartProfiling(0, float.MaxValue);
         foreach (var fight in fights)
         {
@@ -118,10 +122,10 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
         || battle is { AllowInput: true, HasPendingAction: false, Busy: false, UI.Busy: false }, mayLast: true);
 
     /// <summary>Ends the fight and the whole list.</summary>
-    public override void ForceEndProfile()
+    public override void ForceEndProfile(float timeFromNow = 0)
     {
-        IsStopped = true;
-        base.ForceEndProfile();
+        stopTime = Engine.Clock.RealTime + timeFromNow;
+        if (!hasRowPerFight) base.ForceEndProfile(timeFromNow);
     }
 
     /// <summary>Goes through the settings, and leaves the game as it was.</summary>

@@ -1,0 +1,54 @@
+using Ostrevan.Utility;
+
+namespace Ostrevan.Client.Tests.Features.Inventory;
+
+public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
+{
+    readonly PanelBench bench = new(fixture.Content);
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASpellTellsWhatItCosts(bool isUltimate)
+    {
+        var cell = LoadoutCollectableCellView.CreateForSpell(isUltimate ? LoadoutResource.UltimateSpellEquipSlot : 0);
+        bench.Place(cell.Object);
+        var data = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell == isUltimate);
+        cell.SetData(new SpellDataProgress(data.Id, 5, 0, 0, 0, 0, 0), bench.Member, showLoadoutMode: false);
+        Assert.Contains($"{data.ManaCost![0]}", cell.CollectableButton!.LabelElement!.Text, StringComparison.Ordinal);
+        Assert.True(cell.CollectableButton.ElementGroup!.ActiveInHierarchy);
+        cell.SetData(null, bench.Member, showLoadoutMode: false);
+        Assert.False(cell.CollectableButton.ElementGroup.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheSpellOfAMinionComesAndGoesWithItAndLeadsToIt()
+    {
+        var (cell, spell) = LoadoutCollectableCellView.CreateForMinion(0);
+        bench.Place(cell.Object);
+        bench.Place(spell.Object);
+        var pressed = new List<LoadoutCollectableCellView>();
+        cell.OnClicked += pressed.Add;
+        cell.SetData(bench.Member.Minions[0].GetProgress(0), bench.Member, showLoadoutMode: false);
+        Assert.True(spell.Object.ActiveSelf);
+        spell.OnClickedEvent();
+        Assert.Equal([cell], pressed);
+        cell.SetData(null, bench.Member, showLoadoutMode: false);
+        Assert.False(spell.Object.ActiveSelf);
+    }
+
+    /// <summary>Where nothing can be improved, no sign invites to it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASignThatLeadsNowhereIsNotShown(bool hasListener)
+    {
+        var cell = LoadoutCollectableCellView.CreateForSpell(0);
+        bench.Place(cell.Object);
+        if (hasListener) cell.OnMoreInfo += _ => { };
+        cell.SetData(bench.Member.NormalSpells[0].GetProgress(0), bench.Member, showLoadoutMode: false);
+        Assert.Equal(hasListener, cell.MoreInfoButton!.Object.ActiveSelf);
+    }
+}

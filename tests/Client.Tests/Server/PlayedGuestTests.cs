@@ -1,0 +1,97 @@
+using static Ostrevan.Client.MenuSystem.LayerType;
+
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>The player sits at the table of somebody else, who decides what becomes of the company.</summary>
+public sealed class PlayedGuestTests(ServerContentFixture fixture)
+{
+    [Fact]
+    public async Task ABattleWaitsForNoGuest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        game.Server!.ChangeOther(host.Member.MemberId, PartyTests.FindExperience(host.Member));
+        PartyBattleOffers? offers = null;
+        game.Step(() => (offers = new PartyBattleOffers(host.Member)).Skirmishes.Count > 0, "experience");
+        host.Await(Seat(host).Do_BattleChange(offers!.Skirmishes[0], 0, true, true, true));
+        game.Step(() => table.InPartyGroup.ActiveSelf, "choice");
+        table.ButtonStartBattle();
+        host.Await(Seat(host).Do_ReadyChange(true));
+        game.Step(() => Seat(host).NetRoomInfo.IsEveryoneReady(out _) && !table.InputBlocked, "readiness");
+
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
+        game.WaitForMenu<BlockedMemberListMenu>(Popup);
+        // At the table the player waits for something, too.
+        table.BusyRef++;
+        host.Await(Seat(host).Do_BattleStart());
+        new BattleOnScreen(game).Arrive();
+        Assert.Contains(table, MenuSystem.Get(Primary)!.CurrentMenus);
+        Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
+        var refused = ((ClientRoom)game.Client.PrimaryRoom!).Do_PartyInvite(memberId: 0);
+        game.Step(refused.GetComplete, "answer");
+        Assert.True(refused.GetError());
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task WhoIsSentAwayFoundsAPartyThatOthersSee()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        host.Await(Seat(host).Do_KickMember(game.Client.Member!.MemberId));
+        Assert.Equal("[REMOVED_FROM_PARTY_MESSAGE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        game.WaitForMenu<PartyMenu>(Primary);
+        Assert.False(OnlineSessionManager.Inst!.OnlineSessionActive);
+
+        host.Await(Seat(host).Do_PartyInvite(game.Client.Member.MemberId));
+        game.Step(() => game.Client.ShowPendingPartyInvite, "second thoughts");
+        table.Send(MenuMessages.DismissPartyInvites, [host.Client.PartyId]);
+        // Nobody waits for that.
+        Assert.Equal(0, game.Shell.SyncCount);
+        game.Step(() => !game.Client.ShowPendingPartyInvite, "end of the invitation");
+
+        game.Press("[CREATE_PARTY]");
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && PlayedGame.Screen is PartyMenu { InputBlocked: false }, "party");
+        Assert.True(OnlineSessionManager.Inst.OnlineSessionActive);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>They need not be told how to find a party.</summary>
+    [Fact]
+    public async Task WhoComesForTheFirstTimeLearnsWhatGuestsDo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game, knowsParties: false);
+        var told = new HashSet<Tutorials.StepId>();
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(Popup)!.CurrentMenu is TutorialMenu lesson)
+            {
+                told.Add(lesson.CurrentID);
+                lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+            }
+            return game.Client.Member!.HasCompletedTutorial(Tutorials.Id.Party);
+        }, "lesson");
+        Assert.Equal([Tutorials.StepId.Party1, Tutorials.StepId.Party2, Tutorials.StepId.Party4], told);
+        Assert.Empty(game.Errors);
+    }
+
+    static Neighbour SitDown(PlayedGame game, bool knowsParties = true)
+    {
+        game.EnterHub();
+        game.ReturnWith([.. Neighbour.Preparations,
+            .. knowsParties ? [new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)] : Array.Empty<ResourceChange>()]);
+        var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_ChangeRoom(RoomType.Party));
+        host.Await(Seat(host).Do_PartyCreate(true, true, true, "", 0));
+        game.WaitForHub();
+        StructureController.BeginGoToPartyRoomAndAcceptInvite(host.Client.PartyId, forceJoin: false);
+        return host;
+    }
+
+    static ClientRoom_Party Seat(Neighbour player) => (ClientRoom_Party)player.Client.PrimaryRoom!;
+}
