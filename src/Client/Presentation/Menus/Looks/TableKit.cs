@@ -12,6 +12,7 @@ static class TableKit
     public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
     const float PortraitHeight = 240, PortraitShape = 4 / 3f, BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
+    const float LaidSize = 130, LaidGap = 58, BehindCounter = 20, BubbleRise = 36, ToPanelEdge = 26;
 
     extension(Kit)
     {
@@ -113,12 +114,29 @@ static class TableKit
 
         /// <summary>Somebody and what they say, at the top of a popup.</summary>
         /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
-        public static SceneObject Spokesman(string character, params SceneObject[] lines)
+        public static SceneObject Spokesman(string character, params SceneObject[] lines) =>
+            Kit.Row(20, Portrait(character), Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+
+        /// <summary>Somebody who speaks behind a counter that goes through the whole popup.</summary>
+        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
+        /// <param name="things">A row on the counter. See <see cref="Laid"/>.</param>
+        public static SceneObject Served(string character, SceneObject[] lines, SceneObject things)
         {
-            const float width = PortraitHeight * PortraitShape;
-            var portrait = Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
-            return Kit.Row(20, portrait, Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+            var words = Kit.Column(0, Kit.Bubble(lines).Growing(), Kit.Box("Gap").Tall(BubbleRise)).Growing();
+            var counter = Kit.Counter();
+            ((RectTransform)counter.Transform).Stretch(-ToPanelEdge, 0, -ToPanelEdge, 0);
+            counter.Add(new LayoutElement { IgnoresLayout = true });
+            things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperCenter;
+            var table = new SceneObject("Table", new RectTransform())
+            {
+                counter, new VerticalGroup { Padding = new Padding(0, 0, 0, 20) }, things,
+            };
+            return Kit.Column(-BehindCounter, Kit.Row(20, Portrait(character), words).Tall(PortraitHeight), table);
         }
+
+        /// <summary>A thing on a counter. What there is to say about it stands below the edge, on dark wood.</summary>
+        public static SceneObject Laid(SceneObject picture, params SceneObject[] lines) =>
+            Kit.Column(LaidGap, Kit.Row(0, Kit.Standing(picture, LaidSize)), Kit.Column(8, lines));
 
         /// <summary>What somebody says who sits to its left.</summary>
         public static SceneObject Bubble(params SceneObject[] lines)
@@ -154,6 +172,12 @@ static class TableKit
 
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
+
+    static SceneObject Portrait(string character)
+    {
+        const float width = PortraitHeight * PortraitShape;
+        return Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
+    }
 
     static SceneObject Around(Label label, string ground, float height, float padding)
     {
