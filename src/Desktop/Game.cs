@@ -210,7 +210,8 @@ sealed class Game : IDisposable
 
     static Retouch ChosenRetouch => new(
         Settings.EnablePostProcessBloom ? Settings.BloomIterations / 16f : 0,
-        Settings.EnablePostProcessVignette ? 1 : 0, Settings.EnablePostProcessColorGrading ? 1 : 0);
+        Settings.EnablePostProcessVignette ? 1 : 0, Settings.EnablePostProcessColorGrading ? 1 : 0,
+        Settings.UseHighQualityBloomFilter);
 
     /// <summary>Gamepads have a pointer of their own.</summary>
     static void ShowMousePointer(ActiveController active)

@@ -22,8 +22,9 @@ sealed class Darkroom(Content content)
         Gl.DisableDepthTest();
         using var soft = Soften(light, 2);
         using var softer = Soften(soft, 2);
-        using var hazy = Soften(softer, 2);
-        using var hazier = Soften(hazy, 2.5f);
+        // The glow alone is made of these.
+        using var hazy = Soften(softer, 2, Retouch.HasFineGlow);
+        using var hazier = Soften(hazy, 2.5f, Retouch.HasFineGlow);
         using var shining = new RenderTarget(light.Width / 4, light.Height / 4, isBright: true);
         var hasRays = DrawRays(shining, softer, picture);
         using var softRays = Soften(shining, 1);
@@ -45,12 +46,14 @@ sealed class Darkroom(Content content)
     }
 
     /// <summary>A soft copy, so many times smaller.</summary>
-    public RenderTarget Soften(RenderTarget from, float times)
+    /// <param name="isFine">Each pixel gathers light from farther around it.</param>
+    public RenderTarget Soften(RenderTarget from, float times, bool isFine = true)
     {
         var copy = new RenderTarget((int)(from.Width / times), (int)(from.Height / times), isBright: true);
         copy.Begin();
         Gl.DisableColorBlend();
         soften.Program.Use();
+        soften.Program.Set("isFine", isFine ? 1f : 0);
         soften.Program.Set("tap", new Vector2(1.2f / copy.Width, 1.2f / copy.Height));
         soften.Draw(from.TextureId);
         copy.End();

@@ -6,6 +6,7 @@ using Tabletop;
 using static Ostrevan.Client.SettingsMenu;
 using static Ostrevan.Client.UserPreferences;
 using static Ostrevan.LocalizationCodesUtility;
+using ControllerButton = Ostrevan.Client.ControllerIconMapper.ControllerButton;
 
 namespace Ostrevan.Client.Tests.Features;
 
@@ -140,6 +141,48 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal(InputType.Controller, ControllerManager.GetCurrentInputType());
         input.Destroy();
         bench.Frames(1);
+    }
+
+    /// <summary>One press changes what points and what jumps, and the menu tells so at once.</summary>
+    [Fact]
+    public void FromThePauseAGamepadIsExplainedAndSetUp()
+    {
+        var input = new SceneObject("Input") { new ControllerManager() }.Awaken();
+        bench.Push(new VyrnMenu());
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(AssetAddressConstants.Menu_PausePopup);
+        bench.Frames(20);
+        var pause = Assert.IsType<PausePopupMenu>(popups.CurrentMenu);
+        Assert.Null(FindButton(pause, "[CONTROLS_HEADER]"));
+        TakeGamepad();
+        FindButton(pause, "[CONTROLS_HEADER]")!.Click();
+        bench.Frames(20);
+        var controls = Assert.IsType<ControlsMenu>(popups.CurrentMenu);
+        foreach (var (scheme, pointer) in new[] { (1, ControllerButton.DPad), (0, ControllerButton.LeftStick) })
+        {
+            controls.OnControllerEvent(VyrnMenu.ControllerEvent_ButtonDown, new InputActionEvent { Action = InputAction.WestButton });
+            var first = controls.ActivePanel!.Object.GetComponentsInChildren<ControllerIcon>()[0];
+            Assert.Equal((scheme, pointer), (Settings.ControllerControlSchemeValue, first.IconType));
+        }
+        FindButton(controls, "[CONTROLS_MORE]")!.Click();
+        bench.Frames(20);
+        Assert.Null(popups.CurrentMenu);
+        Assert.IsType<SettingsMenuTabPanelInput>(Assert.IsType<SettingsMenu>(bench.Primary.CurrentMenu).ActivePanel);
+        input.Destroy();
+        bench.Frames(1);
+    }
+
+    static Button? FindButton(VyrnMenu menu, string text) =>
+        menu.Object.GetComponentsInChildren<Button>()
+            .SingleOrDefault(button => button.Object.GetComponentInChildren<Label>()?.Text == text.Localize());
+
+    /// <summary>The menu that explains a gamepad leads here, also those who have put it down meanwhile.</summary>
+    [Fact]
+    public void APageThatWasAskedForHasItsTab()
+    {
+        var (menu, _) = Open<SettingsMenuTabPanelInput>(TabType.Controller);
+        var tab = menu.TabButtons[(int)TabType.Controller]!;
+        Assert.Equal((true, true), (tab.IsOn, tab.Object.ActiveInHierarchy));
     }
 
     /// <summary>All texts would be blank, and the way back with them.</summary>

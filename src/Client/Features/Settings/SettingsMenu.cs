@@ -26,9 +26,14 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        if (menuData is SettingsMenuData data) SetInitialTab((int)data.InitialTab);
         ShowTab(TabType.Notification, GameVariables.Inst.Settings.AnyNotificationsEnabled(GameManager.Platform));
         ShowTab(TabType.Controller, ControllerManager.GetCurrentInputType() == InputType.Controller);
+        if (menuData is SettingsMenuData data)
+        {
+            SetInitialTab((int)data.InitialTab);
+            // The way to the gamepad's page can be taken with the mouse.
+            ShowTab(data.InitialTab, shows: true);
+        }
         base.LoadData(menuData);
     }
 
@@ -36,6 +41,7 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     public bool TryReuse(MenuData data)
     {
         if (data is not SettingsMenuData wanted) return false;
+        ShowTab(wanted.InitialTab, shows: true);
         ToggleOnTab((int)wanted.InitialTab);
         return true;
     }
