@@ -15,17 +15,17 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
         bool Is(string kind) => taskId.StartsWith(kind, StringComparison.Ordinal);
 
         if (TaskDataManager.IsGoalTask(taskId))
-            return Describe("[GOAL_COMPLETE_TITLE]", task, Text, _ => GoalGroupIcon(taskId));
+            return Describe("[GOAL_COMPLETE_TITLE]", task, LocalizationUtility.Description, _ => GoalGroupIcon(taskId));
         if (Is(QuestPass))
-            return Describe("[QUEST_PASS_TASK_COMPLETE_TITLE]", task, Text, BountyIcon);
+            return Describe("[QUEST_PASS_TASK_COMPLETE_TITLE]", task, LocalizationUtility.Description, BountyIcon);
         if (task is { IsPlatformAchievement: true })
             return Describe(AchievementTitle(taskId), task, _ => AchievementText(taskId), data => data.GetAchievementIcon());
         if (Is("Goals_"))
-            return Describe("[GOAL_COMPLETE_TITLE]", task, Text, GoalIcon);
+            return Describe("[GOAL_COMPLETE_TITLE]", task, LocalizationUtility.Description, GoalIcon);
         if (Is("Event_"))
             return DescribeEvent(taskId, task);
         return Is("Season_")
-            ? Describe("[SEASON_GOAL_COMPLETE_TITLE]", task, Text, GoalIcon)
+            ? Describe("[SEASON_GOAL_COMPLETE_TITLE]", task, LocalizationUtility.Description, GoalIcon)
             : Describe("[DAILY_BOUNTY_COMPLETE_TITLE]", task, _ => TaskData.GetTaskName(taskId), BountyIcon);
     }
 
@@ -58,9 +58,6 @@ sealed class TaskNotices(Member member, long[]? touchedTasks)
         }
         return null;
     }
-
-    static string Text(TaskData task) =>
-        GameServices.Texts.GetText(TaskData.GetTaskDescription(task.LocalizationId), task.Amount);
 
     static string AchievementTitle(string taskId) => GameServices.Texts.GetText(
         "[N:_N]", GameServices.Texts.GetText("[ACHIEVEMENT_UNLOCKED]"), GameServices.Texts.GetText(TaskData.GetTaskName(taskId)));

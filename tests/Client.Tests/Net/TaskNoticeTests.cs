@@ -31,6 +31,13 @@ public sealed class TaskNoticeTests : IDisposable
     }
 
     [Fact]
+    public void WhatATaskAskedForIsToldInFull()
+    {
+        Complete(null, [.. TaskDataManager.Inst!.TaskDataLookup!.Keys]);
+        Assert.DoesNotContain(notices.Select(notice => notice.Text.Localize()), text => text.Contains('%', StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void EachEventAnswersForOneTaskUntilItIsComplete()
     {
         var member = server.Client.Member!;

@@ -34,6 +34,7 @@ public class TimeUtilityTests
         Assert.Equal(
             local.ToString("HH:mm", CultureInfo.CurrentCulture),
             TimeUtility.GetTimeSincePeriodString(Period, Period + 10800, out _, "fr-FR"));
+        Assert.Matches("^오[전후] ", TimeUtility.GetTimeSincePeriodString(Period, Period + 10800, out _, "ko-KR"));
     }
 
     [Theory]

@@ -11,6 +11,8 @@ public sealed class RewardListAdventureRewards : VyrnMenu
     Template? rewardTemplate;
     TaskHandle loading, sequence;
 
+    /// <summary>Who has come back.</summary>
+    public required TWImage Hero { get; init; }
     public required FlyingRewards Rewards { get; init; }
     public required CanvasGroupController RewardCanvasGroup { get; init; }
     public required MenuTransition ShowTitleTransition { get; init; }
@@ -25,13 +27,15 @@ public sealed class RewardListAdventureRewards : VyrnMenu
     {
         RewardListAdventureRewards? menu = null;
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var name = Kit.Text("", alignment: Anchor.MiddleCenter);
-        var (title, rewards, go) = (Fading(Kit.Panel(Kit.Heading("[ADVENTURE_COMPLETE_HEADER]").Object, name.Object)),
+        var (hero, name) = (new TWImage(), Kit.Text("", color: Palette.Ink));
+        var (title, rewards, go) = (
+            Fading(Kit.Spokesman(hero, Kit.Text("[ADVENTURE_COMPLETE_HEADER]", FontSizes.Title, Palette.Ink, bold: true), name)),
             Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
             Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object)));
         menu = new RewardListAdventureRewards
         {
-            Rewards = row.Object.AddComponent(new FlyingRewards { Row = row }), RewardCanvasGroup = rewards, SubtitleLabel = name,
+            Hero = hero, SubtitleLabel = name,
+            Rewards = row.Object.AddComponent(new FlyingRewards { Row = row }), RewardCanvasGroup = rewards,
             ShowTitleTransition = Show(title), ShowRewardsLabelGroup = Show(rewards), ContinueTextShowTransition = Show(go),
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, InitialSelection = go.Rectangle,
         };
@@ -92,6 +96,7 @@ public sealed class RewardListAdventureRewards : VyrnMenu
 
     IEnumerator<Wait> LoadDataAsync()
     {
+        SpeakerPanel.ShowHero(Hero, NetMember);
         SubtitleLabel.SetLocalizedText(
             given.AdventureName != "" ? given.AdventureName : LocalizationCodesUtility.AdventureName(given.AdventureId));
         BeginLoadAssetReference(MapRewardsMenu.EntryAddress, template => rewardTemplate = template);

@@ -8,9 +8,14 @@ static class TownSide
 {
     const float Width = 620, ShareOfUpright = 0.52f;
 
-    public static SceneObject Build(params SceneObject[] content)
+    public static SceneObject Build(params SceneObject[] content) => Place(Kit.Panel(content));
+
+    /// <summary>For what the player is about to decide. Its words are in ink.</summary>
+    public static SceneObject BuildCard(params SceneObject[] content) => Place(Kit.Parchment(content));
+
+    static SceneObject Place(SceneObject panel)
     {
-        var (panel, fitter) = (Kit.Panel(content), new WindowFitter { Width = Width });
+        var fitter = new WindowFitter { Width = Width };
         panel.Add(fitter);
         panel.Add(new TableLayout(isNarrow =>
         {

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 sealed class SpeakerScreen : WindowLayout
 {
     const float CloseSize = 64, Edge = 40, ActionsHeight = 120, WordsHeight = 260, NarrowWordsHeight = 280;
-    const float GoodsHeight = 466, GoodsRise = 96, DrawerEdge = 8;
+    const float GoodsHeight = 466, DrawerEdge = 8;
 
     public required CounterStage Stage { get; init; }
     /// <summary>Below the counter, where goods stand on it.</summary>
@@ -18,6 +18,21 @@ sealed class SpeakerScreen : WindowLayout
     public bool AreGoods { get; init; }
     public required SceneObject Actions { get; init; }
     public required SceneObject Close { get; init; }
+
+    /// <summary>Where the same person always speaks in the same place.</summary>
+    /// <param name="chapter">Whose place it is.</param>
+    /// <param name="speaker">The character's <see cref="CharacterData.FileBase"/>.</param>
+    /// <param name="words">What is said, in ink.</param>
+    public static SceneObject Build(
+        VyrnMenu menu, int chapter, string speaker, SceneObject[] words, SceneObject goods, SceneObject actions)
+    {
+        var (place, figure) = (new TWImage(), new TWImage());
+        var screen = Build(menu, place, figure, words, goods, actions, areGoods: true);
+        place.SetImageAddress(AssetAddressUtility.DungeonBackground(chapter));
+        figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(speaker));
+        screen.GetComponent<SpeakerScreen>()!.Drawer.SetActive(false);
+        return screen;
+    }
 
     /// <param name="speaker">Has no picture yet, as the place.</param>
     /// <param name="words">What is said, in ink.</param>
@@ -49,9 +64,9 @@ sealed class SpeakerScreen : WindowLayout
     }
 
     /// <summary>Things side by side in the middle of the table.</summary>
-    public static ItemList<T> Lay<T>(Func<ItemRow<T>> createThing)
+    public static ItemList<T> Lay<T>(Func<ItemRow<T>> createThing, string whenEmpty = "")
     {
-        var list = Kit.List(horizontal: true);
+        var list = Kit.List(horizontal: true, whenEmpty: whenEmpty);
         (list.CentersCells, list.Spacing) = (true, 18);
         return list.Object.AddComponent(new ItemList<T>(list, createThing));
     }
@@ -61,7 +76,7 @@ sealed class SpeakerScreen : WindowLayout
         var (width, height) = ((float)Engine.Screen.Width, (float)Engine.Screen.Height);
         var things = Things == null ? 0f : AreGoods ? GoodsHeight : IsNarrow ? 380f : 350f;
         var top = height - ActionsHeight - things - Edge;
-        var table = AreGoods ? top + GoodsRise : top;
+        var table = AreGoods ? top + TableKit.GoodsRise : top;
         // Feathers and horns stay below the system bar, and in an upright window below the words.
         var (bar, widest) = (SystemBarLook.GetBottom(IsNarrow), IsNarrow ? width : Things == null ? 840f : 620f);
         var ceiling = IsNarrow ? bar + Edge + NarrowWordsHeight : bar;

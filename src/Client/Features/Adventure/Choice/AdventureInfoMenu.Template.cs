@@ -4,20 +4,27 @@ public sealed partial class AdventureInfoMenu
 {
     /// <summary>One for each profession.</summary>
     const int MostProfessions = 9;
-    const float Width = 1120, ModifierSize = 52, FactsHeight = 210;
+    const float ModifierSize = 52;
+
+    readonly TWImage place = new(), host = new();
 
     [Template(AssetAddressConstants.Menu_AdventureInfo)]
     static SceneObject Build()
     {
         AdventureInfoMenu menu = null!;
         var modifiers = new StatusEffectList { ModificationParent = new RectTransform() };
+        var time = Kit.Text("", color: Palette.Ink);
         menu = new AdventureInfoMenu
         {
-            MenuRoomRequest = (int)RoomType.Adventure, EnergyInfoText = Kit.Text(""),
-            ReplayabilityInfoText = Kit.Text(""), DifficultyInfoText = Kit.Text(""),
-            CurrentDifficultyText = Kit.Text("", color: Palette.Light), DifficultyLevelsText = Kit.Text("", color: Palette.Light),
-            PersistantHealthInfoText = Kit.Text(""), HealingPotionsInfoText = Kit.Text(""), MagicCrystalsInfoText = Kit.Text(""),
-            AdventureEndsInInfoText = Kit.Text(""), Modifiers = modifiers,
+            MenuRoomRequest = (int)RoomType.Adventure, MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.None,
+            EnergyInfoText = new("SA_Resources[adventuretoken]", "ENERGY"),
+            ReplayabilityInfoText = new("SA_MenuIcons[undo]", "REPEATABLE"),
+            PersistantHealthInfoText = new("SA_Resources[remaininglife]", "WOUNDS"),
+            HealingPotionsInfoText = new("SA_Resources[potionhealth]", "POTIONS"),
+            MagicCrystalsInfoText = new("SA_Resources[essencefire]", "CRYSTALS"),
+            DifficultyInfoText = new("SA_Difficulty[icon_difficulty_adventure_01]"),
+            CurrentDifficultyText = Kit.Text("", color: Palette.Ink, bold: true), DifficultyLevelsText = Kit.Text("", color: Palette.Ink),
+            AdventureEndsInInfoText = time, Modifiers = modifiers,
             ModifiersGroup = Kit.Row(
                 16, new SceneObject("Modifiers", modifiers.ModificationParent!)
                 {
@@ -27,22 +34,18 @@ public sealed partial class AdventureInfoMenu
             Difficulties = new AdventureDifficultyChoice(), DifficultyGroup = Kit.Column(14),
             SelectButton = Kit.CallToAction("[ADVENTURE_EASE]", () => menu.ButtonChangeDifficulty()),
         };
-        menu.DifficultyGroup.Add([Kit.Divider(), menu.Difficulties.Object, Kit.Row(menu.SelectButton)]);
-        return Kit.Popup("[ADVENTURE_RULES]", menu, Width,
-            Kit.Row(40, Facts(menu.EnergyInfoText, menu.ReplayabilityInfoText, menu.DifficultyInfoText, menu.CurrentDifficultyText,
-                    menu.DifficultyLevelsText),
-                Facts(menu.PersistantHealthInfoText, menu.HealingPotionsInfoText, menu.MagicCrystalsInfoText, menu.AdventureEndsInInfoText))
-                .Tall(FactsHeight),
+        menu.DifficultyGroup.Add([menu.Difficulties.Object, Kit.Row(menu.SelectButton)]);
+        return SpeakerPanel.Build(menu, menu.place, menu.host,
+            [Kit.Text("[ADVENTURE_RULES]", FontSizes.Heading, Palette.Ink, bold: true), menu.CurrentDifficultyText,
+                menu.DifficultyLevelsText, Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()).Tall(32)],
+            Kit.Row(16, Rules(menu.EnergyInfoText, menu.ReplayabilityInfoText, menu.PersistantHealthInfoText),
+                Rules(menu.HealingPotionsInfoText, menu.MagicCrystalsInfoText, menu.DifficultyInfoText)).Growing(),
             menu.ModifiersGroup, Kit.Row(30, [.. menu.ProfessionXP.Select(entry => entry.Object)]), menu.DifficultyGroup);
     }
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(DataManager<AdventureEventData>.Inst!.AllData![0]!, member.AdventureEvents[0]);
 
-    static SceneObject Facts(params Label[] lines)
-    {
-        var column = Kit.Column(8, [.. lines.Select(line => line.Object)]).Growing();
-        column.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperLeft;
-        return column;
-    }
+    static SceneObject Rules(params AdventureRuleRow[] rules) =>
+        Kit.Column(12, [.. rules.Select(rule => rule.Object.Growing())]).Growing();
 }

@@ -9,14 +9,14 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
     InitData given = null!;
     AdventureData? map;
 
-    public required Label EnergyInfoText { get; init; }
-    public required Label ReplayabilityInfoText { get; init; }
-    public required Label DifficultyInfoText { get; init; }
+    public required AdventureRuleRow EnergyInfoText { get; init; }
+    public required AdventureRuleRow ReplayabilityInfoText { get; init; }
+    public required AdventureRuleRow DifficultyInfoText { get; init; }
     public required Label CurrentDifficultyText { get; init; }
     public required Label DifficultyLevelsText { get; init; }
-    public required Label PersistantHealthInfoText { get; init; }
-    public required Label HealingPotionsInfoText { get; init; }
-    public required Label MagicCrystalsInfoText { get; init; }
+    public required AdventureRuleRow PersistantHealthInfoText { get; init; }
+    public required AdventureRuleRow HealingPotionsInfoText { get; init; }
+    public required AdventureRuleRow MagicCrystalsInfoText { get; init; }
     public required Label AdventureEndsInInfoText { get; init; }
     public required SceneObject ModifiersGroup { get; init; }
     public required StatusEffectList Modifiers { get; init; }
@@ -53,6 +53,8 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
 
     void Refresh()
     {
+        place.SetImageAddress(Adventure.BackgroundAddress);
+        host.SetImageAddress(AssetAddressUtility.ConversationPortrait(Path.GetFileName(Adventure.DisplayCharacterAddress ?? "")));
         ShowRules();
         ShowRun();
         var multipliers = Adventure.ProfessionXPMultipliers ?? [];
@@ -69,17 +71,18 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
     void ShowRules()
     {
         var isLimited = Adventure.DailyEventEnergy >= 1;
-        EnergyInfoText.SetLocalizedText("[ENERGY:_N]", isLimited ? "[N_PER_DAY]".Localize(Adventure.DailyEventEnergy) : "[NO]".Localize());
+        EnergyInfoText.Tell(
+            "[ENERGY:_N]".Localize((isLimited ? "[N_PER_DAY]" : "[NO]").Localize(Adventure.DailyEventEnergy)), isLimited);
         Answer(ReplayabilityInfoText, "[REPLAYABLE:]", Adventure.Repeatable);
-        DifficultyInfoText.SetLocalizedText("[DIFFICULTY_SETTINGS:_N]", Adventure.DifficultyGearScores!.Length);
+        DifficultyInfoText.Tell("[DIFFICULTY_SETTINGS:_N]".Localize(Adventure.DifficultyGearScores!.Length));
         Answer(PersistantHealthInfoText, "[PERSISTENT_HEALTH:]", map?.PersistentHealth == true);
         Answer(HealingPotionsInfoText, "[HEALTING_POTIONS:]", Adventure.HealingPotions);
         Answer(MagicCrystalsInfoText, "[MAGIC_CRYSTALS:]", Adventure.MagicCrystals);
         MecUtility.BeginUpdateCountdownLabel(
             AdventureEndsInInfoText, Adventure.EndDate, NetMember!.GetDateOffset(), CloseMenu, "[ENDS_IN:_N]");
 
-        static void Answer(Label line, string question, bool isSo) =>
-            line.Text = $"{question.Localize()} {(isSo ? "[YES]" : "[NO]").Localize()}";
+        static void Answer(AdventureRuleRow rule, string question, bool isSo) =>
+            rule.Tell($"{question.Localize()} {(isSo ? "[YES]" : "[NO]").Localize()}", isSo);
     }
 
     void ShowRun()

@@ -1,21 +1,20 @@
 namespace Ostrevan.Client;
 
-/// <summary>Something that an adventure sells: what it is, what it does and what it costs.</summary>
+/// <summary>Something that an adventure sells. It stands on the counter, and its tag tells what it does and what it costs.</summary>
 public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
 {
-    const float Height = 176, ThingSize = 124, PriceWidth = 300;
+    const float Width = 460, LeastWidth = 326, Gap = 18, PriceHeight = 64;
 
     readonly ShopItemUILayout layout;
-    readonly Label about = Kit.Text("", color: Palette.Cream);
+    readonly Label about = Kit.Text("", FontSizes.Note, Palette.Ink, alignment: Anchor.MiddleCenter);
     readonly Func<VyrnMenu> getMenu;
     PurchaseConfirmationBaseMenu.InitData? offer;
 
     AdventureGoods(Func<VyrnMenu> getMenu)
     {
         this.getMenu = getMenu;
-        var (name, duration, stock, effect) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""), Kit.Note(""),
-            new Image { KeepsAspect = true, RaycastTarget = false });
-        stock.Alignment = Anchor.MiddleCenter;
+        var (name, duration, stock) = (Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+            Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter), Kit.Note("", Palette.QuietInk));
         var buy = (VyrnButton)Kit.Button("", () => getMenu().Send(MenuMessages.AskToBuy, offer!));
         layout = new ShopItemUILayout
         {
@@ -23,17 +22,23 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
             Button = buy, PriceText = buy.Object.GetComponentInChildren<Label>(includeInactive: true),
             ThingGroup = new CanvasGroup { BlocksRaycasts = false },
         };
-        var thing = Kit.Standing(layout.ResourceIcon, ThingSize);
+        stock.Wraps = false;
+        var thing = Kit.Standing(layout.ResourceIcon, TableKit.GoodsSize);
         thing.Add(layout.ThingGroup);
-        var words = Kit.Column(4, name, about, duration).Growing();
-        words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        Kit.ListRow(this, thing.Sized(ThingSize, ThingSize), words, Kit.Column(4, buy, stock).Sized(PriceWidth, flexible: 0)).Add(layout);
-        Rectangle!.SizeDelta = Rectangle.SizeDelta with { Y = Height };
+        var card = Kit.Goods(Kit.Row(0, thing), name, about, duration, Kit.Row(12, buy.Object.Growing(), stock).Tall(PriceHeight));
+        card.Add(this);
+        card.Add(layout);
+        Rectangle!.SizeDelta = new(Width, 0);
     }
 
     /// <param name="getMenu">Asks the player before anything is bought.</param>
-    public static ItemList<PurchasableAdventureProduct> CreateList(Func<VyrnMenu> getMenu) =>
-        Kit.List("[ADVENTURE_SOLD_OUT]", () => new AdventureGoods(getMenu));
+    public static ItemList<PurchasableAdventureProduct> CreateList(Func<VyrnMenu> getMenu)
+    {
+        var goods = SpeakerScreen.Lay(() => new AdventureGoods(getMenu), "[ADVENTURE_SOLD_OUT]");
+        goods.GetRowLength = _ =>
+            Math.Clamp((TableLayout.Width - 2 * TableLayout.Edge) / goods.Items.Count - Gap, LeastWidth, Width);
+        return goods;
+    }
 
     protected override void Show(PurchasableAdventureProduct product)
     {

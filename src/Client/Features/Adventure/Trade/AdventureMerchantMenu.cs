@@ -19,14 +19,13 @@ public sealed class AdventureMerchantMenu : EnvironmentMenu
     static SceneObject Build()
     {
         AdventureMerchantMenu menu = null!;
+        var (name, terms) = (Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Kit.Note("", Palette.QuietInk));
         menu = new AdventureMerchantMenu
         {
-            MenuRoomRequest = (int)RoomType.Adventure, SystemBarMode = SystemBarModeType.Full, HeaderLabel = Kit.Heading(""),
-            Trader = new AdventureTrader(),
-            FooterLabel = Kit.Text("", color: Palette.Light, alignment: Anchor.MiddleCenter),
-            ProductItemList = AdventureGoods.CreateList(() => menu),
+            MenuRoomRequest = (int)RoomType.Adventure, SystemBarMode = SystemBarModeType.Full, HeaderLabel = name, FooterLabel = terms,
+            Trader = new AdventureTrader(name, terms.Object), ProductItemList = AdventureGoods.CreateList(() => menu),
         };
-        var goods = Kit.Panel(menu.HeaderLabel, menu.ProductItemList.View.Object.Growing(), menu.FooterLabel);
+        var goods = menu.ProductItemList.Object;
         var root = Kit.Menu(menu, [.. menu.Trader.Stage, goods]);
         root.Add(new TableLayout(isNarrow => goods.At(menu.Trader.Arrange(isNarrow))));
         return root;

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>The shop of an adventure, which goes along with the player all the way.</summary>
 public sealed class AdventureShopMenu : EnvironmentTabbedMenu
 {
+    const float TabsHeight = 64, TabsGap = 20;
+
     static readonly AdventureShopCategory[] categories =
         [AdventureShopCategory.Booster, AdventureShopCategory.Energy, AdventureShopCategory.PowerUps];
 
@@ -18,20 +20,25 @@ public sealed class AdventureShopMenu : EnvironmentTabbedMenu
     [Template(AssetAddressConstants.Menu_AdventureShop)]
     static SceneObject Build()
     {
-        var menu = new AdventureShopMenu { MenuRoomRequest = (int)RoomType.Adventure, Trader = new AdventureTrader() };
-        var root = Kit.TabbedScreen("[ADVENTURE_SHOP_HEADER]", menu, footer: null, [.. categories.Select(category =>
+        var menu = new AdventureShopMenu
+        {
+            MenuRoomRequest = (int)RoomType.Adventure, SystemBarMode = SystemBarModeType.Full,
+            Trader = new AdventureTrader(Kit.Text("[ADVENTURE_SHOP_HEADER]", FontSizes.Heading, Palette.Ink, bold: true)),
+        };
+        SceneObject[] pages = Kit.TabbedPages(menu, footer: null, [.. categories.Select(category =>
         {
             var products = AdventureGoods.CreateList(() => menu);
             return ($"[ADVENTURE_SHOP_{category}]".ToUpperInvariant(), (VyrnTabPanel?)Kit.Page(
-                new AdventureShopMenuTabPanel { TabType = category, ProductItemList = products }, products.Object));
+                new AdventureShopMenuTabPanel { TabType = category, ProductItemList = products }, products.Object.Growing()));
         })]);
-        root.GetComponentInChildren<ScreenFrame>(includeInactive: true)!.FindPlace = menu.Trader.Arrange;
-        foreach (var part in menu.Trader.Stage.Reverse())
+        var (tabs, goods) = (pages[0], pages[1]);
+        var root = Kit.Menu(menu, [.. menu.Trader.Stage, goods, tabs]);
+        root.Add(new TableLayout(isNarrow =>
         {
-            root.Add(part);
-            // Before the veil over the place.
-            part.Transform.SiblingIndex = 1;
-        }
+            var place = menu.Trader.Arrange(isNarrow, below: TabsHeight + TabsGap);
+            goods.At(place);
+            tabs.At(place.X, TableLayout.Height - TableLayout.Edge - TabsHeight, place.Width, TabsHeight);
+        }));
         return root;
     }
 

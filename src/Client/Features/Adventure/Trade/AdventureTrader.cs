@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Who sells something on an adventure, what they say, and what the player has to pay with.</summary>
 public sealed class AdventureTrader : VyrnBehaviour
 {
-    const float GreetingSeconds = 2.5f, StageWidth = 800, SpeechHeight = 170, CounterHeight = 170, UprightHeight = 620, Gap = 20;
+    const float GreetingSeconds = 2.5f, StageWidth = 700, GoodsHeight = 500, SpeechWidth = 900, SpeechHeight = 250, Gap = 20;
 
     /// <summary>Glad to see a customer, with a hand held out.</summary>
     static readonly SpeakerLine greeting = new(AnimEmotion1: 1, AnimAction1: 8);
@@ -13,31 +13,34 @@ public sealed class AdventureTrader : VyrnBehaviour
     ConversationCharacterRenderer? figure;
     string shown = "";
 
-    readonly SceneObject counter = Kit.Thing("counter", keepsAspect: false), front = Kit.TableFront(), speech;
+    readonly SceneObject counter = Kit.Counter(), speech;
 
-    public AdventureTrader()
+    /// <param name="name">Of the cart, in ink.</param>
+    /// <param name="terms">What else one has to know, in ink.</param>
+    public AdventureTrader(Label name, params SceneObject[] terms)
     {
-        speech = Kit.Parchment(words, purse);
+        speech = Kit.Bubble([name, words, purse, .. terms]);
         _ = new SceneObject("Trader", new RectTransform()) { picture, this };
     }
 
     /// <summary>Behind each other, to stand on a whole screen.</summary>
-    public SceneObject[] Stage => [Object, counter, front, speech];
+    public SceneObject[] Stage => [Object, counter, speech];
 
-    /// <summary>They stand behind a counter, and what they say lies before it.</summary>
-    /// <returns>The place for goods: beside it, or below in an upright window.</returns>
-    public Rect Arrange(bool isNarrow)
+    /// <summary>They stand behind a counter, and say something over it.</summary>
+    /// <param name="below">What the goods leave free below them.</param>
+    /// <returns>The place for goods, which stand on the counter.</returns>
+    public Rect Arrange(bool isNarrow, float below = 0)
     {
-        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow) + Gap, TableLayout.Width);
-        var (bottom, stage) = (TableLayout.Height - edge, isNarrow ? width - 2 * edge : StageWidth);
-        var table = isNarrow ? top + UprightHeight : bottom - SpeechHeight - Gap - CounterHeight / 2;
-        var below = table + CounterHeight / 2 + Gap;
-        Object.At(edge, top, stage, table - top + Gap);
-        counter.At(0, table, width, CounterHeight);
-        front.At(0, table + CounterHeight - 1, width, TableLayout.Height);
-        speech.At(edge, below, stage, SpeechHeight);
-        var (left, start) = isNarrow ? (edge, below + SpeechHeight + Gap) : (edge + stage + Gap, top);
-        return new Rect(left, start, width - left - edge, bottom - start);
+        var (edge, top, width) = (TableLayout.Edge, SystemBarLook.GetBottom(isNarrow), TableLayout.Width);
+        var goods = TableLayout.Height - edge - below - GoodsHeight;
+        var (table, stage) = (goods + TableKit.GoodsRise, isNarrow ? width : StageWidth);
+        var ceiling = isNarrow ? top + Gap + SpeechHeight : top;
+        Object.At(0, ceiling, stage, table - ceiling + CounterStage.Foot);
+        counter.LayTable(table);
+        if (isNarrow) speech.At(edge, top + Gap, width - 2 * edge, SpeechHeight);
+        else speech.At(stage, goods - SpeechHeight - Gap, MathF.Min(SpeechWidth, width - stage - edge), SpeechHeight);
+        speech.PointAtSpeaker(isNarrow);
+        return new Rect(edge, goods, width - 2 * edge, GoodsHeight);
     }
 
     /// <param name="menu">Where they sell.</param>

@@ -13,9 +13,10 @@ public abstract partial class MapCelebrationMenu
     /// <summary>All of them look alike.</summary>
     protected static SceneObject Build(MapCelebrationMenu menu)
     {
-        Label chapter = Kit.Text("", FontSizes.Note, Palette.Quiet, bold: true, alignment: Anchor.MiddleCenter), part = Kit.Heading("");
+        Label chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true, alignment: Anchor.MiddleCenter),
+            part = Kit.Heading("", Palette.Ink);
         var row = new HorizontalGroup { Padding = new Padding(36, 24), ChildAlignment = Anchor.MiddleCenter };
-        var (title, rewards, go) = (Group(Kit.Panel(chapter, part)),
+        var (title, rewards, go) = (Group(Kit.Parchment(chapter, part)),
             Group(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row }),
             Group(Kit.CallToAction("[CONTINUE]", () => menu.SendBackButtonEvent()).Object));
         var flying = row.Object.AddComponent(new FlyingRewards { Row = row });

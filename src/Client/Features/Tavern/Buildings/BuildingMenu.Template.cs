@@ -8,7 +8,7 @@ public sealed partial class BuildingMenu
     static SceneObject Build()
     {
         BuildingMenu menu = null!;
-        var (name, title, lore) = (Kit.Heading(""), Kit.Note(""), Kit.Text("", alignment: Anchor.MiddleCenter));
+        var (name, title, lore) = (Kit.Heading(""), Kit.Note(""), Kit.Text("", color: Palette.Ink));
         title.Alignment = Anchor.MiddleCenter;
         var (upgrade, quest) = (Kit.Button("[UPGRADE_HEADER]", () => menu.OnRequestFollowerUpgrade()),
             Kit.Button("[SIDE_QUEST]", () => menu.OnRequestFollowerQuestMenu()));
@@ -24,7 +24,7 @@ public sealed partial class BuildingMenu
         var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),
             Kit.IconButton("SA_MenuIcons[next]", () => menu.GoOn(1), ArrowSize));
         return Kit.Menu(menu, menu.Panel = TownSide.Build(
-            head, lore, Kit.Divider(), content, Kit.Row(upgrade.Object.Sized(flexible: 1), quest.Object.Sized(flexible: 1))));
+            head, Kit.Bubble(lore.Object), content, Kit.Row(upgrade.Object.Sized(flexible: 1), quest.Object.Sized(flexible: 1))));
     }
 
     [Sample]

@@ -24,7 +24,7 @@ public sealed class BuildingMenuChoice : BuildingRecipeMenu
         {
             ChoiceList = ChangeWithChoiceSelectionList.Create(), SingleItemGroup = Kit.Row(place), SingleItemResourceIcon = picture,
         };
-        return Build(menu, [menu.SingleItemGroup, menu.CraftingRarityRangeLabel, menu.ChoiceList.Object]);
+        return Build(menu, [menu.SingleItemGroup, Kit.Inset(menu.CraftingRarityRangeLabel.Object), menu.ChoiceList.Object]);
     }
 
     [Sample]

@@ -26,7 +26,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         {
             CraftResultButton = TWButton.On(choose), ItemResultView = ChooseItemResultView.Create(),
         };
-        return Build(menu, [menu.CraftingRarityRangeLabel, Kit.Row(choose)], menu.ItemResultView.Object.Growing());
+        return Build(menu, [Kit.Inset(menu.CraftingRarityRangeLabel.Object), Kit.Row(choose)], menu.ItemResultView.Object.Growing());
     }
 
     [Sample]

@@ -15,9 +15,9 @@ public sealed class BuildingMenuCraftingInventorySlots : BuildingRecipeMenu
         BuildingMenuCraftingInventorySlots menu = null!;
         menu = new BuildingMenuCraftingInventorySlots
         {
-            GearCraftingSlot = InventoryCraftingSlot.Create("[SHELVES_GEAR]", () => menu.RefreshCost()),
-            SpellCraftingSlot = InventoryCraftingSlot.Create("[SHELVES_SPELLS]", () => menu.RefreshCost()),
-            MinionCraftingSlot = InventoryCraftingSlot.Create("[SHELVES_MINIONS]", () => menu.RefreshCost()),
+            GearCraftingSlot = InventoryCraftingSlot.Create("VaultCapacityGearType", "[SHELVES_GEAR]", () => menu.RefreshCost()),
+            SpellCraftingSlot = InventoryCraftingSlot.Create("VaultCapacitySpell", "[SHELVES_SPELLS]", () => menu.RefreshCost()),
+            MinionCraftingSlot = InventoryCraftingSlot.Create("VaultCapacityMinion", "[SHELVES_MINIONS]", () => menu.RefreshCost()),
         };
         return Build(menu, [.. menu.Slots.Select(slot => slot.Object)]);
     }

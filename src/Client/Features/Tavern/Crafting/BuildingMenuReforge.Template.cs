@@ -20,8 +20,8 @@ public sealed partial class BuildingMenuReforge
         menu = new BuildingMenuReforge
         {
             InventoryList = list, SelectGearOption = VaultCollectableCellView.CreateRow(), ElementSelectGroup = row,
-            ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
-            AttributesLabel = Kit.Text(""), ElementSelectionButtons = elements,
+            ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.QuietInk, alignment: Anchor.MiddleCenter),
+            AttributesLabel = Kit.Text("", color: Palette.Ink), ElementSelectionButtons = elements,
         };
         menu.SelectGearOption.OnPrimaryClicked = _ => menu.ShowDetails();
         var root = Build(menu,

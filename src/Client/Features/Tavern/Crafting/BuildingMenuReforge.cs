@@ -72,7 +72,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
 
     void LetChoose(SyncInfo reforged, MenuMessage<(long Item, bool TakesNew)> answer) => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete,
-        new ReforgeConfirmationMenu.InitData(SelectedCollectableId, reforged.GetResult<ItemDataProgress>()!, answer));
+        new ReforgeConfirmationMenu.InitData(FollowerType, SelectedCollectableId, reforged.GetResult<ItemDataProgress>()!, answer));
 
     public void Select(ICollectable? item)
     {

@@ -14,8 +14,8 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         BaseCostResourceList.RewardItemPrefab = CollectableUpgradeEntry.CostTemplate;
     }
 
-    public Label HeaderText { get; } = Kit.Heading("");
-    public Label HeaderDescriptionText { get; } = Kit.Note("");
+    public Label HeaderText { get; } = Kit.Heading("", Palette.Ink);
+    public Label HeaderDescriptionText { get; } = Kit.Note("", Palette.QuietInk);
     /// <summary>How good what is made may be.</summary>
     public Label CraftingRarityRangeLabel { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
     public ResourceList BaseCostResourceList { get; } = ResourceList.Create(CostHeight);
@@ -31,7 +31,7 @@ public abstract class BuildingRecipeMenu : VyrnMenu
 
     /// <param name="below">A long list stands below the button, which keys could not reach otherwise.</param>
     protected static SceneObject Build(BuildingRecipeMenu menu, SceneObject[] content, params SceneObject[] below) =>
-        Kit.Menu(menu, TownSide.Build(
+        Kit.Menu(menu, TownSide.BuildCard(
         [
             menu.HeaderText, menu.HeaderDescriptionText, Kit.Divider(), .. content, menu.BaseCostResourceList.Object,
             Kit.Row(menu.DoCraftButton.Object), .. below,

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>How many packs of shelves the player wants for one kind of thing.</summary>
 public sealed class InventoryCraftingSlot : VyrnBehaviour
 {
-    const float ButtonSize = 60, RowHeight = 84;
+    const float ButtonSize = 60, IconSize = 68, RowHeight = 84;
 
     int timesAlreadyCrafted, initialSlotCount;
 
@@ -21,18 +21,21 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     /// <summary>The cap itself is never reached.</summary>
     bool HasRoom => Total + GameVariables.GuardCraftingIncrementSize < GameVariables.Inst.MaxInventorySlotCap;
 
-    public static InventoryCraftingSlot Create(string name, Action onChanged)
+    /// <param name="kind">The resource that counts the room.</param>
+    public static InventoryCraftingSlot Create(string kind, string name, Action onChanged)
     {
         InventoryCraftingSlot slot = null!;
         slot = new InventoryCraftingSlot
         {
             IncrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[plus]", () => slot.Change(1), ButtonSize)),
             DecrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[minus]", () => slot.Change(-1), ButtonSize)),
-            TotalSlotsLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleRight), NewSlotsLabel = Kit.Note("", Palette.Light),
+            TotalSlotsLabel = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleRight),
+            NewSlotsLabel = Kit.Note("", Palette.QuietInk),
             OnCraftingCountChanged = onChanged,
         };
-        Kit.Row(12, Kit.Text(name).Object.Sized(flexible: 1), slot.NewSlotsLabel, slot.TotalSlotsLabel, slot.DecrementButton.Object,
-            slot.IncrementButton.Object).Tall(RowHeight).Add(slot);
+        Kit.Row(12, Kit.Icon(AssetAddressUtility.ResourceIcon(kind), IconSize).Object,
+            Kit.Text(name, color: Palette.Ink).Object.Sized(flexible: 1), slot.NewSlotsLabel, slot.TotalSlotsLabel,
+            slot.DecrementButton.Object, slot.IncrementButton.Object).Tall(RowHeight).Add(slot);
         return slot;
     }
 

@@ -5,6 +5,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
 {
     const float Width = 1500;
 
+    readonly TWImage smith = new();
+
     long itemId;
     MenuMessage<(long Item, bool TakesNew)> answer = null!;
 
@@ -20,7 +22,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         {
             CurrentProgressPanel = current, ReforgedProgressPanel = reforged, BlockControllerBackButton = true,
         };
-        return Kit.Popup("[REFORGE_CHOOSE_HEADER]", menu, Width, Kit.Halves(
+        var question = Kit.Text("[REFORGE_CHOOSE_HEADER]", FontSizes.Title, Palette.Ink, bold: true);
+        return Kit.Popup("", menu, Width, Kit.Spokesman(menu.smith, question), Kit.Halves(
             Kit.Column(14, current.Object, Kit.Row(Kit.Button("[REFORGE_KEEP_OLD]", () => menu.Answer(takesNew: false)))),
             Kit.Column(14, reforged.Object, Kit.Row(Kit.CallToAction("[REFORGE_TAKE_NEW]", () => menu.Answer(takesNew: true))))));
     }
@@ -29,7 +32,8 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     static MenuData Sample(Member member)
     {
         var item = member.Items.Last();
-        return new InitData(item.ResourceId, item.GetProgress(0, disableItemAbilities: false), MenuMessages.ConfirmAttributes);
+        return new InitData(
+            "Weaponsmith", item.ResourceId, item.GetProgress(0, disableItemAbilities: false), MenuMessages.ConfirmAttributes);
     }
 
     /// <exception cref="InvalidOperationException">The account no longer has the item.</exception>
@@ -37,6 +41,7 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         (itemId, answer) = (data.ItemResourceId, data.Answer);
+        smith.SetImageAddress(AssetAddressUtility.ConversationPortrait(data.Smith));
         var item = NetMember!.GetItem(itemId)
             ?? throw new InvalidOperationException($"{itemId} does not exist for member {NetMember.MemberId}");
         var (current, stats) = (item.GetProgress(0, disableItemAbilities: false), NetMember.GetActiveHeroStatsWith(data.ReforgedProgress));
@@ -61,11 +66,13 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
         CloseMenu();
     }
 
+    /// <param name="smith">The role of who has done it.</param>
     /// <param name="reforgedProgress">The item as it would be.</param>
     /// <param name="answer">Tells the room which of the two it shall be.</param>
-    public sealed class InitData(long itemResourceId, ItemDataProgress reforgedProgress, MenuMessage<(long Item, bool TakesNew)> answer)
-        : MenuData
+    public sealed class InitData(
+        string smith, long itemResourceId, ItemDataProgress reforgedProgress, MenuMessage<(long Item, bool TakesNew)> answer) : MenuData
     {
+        public string Smith { get; } = smith;
         public long ItemResourceId { get; } = itemResourceId;
         public ItemDataProgress ReforgedProgress { get; } = reforgedProgress;
         public MenuMessage<(long Item, bool TakesNew)> Answer { get; } = answer;

@@ -9,7 +9,6 @@ public sealed partial class CitadelReportMenu : VyrnMenu
 
     public required Label SubTitleText { get; init; }
     public required ProgressBar XPProgress { get; init; }
-    public required Label ExperienceText { get; init; }
 
     /// <summary>Browses the skills while there is none to choose.</summary>
     public required CycleValueInt SkillGroupSelector { get; init; }
@@ -42,7 +41,6 @@ public sealed partial class CitadelReportMenu : VyrnMenu
         var (gained, all) = (Math.Min(experience, needed) - reached, needed - reached);
         XPProgress.Initialise(animated ? 0 : gained, all);
         if (animated) XPProgress.BeginSet(gained, BarSeconds);
-        ExperienceText.SetLocalizedText("[N_SLASH_N]", gained.Localize(), all.Localize());
         SkillGroupSelector.ButtonDecrease!.Object.SetActive(!isLeveling);
         SkillGroupSelector.ButtonIncrease!.Object.SetActive(!isLeveling);
         ConfirmButton.Object.SetActive(isLeveling);

@@ -5,8 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>A skill of the citadel: what it gives to every hero, and how many points are in it. A new level is one more.</summary>
 public sealed class CitadelSkillDisplay : VyrnBehaviour
 {
-    const float Height = 96, IconSize = 72;
+    const float Width = 400;
 
+    readonly CanvasGroup choice = new();
     CitadelSkillGroup group;
     int index, spentPoints;
 
@@ -19,23 +20,24 @@ public sealed class CitadelSkillDisplay : VyrnBehaviour
     /// <param name="onChanged">The player has chosen another skill.</param>
     public static CitadelSkillDisplay Create(ToggleGroup toggles, Action onChanged)
     {
-        var (picture, mark) = (new Image { KeepsAspect = true, RaycastTarget = false }, Kit.Stretched(Kit.Ornament("focus"), -4));
+        var picture = new Image { KeepsAspect = true, RaycastTarget = false };
         var skill = new CitadelSkillDisplay
         {
-            Toggle = new VyrnToggle { Group = toggles, Mark = mark }, SkillIcon = new TWImage { Image = picture },
-            SkillNameText = Kit.Text("", bold: true), SkillBonusText = Kit.Text("", color: Palette.Good), SkillCapText = Kit.Note(""),
+            Toggle = new VyrnToggle { Group = toggles }, SkillIcon = new TWImage { Image = picture },
+            SkillNameText = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter),
+            SkillBonusText = Kit.Text("", FontSizes.Title, Palette.Ink, bold: true, Anchor.MiddleCenter),
+            SkillCapText = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter),
         };
         skill.Toggle.ValueChanged += _ =>
         {
             skill.Refresh();
             onChanged();
         };
-        var line = Kit.Row(
-            16, new SceneObject("Icon", new RectTransform()) { skill.SkillIcon, picture }.Sized(IconSize, IconSize),
-            skill.SkillNameText.Object.Growing(), skill.SkillBonusText.Object, skill.SkillCapText.Object.Sized(110));
-        skill.SkillCapText.Alignment = Anchor.MiddleRight;
-        ((RectTransform)line.Transform).Stretch(16, 8, 16, 8);
-        Kit.Pressable("Skill", skill.Toggle, "row", mark.Object, line).Tall(Height).Add(skill);
+        var icon = Kit.Standing(new SceneObject("Icon", new RectTransform()) { skill.SkillIcon, picture }, TableKit.GoodsSize);
+        var card = Kit.Goods(skill.Toggle, Kit.Row(0, icon), skill.SkillNameText, skill.SkillBonusText, skill.SkillCapText);
+        card.Add(skill);
+        card.Add(skill.choice);
+        card.Add(new LayoutElement { PreferredWidth = Width, MinWidth = 0, FlexibleWidth = 0, LayoutPriority = 2 });
         return skill;
     }
 
@@ -44,7 +46,9 @@ public sealed class CitadelSkillDisplay : VyrnBehaviour
         (group, index, spentPoints) = (skillGroup, skillIndex, citadel.GetSpentSkillPoints(skillGroup, skillIndex));
         SkillIcon.SetImageAddress(AssetAddressUtility.CitadelStatIcon(group, index));
         Toggle.SetIsOnWithoutNotify(false);
-        Toggle.Interactable = isSelectable && (!Data.HasSkillCap() || spentPoints < Data.SkillCap);
+        // What one only reads is not pale.
+        choice.Interactable = isSelectable;
+        Toggle.Interactable = !isSelectable || !Data.HasSkillCap() || spentPoints < Data.SkillCap;
         Refresh();
     }
 

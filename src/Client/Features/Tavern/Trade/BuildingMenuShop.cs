@@ -19,10 +19,11 @@ public sealed class BuildingMenuShop : BuildingRecipeMenu
         var image = new Image { KeepsAspect = true, RaycastTarget = false };
         var menu = new BuildingMenuShop
         {
-            ItemImage = new TWImage { Image = image }, TimeLabel = Kit.Text("", bold: true), Contents = ResourceList.Create(ContentsHeight),
+            ItemImage = new TWImage { Image = image }, TimeLabel = Kit.Text("", color: Palette.Ink, bold: true),
+            Contents = ResourceList.Create(ContentsHeight),
         };
         var picture = new SceneObject("Gift", new RectTransform()) { menu.ItemImage, Kit.Stretched(image) }.Sized(PictureSize, PictureSize);
-        return Build(menu, [Kit.Row(picture), Kit.Hourglass(menu.TimeLabel), menu.Contents.Object, Kit.Divider()]);
+        return Build(menu, [Kit.Row(picture), Kit.Hourglass(menu.TimeLabel, onParchment: true), menu.Contents.Object, Kit.Divider()]);
     }
 
     [Sample]

@@ -8,6 +8,8 @@ static class TableKit
     public const float StateTabHeight = 92;
     /// <summary>Of things that are for sale together.</summary>
     public const float GoodsSize = 180;
+    /// <summary>So much of them is seen above the counter that they stand on.</summary>
+    public const float GoodsRise = 96;
     /// <summary>Of its edge, on which things stand.</summary>
     public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
@@ -67,17 +69,25 @@ static class TableKit
         }
 
         /// <summary>Things that stand on a counter, and the tag that hangs from them over its edge.</summary>
-        public static SceneObject Goods(SceneObject things, params SceneObject[] lines)
+        public static SceneObject Goods(SceneObject things, params SceneObject[] lines) => Kit.Tagged(things, new SceneObject(
+            "Tag", new RectTransform()) { Kit.Ornament("tag"), TagLines(), lines });
+
+        /// <summary>As <see cref="Goods"/>, to be chosen by a press on the tag.</summary>
+        public static SceneObject Goods(VyrnToggle toggle, SceneObject things, params SceneObject[] lines)
+        {
+            var mark = Kit.Stretched(Kit.Ornament("focus"), -4);
+            toggle.Mark = mark;
+            var content = Kit.Stretched(TagLines()).Object;
+            content.Add(lines);
+            return Kit.Tagged(things, Kit.Pressable("Tag", toggle, "tag", mark.Object, content));
+        }
+
+        static SceneObject Tagged(SceneObject things, SceneObject tag)
         {
             var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
             ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(34, 54);
             eyelet.Add(new LayoutElement { IgnoresLayout = true });
-            var tag = new SceneObject("Tag", new RectTransform())
-            {
-                Kit.Ornament("tag"),
-                new VerticalGroup { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter }, lines,
-                eyelet,
-            };
+            tag.Add(eyelet);
             return Kit.Column(GoodsGap, things.Tall(GoodsSize), tag.Growing());
         }
 
@@ -115,14 +125,22 @@ static class TableKit
         /// <summary>Somebody and what they say, at the top of a popup.</summary>
         /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
         public static SceneObject Spokesman(string character, params SceneObject[] lines) =>
-            Kit.Row(20, Portrait(character), Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+            Speech(Portrait(character), Kit.Bubble(lines));
+
+        /// <inheritdoc cref="Spokesman(string, SceneObject[])"/>
+        /// <param name="portrait">Gets its picture later.</param>
+        public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines)
+        {
+            portrait.Image = new Image { KeepsAspect = true, RaycastTarget = false };
+            return Speech(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, Kit.Bubble(lines));
+        }
 
         /// <summary>Somebody who speaks behind a counter that goes through the whole popup.</summary>
         /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
         /// <param name="things">A row on the counter. See <see cref="Laid"/>.</param>
         public static SceneObject Served(string character, SceneObject[] lines, SceneObject things)
         {
-            var words = Kit.Column(0, Kit.Bubble(lines).Growing(), Kit.Box("Gap").Tall(BubbleRise)).Growing();
+            var words = Kit.Column(0, Kit.Bubble(lines).Growing(), Kit.Box("Gap").Tall(BubbleRise));
             var counter = Kit.Counter();
             ((RectTransform)counter.Transform).Stretch(-ToPanelEdge, 0, -ToPanelEdge, 0);
             counter.Add(new LayoutElement { IgnoresLayout = true });
@@ -131,7 +149,7 @@ static class TableKit
             {
                 counter, new VerticalGroup { Padding = new Padding(0, 0, 0, 20) }, things,
             };
-            return Kit.Column(-BehindCounter, Kit.Row(20, Portrait(character), words).Tall(PortraitHeight), table);
+            return Kit.Column(-BehindCounter, Speech(Portrait(character), words), table);
         }
 
         /// <summary>A thing on a counter. What there is to say about it stands below the edge, on dark wood.</summary>
@@ -173,11 +191,14 @@ static class TableKit
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
 
-    static SceneObject Portrait(string character)
-    {
-        const float width = PortraitHeight * PortraitShape;
-        return Kit.Icon(AssetAddressUtility.ConversationPortrait(character), width).Object.Sized(width, PortraitHeight);
-    }
+    static SceneObject Portrait(string character) =>
+        Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object;
+
+    static SceneObject Speech(SceneObject portrait, SceneObject words) =>
+        Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), words.Growing()).Tall(PortraitHeight);
+
+    static VerticalGroup TagLines() =>
+        new() { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter };
 
     static SceneObject Around(Label label, string ground, float height, float padding)
     {

@@ -31,10 +31,9 @@ public static class TimeUtility
     {
         totalDays = (int)((currentDate - periodDate) / SECONDS_IN_DAY);
         if (totalDays > 0) return totalDays == 1 ? "[N_DAY_AGO]" : "[N_DAYS_AGO]";
-        var pattern = string.IsNullOrEmpty(cultureLocalizationCode)
-            ? "t"
-            : CultureInfo.CreateSpecificCulture(cultureLocalizationCode).DateTimeFormat.ShortTimePattern;
-        return Utc.ConvertToDateTime(periodDate).ToLocalTime().ToString(pattern, CultureInfo.CurrentCulture);
+        var culture = string.IsNullOrEmpty(cultureLocalizationCode)
+            ? CultureInfo.CurrentCulture : CultureInfo.CreateSpecificCulture(cultureLocalizationCode);
+        return Utc.ConvertToDateTime(periodDate).ToLocalTime().ToString("t", culture);
     }
 
     /// <summary>A key in the largest unit that has passed, and the count of that unit.</summary>
