@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Chests;
 
@@ -22,9 +23,10 @@ public sealed class ChestLessonTests : IDisposable
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Minion",
             [new ChangeIntSet("MinionId", GameVariables.Inst.Tutorial.MissionTutorialMinionId), new ChangeIntSet("Level", 1)])
             { ResourceId = 987_654 }));
-        var results = new List<ChestActionSingleMenu.ResultType>();
+        var (icon, results) = (new RectTransform(), new List<ChestActionSingleMenu.ResultType>());
+        bench.Primary.Object.Add(new SceneObject("Icon", icon));
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle, new ChestActionSingleMenu.InitData(
-            member.Chests[^1], results.Add, Tutorials.StepId.UseMinion1, null, "", mustBeActioned: false));
+            member.Chests[^1], results.Add, Tutorials.StepId.UseMinion1, icon, "", mustBeActioned: false));
         bench.Frames(60);
         var lesson = Assert.IsType<TutorialMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
         Assert.Equal(Tutorials.StepId.UseMinion8, lesson.CurrentID);
