@@ -79,6 +79,7 @@ public partial class ChestActionSingleMenu
         yield return Wait.For(TutorialMenu.InteractTutorial(
             StepId.UseMinion8, this, [button], PlaceOf(button.Transform), [ChestImage.Object],
             vAlign: TutorialMenu.VerticalAlignments.Above, tutorialCompleteId: Id.UseMinion));
+        EndTutorial();
     }
 
     void EndTutorial() => RunTutorial = StepId.Invalid;

@@ -72,7 +72,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
             var seconds = member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
             TimerProgressLabel.SetLocalizedText("[N_HR]", (int)Math.Ceiling(seconds / (double)TimeUtility.HOURS_TO_SECONDS));
         }
-        ReadyFX.SetActive(member.GetNumResources(ResourceCache.TypeHash[ResourceCache.GetChestKeyResourceName(chest.Tier)]) > 0);
+        ReadyFX.SetActive(member.GetNumKeys(chest.Tier) > 0);
     }
 
     void CountDown(TimerResource timer, ChestResource chest, int dateOffset)

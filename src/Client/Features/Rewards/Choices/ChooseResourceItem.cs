@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>One of the resources to choose from, and how much of it is taken.</summary>
 public sealed class ChooseResourceItem : VyrnBehaviour
 {
-    const float PictureSize = 130, ButtonSize = 52, HelpSize = 44, NameHeight = 34;
+    const float PictureSize = 130, ButtonSize = 52, HelpSize = 56, NameHeight = 34;
 
     public static readonly Vector2 Size = new(256, 266);
 
@@ -39,7 +39,7 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
         var frame = Kit.Pressable("Picture", press, "slot", Kit.Stretched(CreateBackground(hash)).Object, Kit.Stretched(picture, 12).Object)
             .Sized(PictureSize, PictureSize);
-        frame.Add(CreateHelp(hash).Placed(new Vector2(1, 1), new Vector2(-2, -2)));
+        frame.Add(CreateHelp(hash).Placed(new Vector2(1, 1), new Vector2(22, 0)));
         var place = Kit.Column(4,
             Kit.Row(frame), name.Object.Sized(height: NameHeight),
             item.QuantityOwnedLabel, Kit.Row(8, item.ButtonDecrement, item.ResourceAmountLabel.Object.Sized(70), item.ButtonIncrement));

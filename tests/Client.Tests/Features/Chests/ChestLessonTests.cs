@@ -1,0 +1,38 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Chests;
+
+public sealed class ChestLessonTests : IDisposable
+{
+    readonly Member member;
+    readonly MenuBench bench;
+
+    public ChestLessonTests(ServerContentFixture fixture)
+    {
+        member = SampleAccounts.CreateMember(fixture.Content);
+        bench = new MenuBench(member);
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void WhoSendsNoMinionCanStillLeaveTheChest()
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Minion",
+            [new ChangeIntSet("MinionId", GameVariables.Inst.Tutorial.MissionTutorialMinionId), new ChangeIntSet("Level", 1)])
+            { ResourceId = 987_654 }));
+        var (icon, results) = (new RectTransform(), new List<ChestActionSingleMenu.ResultType>());
+        bench.Primary.Object.Add(new SceneObject("Icon", icon));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ChestActionSingle, new ChestActionSingleMenu.InitData(
+            member.Chests[^1], results.Add, Tutorials.StepId.UseMinion1, icon, "", mustBeActioned: false));
+        bench.Frames(60);
+        var lesson = Assert.IsType<TutorialMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Equal(Tutorials.StepId.UseMinion8, lesson.CurrentID);
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        bench.Frames(20);
+        bench.Primary.CurrentMenu!.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null);
+        Assert.Equal([ChestActionSingleMenu.ResultType.Stored], results);
+    }
+}
