@@ -69,10 +69,32 @@ public sealed partial class MailMenu : VyrnMenu
         return true;
     }
 
+    /// <summary>Another menu may have been open above this one.</summary>
+    public override void OnEnter()
+    {
+        ListenToPlatform(isOn: true);
+        RefreshList();
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        ListenToPlatform(isOn: false);
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
     protected override void OnDestroyed()
     {
+        ListenToPlatform(isOn: false);
         expiry.Kill();
         base.OnDestroyed();
+    }
+
+    /// <summary>Invitations from somebody who is blocked there go away.</summary>
+    void ListenToPlatform(bool isOn)
+    {
+        UserManager.Inst?.PlatformBlockedListUpdated -= RefreshList;
+        if (isOn) UserManager.Inst?.PlatformBlockedListUpdated += RefreshList;
     }
 
     // The categories.
@@ -120,7 +142,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         SortMail();
         RefreshCounters();
-        if (CurrentMailResourceId != None && NetMember!.GetMail(CurrentMailResourceId) == null) Deselect();
+        if (NetMember!.GetMail(CurrentMailResourceId) is not { } read || !IsShown(read)) Deselect();
         ShowList();
     }
 
