@@ -161,6 +161,32 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal(coins + 150, member.Coin);
     }
 
+    /// <summary>One plays for this very piece, and not for gear of some kind.</summary>
+    [Fact]
+    public void TheLastStageOfAHolidayShowsWhatItBrings()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![4])),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedFlags0", 0b1111)));
+        var calendar = (SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!;
+        var candle = DataManager<ItemData>.Get(300066)!;
+        Assert.True(calendar.TaskCard.RewardIcon.MainIcon!.IsSetAddress(
+            AssetAddressUtility.ItemIcon(candle.FileBase, candle.Type, RarityType.Rare, out _)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
+    [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]
+    [InlineData(11, 30, "Day 12 · 19 days are left", "[VIP_XP_TO_NEXT_RANK]")]
+    public void AmongThePassesIsTheDayOfVip(int day, int paidDays, string time, string footer)
+    {
+        Change(new ChangeIntSet("VipDay", day), new ChangeIntSet("VipTotalDays", paidDays));
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Passes);
+        var card = Assert.IsType<SessionMenuTabPanelPasses>(menu.ActivePanel).VIPPanel;
+        Assert.Equal((time, footer.Localize()), (card.TimeGroup.ActiveSelf ? card.Time.Text : "", card.Footer.Text));
+    }
+
     [Fact]
     public void AMailIsReadAndEmptied()
     {
