@@ -89,15 +89,17 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
 
     /// <summary>Of a hit with a hundred times its life, and of one with 1000 that it deals, by a hero who is far ahead.</summary>
     [Theory]
-    [InlineData(24, 100, 1)]
-    [InlineData(30, 0.15, 3)]
-    public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, double shareTaken, double timesDealt)
+    [InlineData(5, 2, 5.5)]
+    [InlineData(20, 5, 4)]
+    [InlineData(48, 7, 1.2)]
+    public void VarnishHoldsAgainstHeroesWhoAreAhead(int level, int coats, double timesDealt)
     {
         using BattleHost plain = Meet([]), varnished = Meet([new("Varnish", "Enemy", 1)]);
         var (hero, foe) = (GameOf(varnished).PlayerCharacter, GameOf(varnished).EnemyCharacter);
         Assert.Equal(level, foe.CharacterProgress!.Level);
         var life = foe.LifePoints.TotalMax;
-        Assert.Equal(shareTaken * life, Foresee(GameOf(varnished), hero, foe, 100 * life), tolerance: 1);
+        Assert.Equal(coats, foe.GetStatusEffectStackCount("Varnish"));
+        Assert.Equal((double)life / coats, Foresee(GameOf(varnished), hero, foe, 100 * life), tolerance: 1);
         Assert.Equal(timesDealt * Foresee(GameOf(plain), GameOf(plain).EnemyCharacter, GameOf(plain).PlayerCharacter, 1000),
             Foresee(GameOf(varnished), foe, hero, 1000), tolerance: 2);
 

@@ -146,7 +146,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         {
             TakeStep(game, battle =>
             {
-                if (hasLost) battle.PlayToEnd();
+                if (hasLost) PlayUnhurt(battle);
                 else End(game, isVictory: false);
                 hasLost = true;
             });
@@ -162,6 +162,15 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>How hard the way is, is no matter here.</summary>
+    static void PlayUnhurt(BattleOnScreen battle)
+    {
+        battle.Happen(rules => new BattleActionCauseStatusEffect(
+            rules.PlayerCharacter.CharacterId, "Tough", -1, rules.PlayerCharacter.CharacterId, 99, rules, ElementType.None,
+            canCleanse: false));
+        battle.PlayToEnd();
     }
 
     /// <summary>Nobody is led into a fight that is refused, or into paying for what the night does for nothing.</summary>
@@ -386,7 +395,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             TakeStep(game, battle =>
             {
                 var before = game.Client.Member!.Gems;
-                if (++fights == 2) battle.PlayToEnd();
+                if (++fights == 2) PlayUnhurt(battle);
                 else End(game, isVictory: fights > 1);
                 // Who falls may get up at once, for gems.
                 expected += game.Client.Member!.Gems - before;

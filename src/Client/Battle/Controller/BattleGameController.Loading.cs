@@ -48,8 +48,11 @@ public sealed partial class BattleGameController
     IEnumerator<Wait> LoadPlaceAsync(BattleData battle, MenuSystem loading, LoadingBarMenu? bar)
     {
         if (battle.BattleType != BattleData.Type.PvP && loading.TryGetMenu<BattleLoadingMenu>(out var screen))
+        {
             screen.SetEnemyBattleData(
                 [.. Enemies.Select(enemy => enemy.CharacterProgress!)], PlayerCharacter.CharacterProgress!.GearScore, battle.EnvironmentId);
+            if (battle.BattleType == BattleData.Type.RuleSet) screen.EnemyGearScore?.MindModifiers(Game.BattleModifiers);
+        }
         AudioManager.PrepareBattle(FindMusic(battle));
         MenuEnvironmentController.LoadScene(battle.EnvironmentId);
         while (!MenuEnvironmentController.IsSceneLoaded())

@@ -37,6 +37,14 @@ public sealed class EnemyGearScoreDisplay : VyrnBehaviour
         (DifficultyBackground ?? DifficultyText)?.Color = ColorPaletteManager.GetColorForChallengeDifficulty(difficulty);
     }
 
+    /// <summary>Enemies to whom a place gives something are never called easy: gear alone does not tell how strong they are.</summary>
+    public void MindModifiers(IEnumerable<BattleData.BattleMod>? modifiers)
+    {
+        if (Difficulty == BattleChallengeDifficulty.Easy
+            && modifiers?.Any(modifier => modifier.Target != BattleData.BattleMod.TargetType.Player) == true)
+            SetDifficultyTextForDifficulty(BattleChallengeDifficulty.Normal);
+    }
+
     public void RefreshHeroGearScore(int playerGearScore) => SetEnemyGearScore(CachedEnemyGearScore, playerGearScore);
 
     public void OnInfoButton()

@@ -53,6 +53,20 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    /// <summary>Their gear alone would call the first three easy.</summary>
+    [Theory]
+    [InlineData(1400, "Player", BattleChallengeDifficulty.Easy)]
+    [InlineData(1400, "Enemy", BattleChallengeDifficulty.Normal)]
+    [InlineData(1400, "Both", BattleChallengeDifficulty.Normal)]
+    [InlineData(3200, "Enemy", BattleChallengeDifficulty.Hard)]
+    public void NobodyIsCalledEasyToWhomThePlaceGivesSomething(int gearScore, string target, BattleChallengeDifficulty expected)
+    {
+        var scores = Show(GearScoreRow.Create());
+        scores.SetData(heroGearScore: 2500, gearScore);
+        scores.EnemyGearScore.MindModifiers([new("Varnish", target, 1)]);
+        Assert.Equal(expected.Localize(), scores.EnemyGearScore.DifficultyText!.Text);
+    }
+
     /// <summary>Its talent, and the spells of its level.</summary>
     [Fact]
     public void AnEnemyShowsWhatItCanDo()

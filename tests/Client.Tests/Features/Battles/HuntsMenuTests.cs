@@ -29,6 +29,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<HuntsMenu>(LayerType.Primary);
         Assert.Equal((true, false), (menu.HuntsPanel.IsShowing, menu.HuntsMap.IsShowing));
 
+        AssertNoneBeginsAtALockedDifficulty();
         var hunt = menu.HuntsPanel.RightTile.Hunt!;
         menu.HuntsPanel.RightTile.Tile.Button!.Click();
         AssertPlaces(done: 0);
@@ -50,6 +51,15 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         menu.HuntsMap.CollectButton.Click();
         game.Step(() => game.Client.Member.Chests.Count > chests, "chest");
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+
+        void AssertNoneBeginsAtALockedDifficulty()
+        {
+            var (difficulty, first) = (menu.HuntsPanel.DifficultyTile.DifficultyCycle, menu.HuntsPanel.DifficultyTile.CurrentDifficulty);
+            while (difficulty.Value < GameVariables.Inst.BaseDifficultyCount) difficulty.IncrementValue();
+            Assert.False(menu.HuntsPanel.LeftTile.Tile.Interactable || menu.HuntsPanel.RightTile.Tile.Interactable);
+            while (difficulty.Value > first) difficulty.DecrementValue();
+            Assert.True(menu.HuntsPanel.LeftTile.Tile.Interactable && menu.HuntsPanel.RightTile.Tile.Interactable);
+        }
 
         void AssertPlaces(int done)
         {

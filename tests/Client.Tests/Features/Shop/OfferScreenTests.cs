@@ -60,6 +60,35 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.False(menu.PurchaseButton.IsInteractable());
     }
 
+    /// <summary>Each look has a price tag of its own.</summary>
+    [Fact]
+    public void ALookCannotBeBoughtOnceItsOfferHasExpired()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var menu = Open<ChooseSkinFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseSkin", Offer(contents:
+            new ChangeSkinGroupAddWithChoice(
+                2, [new ChangeSkinGroupAdd(ProfessionType.Paladin, 2), new ChangeSkinGroupAdd(ProfessionType.Shaman, 2)])));
+        hub.Frames(10);
+        Assert.Equal(2, CountForSale());
+        clock.Lead = TimeSpan.FromHours(2);
+        for (var i = 0; i < 100 && CountForSale() > 0; i++) hub.Frames(1, delta: 1);
+        Assert.Equal(0, CountForSale());
+
+        int CountForSale() =>
+            menu.SkinProducts.Object.GetComponentsInChildren<TWButton>(includeInactive: false).Count(button => button.IsInteractable());
+    }
+
+    [Theory]
+    [InlineData(GearType.Helm, "Armorer")]
+    [InlineData(GearType.Ring, "Merchant")]
+    public void ArmourIsOfferedByWhoMakesIt(GearType gear, string seller)
+    {
+        var menu = Open<ChooseItemFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseItem", Offer(contents:
+            new ChangeItemObjectAddWithChoice(18, (int)RarityType.Epic, 3, allowNonCraftables: false, canChooseGearType: false, [gear],
+                canChooseElement: true, [ElementType.Fire, ElementType.Ice], canChooseGearSet: false, ["Royal"])));
+        Assert.True(menu.DisplayCharacter.IsSetAddress(AssetAddressUtility.ConversationPortrait(seller)));
+    }
+
     /// <summary>Each offer that the shop makes on some day.</summary>
     [Fact]
     public void EveryOfferIsToldInWords()

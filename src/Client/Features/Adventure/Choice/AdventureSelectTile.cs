@@ -56,7 +56,11 @@ public sealed class AdventureSelectTile : ItemRow<AdventureSelectTile.Offer>
         progress.Initialise(standing.Percent, 100);
         progress.TextValue!.SetLocalizedText(standing.Text);
         scores.Object.SetActive(standing.Run != null);
-        if (standing.Run is { } run) scores.SetData(hero.GetGearScore(), adventure.GetBattleDifficultyData(run).OverrideGearScore);
+        if (standing.Run is { } run)
+        {
+            scores.SetData(hero.GetGearScore(), adventure.GetBattleDifficultyData(run).OverrideGearScore);
+            scores.EnemyGearScore.MindModifiers(map.BattleModifiers);
+        }
         portrait.SetImageAddress(adventure.DisplayCharacterAddress);
         MecUtility.BeginUpdateCountdownLabel(time, isRunning ? adventure.EndDate : adventure.StartDate, member.GetDateOffset(),
             () => ending = Engine.Tasks.StartSingle(EndAsync(offer), ending, under: Object), isRunning ? "[ENDS_IN_N]" : "[STARTS_IN_N]");

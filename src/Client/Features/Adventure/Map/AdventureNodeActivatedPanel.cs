@@ -182,6 +182,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         if (step is not NodeStepBattle { RuleSetData: { } rules } || handler.AdventureProgress is not { } run) return;
         var (enemies, _) = handler.Container.GetBattleDifficultyData(run).GetGearScoreForBattle(rules);
         Scores.SetData(handler.ParentMenu.NetMember!.GetActiveHero()!.GetGearScore(), enemies);
+        Scores.EnemyGearScore.MindModifiers([.. rules.BattleModifiers ?? [], .. handler.ActiveAdventureData!.BattleModifiers ?? []]);
     }
 
     void ShowRequirements(NodeStepBlocker? blocker)

@@ -30,14 +30,13 @@ public sealed class HuntTile : VyrnBehaviour
         return tile;
     }
 
-    public void SetData(HuntData hunt, GearScoreData gearScore, int heroGearScore)
+    public void SetData(HuntData hunt)
     {
         Hunt = hunt;
         Tile.SetText(hunt.GetName(), LocalizationManager.GetText("[CHAPTER_N]", hunt.ChapterIndex.ToNumeral()));
         Tile.SetBackgroundImage(BattlePictures.AddressOf(hunt.Battles![^1].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, Tile);
         BattlesText.SetLocalizedText("[N_BATTLES]", hunt.Battles?.Length ?? 0);
-        SetGearScore(gearScore, heroGearScore);
     }
 
     public void SetGearScore(GearScoreData gearScore, int heroGearScore) =>

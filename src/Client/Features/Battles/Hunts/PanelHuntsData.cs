@@ -55,20 +55,25 @@ public sealed class PanelHuntsData : FadingPanel
         var isBehind = hero.Level < member.HighestHeroLevel;
         HasBonusText.Object.SetActive(isBehind);
         NoBonusText.Object.SetActive(!isBehind);
-        var score = HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero);
         foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
         {
             var hunt = DataManager<HuntData>.Get(HuntChoiceIds.ElementAtOrDefault(choice));
             tile.Tile.Object.SetActive(hunt != null);
-            if (hunt != null) tile.SetData(hunt, score, hero.GetGearScore());
+            if (hunt != null) tile.SetData(hunt);
         }
+        RefreshGearScoreData();
     }
 
+    /// <summary>No hunt begins at a difficulty that the hero has not unlocked.</summary>
     public void RefreshGearScoreData()
     {
-        if (Hero is not { } hero) return;
+        if (ParentMenu?.NetMember is not { } member || Hero is not { } hero) return;
+        var difficulty = UserPreferences.PuzzleGame.SelectedBattleDifficulty;
         foreach (var tile in (HuntTile[])[LeftTile, RightTile])
-            tile.SetGearScore(HuntsMenu.GetGearScore(UserPreferences.PuzzleGame.SelectedBattleDifficulty, hero), hero.GetGearScore());
+        {
+            tile.SetGearScore(HuntsMenu.GetGearScore(difficulty, hero), hero.GetGearScore());
+            tile.Tile.Interactable = member.IsDifficultyUnlockedForHero(difficulty, hero.Level);
+        }
     }
 
     public void OnLeftHuntSelected() => Begin(0);

@@ -80,7 +80,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
     {
         TimerText.SetLocalizedText("[EXPIRED]");
         Locked = true;
-        PurchaseButton?.SetInteratable(false);
+        RefreshCost(out _, initMultiPurchaseOptions: false);
     }
 
     /// <summary>A line is not there without a text.</summary>

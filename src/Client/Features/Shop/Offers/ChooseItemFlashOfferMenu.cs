@@ -5,6 +5,11 @@ public sealed class ChooseItemFlashOfferMenu : FlashOfferMenu
 {
     ChangeItemObjectAddWithChoice.ChangeChoice? Choice => ResourceChoice as ChangeItemObjectAddWithChoice.ChangeChoice;
 
+    /// <summary>Armour comes from who makes it.</summary>
+    protected override string Seller =>
+        ResourceChangeWithChoice is ChangeItemObjectAddWithChoice { PossibleGearTypes: [var gear, ..] }
+            && gear.AsGearCategory() == GearCategory.Armor ? "Armorer" : base.Seller;
+
     [Template(AssetAddressConstants.Menu_FlashOfferChooseItem)]
     [Template(AssetAddressConstants.Menu_FlashOfferChooseItem_Large)]
     static SceneObject Build() => Stage(new ChooseItemFlashOfferMenu());

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Sells what only this player is offered, for a time. Somebody stands there and offers it.</summary>
 public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
 {
-    const string Merchant = "Merchant";
-
     /// <summary>Who offers it.</summary>
     public TWImage DisplayCharacter { get; private set; } = null!;
     public SceneObject ValueGroup { get; private set; } = null!;
@@ -14,6 +12,9 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
     public BonusRewardDisplay BonusRewardDisplay { get; private set; } = null!;
 
     public PurchasableOffer Offer { get; private set; } = null!;
+
+    /// <summary>Stands there where the offer names nobody.</summary>
+    protected virtual string Seller => "Merchant";
 
     protected override void LoadDataInherited(InitData initData)
     {
@@ -44,7 +45,7 @@ public abstract partial class FlashOfferBaseMenu : PurchaseConfirmationBaseMenu
     protected static bool IsExperience(ResourceChange reward) => reward is ChangeIntAdd { ResourceType: "VipExperience" };
 
     /// <summary>Offers name a picture, or only who is on it.</summary>
-    static string FindPicture(string character) =>
+    string FindPicture(string character) =>
         character.Contains('/') || character.Contains('[')
-            ? character : AssetAddressUtility.ConversationPortrait(character == "" ? Merchant : character);
+            ? character : AssetAddressUtility.ConversationPortrait(character == "" ? Seller : character);
 }
