@@ -5,16 +5,20 @@ namespace Ostrevan.Client.Tests.Features;
 public sealed class CitadelPageTests(ServerContentFixture fixture)
 {
     /// <summary>A rare guard keeps five places. The others wait for a seat by the fire, or for a better guard.</summary>
-    [Fact]
-    public void PlacesForChestsTellWhatTheyWaitFor()
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(1, 6)]
+    public void PlacesForChestsTellWhatTheyWaitFor(int daysByTheFire, int open)
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeNavigate("Guard", new ChangeIntSet("CurrentRarity", (int)RarityType.Rare))));
+            0, new ChangeNavigate("Guard", new ChangeIntSet("CurrentRarity", (int)RarityType.Rare)),
+            new ChangeIntSet("VipTotalDays", daysByTheFire)));
         var slots = ChestSlot.FindAll(member);
         Assert.Equal(member.Chests, slots.Select(slot => slot.Chest).OfType<ChestResource>());
         Assert.Equal([-1, -1, -1, -1, -1, -1, 3, 4, 5], slots.Select(slot => slot.GuardRarity));
         Assert.Equal(5, Assert.Single(slots.Index(), slot => slot.Item.IsForVip).Index);
+        Assert.Equal(open, slots.Count(slot => slot.Lock == ""));
     }
 
     /// <summary>What counts the same goes on where it stands; another quest begins with nothing.</summary>

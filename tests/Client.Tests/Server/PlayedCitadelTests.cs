@@ -329,6 +329,44 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Whoever has traded relics names them anew, also those that are left.</summary>
+    [Fact]
+    public async Task RelicsAreChosenForEachTrade()
+    {
+        await using var game = await StartAsync(
+            fixture, new ChangeNavigate("Seneschal", new ChangeIntSet("Level", 40), new ChangeIntSet("CurrentRarity", 4)),
+            new ChangeIntSet("Crystal_Seneschal", 5), new ChangeIntSet("Relic3_01", 5));
+        var member = game.Client.Member!;
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowTrade, ("Seneschal", 4));
+        var trade = WaitFor<BuildingMenuTrading>(game);
+        trade.ButtonSelectTradeResources();
+        Choose("Relic3_01", times: 2);
+        trade.ButtonSelectTradeResult();
+        Choose("Relic3_02", times: 1);
+        Assert.True(trade.DoCraftButton.IsInteractable());
+
+        trade.DoCraftButton.Button!.Click();
+        game.Step(() => member.RootResource.GetInt("Relic3_02") == 1, "relic");
+        game.Step(() =>
+        {
+            Lessons.PassRewards(Current);
+            return Current == trade && !trade.InputBlocked;
+        }, "trade");
+        Assert.Equal(3, member.RootResource.GetInt("Relic3_01"));
+        Assert.All([.. trade.SelectedTradeResourceHashes, .. trade.SelectedResultResourceHashes], relic => Assert.Equal(0, relic));
+        Assert.False(trade.DoCraftButton.IsInteractable());
+        Assert.Empty(game.Errors);
+
+        void Choose(string relic, int times)
+        {
+            var choice = WaitFor<ChooseResourceMenu>(game, MenuSystem.LayerType.Popup);
+            var item = choice.Items.Single(item => item.Hash == ResourceCache.TypeHash[relic]);
+            for (var i = 0; i < times; i++) item.ButtonIncrement.OnSubmit();
+            choice.ConfirmSelectionButton.OnSubmit();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !trade.InputBlocked, relic);
+        }
+    }
+
     [Fact]
     public async Task TheCitadelGrowsAndIsBuiltAnew()
     {

@@ -64,7 +64,11 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         ]));
         OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
         var choice = game.WaitForMenu<PurchaseConfirmationSideBySideMenu>(LayerType.Popup);
+        Assert.All(choice.PurchaseButtons, button => Assert.EndsWith("100", button.Label!.Text));
         choice.PurchaseButtons[1].Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => choice.IsCurrentlyPurchasing, "purchase");
+        Assert.Equal((true, false), (choice.PurchasingPanel!.ActiveSelf, choice.PurchaseButtonGroup!.ActiveSelf));
         PassRewards();
         Assert.Equal((0, 80), (Member.Gems, Count("ShardWeapon")));
         Assert.Empty(game.Errors);

@@ -3,10 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>One thing in a gift.</summary>
 public sealed class FreebieRewardPanel : VyrnBehaviour
 {
-    public const float Height = 230;
-
-    const float IconSize = 120;
-
     public static readonly Template<FreebieRewardPanel> Template = new("PF_FreebieRewardPanel", Build);
 
     public required Label Title { get; init; }
@@ -26,9 +22,9 @@ public sealed class FreebieRewardPanel : VyrnBehaviour
         var panel = new FreebieRewardPanel
         {
             Title = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
-            HelpText = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter), DisplayImage = TWResourceIcon.Create(IconSize),
+            HelpText = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter), DisplayImage = TWResourceIcon.Create(),
         };
-        Kit.Column(10, panel.DisplayImage, panel.Title, panel.HelpText).Add(panel);
+        Kit.Laid(panel.DisplayImage, panel.Title, panel.HelpText).Sized(1, flexible: 1).Add(panel);
         return panel;
     }
 }

@@ -112,7 +112,8 @@ public abstract partial class PurchaseConfirmationBaseMenu : PurchasingMenu
         var (member, costs) = (NetMember!, GetCosts(item));
         hasCost = item.IsIAP || RewardUtility.HasResourceCost(costs);
         showGemStore = !item.IsIAP && hasCost && CanGetWhatIsMissing(costs);
-        var price = item.IsIAP ? item.GetIAPCostString() ?? "" : hasCost ? PriceTag.Write(costs, member, Palette.Bad) : "[COLLECT]";
+        var price = item.IsIAP ? item.GetIAPCostString() ?? ""
+            : hasCost ? PriceTag.Write(costs.GetResourceCostChanges(), member, Palette.Bad) : "[COLLECT]";
         button.SetText(PriceTag.TellWhyNot(item, member) ?? price);
         button.Button?.SetCallToAction(!hasCost);
         var most = CanPurchaseMultiple ? FindMost(item, member) : 1;

@@ -14,12 +14,14 @@ public partial class PurchaseConfirmationDailyRewardsMenu
         menu = new PurchaseConfirmationDailyRewardsMenu
         {
             Gifts = gifts, GetVIPButton = TWButton.On(Kit.Button("[SHOP_MORE_GIFTS]", () => menu.OnGetVIPEvent())),
-            TitleText = Kit.Heading(""), SubTitleText = Kit.Note(""), CloseButton = null,
+            TitleText = Kit.Heading(""), SubTitleText = Kit.Note("", Palette.QuietInk), CloseButton = null,
         };
-        menu.SubTitleText.Alignment = Anchor.MiddleCenter;
+        var merchant = Kit.Spokesman(
+            "Merchant", Kit.Text("[SHOP_CATEGORY_MINOR_FREEDAILY_DESC]", color: Palette.Ink, bold: true),
+            Kit.Row(0, Kit.Hourglass(menu.SubTitleText, onParchment: true), Kit.Spacer()).Tall(30));
         var end = End(menu);
         menu.PurchaseButtonGroup!.Add(menu.GetVIPButton.Object);
-        return Kit.Popup(menu.TitleText, menu, Width, [menu.SubTitleText, gifts.Object.Tall(ListHeight), .. end]);
+        return Kit.Popup(menu.TitleText, menu, Width, [merchant, gifts.Object.Tall(ListHeight), .. end]);
     }
 
     static readonly Template<SimpleListItem> thingTemplate = new("GiftTile", () =>

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 public partial class PurchaseConfirmationSideBySideMenu
 {
     const int MostProducts = 2, Contents = 3;
-    const float ThingHeight = 150, ContentSize = 44, ChoiceHeight = 340;
+    const float ContentSize = 44, ButtonHeight = 76;
 
     [Template(TemplateBase + nameof(Style.SideBySide))]
     static SceneObject Build()
@@ -16,13 +16,13 @@ public partial class PurchaseConfirmationSideBySideMenu
         foreach (var button in buttons) (button.Label!.Wraps, button.Label.FontSize) = (false, FontSizes.Heading);
         menu = new PurchaseConfirmationSideBySideMenu { ProductCells = cells, PurchaseButtons = buttons };
         (menu.TitleText, menu.SubTitleText, menu.DescriptionText) =
-            (Kit.Heading(""), Kit.Text("", alignment: Anchor.MiddleCenter), Kit.Note(""));
-        menu.DescriptionText.Alignment = Anchor.MiddleCenter;
-        var columns = cells.Zip(buttons, (cell, button) => Kit.Column(16, cell.Object.Tall(ChoiceHeight), button).Sized(1).Growing());
-        var choices = Kit.Row(20, [.. columns]).Tall(ChoiceHeight + 92);
-        menu.PurchaseButtonGroup = choices;
+            (Kit.Heading(""), Kit.Text("", color: Palette.Ink), Kit.Text("", color: Palette.Ink, bold: true));
         var purchasing = End(menu)[^1];
-        return Kit.Popup(menu.TitleText, menu, Width, menu.SubTitleText, menu.DescriptionText, choices, purchasing);
+        menu.PurchaseButtonGroup = Kit.EvenRow([.. buttons.Select(button => button.Object)]).Tall(ButtonHeight);
+        menu.InitialSelection = buttons[0].Rectangle;
+        var counter = Kit.Served(
+            "Merchant", [menu.DescriptionText, menu.SubTitleText], Kit.Row(20, [.. cells.Select(cell => cell.Object)]));
+        return Kit.Popup(menu.TitleText, menu, Width, counter, menu.PurchaseButtonGroup, purchasing);
     }
 
     static ShopItemCellViewMetro CreateCell()
@@ -39,14 +39,11 @@ public partial class PurchaseConfirmationSideBySideMenu
             Layout = layout,
             RewardIcons = [.. Enumerable.Range(0, Contents).Select(_ => BundleResourceIcon.Create(ContentSize, Palette.Cream))],
         };
-        var thing = Kit.Standing(layout.ResourceIcon, ThingHeight);
-        thing.Add(layout.MainResourceAmountGroup.Placed(Vector2.One, new Vector2(ThingHeight * 0.12f, 0)));
-        _ = new SceneObject("Offer", new RectTransform())
-        {
-            Kit.Ornament("field"), cell, layout,
-            new VerticalGroup { Padding = new Padding(20), Spacing = 10, ChildAlignment = Anchor.UpperCenter },
-            Kit.Row(0, thing), layout.TitleText, layout.SubTitleText, Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]),
-        };
+        var thing = layout.ResourceIcon.Object;
+        thing.Add(layout.MainResourceAmountGroup.Placed(Vector2.One, new Vector2(20, 0)));
+        var offer = Kit.Laid(thing, layout.TitleText, layout.SubTitleText, Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]))
+            .Sized(1, flexible: 1);
+        foreach (var part in new Component[] { cell, layout }) offer.Add(part);
         return cell;
     }
 

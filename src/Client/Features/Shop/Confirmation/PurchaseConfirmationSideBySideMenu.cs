@@ -14,7 +14,7 @@ public sealed partial class PurchaseConfirmationSideBySideMenu : PurchaseConfirm
         for (var i = 0; i < ProductCells.Length; i++)
         {
             var isOffered = i < ShopItemsList.Length;
-            ProductCells[i].Object.Parent!.SetActive(isOffered);
+            new[] { ProductCells[i].Object, PurchaseButtons[i].Object }.SetActive(isOffered);
             if (!isOffered) continue;
             ProductCells[i].Initialise(NetMember, confirmPurchaseCallbackNew: null, shopFrontDisplay: false);
             ProductCells[i].SetData(ShopItemsList[i]);

@@ -58,8 +58,10 @@ public abstract class BuildingRecipeMenu : VyrnMenu
         ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () => AskAndShow(request, changes =>
         {
             FollowerRewards.Show(changes, DoCraftButton.Button!.Rectangle);
-            RefreshDisplay();
+            OnCrafted();
         }));
+
+    protected virtual void OnCrafted() => RefreshDisplay();
 
     /// <summary>After the account has changed.</summary>
     protected abstract void RefreshDisplay();

@@ -2,13 +2,13 @@ namespace Ostrevan.Client;
 
 /// <summary>A place of the chest vault.</summary>
 /// <param name="Chest">None in one that is empty or closed.</param>
-/// <param name="IsForVip">Whether the place opens with a seat by the fire.</param>
+/// <param name="IsForVip">Whether the place comes with a seat by the fire, and goes with it.</param>
 /// <param name="GuardRarity">How rare the guard has to be before the place opens; −1 for the others.</param>
-public sealed record ChestSlot(ChestResource? Chest, bool IsForVip = false, int GuardRarity = -1)
+public sealed record ChestSlot(ChestResource? Chest, bool IsForVip, bool IsOpen, int GuardRarity = -1)
 {
     /// <summary>What would open the place; empty for one that is open.</summary>
-    public string Lock => IsForVip ? "[CHEST_SLOT_VIP]".Localize()
-        : GuardRarity >= 0 ? "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(GuardRarity)) : "";
+    public string Lock => IsOpen ? "" : IsForVip ? "[CHEST_SLOT_VIP]".Localize()
+        : "[LOCKED_BY_GUARD_LEVELS]".Localize(TextUtility.GetColouredRarityName(GuardRarity));
 
     /// <summary>All that there can ever be.</summary>
     public static ChestSlot[] FindAll(Member member) =>
@@ -17,9 +17,11 @@ public sealed record ChestSlot(ChestResource? Chest, bool IsForVip = false, int 
     static ChestSlot Find(Member member, int index)
     {
         var (open, vip) = (member.MaxStoredChests, GameVariables.Inst.VIPChestSlots);
-        if (index < open) return new ChestSlot(member.Chests.ElementAtOrDefault(index));
+        if (index < open)
+            return new ChestSlot(member.Chests.ElementAtOrDefault(index), IsForVip: member.IsVIP && index >= open - vip, IsOpen: true);
         return !member.IsVIP && index < open + vip
-            ? new ChestSlot(null, IsForVip: true) : new ChestSlot(null, GuardRarity: FindGuardRarity(index - vip));
+            ? new ChestSlot(null, IsForVip: true, IsOpen: false)
+            : new ChestSlot(null, IsForVip: false, IsOpen: false, FindGuardRarity(index - vip));
     }
 
     /// <param name="index">Counted without the places of VIPs.</param>

@@ -8,6 +8,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
     readonly TWImage chest = NewPicture(), minion = NewPicture();
     readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""),
         state = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleRight);
+    readonly SceneObject vipSign = Kit.Icon("SA_Shop[vip_shield0]", 30);
     readonly Button button;
     TaskHandle countdown;
 
@@ -17,7 +18,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         var words = Kit.Column(0, name, about);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         button = Kit.ListRow(
-            this, () => Choose!(Item.Chest!), Place(chest, IconSize), words.Growing(), state.Object, Place(minion, MinionSize))
+            this, () => Choose!(Item.Chest!), Place(chest, IconSize), words.Growing(), vipSign, state.Object, Place(minion, MinionSize))
             .GetComponent<Button>()!;
     }
 
@@ -35,6 +36,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         if (slot.Chest is { } known) about.SetLocalizedText("[LEVEL_N]", known.Level);
         else about.Text = slot.Lock != "" ? slot.Lock : "[EMPTY]".Localize();
         name.Object.SetActive(slot.Chest != null);
+        vipSign.SetActive(slot.IsForVip);
         ShowMission(slot.Chest, Player());
     }
 

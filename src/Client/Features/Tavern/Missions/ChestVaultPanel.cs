@@ -8,22 +8,28 @@ public sealed class ChestVaultPanel : VyrnBehaviour
 
     public required Label SlotsAvailableText { get; init; }
     public required TWButton MinionsButton { get; init; }
+    public required MenuNotificationIcon NewMinions { get; init; }
+    /// <summary>How many kinds of minions the player has, of all that there are.</summary>
+    public required ProgressBar MinionKinds { get; init; }
     public required ItemList<ChestSlot> Slots { get; init; }
 
     public static ChestVaultPanel Create(Func<VyrnMenu> menu)
     {
         var free = Kit.Note("");
         free.Alignment = Anchor.MiddleCenter;
+        var minions = Kit.Button("", () => menu().Send(MenuMessages.ShowMinionVault, true));
+        var kinds = ProgressBar.Create("bar_brass", isTold: true);
+        kinds.ProgressLocalization = "[CHEST_VAULT_MINION_KINDS]";
         var panel = new ChestVaultPanel
         {
-            menu = menu, SlotsAvailableText = free,
-            MinionsButton = TWButton.On(Kit.Button("", () => menu().Send(MenuMessages.ShowMinionVault, true))),
+            menu = menu, SlotsAvailableText = free, MinionsButton = TWButton.On(minions),
+            NewMinions = MenuNotificationIcon.OnCorner(minions.Object), MinionKinds = kinds,
             Slots = Kit.List("", () => new ChestVaultItem
             {
                 Player = () => menu().NetMember!, Choose = chest => menu().Send(MenuMessages.ShowChest, chest.ResourceId),
             }),
         };
-        Kit.Panel(Kit.Heading("[CHEST_VAULT_HEADER]"), free, panel.Slots.Object, panel.MinionsButton.Object).Add(panel);
+        Kit.Panel(Kit.Heading("[CHEST_VAULT_HEADER]"), free, panel.Slots.Object, kinds.Object, minions.Object).Add(panel);
         return panel;
     }
 
@@ -39,6 +45,9 @@ public sealed class ChestVaultPanel : VyrnBehaviour
         MinionsButton.SetText(
             "[CHEST_VAULT_MINIONS]", count > most ? TextUtility.ColorString("Resource_Cap", count.Localize()) : count.Localize(),
             most.Localize());
+        NewMinions.SetData(member.GetNumNewMinions(uniqueOnly: true));
+        MinionKinds.Initialise(
+            member.Minions.DistinctBy(minion => minion.MinionId).Count(), MinionDataManager.GetReleasedCount(member.GetDate()));
         Slots.Items = ChestSlot.FindAll(member);
     }
 }

@@ -26,7 +26,8 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
     static SceneObject Build()
     {
         BuildingMenuTrading menu = null!;
-        var most = (int)GameVariables.Inst.TradeCostForRecipe.Values.Max(prices => prices.GetValueOrDefault(DYNAMIC_SUPERIOR_RELIC));
+        var most = (int)MathF.Round(
+            GameVariables.Inst.TradeCostForRecipe.Values.Max(prices => prices.GetValueOrDefault(DYNAMIC_SUPERIOR_RELIC)));
         menu = new BuildingMenuTrading
         {
             TradeSelectionButtons =
@@ -72,6 +73,14 @@ public sealed class BuildingMenuTrading : BuildingRecipeMenu
         if (SelectedResultResourceHashes is [var wanted, ..]) TradeResultButton.SetData(wanted);
         DoCraftButton.SetInteratable(
             CanPay && !SelectedTradeResourceHashes.Contains(0) && !SelectedResultResourceHashes.Contains(0));
+    }
+
+    /// <summary>A second press must not give away more relics unasked.</summary>
+    protected override void OnCrafted()
+    {
+        Array.Clear(SelectedTradeResourceHashes);
+        Array.Clear(SelectedResultResourceHashes);
+        base.OnCrafted();
     }
 
     public override void OnEnter()

@@ -14,6 +14,7 @@ static class TableKit
     public const float CounterHeight = 170;
     const string Tail = "bubble_tail";
     const float PortraitHeight = 240, PortraitShape = 4 / 3f, BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
+    const float LaidSize = 130, LaidGap = 58, BehindCounter = 20, BubbleRise = 36, ToPanelEdge = 26;
 
     extension(Kit)
     {
@@ -123,19 +124,37 @@ static class TableKit
 
         /// <summary>Somebody and what they say, at the top of a popup.</summary>
         /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
-        public static SceneObject Spokesman(string character, params SceneObject[] lines) => Kit.Spokesman(
-            Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object, lines);
+        public static SceneObject Spokesman(string character, params SceneObject[] lines) =>
+            Speech(Portrait(character), Kit.Bubble(lines));
 
         /// <inheritdoc cref="Spokesman(string, SceneObject[])"/>
         /// <param name="portrait">Gets its picture later.</param>
         public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines)
         {
             portrait.Image = new Image { KeepsAspect = true, RaycastTarget = false };
-            return Kit.Spokesman(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, lines);
+            return Speech(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, Kit.Bubble(lines));
         }
 
-        static SceneObject Spokesman(SceneObject portrait, SceneObject[] lines) =>
-            Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), Kit.Bubble(lines).Growing()).Tall(PortraitHeight);
+        /// <summary>Somebody who speaks behind a counter that goes through the whole popup.</summary>
+        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
+        /// <param name="things">A row on the counter. See <see cref="Laid"/>.</param>
+        public static SceneObject Served(string character, SceneObject[] lines, SceneObject things)
+        {
+            var words = Kit.Column(0, Kit.Bubble(lines).Growing(), Kit.Box("Gap").Tall(BubbleRise));
+            var counter = Kit.Counter();
+            ((RectTransform)counter.Transform).Stretch(-ToPanelEdge, 0, -ToPanelEdge, 0);
+            counter.Add(new LayoutElement { IgnoresLayout = true });
+            things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperCenter;
+            var table = new SceneObject("Table", new RectTransform())
+            {
+                counter, new VerticalGroup { Padding = new Padding(0, 0, 0, 20) }, things,
+            };
+            return Kit.Column(-BehindCounter, Speech(Portrait(character), words), table);
+        }
+
+        /// <summary>A thing on a counter. What there is to say about it stands below the edge, on dark wood.</summary>
+        public static SceneObject Laid(SceneObject picture, params SceneObject[] lines) =>
+            Kit.Column(LaidGap, Kit.Row(0, Kit.Standing(picture, LaidSize)), Kit.Column(8, lines));
 
         /// <summary>What somebody says who sits to its left.</summary>
         public static SceneObject Bubble(params SceneObject[] lines)
@@ -171,6 +190,12 @@ static class TableKit
 
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
+
+    static SceneObject Portrait(string character) =>
+        Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object;
+
+    static SceneObject Speech(SceneObject portrait, SceneObject words) =>
+        Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), words.Growing()).Tall(PortraitHeight);
 
     static VerticalGroup TagLines() =>
         new() { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter };
