@@ -24,6 +24,11 @@ public sealed class Recipes
     public ResourceChange[] ChangesOf(string? name) =>
         name != null && recipes.TryGetValue(name, out var recipe) ? recipe.CloneResourceChanges() : [];
 
-    public Dictionary<string, ResourceChange[]> ChangesOf(IEnumerable<string?> names) =>
-        Of(names).ToDictionary(recipe => recipe.Key, recipe => recipe.Value.CloneResourceChanges());
+    /// <summary>What the recipes promise, to be shown.</summary>
+    public Dictionary<string, ResourceChange[]> PromisesOf(IEnumerable<string?> names)
+    {
+        var promises = Of(names).ToDictionary(recipe => recipe.Key, recipe => recipe.Value.CloneResourceChanges());
+        foreach (var thing in promises.Values.SelectMany(changes => changes).OfType<ChangeCollectableObjectAdd>()) thing.Foretell();
+        return promises;
+    }
 }

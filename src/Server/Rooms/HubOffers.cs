@@ -25,12 +25,12 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
             ActiveLiveEvents = liveEvents.ListRunning(now), ActiveTourneys = tourneys.FindRunning(now),
             NextQuestPassRewards = FindNextPassRewards(),
             // Menus show what is gained, not where it goes.
-            QuestPassTaskRewards = recipes.ChangesOf(PassTasks.FindRecipes()).ToDictionary(
+            QuestPassTaskRewards = recipes.PromisesOf(PassTasks.FindRecipes()).ToDictionary(
                 task => task.Key, task => task.Value.GetResourceRewardChanges()),
-            FreebieRewardRecipes = recipes.ChangesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
+            FreebieRewardRecipes = recipes.PromisesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
-            AdventureEventRewardRecipes = recipes.ChangesOf(
+            AdventureEventRewardRecipes = recipes.PromisesOf(
                 AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? [])),
         };
         AddLogins(info);
@@ -46,7 +46,7 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
 
     /// <summary>The next event is announced a day before it begins.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
-        recipes.ChangesOf(
+        recipes.PromisesOf(
             (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now))
                 .OfType<HolidayEventData>()
                 .SelectMany(holiday => names(holiday) ?? []));

@@ -29,7 +29,7 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
             .Select(root => root.GetComponentInChildren<GameNotificationEntry>()).FirstOrDefault(entry => entry.Exists());
     }
 
-    /// <summary>The server knows their accounts.</summary>
+    /// <summary>The server knows their accounts, and what they have written goes away.</summary>
     [Fact]
     public void WhomThePlatformBlocksTheServerIsAskedFor()
     {
@@ -44,5 +44,16 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         users.UpdatePlatformBlockedList();
         game.Step(() => answers == 2, "both lists");
         Assert.Equal(["somebody"], users.BlockedPlatformUserIDs);
+
+        const int enemy = 77;
+        var invitation = MailResource.CreateKingdomInvite("Ours", 5, "Somebody", enemy, Utc.GetDate());
+        invitation.ResourceId = 901;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, invitation));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Mail");
+        var mails = game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        mails.SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
+        Assert.Equal((901, 1), (mails.CurrentMailResourceId, mails.Mails.Items.Count));
+        users.SetMemberIdsLinkedToPlatformIds(new Dictionary<string, List<long>> { ["somebody"] = [enemy] });
+        Assert.Equal((0, 0), (mails.CurrentMailResourceId, mails.Mails.Items.Count));
     }
 }

@@ -161,25 +161,58 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Equal(coins + 150, member.Coin);
     }
 
+    /// <summary>One plays for this very piece, and not for gear of some kind.</summary>
+    [Fact]
+    public void TheLastStageOfAHolidayShowsWhatItBrings()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![4])),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedFlags0", 0b1111)));
+        var calendar = (SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!;
+        var candle = DataManager<ItemData>.Get(300066)!;
+        Assert.True(calendar.TaskCard.RewardIcon.MainIcon!.IsSetAddress(
+            AssetAddressUtility.ItemIcon(candle.FileBase, candle.Type, RarityType.Rare, out _)));
+    }
+
+    [Theory]
+    [InlineData(0, 0, "", "[VIP_NOT_ACTIVE]")]
+    [InlineData(2, 3, "Day 3 · The last day", "[VIP_XP_TO_NEXT_RANK]")]
+    [InlineData(11, 30, "Day 12 · 19 days are left", "[VIP_XP_TO_NEXT_RANK]")]
+    public void AmongThePassesIsTheDayOfVip(int day, int paidDays, string time, string footer)
+    {
+        Change(new ChangeIntSet("VipDay", day), new ChangeIntSet("VipTotalDays", paidDays));
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)SessionMenu.TabType.Passes);
+        var card = Assert.IsType<SessionMenuTabPanelPasses>(menu.ActivePanel).VIPPanel;
+        Assert.Equal((time, footer.Localize()), (card.TimeGroup.ActiveSelf ? card.Time.Text : "", card.Footer.Text));
+    }
+
     [Fact]
     public void AMailIsReadAndEmptied()
     {
-        Change([.. Enumerable.Range(0, 300).Select(i => new ChangeObjectAdd("Mail",
+        // It stays when all others are opened at once.
+        var choice = MailResource.Create("Choose", "", member.GetDate(),
+        [
+            new ChangeItemObjectAddWithChoice(
+                5, 0, 0, false, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire], false, ["Royal"]),
+        ]);
+        choice.ResourceId = 90_300;
+        Change([choice, .. Enumerable.Range(0, 300).Select(i => new ChangeObjectAdd("Mail",
             [new ChangeStringSet("Title", $"{i:000}"), new ChangeIntSet("MailType", i % 3 == 0 ? 0 : 3),
                 new ChangeStringSet("ResourceChanges", "[{ChangeIntAdd,\"Gem\",1}]")]) { ResourceId = 90_000 + i })]);
         var menu = Open<MailMenu>("PF_Menu_Mail");
-        Assert.Equal((0, 100), (menu.CurrentMailCategory, menu.Mails.Items.Count));
+        Assert.Equal((0, 101), (menu.CurrentMailCategory, menu.Mails.Items.Count));
         menu.SelectMail(90_003);
         Assert.True(menu.ClaimMailButton.Object.ActiveSelf);
         var gems = member.Gems;
         menu.ClaimSelectedMail();
         game.Step(() => menu.CurrentMailResourceId == 0 && !menu.InputBlocked, "gift");
-        Assert.Equal((gems + 1, 99), (member.Gems, menu.Mails.Items.Count));
+        Assert.Equal((gems + 1, 100), (member.Gems, menu.Mails.Items.Count));
         menu.OnControllerEvent(VyrnMenu.ControllerEvent_BumperLeft, null);
         Assert.Equal((3, 201), (menu.CurrentMailCategory, menu.Mails.Items.Count));
         menu.SelectCategory(0);
         menu.ClaimAllMail();
-        game.Step(() => menu.Mails.Items.Count == 0 && !menu.InputBlocked, "gifts");
+        game.Step(() => menu.Mails.Items.Count == 1 && !menu.InputBlocked, "gifts");
         Assert.Equal((gems + 100, false), (member.Gems, menu.ClaimAllButton.IsInteractable()));
         Assert.Empty(game.Errors);
     }

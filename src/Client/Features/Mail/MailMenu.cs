@@ -69,10 +69,32 @@ public sealed partial class MailMenu : VyrnMenu
         return true;
     }
 
+    /// <summary>Another menu may have been open above this one.</summary>
+    public override void OnEnter()
+    {
+        ListenToPlatform(isOn: true);
+        RefreshList();
+        base.OnEnter();
+    }
+
+    public override void OnExit(bool willBePoppedOrReplaced)
+    {
+        ListenToPlatform(isOn: false);
+        base.OnExit(willBePoppedOrReplaced);
+    }
+
     protected override void OnDestroyed()
     {
+        ListenToPlatform(isOn: false);
         expiry.Kill();
         base.OnDestroyed();
+    }
+
+    /// <summary>Invitations from somebody who is blocked there go away.</summary>
+    void ListenToPlatform(bool isOn)
+    {
+        UserManager.Inst?.PlatformBlockedListUpdated -= RefreshList;
+        if (isOn) UserManager.Inst?.PlatformBlockedListUpdated += RefreshList;
     }
 
     // The categories.
@@ -120,7 +142,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         SortMail();
         RefreshCounters();
-        if (CurrentMailResourceId != None && NetMember!.GetMail(CurrentMailResourceId) == null) Deselect();
+        if (NetMember!.GetMail(CurrentMailResourceId) is not { } read || !IsShown(read)) Deselect();
         ShowList();
     }
 
@@ -135,7 +157,8 @@ public sealed partial class MailMenu : VyrnMenu
         });
         Mails.Items = CurrentMails;
         NothingReadLabel.SetLocalizedText(CurrentMails.Count > 0 ? "[MAIL_CHOOSE_ONE]" : "[MAIL_BLANK_SHEET]");
-        var waiting = CurrentMailCategory == MAIL_TYPE_GENERAL ? CurrentMails.Count(IsInTime) : 0;
+        var waiting = CurrentMailCategory == MAIL_TYPE_GENERAL
+            ? CurrentMails.Count(mail => IsInTime(mail) && FindChoice(mail) == null) : 0;
         ClaimAllButton.SetInteratable(waiting > 0);
         // One button is green: this, or that of the mail that is read when it is the only one.
         var isQuickest = waiting > 1 || waiting > 0 && CurrentMailResourceId == None;
@@ -144,6 +167,10 @@ public sealed partial class MailMenu : VyrnMenu
     }
 
     bool IsInTime(MailResource mail) => mail.EndDate < 1 || NetMember!.GetDate() < mail.EndDate;
+
+    /// <summary>A mail with a choice waits for its player when all others are opened at once.</summary>
+    IResourceChangeWithChoice? FindChoice(MailResource mail) => mail.ResourceChanges == "" ? null
+        : mail.GetResourceChangeList(parser).OfType<IResourceChangeWithChoice>().FirstOrDefault();
 
     void Bind(MailListEntry entry)
     {
@@ -227,7 +254,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         var mail = NetMember!.GetMail(CurrentMailResourceId) ?? throw new InvalidOperationException("Mail is null?!");
         if (mail.IsInvite) OpenInvite(mail);
-        else if (mail.ResourceChanges != "" && mail.GetResourceChangeList(parser).HasChoice(out var open)) Choose(mail.ResourceId, open);
+        else if (FindChoice(mail) is { } open) Choose(mail.ResourceId, open);
         else Claim(mail.ResourceId, choice: null);
     }
 

@@ -47,12 +47,13 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
 
     void ShowReward(DisplayData data)
     {
-        RewardArea.SetActive(data.RewardHash != 0 || data.RewardIconAddress != "");
-        if (data.RewardHash != 0) RewardIcon.SetBaseResourceIcon(data.RewardHash);
+        var amount = data.Reward.GetAmount(alwaysPositive: true);
+        RewardArea.SetActive(data.Reward != null || data.RewardIconAddress != "");
+        if (data.Reward != null) RewardIcon.SetImage(data.Reward);
         else RewardIcon.SetIconAddress(data.RewardIconAddress);
-        RewardAmountLabel.Object.SetActive(data.RewardAmount > 0 || data.BonusMultiplier > 0);
+        RewardAmountLabel.Object.SetActive(amount > 0 || data.BonusMultiplier > 0);
         if (data.BonusMultiplier > 0) RewardAmountLabel.SetLocalizedText("[X_N]", data.BonusMultiplier.Localize());
-        else RewardAmountLabel.Text = data.RewardAmount.Localize();
+        else RewardAmountLabel.Text = amount.Localize();
     }
 
     void OnButtonEvent()
@@ -73,10 +74,8 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
         /// <summary>0 for a plain bar. The first pip stands at its beginning.</summary>
         public int ProgressPips { get; init; }
         public bool ProgressIsPercent { get; init; }
-        /// <summary>0 for none.</summary>
-        public int RewardHash { get; init; }
-        /// <summary>0 where it is not known.</summary>
-        public int RewardAmount { get; init; }
+        /// <summary>Its amount is 0 where it is not known.</summary>
+        public ResourceChange? Reward { get; init; }
         /// <summary>For a reward without a type of its own.</summary>
         public string RewardIconAddress { get; init; } = "";
         /// <summary>0 for none.</summary>

@@ -17,15 +17,13 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         .. FindAdventures(), .. FindDefense(),
     ];
 
-    static int HashOf(string resource) => ResourceCache.TypeHash[resource];
-
     IEnumerable<DisplayData> FindChallenges(BattleData.Type type)
     {
         var battles = member.DailyBattles.Where(battle => battle.BattleType == type && battle.BattleId != 0).ToArray();
         var (slots, collected) = (rules.MaxChallengeSlots, battles.Count(battle => battle.State == DailyBattleState.RewardCollected));
         if (collected >= battles.Length) yield break;
         var shown = battles.First(battle => battle.State != DailyBattleState.RewardCollected || battle.SlotIndex == slots - 1);
-        var (chapter, reward) = (DataManager<ChapterQuestData>.Get(shown.ChapterId), shown.GetRewardChange());
+        var chapter = DataManager<ChapterQuestData>.Get(shown.ChapterId);
         var isSkirmish = type == BattleData.Type.ChallengeSkirmish;
         var name = isSkirmish ? "[DAILIES_CHALLENGES_SKIRMISH]" : "[DAILIES_CHALLENGES_DUNGEON]";
         yield return new DisplayData(
@@ -34,7 +32,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex)
                 : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
         {
-            ProgressPips = slots, ProgressValue = (collected - 1f) / (slots - 1), RewardHash = reward.Hash, RewardAmount = reward.Value,
+            ProgressPips = slots, ProgressValue = (collected - 1f) / (slots - 1), Reward = shown.GetRewardChange(),
         };
     }
 
@@ -67,7 +65,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             "[SEASON_ARCHIVE]", "[DAILY_ANCIENT_COINS]", "[DAILY_ANCIENT_COINS]", AssetAddressUtility.SeasonShield(season.FileBase),
             open == null ? DeepLinkConstants.ArchiveLanding : DeepLinkConstants.SeasonId(open.EventId))
         {
-            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, RewardHash = HashOf("AncientCoin"),
+            ProgressValue = member.AncientCoinsDailyCount, ProgressMax = cap, Reward = new ChangeIntAdd("AncientCoin", 0),
             BonusMultiplier = open?.AncientCoinMultiplier ?? 0,
         };
     }
@@ -84,14 +82,13 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
                 .OrderBy(task => task.Data.Amount - task.Task.Count).ThenByDescending(task => (float)task.Task.Count / task.Data.Amount)
                 .ThenBy(task => task.Task.TaskId, StringComparer.OrdinalIgnoreCase).FirstOrDefault();
             if (task == null) continue;
-            var reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault();
             yield return new DisplayData(
                 $"[DAILIES_{context.ToUpperInvariant()}]", data.Description(), data.Description(),
                 AssetAddressUtility.BattlePassIcon((int)(member.GetBattlePass(member.LastResetDate) ?? pass).BattlePassType),
                 rules.GetTaskDeepLink(data) ?? "")
             {
-                ProgressValue = task.Count, ProgressMax = data.Amount, RewardHash = reward?.GetResourceHash() ?? 0,
-                RewardAmount = reward.GetAmount(),
+                ProgressValue = task.Count, ProgressMax = data.Amount,
+                Reward = room.QuestPassTaskRewards?.GetValueOrDefault(data.RewardRecipeId ?? "")?.FirstOrDefault(),
             };
         }
     }
@@ -112,7 +109,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
                 progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true)
                     : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
             {
-                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens, RewardHash = HashOf("Honor"),
+                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens, Reward = new ChangeIntAdd("Honor", 0),
             };
         }
     }
@@ -143,8 +140,6 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             var progress = member.GetAdventureEventProgress(adventure.Id);
             if (progress is { Completed: true } || adventure.IsEnergyBasedEvent && progress is { Energy: 0 }) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
-            var reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(
-                adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault();
             var isEnergy = adventure.IsEnergyBasedEvent;
             var activity = new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
@@ -154,7 +149,9 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             {
                 ProgressValue = isEnergy && progress != null ? progress.EnergyMax - progress.Energy : 0,
                 ProgressMax = !isEnergy ? 100 : progress?.EnergyMax ?? adventure.DailyEventEnergy,
-                ProgressIsPercent = !isEnergy, RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(),
+                ProgressIsPercent = !isEnergy,
+                Reward = room.AdventureEventRewardRecipes?.GetValueOrDefault(
+                    adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault(),
             };
             if (!isEnergy && progress != null)
                 AdventureDataManager.Get(adventure.GetAdventureId(), map =>

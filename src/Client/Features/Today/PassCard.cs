@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>A pass: its host stands behind the card that tells how far one has come. A press leads to its own screen.</summary>
 public sealed class PassCard : VyrnBehaviour
 {
-    const float BarHeight = 32, BarNameWidth = 176, BadgeSize = 92, ButtonHeight = 76, HostShare = 0.38f;
+    const float BarHeight = 32, BarNameWidth = 176, BadgeSize = 92, ButtonHeight = 76, TimeHeight = 30, HostShare = 0.38f;
     /// <summary>In an upright window the cards are low, and the host stands beside them at a counter.</summary>
     const float UprightHostShare = 0.4f, CounterHeight = 80, PortraitRatio = 0.75f;
 
@@ -31,7 +31,9 @@ public sealed class PassCard : VyrnBehaviour
             Bars = [.. bars.Select(_ => ProgressBar.Create("bar_brass", height: BarHeight, isTold: true))],
             Footer = Kit.Note("", Palette.QuietInk), Time = Kit.Note("", Palette.QuietInk),
         };
-        card.TimeGroup = Kit.Row(0, Kit.Hourglass(card.Time, onParchment: true), Kit.Spacer());
+        card.TimeGroup = Kit.Row(0, Kit.Hourglass(card.Time, onParchment: true), Kit.Spacer()).Tall(TimeHeight);
+        var heading = Kit.Column(2, card.Title.Object, card.TimeGroup);
+        heading.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var portrait = new TWImage { Image = figure };
         var somebody = new SceneObject("Host", new RectTransform()) { portrait, Kit.Stretched(figure) };
         portrait.SetImageAddress(host);
@@ -39,7 +41,7 @@ public sealed class PassCard : VyrnBehaviour
         var sheet = Kit.Parchment(
         [
             Kit.Row(14, new SceneObject("Badge", new RectTransform()) { card.Badge, Kit.Stretched(badge) }.Sized(BadgeSize, BadgeSize),
-                Kit.Column(2, card.Title.Object, card.TimeGroup).Growing()),
+                heading.Growing()),
             .. bars.Select((bar, i) => TellBar(bar, card.Bars[i])), card.Footer.Object, Kit.Spacer(), card.Button.Object.Tall(ButtonHeight),
         ]);
         _ = new SceneObject("Pass", new RectTransform { SizeDelta = new Vector2(400, 0) })

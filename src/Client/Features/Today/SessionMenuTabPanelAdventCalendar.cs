@@ -183,8 +183,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var task = progress == null ? null : NetMember!.GetTaskByResourceId(progress.TaskResourceId);
         var stage = waiting > 0 ? next : task == null ? 0 : Math.Max(0, holiday.GetTaskIndex(task.TaskId));
         var data = TaskDataManager.GetTask(holiday.TaskIds![stage])!;
-        var reward = RewardUtility.GetDisplayResourceChangeRewards(
-            room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? []).FirstOrDefault();
+        var rewards = room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? [];
         var isAllDone = progress?.HasCollectedAllRewards(holiday) == true;
         TaskCard.SetData(new DailiesTaskCellView.DisplayData(
             "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[TASKS_TO_COMPLETE]",
@@ -192,7 +191,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
             $"SA_MenuIcons[{data.IconFileBase}]", DeepLinkConstants.HolidayEvent(holiday.Id))
         {
             ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount,
-            RewardHash = reward?.GetResourceHash() ?? 0, RewardAmount = reward.GetAmount(alwaysPositive: true),
+            Reward = RewardUtility.GetDisplayResourceChangeRewards(rewards).FirstOrDefault(),
         });
         TaskCardNotificationIcon.SetData(waiting);
     }

@@ -142,15 +142,14 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
 
     void ShowVIP(Member member)
     {
-        var (rules, level) = (GameVariables.Inst, member.VIPLevel);
-        var (low, high) = (rules.GetVIPExpRequiredForLevel(level), rules.GetVIPExpRequiredForLevel(level + 1));
+        var level = member.VIPLevel;
         VIPPanel.Title.SetLocalizedText("[VIP_RANK_N]", level + 1);
-        VIPPanel.Badge.SetImageAddress(
-            AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((level - 1) / 2, 0, 4)}{(member.IsVIP ? "" : "_disabled")}"));
-        VIPPanel.Bars[0].Initialise(low == high ? 1 : member.VIPExperience - low, low == high ? 1 : high - low);
-        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]" : low == high ? "[MAX_RANK]" : "[VIP_XP_TO_NEXT_RANK]");
+        VIPPanel.Badge.SetImageAddress(VIPShieldIcon.FindPicture(level, !member.IsVIP));
+        VIPRank.ShowProgress(VIPPanel.Bars[0], member, level);
+        VIPPanel.Footer.SetLocalizedText(!member.IsVIP ? "[VIP_NOT_ACTIVE]"
+            : level < GameVariables.Inst.VIPMaxRank ? "[VIP_XP_TO_NEXT_RANK]" : "[MAX_RANK]");
         VIPPanel.TimeGroup.SetActive(member.IsVIP);
-        VIPPanel.Time.SetLocalizedText(
-            member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]", member.VIPDaysRemaining);
+        var left = (member.VIPDaysRemaining == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]").Localize(member.VIPDaysRemaining);
+        VIPPanel.Time.Text = $"{"[DAY_N]".Localize(member.CurrentVIPDay + 1)} · {left}";
     }
 }

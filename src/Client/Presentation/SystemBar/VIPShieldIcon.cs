@@ -14,7 +14,9 @@ public sealed class VIPShieldIcon : VyrnBehaviour
     public void SetData(int vipLevel, bool disabled)
     {
         VIPLevelText?.SetLocalizedText(vipLevel + 1);
-        var tier = Math.Clamp((vipLevel - 1) / 2, 0, HighestTier);
-        ShieldIcon?.SetImageAddress(AssetAddressUtility.GetShopIcon($"vip_shield{tier}{(disabled ? "_disabled" : "")}"));
+        ShieldIcon?.SetImageAddress(FindPicture(vipLevel, disabled));
     }
+
+    public static string FindPicture(int vipLevel, bool disabled) =>
+        AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((vipLevel - 1) / 2, 0, HighestTier)}{(disabled ? "_disabled" : "")}");
 }

@@ -88,7 +88,7 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     // For platforms that keep the player's account for their other devices.
 
-    const float DotTime = 0.5f, SyncTimeOut = 15, ClosingTimeOut = 7.5f;
+    const float DotTime = 0.5f, SyncTimeOut = 15, ClosingTimeOut = 7.5f, SignedOutTimeOut = 3.75f;
     const int MostDots = 3;
 
     bool hasSeenCloudSaveWarning;
@@ -131,7 +131,8 @@ public sealed partial class EngagementMenu : VyrnMenu
     {
         if (!RequiresPlayerInput || hasSeenCloudSaveWarning || CloudSaves is not { } saves) yield break;
         hasSeenCloudSaveWarning = true;
-        yield return Wait.For(LoadingScreenUtility.DoHandleWithLoadingScreen(LookForCloudSave(saves, ClosingTimeOut), SyncMenu));
+        var timeOut = UserManager.Inst is { LoggedIn: false } ? SignedOutTimeOut : ClosingTimeOut;
+        yield return Wait.For(LoadingScreenUtility.DoHandleWithLoadingScreen(LookForCloudSave(saves, timeOut), SyncMenu));
         if (!saves.HasValidCloudSaveData) yield break;
         var answer = MessageDialog.Result.Back;
         yield return Wait.For(MessageDialog.ShowMessage(

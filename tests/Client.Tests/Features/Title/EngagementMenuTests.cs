@@ -92,6 +92,24 @@ public sealed class EngagementMenuTests : IDisposable
         Assert.Equal((1, 1), (started, saves.Links));
     }
 
+    /// <summary>Seconds after which the game starts without an answer.</summary>
+    [Theory]
+    [InlineData(true, 7.5f)]
+    [InlineData(false, 3.75f)]
+    public void WhoIsNotSignedInWaitsLessForTheCloud(bool isSignedIn, float patience)
+    {
+        PlatformManager.Inst!.CloudSaves = new KeptAccount { IsPending = true };
+        var menu = Open();
+        if (!isSignedIn) UserManager.Inst!.OnLogOut();
+        Assert.Equal(isSignedIn, UserManager.Inst!.LoggedIn);
+
+        menu.ButtonPressToContinue();
+        bench.Frames((int)(patience * 10) - 3);
+        Assert.Equal(0, started);
+        bench.Frames(25);
+        Assert.Equal(1, started);
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]
@@ -131,8 +149,8 @@ public sealed class EngagementMenuTests : IDisposable
     sealed class KeptAccount : ICloudSaves
     {
         public int Links { get; private set; }
-        public bool IsPending => false;
-        public bool HasValidCloudSaveData => true;
+        public bool IsPending { get; init; }
+        public bool HasValidCloudSaveData => !IsPending;
         public string StorageWarning => "";
         public string FindFaults() => "";
         public void Refresh() { }

@@ -68,6 +68,14 @@ public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
         if (collectableId == 0) collectableId = CollectableIds is [var only] ? only : ChosenId;
     }
 
+    /// <summary>Players only see the follow-on changes. Not for a change that is to be applied: nothing is drawn any more.</summary>
+    public void Foretell()
+    {
+        if (Then is { Length: > 0 }) return;
+        GetCollectableVariables(out var level, out var rarity, out _, out var id, out _);
+        Then = [new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Level", level), new ChangeIntSet(collectableType + "Id", id)];
+    }
+
     protected virtual int[] FindIds(Member member, long date) => CollectableIds;
 
     protected abstract bool IsAvailable(int id, Member member, long date);
