@@ -109,7 +109,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
                 progress == null ? AssetAddressUtility.PvPTourneyTrophy(type, useLarge: true)
                     : AssetAddressUtility.PvPLeagueIcon(progress.League), DeepLinkConstants.Tourney(tourney.TourneyId))
             {
-                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens, Reward = new ChangeIntAdd("Honor", 0),
+                ProgressValue = progress == null ? 0 : tokens - progress.Energy, ProgressMax = tokens,
+                Reward = new ChangeIntAdd("Honor", 0),
             };
         }
     }

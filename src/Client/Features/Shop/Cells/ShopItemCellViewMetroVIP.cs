@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Leads to the good table, and tells how long one still sits there.</summary>
 public sealed class ShopItemCellViewMetroVIP : ShopItemCellViewMetro
 {
-    const int BestShield = 4;
-
     /// <summary>The rank, on its shield.</summary>
     public required Label VIPLevel { get; init; }
     /// <summary>To the next rank.</summary>
@@ -22,7 +20,7 @@ public sealed class ShopItemCellViewMetroVIP : ShopItemCellViewMetro
         Show(null, new(new ShopItemUILayout.Config
         {
             ColorScheme = ShopColorScheme.Gold, TitleText = "[SHOP_VIP_HEADER]", IconOverrideAddress = Member.IsVIP
-                ? AssetAddressUtility.GetShopIcon($"vip_shield{Math.Clamp((Member.VIPLevel - 1) / 2, 0, BestShield)}")
+                ? VIPShieldIcon.FindPicture(Member.VIPLevel, disabled: false)
                 : "SA_MenuIcons[lamp]",
             SubTitleText = Member.IsVIP ? (days == 1 ? "[VIP_N_DAY_REMAINING]" : "[VIP_N_DAYS_REMAINING]").Localize(days)
                 : TellPrice(products),
