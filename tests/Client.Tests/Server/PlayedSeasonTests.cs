@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Conversations;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -136,6 +137,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture);
         game.FrameTime = 1 / 20f;
         var menu = OpenSeason(game);
+        Assert.Equal([true, false, false], ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).Candles.Select(
+            candle => candle.Object.GetComponentInChildren<Button>()!.IsInteractable));
         foreach (var tab in new[] {
             SeasonMenu.TabType.Goals, SeasonMenu.TabType.Rewards, SeasonMenu.TabType.SeasonPass, SeasonMenu.TabType.Battles })
         {
