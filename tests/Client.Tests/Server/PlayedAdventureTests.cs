@@ -236,6 +236,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 20f;
         var map = Open(game, eventId: 1);
         SetOut(game, map, difficulty: 0);
+        game.Step(() => map.Header.Modifications.Object.ActiveSelf, "what holds in the fights");
         TakeStep(game, _ => { });
         map = WaitForMap(game);
         var (panel, start) = (map.ActivatedPanel, map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId);
