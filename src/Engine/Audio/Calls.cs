@@ -6,7 +6,7 @@ sealed class Calls(Call[] calls)
     readonly List<(int Voice, float Volume, float Pitch)> sounding = [];
     float age;
 
-    /// <summary>The air below them swells and drifts, so that nobody hears where it begins anew. Music without calls stays as it is.</summary>
+    /// <summary>The air below them swells and drifts, so that nobody hears where it begins anew. Music without calls does not.</summary>
     public (float Volume, float Pitch) Air => calls.Length == 0
         ? (1, 1) : (1 + 0.14f * Wave(17.3f) + 0.08f * Wave(41.9f), 1 + 0.04f * Wave(29.3f));
 

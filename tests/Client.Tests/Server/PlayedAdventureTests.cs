@@ -269,16 +269,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Something may still lie over the map for a moment.</summary>
     static Vector2 FindFreePlace(PlayedGame game, AdventureMapMenu map)
     {
-        var screen = game.Engine.Screen;
-        for (var x = 0.1f; x < 0.7f; x += 0.05f)
+        var (screen, free) = (game.Engine.Screen, Vector2.Zero);
+        game.Step(() => Enumerable.Range(2, 12).Any(part => IsFree(new Vector2(screen.Width * part / 20f, screen.Height / 2))), "free map");
+        return free;
+
+        bool IsFree(Vector2 place)
         {
-            var place = new Vector2(screen.Width * x, screen.Height / 2);
-            game.Engine.Events.Move(game.Engine.Events.Mouse, place);
-            if (game.Engine.Events.Mouse.Hit.Object == map.View.Area) return place;
+            game.Engine.Events.Move(game.Engine.Events.Mouse, free = place);
+            return game.Engine.Events.Mouse.Hit.Object == map.View.Area;
         }
-        throw new InvalidOperationException("The map is nowhere free.");
     }
 
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)

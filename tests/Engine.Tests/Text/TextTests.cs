@@ -55,7 +55,10 @@ public sealed class TextTests : IDisposable
     {
         var style = new TextStyle(30);
         var layout = new TextLayout(
-            [new TextSection(null, [new TextRun("A long line", style)]), new TextSection(TextAlignment.Center, [new TextRun("short", style)])],
+            [
+                new TextSection(null, [new TextRun("A long line", style)]),
+                new TextSection(TextAlignment.Center, [new TextRun("short", style)]),
+            ],
             TextAlignment.Left, 300, default);
         Assert.InRange(layout.GetCaret(layout.Length).X, 150, layout.Left + layout.Size.X + 1);
     }
