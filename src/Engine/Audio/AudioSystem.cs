@@ -173,7 +173,11 @@ public sealed class AudioSystem
             var place = sound.Rule.Resumes ? places.GetValueOrDefault(sound.Piece) : 0;
             sound.Voice = device.Play(samples, volume, sound.Pitch, sound.Rule.Loops, place, after, FindSide(sound.On));
         }
-        else device.Set(sound.Voice, volume, sound.Pitch);
+        else
+        {
+            var (swell, drift) = sound.Calls?.Air ?? (1, 1);
+            device.Set(sound.Voice, volume * swell, sound.Pitch * drift);
+        }
         sound.Calls?.Continue(device, engine.Clock.RealDelta, volume);
         if (sound.Voice != 0 && device.IsPlaying(sound.Voice) && !(isFading && sound.Strength <= 0)) return true;
         places[sound.Piece] = device.Stop(sound.Voice);

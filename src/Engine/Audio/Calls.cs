@@ -4,9 +4,15 @@ namespace Tabletop;
 sealed class Calls(Call[] calls)
 {
     readonly List<(int Voice, float Volume, float Pitch)> sounding = [];
+    float age;
+
+    /// <summary>The air below them swells and drifts, so that nobody hears where it begins anew. Music without calls does not.</summary>
+    public (float Volume, float Pitch) Air => calls.Length == 0
+        ? (1, 1) : (1 + 0.14f * Wave(17.3f) + 0.08f * Wave(41.9f), 1 + 0.04f * Wave(29.3f));
 
     public void Continue(ISoundDevice device, float seconds, float volume)
     {
+        age += seconds;
         for (var i = sounding.Count - 1; i >= 0; i--)
         {
             var (voice, own, pitch) = sounding[i];
@@ -26,4 +32,6 @@ sealed class Calls(Call[] calls)
         foreach (var call in sounding) device.Stop(call.Voice);
         sounding.Clear();
     }
+
+    float Wave(float seconds) => MathF.Sin(2 * MathF.PI * age / seconds);
 }

@@ -22,8 +22,10 @@ public sealed class TextLayout
         Func<TextIcon, float>? iconAspect = null)
     {
         foreach (var section in sections) Add(section, section.Alignment ?? alignment, width, look, iconAspect);
-        Size = new Vector2(blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredWidth), Bottom);
         Left = blocks.Count == 0 ? 0 : blocks.Min(part => part.Block.MeasuredPadding.Left);
+        // A centred line may end further right than a longer one that begins at the left.
+        var right = blocks.Count == 0 ? 0 : blocks.Max(part => part.Block.MeasuredPadding.Left + part.Block.MeasuredWidth);
+        Size = new Vector2(right - Left, Bottom);
         HasOwnColors = sections.Exists(section => section.Runs.Exists(run => run.Style.Color != null));
         Length = blocks.Sum(part => part.Block.MeasuredLength);
         LetterCount = Length - joiners;

@@ -11,8 +11,10 @@ sealed class LiveEventLeaderboard(GameServer server, PlayedLiveEvent played)
     {
         if (!HasRanks) return [];
         var (member, now, most) = (played.Member, played.Member.GetDate(), played.Rewards.Scores![^1]);
-        var rows = server.Rivals.Select(rival =>
-            (rival.MemberId, rival.Name, Points: rival.GetPoints(Data.EventId, most, Data.StartDate, Data.EndDate, now)));
+        var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(played.Tier, Data);
+        var rows = server.Rivals
+            .Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(Data.EventId, most, Data.StartDate, Data.EndDate, now)))
+            .Where(row => row.Points >= needed);
         if (GameVariables.Inst.LiveEvent.QualifiesForLeaderboard(played.Progress, Data))
             rows = rows.Append((member.MemberId, member.Name, played.Progress.Score));
         return [.. rows.OrderByDescending(row => row.Points).Select((row, rank) =>

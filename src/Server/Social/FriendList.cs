@@ -35,7 +35,8 @@ sealed class FriendList(GameServer server, Member member)
     /// <summary>Two who ask each other are friends.</summary>
     public long Invite(long id)
     {
-        if (id == own || !member.HasUnlockedSocial()) throw new RefusedException("[ERROR]");
+        if (id == own) throw new RefusedException("[ERROR_FRIEND_SELF]");
+        if (!member.HasUnlockedSocial()) throw new RefusedException("[ERROR]");
         var other = server.FindMember(id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (Store.Find(own, id) is { } known)
         {

@@ -153,8 +153,8 @@ public sealed class BattleTextTests : IDisposable
         _ => null,
     };
 
-    /// <summary>Whatever a turn, a match or a hit changes because of an effect stands in its text, in hundredths. Some go by luck, or
-    /// by the gem.</summary>
+    /// <summary>Whatever a turn, a match or a hit changes because of an effect stands in its text, in hundredths. Some go by luck, by
+    /// the gem, or by their stacks.</summary>
     [Fact]
     public void AnEffectDoesWhatItSays()
     {
@@ -178,7 +178,7 @@ public sealed class BattleTextTests : IDisposable
                 Change(hit => hero.InvokeOnDealDamage(enemy.CharacterId, hit)),
                 Change(hit => hero.InvokeOnTakeDamage(enemy.CharacterId, hit)),
             ];
-            foreach (var change in changes.Where(change => change > 0.1f && id is not ("Blind" or "CleanPlate")))
+            foreach (var change in changes.Where(change => change > 0.1f && id is not ("Blind" or "CleanPlate" or "Varnish")))
             {
                 told++;
                 Assert.True(Numbers(text).Any(number => Math.Abs(number - change) < 0.2f), $"{id} changes {change}%: {text}");

@@ -117,7 +117,8 @@ public sealed class LanguageTests : IDisposable
     public void AWordFollowsItsNumber(LanguageType language, string culture, int number, string expected)
     {
         var numbers = new CultureInfo(culture);
-        foreach (var written in new object[] { number, number.ToString("N0", numbers), $"<color=#f2b632>{number}</color>" })
+        foreach (var written in new object[]
+            { number, number.ToString("N0", numbers), $"<color=#f2b632>{number}</color>", $"{number} <color=#7bd88f>(+1)</color>" })
             Assert.Equal($"%1 {expected}", CountedForms.Choose("%1 {1:kingdom|kingdoms|many}", [written], language, numbers));
     }
 

@@ -27,6 +27,7 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var second = EnterSocial();
         var list = OpenList(ReturnTo(second));
         Assert.True(Connection.Await(list.Do_FriendInviteByNameCode("NOBODY22")).GetError());
+        Assert.Equal("[ERROR_FRIEND_SELF]", Connection.Await(list.Do_FriendInviteByNameCode(Member.NameCode)).GetResult());
         Assert.Equal(first.Id, Connection.Await(list.Do_FriendInviteByNameCode(code.ToLowerInvariant())).Result);
         Assert.True(Connection.Await(list.Do_FriendInvite(first.Id)).GetError());
         Assert.Equal([first.Id], Connection.Client.FriendMemberIds);

@@ -116,6 +116,17 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     }
 
     [Fact]
+    public void RivalsNeedAsManyPointsForARankAsThePlayer()
+    {
+        visit.Wait(3 * Day);
+        Enter(RoomType.EventDungeon);
+        var ranks = ((EventDungeonRoomInfo)Room.NetRoomInfo).DungeonLeaderboardEntries!;
+        Assert.NotEmpty(ranks);
+        var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(Tier, Event);
+        Assert.All(ranks, row => Assert.True(row.Points >= needed, $"{row.Points} of {needed}"));
+    }
+
+    [Fact]
     public void EachDayBringsNewFightsAndTheEndTheRestByMail()
     {
         Enter(RoomType.EventDungeon);

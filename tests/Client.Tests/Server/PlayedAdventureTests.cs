@@ -236,6 +236,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         game.FrameTime = 1 / 20f;
         var map = Open(game, eventId: 1);
         SetOut(game, map, difficulty: 0);
+        game.Step(() => map.Header.Modifications.Object.ActiveSelf, "what holds in the fights");
         TakeStep(game, _ => { });
         map = WaitForMap(game);
         var (panel, start) = (map.ActivatedPanel, map.Map.LitterDictionary[map.Run!.CurrentNodeId].LocatorId);
@@ -268,16 +269,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Something may still lie over the map for a moment.</summary>
     static Vector2 FindFreePlace(PlayedGame game, AdventureMapMenu map)
     {
-        var screen = game.Engine.Screen;
-        for (var x = 0.1f; x < 0.7f; x += 0.05f)
+        var (screen, free) = (game.Engine.Screen, Vector2.Zero);
+        game.Step(() => Enumerable.Range(2, 12).Any(part => IsFree(new Vector2(screen.Width * part / 20f, screen.Height / 2))), "free map");
+        return free;
+
+        bool IsFree(Vector2 place)
         {
-            var place = new Vector2(screen.Width * x, screen.Height / 2);
-            game.Engine.Events.Move(game.Engine.Events.Mouse, place);
-            if (game.Engine.Events.Mouse.Hit.Object == map.View.Area) return place;
+            game.Engine.Events.Move(game.Engine.Events.Mouse, free = place);
+            return game.Engine.Events.Mouse.Hit.Object == map.View.Area;
         }
-        throw new InvalidOperationException("The map is nowhere free.");
     }
 
     static async Task<(PlayedGame Game, AdventureMapMenu Map)> PrepareFirstFightAsync(ServerContentFixture fixture)

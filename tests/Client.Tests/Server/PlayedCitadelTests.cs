@@ -373,7 +373,9 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, new ChangeNavigate("Citadel", new ChangeLongSet("Experience", 1500)));
         var citadel = game.Client.Member!.FindFollower("Citadel")!;
         Assert.True(citadel.IsNew());
-        WaitFor<TavernMenu>(game).FollowLink("Citadel");
+        var town = WaitFor<TavernMenu>(game);
+        var plaque = ((TavernTabPanelFollowers)town.ActivePanel!).CitadelButton.Level;
+        town.FollowLink("Citadel");
         var report = WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
         game.Step(() => !citadel.IsNew(), "citadel that has been seen");
         Assert.False(report.ConfirmButton.Interactable);
@@ -381,11 +383,13 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         report.ConfirmButton.Click();
         game.Step(() => citadel.GetSpentSkillPoints(CitadelSkillGroup.OffenseSkill, 1) == 1 && !report.InputBlocked, "point");
         Assert.False(report.ConfirmButton.Object.ActiveSelf);
+        Assert.Equal("[LV_N]".Localize(1), plaque.Text);
 
         report.ResetCitadelLevel();
         WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => citadel.Level == 0 && !report.InputBlocked, "ruins");
         Assert.True(report.ConfirmButton.Object.ActiveSelf);
+        Assert.Equal("[LV_N]".Localize(0), plaque.Text);
         Assert.Empty(game.Errors);
     }
 }

@@ -45,6 +45,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Found(game, "The Night Shelf");
         var landing = game.WaitForMenu<KingdomLandingMenu>(Primary);
         Assert.Equal((true, "The Night Shelf"), (landing.MemberGroup.ActiveInHierarchy, landing.OverviewTile.TitleText!.Text));
+        Assert.Single(landing.Guests, figure => !figure.IsSetAddress(""));
 
         using var guest = new Neighbour(game, "Odo");
         guest.Await(guest.Room.Do_Join(game.Client.Member!.KingdomId));

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Conversations;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -129,6 +130,23 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal(0, page.News);
     }
 
+    [Fact]
+    public async Task WhoLacksEmbersIsLedToTheBattlesThatBringThem()
+    {
+        await using var game = await StartAsync(fixture);
+        game.FrameTime = 1 / 20f;
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Rewards);
+        var page = (SeasonMenuTabPanelRewards)menu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.ActivatedPanel!;
+        game.Step(() => page.RewardList.ShopScroller.ActiveCells.Count > 0 && !menu.InputBlocked, "wardrobe");
+        page.RewardList.ShopScroller.ActiveCells[0].Object
+            .GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!.Click();
+        game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "free sight");
+        Assert.Equal((menu, (int)SeasonMenu.TabType.Battles), (Primary, menu.ActiveTabIndex));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Each page works, also for somebody who has only just come.</summary>
     [Fact]
     public async Task EveryPageOpensAndLeadsOn()
@@ -136,6 +154,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture);
         game.FrameTime = 1 / 20f;
         var menu = OpenSeason(game);
+        Assert.Equal([true, false, false], ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).Candles.Select(
+            candle => candle.Object.GetComponentInChildren<Button>()!.IsInteractable));
         foreach (var tab in new[] {
             SeasonMenu.TabType.Goals, SeasonMenu.TabType.Rewards, SeasonMenu.TabType.SeasonPass, SeasonMenu.TabType.Battles })
         {

@@ -100,6 +100,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void TheAirOfAPlaceIsNotTheSameWhenItBeginsAnew()
+    {
+        engine.Audio.SetState("Environment", SoundBook.Read(Content.Find()).Find("ENV_Local_Start")!.Values.Keys.First());
+        engine.Audio.Post("ENV_Local_Start");
+        Frames(30);
+        var heard = new float[8];
+        foreach (ref var volume in heard.AsSpan())
+        {
+            Frames(110);
+            volume = speaker.Voices[1];
+        }
+        Assert.Distinct(heard);
+    }
+
+    [Fact]
     public void MusicGoesOnWhereItWasLeft()
     {
         engine.Audio.SetState("MenuScene", "Hub");

@@ -49,6 +49,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal(100, layout.GetCaret(3).X - layout.GetCaret(2).X, 1f);
     }
 
+    /// <summary>What lies outside of its measure is not painted.</summary>
+    [Fact]
+    public void ACentredLineBelowALongerOneIsMeasuredToItsEnd()
+    {
+        var style = new TextStyle(30);
+        var layout = new TextLayout(
+            [
+                new TextSection(null, [new TextRun("A long line", style)]),
+                new TextSection(TextAlignment.Center, [new TextRun("short", style)]),
+            ],
+            TextAlignment.Left, 300, default);
+        Assert.InRange(layout.GetCaret(layout.Length).X, 150, layout.Left + layout.Size.X + 1);
+    }
+
     [Fact]
     public void ALabelMeasuresWhileInactiveWrapsAndShrinksToFit()
     {

@@ -18,7 +18,10 @@ public sealed partial class BattleHelp
     public GameHelpTooltip PlayerHelpDisplay { get; } = GameHelpTooltip.Create();
     public HelpTooltip PlayerLockedHelpDisplay { get; } = HelpTooltip.Create();
 
-    /// <summary>What enemies can do, effects on both sides, ordinary gems, and the words of the hero's spells.</summary>
+    /// <summary>The words of the hero's spells, above the spell.</summary>
+    public GameHelpTooltip PlayerSubHelpDisplay { get; } = GameHelpTooltip.Create();
+
+    /// <summary>What enemies can do, effects on both sides, and ordinary gems.</summary>
     public GameHelpTooltip EnemyHelpDisplay { get; } = GameHelpTooltip.Create();
 
     /// <summary>The words of the enemy's spells.</summary>
@@ -28,7 +31,8 @@ public sealed partial class BattleHelp
     public GameHelpTooltip SmallTopHelpDisplay { get; } = GameHelpTooltip.Create();
     public GameHelpTooltip PlayerTargetingHelpDisplay { get; } = GameHelpTooltip.Create();
 
-    HelpTooltip[] PlayerPanels => [PlayerHelpDisplay, PlayerLockedHelpDisplay, EnemyHelpDisplay, SmallTopHelpDisplay];
+    HelpTooltip[] PlayerPanels =>
+        [PlayerHelpDisplay, PlayerSubHelpDisplay, PlayerLockedHelpDisplay, EnemyHelpDisplay, SmallTopHelpDisplay];
 
     /// <summary>Lies over everything and lets all hits through.</summary>
     public SceneObject Build() => new("Help", new RectTransform().Stretch())
@@ -36,7 +40,7 @@ public sealed partial class BattleHelp
         this, new CanvasGroup { BlocksRaycasts = false },
         Column(targetingColumn, PlayerTargetingHelpDisplay).Placed(Vector2.UnitY, new Vector2(0, -FromTop)),
         Column(column, EnemyHelpDisplay, EnemySubHelpDisplay, SmallTopHelpDisplay),
-        Column(spellColumn, PlayerHelpDisplay, PlayerLockedHelpDisplay),
+        Column(spellColumn, PlayerSubHelpDisplay, PlayerHelpDisplay, PlayerLockedHelpDisplay),
     };
 
     SceneObject Column(RectTransform place, params HelpTooltip[] panels)

@@ -156,9 +156,9 @@ public sealed partial class BattleHelp : VyrnBehaviour
     /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)
     {
-        PlaceInCorner();
-        return GemTypeIn(spell.SpellData!.HelpTextCode) is { } gemType
-            ? [FillGem(gameController.MakeDummyGemData(gemType), canBeActivated: false)] : FillWords(EnemyHelpDisplay, spell.SpellData);
+        if (GemTypeIn(spell.SpellData!.HelpTextCode) is not { } gemType) return FillWords(PlayerSubHelpDisplay, spell.SpellData);
+        FillGem(PlayerSubHelpDisplay, gameController.MakeDummyGemData(gemType), canBeActivated: false);
+        return [PlayerSubHelpDisplay];
     }
 
     static HelpTooltip[] FillWords(GameHelpTooltip panel, SpellData spell)
@@ -178,7 +178,10 @@ public sealed partial class BattleHelp : VyrnBehaviour
     {
         PlaceInCorner();
         var panel = gem.Type < (int)GemColor.BaseGemTypeCount ? EnemyHelpDisplay : SmallTopHelpDisplay;
-        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: canBeActivated);
+        FillGem(panel, gem, canBeActivated);
         return panel;
     }
+
+    static void FillGem(GameHelpTooltip panel, PuzzleGemData gem, bool canBeActivated) =>
+        panel.SetData((int)gem.Color, gem.Type, gem.GemLevel, showActivateHelp: canBeActivated);
 }

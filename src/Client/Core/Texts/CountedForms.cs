@@ -29,6 +29,8 @@ static class CountedForms
     {
         // Most arguments have been written as texts by then, some with a colour.
         var text = argument is string written ? TextUtility.RemoveTags(written) : Convert.ToString(argument, numbers);
+        // How much it has changed may stand behind it, as in "1 (+1)".
+        text = text?.Split('(')[0];
         if (!decimal.TryParse(text, NumberStyles.Number, numbers, out var number)) return int.MaxValue;
         number = Math.Abs(number);
         return language switch

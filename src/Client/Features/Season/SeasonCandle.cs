@@ -7,6 +7,7 @@ public sealed class SeasonCandle : VyrnBehaviour
 {
     const float PictureWidth = 225, PictureHeight = 360, TagHeight = 118;
 
+    readonly CanvasGroup press = new();
     SceneObject[] pictures = [];
 
     public required Label Title { get; init; }
@@ -19,6 +20,7 @@ public sealed class SeasonCandle : VyrnBehaviour
 
     public enum Light { Done, Lit, New }
 
+    /// <param name="onPress">Tells more of the chapter that is told now. The others are only read.</param>
     public static SeasonCandle Create(Action onPress)
     {
         var (title, state) = (Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), Kit.Note(""));
@@ -34,6 +36,7 @@ public sealed class SeasonCandle : VyrnBehaviour
         var button = Kit.NewButton();
         button.Clicked = onPress;
         var tag = Kit.Pressable("Chapter", button, "button", candle.LitTag, lines);
+        tag.Add(candle.press);
         ((RectTransform)tag.Transform).Stretch(0, 0, 0, PictureHeight + 12);
         candle.pictures = [.. new[] { "candle_done", "candle_lit", "candle_new" }.Select(name => Stand(Kit.Thing(name)))];
         _ = new SceneObject("Candle", new RectTransform()) { candle, candle.pictures, tag };
@@ -55,6 +58,7 @@ public sealed class SeasonCandle : VyrnBehaviour
         Title.SetLocalizedText(name);
         foreach (var (index, picture) in pictures.Index()) picture.SetActive(index == (int)light);
         LitTag.SetActive(light == Light.Lit);
+        press.Interactable = light == Light.Lit;
         Check.SetActive(light == Light.Done);
         Hourglass.SetActive(hasDate);
         (Title.Color, State.Color) = light == Light.Lit ? (Palette.Ink, Palette.QuietInk) : (Palette.Cream, Palette.Quiet);

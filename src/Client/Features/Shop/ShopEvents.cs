@@ -124,6 +124,9 @@ static class ShopEvents
     {
         if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
             ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
+        else if (material.Then is [ChangeIntRemove { ResourceType: "SeasonCurrency" }])
+            ControllerEvent.Open(
+                Primary, AssetAddressConstants.Menu_Season, new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Battles));
         else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
     }
 

@@ -33,6 +33,8 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+        // The report of the citadel lies over the town, which stays open.
+        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel)) (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
         RefreshBadges(hasSeenMinions: false);
     }
 

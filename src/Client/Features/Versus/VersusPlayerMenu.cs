@@ -145,6 +145,14 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
 
     public void ToggleViewOpponentDetails() => ShowDetails(!AreDetailsShown);
 
+    /// <summary>The details are left before the duel is.</summary>
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (InputBlocked || message != ControllerEvent_Back || !AreDetailsShown) return base.OnControllerEvent(message, data);
+        ShowDetails(isOn: false);
+        return true;
+    }
+
     /// <summary>The menu takes no input until the server has answered. A party gets no answer, only a reason.</summary>
     public void ButtonStartBattle()
     {

@@ -111,12 +111,12 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var (list, home) = (inventory.VaultList, inventory.VaultList.Object.Parent);
         Press(inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
         var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
-        game.Step(
-            () =>
-                list.Object.IsAtOrBelow(compare.Object)
-                    && list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true, "the list");
+        game.Step(() => list.Object.IsAtOrBelow(compare.Object) && CanPick(), "the list");
+        compare.EquippedPanel.LockToggle!.OnSubmit();
+        game.Step(() => member.GetItem(worn)!.IsLocked() && CanPick(), "the lock");
         Press(list.GetActiveCollectableCellView(Sword)!.CollectableButton.Button!);
         game.Step(() => compare.SelectedPanel.IsShowing, "the other sword");
+        Assert.True(compare.EquippedPanel.LockToggle.IsOn);
         Assert.Equal((worn, Sword), (compare.EquippedCollectable!.ResourceId, compare.SelectedCollectable!.ResourceId));
         Assert.Same(home, list.Object.Parent);
         game.Step(() => !compare.InputBlocked, "all in place");
@@ -124,6 +124,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
         Assert.Equal(Sword, inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableResourceId);
         Assert.Empty(game.Errors);
+
+        bool CanPick() => list.GetActiveCollectableCellView(Sword)?.CollectableButton.Button!.IsInteractable == true;
     }
 
     [Fact]

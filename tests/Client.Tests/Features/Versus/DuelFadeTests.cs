@@ -29,6 +29,18 @@ public sealed class DuelFadeTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void BackLeavesTheDetailsBeforeTheDuel()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusPlayer, _ => []);
+        var menu = (VersusPlayerMenu)bench.Menu;
+        menu.ToggleViewOpponentDetails();
+        menu.SendBackButtonEvent();
+        bench.Frames(15);
+        Assert.Equal((false, menu), (menu.AreDetailsShown, bench.Menu));
+        Assert.False(menu.OnControllerEvent(VyrnMenu.ControllerEvent_Back, null));
+    }
+
+    [Fact]
     public void TheBestBattlesGoBeforeTheLastOnesCome()
     {
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, _ => []);

@@ -8,7 +8,7 @@ public sealed class AdventureHeader : VyrnBehaviour
 {
     const float ModifierSize = 44;
 
-    TaskHandle countdown;
+    TaskHandle countdown, showingModifiers;
 
     public required Label AdventureName { get; init; }
     public required Label AdventureTimeRemaining { get; init; }
@@ -48,12 +48,19 @@ public sealed class AdventureHeader : VyrnBehaviour
             run == null || menu.AdventureComplete ? "" : run.UnlimitedEnergy ? "[UNLIMITED_ENERGY_ADVENTURE]" : "[ADVENTURE_ENERGY_N_OF_N]",
             $"{run?.Energy}", $"{run?.EnergyMax}", run == null ? "" : WayAhead.CountEnergy(map, run).Localize());
         DifficultyLabel.SetLocalizedText(run == null ? "" : LocalizationCodesUtility.AdventureDifficulty(run.Difficulty));
-        Modifications.Initialize([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []], null);
+        ShowModifiers([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []]);
         countdown.Kill();
         if (run?.Completed == true) AdventureTimeRemaining.SetLocalizedText("[ADVENTURE_COMPLETE_HEADER]");
         else if (!map.HeroCanAccess(hero)) AdventureTimeRemaining.SetLocalizedText("[LEVEL_N_REQUIRED]", map.LevelRequired);
         else countdown = MecUtility.BeginUpdateCountdownLabel(
             AdventureTimeRemaining, menu.EventData.EndDate, menu.NetMember.GetDateOffset(), () => End(menu), "[ADVENTURE_ENDS_IN_N]");
+    }
+
+    /// <summary>The list takes nothing new while it loads, and setting out refreshes more than once.</summary>
+    void ShowModifiers(BattleData.BattleMod[] modifiers)
+    {
+        showingModifiers.Kill();
+        showingModifiers = MecUtility.DoActionWhenFalse(this, Modifications.IsBusy, () => Modifications.Initialize(modifiers, null));
     }
 
     /// <summary>What merchants on the way take, with its pictures.</summary>

@@ -40,7 +40,7 @@ public sealed partial class AdventureMapMenu
 /// <summary>The map fills the window; what is told about it stands at its edges.</summary>
 sealed class AdventureMapLayout : WindowLayout
 {
-    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 168,
+    const float Margin = 40, NarrowMargin = 24, CardWidth = 580, CardHeight = 92, TitleWidth = 860, TitleHeight = 192,
         HealthWidth = 560, ShopWidth = 380, Gap = 16, Floor = 136,
         ShortcutWidth = 270, HeroPart = ShortcutHeight + Gap;
 

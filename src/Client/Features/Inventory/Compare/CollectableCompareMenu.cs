@@ -232,6 +232,15 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         return base.OnControllerEvent(message, data);
     }
 
+    /// <summary>A panel is filled anew from what it shows when the player picks the next one.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (!sync.Is(EquippedPanel.Kind.Requests.Mark) || sync.GetResult() is not long id) return;
+        foreach (var panel in new[] { EquippedPanel, SelectedPanel })
+            if (panel.CollectableProgress is { } shown && shown.ResourceId == id && NetMember!.GetCollectable(id) is { } owned)
+                panel.UpdateCollectableFlags(shown.GetUpdatedClientFlags(owned.Flags, NetMember));
+    }
+
     public void OnCollectableUpgraded(ICollectable upgraded)
     {
         SetData(Renew(EquippedCollectable), Renew(SelectedCollectable), "");

@@ -114,14 +114,15 @@ public sealed partial class KingdomLandingMenu
         }));
     }
 
-    /// <summary>As many as have room; the others stand beside the screen.</summary>
+    /// <summary>From the middle outwards, as many as have room; the others stand beside the screen.</summary>
     static void Seat(SceneObject[] guests, float edgeOfTable, int seats)
     {
         var (edge, width) = (TableLayout.Edge, TableLayout.Width);
         var seat = (width - 2 * edge) / seats;
         foreach (var (i, guest) in guests.Index())
         {
-            var left = i < seats ? edge + i * seat + (seat - GuestWidth) / 2 : 2 * width;
+            var chair = seats / 2 + (i % 2 == 0 ? i / 2 : -(i + 1) / 2);
+            var left = i < seats ? edge + chair * seat + (seat - GuestWidth) / 2 : 2 * width;
             guest.At(left, edgeOfTable - GuestHeight + 32, GuestWidth, GuestHeight);
         }
     }

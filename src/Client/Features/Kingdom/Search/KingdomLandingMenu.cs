@@ -164,11 +164,11 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         RosterTile.SetIconImage(AssetAddressUtility.KingdomRankBadgeIcon(NetMember.KingdomRank));
         RosterTile.SetText("[KINGDOM_TAB_GUESTS]",
             $"{"[KINGDOM_MEMBERS_N]".Localize(room.MemberInfos.Count, GameVariables.Inst.KingdomMaxMemberCount)}  ·  {title}");
-        var others = room.MemberInfos.Where(member => member.MemberId != NetMember.MemberId)
-            .OrderByDescending(member => member.CrestsWeekly).ThenByDescending(member => member.KingdomRank).ToArray();
+        var seated = room.MemberInfos.OrderByDescending(member => member.CrestsWeekly)
+            .ThenByDescending(member => member.KingdomRank).ToArray();
         foreach (var (i, guest) in Guests.Index())
-            guest.SetImageAddress(others.ElementAtOrDefault(i) is not { } other ? ""
-                : AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(other.HeroCharacterId)?.FileBase));
+            guest.SetImageAddress(seated.ElementAtOrDefault(i) is not { } member ? ""
+                : AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(member.HeroCharacterId)?.FileBase));
     }
 
     void ShowKingdom(TabType tab) => Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Kingdom, new InitData(tab));
