@@ -91,6 +91,10 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var way = game.WaitForMenu<ShopItemListUpsellMenu>(LayerType.Primary);
         Assert.Contains(price.Localize(), way.ShopContextText.Text);
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "free sight");
+
+        Give("Gem", price);
+        way.OnControllerEvent(MenuMessages.PurchaseCompleted.Name, true);
+        Assert.False(way.ShopContextText.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }
 

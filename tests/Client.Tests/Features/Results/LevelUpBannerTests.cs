@@ -42,4 +42,16 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         }
         Assert.Fail("The banner says nothing of it.");
     }
+
+    [Fact]
+    public void BoughtStandingShowsTheRankThatItLeadsTo()
+    {
+        using var hub = new HubBench(fixture, _ => new ChangeIntSet("VipExperience", 330));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListMenu.InitData([new ChangeIntAdd("VipExperience", 330)]));
+        hub.Frames(300);
+        var menu = Assert.IsType<RewardListMenu>(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu);
+        var rank = menu.ExperienceDisplay.VipXpBar.LevelLabel!;
+        Assert.Equal((hub.Member.VIPDisplayRank.Localize(), 1f), (rank.Text, rank.Alpha));
+    }
 }

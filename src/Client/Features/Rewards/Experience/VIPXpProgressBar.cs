@@ -49,6 +49,7 @@ public sealed class VIPXpProgressBar : ProgressBar
         MaxLevelLabel?.Object.SetActive(true);
     }
 
-    public TaskHandle PlayLevelUpEffect(int newLevel) =>
-        Engine.Tasks.Start(LevelUpShow.PlayAsync(LevelLabel, LevelFrame, LevelUpEffect, () => SetLevel(newLevel)), under: Object);
+    /// <summary>Under the badge: a bar that reaches its value ends what runs under itself.</summary>
+    public TaskHandle PlayLevelUpEffect(int newLevel) => Engine.Tasks.Start(
+        LevelUpShow.PlayAsync(LevelLabel, LevelFrame, LevelUpEffect, () => SetLevel(newLevel)), under: LevelFrame?.Object);
 }

@@ -37,7 +37,7 @@ public abstract class ShopItemCellViewMetro : ShopItemCellView
 
     private protected virtual ShopItemFace Describe(PurchasableItem product)
     {
-        var config = new ShopItemUILayout.Config(product, Member!);
+        var config = new ShopItemUILayout.Config(product, Member!, Layout.TooDear);
         return new(config, Confirm(product, config));
     }
 

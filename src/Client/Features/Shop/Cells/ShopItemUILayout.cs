@@ -29,6 +29,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     public VyrnButton? Button { get; init; }
     /// <summary>What can be had lies on this piece of the common look, the rest on dark wood.</summary>
     public string Ground { get; init; } = "tag";
+    public Color TooDear => Ground == "tag" ? PriceTag.TooDear : Palette.Bad;
 
     /// <summary>What was sold out may be there again.</summary>
     public Action? Restocked { get; set; }
@@ -126,7 +127,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
 
         public Config() { }
 
-        public Config(PurchasableItem product, Member member)
+        /// <param name="tooDear">The colour of a price that the member cannot pay; red on parchment when none is given.</param>
+        public Config(PurchasableItem product, Member member, Color? tooDear = null)
         {
             var (now, changes) = (member.GetDate(), product.GetResourceChanges() ?? []);
             Status = product.IsPurchaseRestricted(member, now, out _, out _);
@@ -145,7 +147,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
             Locked = Status == RestrictedStatus.Owned;
             PriceText = PriceTag.TellWhyNot(product, member) ?? (product.IsIAP
                 ? product.GetIAPCostString()
-                : PriceTag.Write(changes.GetResourceCostChanges(), member, priceBefore: Discount > 0 ? priceBefore : 0));
+                : PriceTag.Write(changes.GetResourceCostChanges(), member, tooDear, priceBefore: Discount > 0 ? priceBefore : 0));
             ShowNotificationIcon = AvailableStock > 0 && product.ShowNotificationIcon(member);
             PassRequirementImageAddress = product.GetPassRequiredImageAddress();
             RewardUtility.GetCharacterIdsFromSkinResourceChanges(changes, out var dressed, out _);

@@ -133,7 +133,7 @@ public partial class ShopMenu
         };
         var card = Kit.Panel(
             window.Growing(), name.Object.Tall(44), Kit.Row(16, [.. cell.RewardIcons.Select(icon => icon.Object)]),
-            Kit.Row(18, cell.Layout.TimerGroup!, buy));
+            Kit.Row(18, cell.Layout.TimerGroup!, buy.Object.Sized(flexible: 1)));
         card.Add(cell.Layout);
         card.Add(cell);
         return cell;

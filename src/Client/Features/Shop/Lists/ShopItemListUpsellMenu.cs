@@ -34,10 +34,10 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     void RefreshContext()
     {
         ShopManager.Inst!.GetShopContext(out var reason, out var required, out var type);
-        var isMissing = !string.IsNullOrEmpty(type);
-        ShopTitleText.SetLocalizedText(isMissing ? $"[PURCHASE_{type!.ToUpperInvariant()}_HEADER]" : "[PURCHASE_HEADER]");
-        ShopContextText.Object.SetActive(isMissing);
-        if (!isMissing) return;
+        var hasReason = !string.IsNullOrEmpty(type);
+        ShopTitleText.SetLocalizedText(hasReason ? $"[PURCHASE_{type!.ToUpperInvariant()}_HEADER]" : "[PURCHASE_HEADER]");
+        ShopContextText.Object.SetActive(false);
+        if (!hasReason) return;
         var owned = type switch
         {
             "Gem" => NetMember!.Gems,
@@ -45,6 +45,8 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
             "Coin" => NetMember!.Coin,
             _ => throw new InvalidOperationException("Unhandled shop context resource Type " + type),
         };
-        ShopContextText.SetLocalizedText(reason, Math.Max(0, required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));
+        if (owned >= required) return;
+        ShopContextText.Object.SetActive(true);
+        ShopContextText.SetLocalizedText(reason, (required - owned).Localize(), TextUtility.ColorToHex("Label_Text"));
     }
 }

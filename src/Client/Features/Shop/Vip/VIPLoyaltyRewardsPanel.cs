@@ -14,7 +14,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
     public required VIPShieldIcon ShieldIcon { get; init; }
     public required ProgressBar XpProgressBar { get; init; }
     public required Label LoyaltyRewardRankText { get; init; }
-    /// <summary>Shown while the player is no VIP.</summary>
+    /// <summary>Shown when the VIP days that the player had are over.</summary>
     public required SceneObject NotActiveGroup { get; init; }
     public required ListView Scroller { get; init; }
 
@@ -42,7 +42,7 @@ public sealed partial class VIPLoyaltyRewardsPanel : VyrnBehaviour, IListSource
         LoyaltyRewardRankText.SetLocalizedText(DisplayVIPRank == Member.VIPLevel ? "[RANK_N_CURRENT]" : "[RANK_N]", DisplayVIPRank + 1);
         ShieldIcon.SetData(DisplayVIPRank, disabled: false);
         VIPRank.ShowProgress(XpProgressBar, Member, DisplayVIPRank);
-        NotActiveGroup.SetActive(Member.VIPDaysRemaining < 1);
+        NotActiveGroup.SetActive(Member is { PaidForVIPDays: > 0, VIPDaysRemaining: < 1 });
         if (!refreshVisibleCells) return;
         foreach (var row in Scroller.ActiveCells) Fill((PassRewardCellView)row, row.DataIndex);
     }
