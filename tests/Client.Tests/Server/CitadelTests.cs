@@ -56,11 +56,11 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         Give(new ChangeIntSet(goods, most - 1));
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
         Assert.Equal(most, Member.GetNumResources(goods));
-        // What found no room has waited.
+        // What found no room has waited, and one more may have ripened meanwhile.
         Give(new ChangeIntSet(goods, 0));
         AssertDone(Room.Do_FollowerSpeedUp(follower.Hash));
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
-        Assert.InRange(Member.GetNumResources(goods), gathered - 2, gathered);
+        Assert.InRange(Member.GetNumResources(goods), gathered - 2, gathered + 1);
         Wait(hours: 1);
         Give(new ChangeIntSet(goods, 1_000_000));
         AssertRefused($"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]", Room.Do_FollowerCollect(follower.Hash));
