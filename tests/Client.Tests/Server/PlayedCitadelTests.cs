@@ -274,6 +274,26 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
     }
 
+    /// <summary>Nobody has to come back for it, or wonder why it stays there.</summary>
+    [Fact]
+    public async Task TheFirstOfAHarvestIsToldWhenItIsThere()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Merchant",
+            [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 60)]));
+        var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
+        var collect = town.CollectAllResourcesButton;
+        var coin = LocalizationCodesUtility.GetResourceName("Coin", plural: true).Localize();
+        Assert.DoesNotContain(coin, collect.Label!.Text);
+        clock.Lead = TimeSpan.FromHours(1);
+        game.Step(() => collect.Label.Text.Contains(coin, StringComparison.Ordinal), "first coins");
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", 0));
+        game.Step(() => game.Client.Member.RootResource.GetInt("Coin") == 0, "empty purse");
+        town.RefreshData();
+        Assert.True(collect.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhatWorkHasCostIsToldWithoutCoveringAButton()
     {
