@@ -19,7 +19,10 @@ public sealed partial class RewardListGameResultMenu
     [Template(AssetAddressConstants.Menu_GameResults_RewardsDisplay)]
     static SceneObject Build()
     {
-        var (chest, middle, rewards) = (new Image { KeepsAspect = true, RaycastTarget = false }, Group(), Group());
+        RewardListGameResultMenu menu = null!;
+        var (chest, middle, rewards) = (new Image { KeepsAspect = true }, Group(), Group());
+        // The button below does the same for whoever has no mouse.
+        var openChest = new VyrnButton { Clicked = () => menu.ButtonOpenChestActionMenu(), Navigation = NavigationMode.None };
         var bar = ProgressBar.Create("bar_brass", isTold: true);
         var experience = new ExperienceRewardBar
         {
@@ -28,7 +31,7 @@ public sealed partial class RewardListGameResultMenu
         bar.Object.Add(experience);
         bar.Object.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
         bar.Object.SetActive(false);
-        var menu = new RewardListGameResultMenu
+        menu = new RewardListGameResultMenu
         {
             MenuReplaceType = ReplaceType.PopOver, RewardGroups = [Row(), Row()], RewardCanvasGroup = rewards,
             ChestImage = new TWImage { Image = chest }, ChestCanvasGroupController = middle,
@@ -37,7 +40,7 @@ public sealed partial class RewardListGameResultMenu
         };
         var chestPlace = new SceneObject("Middle", new RectTransform())
         {
-            middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest },
+            middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest, openChest },
         }.Sized(MiddleSize, MiddleSize);
         // Without a picture it would be white, and a score stands there alone.
         chest.Object.SetActive(false);
