@@ -33,4 +33,18 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         bench.Frames(20);
         Assert.Equal(chest.ResourceId, Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu).Chest.ResourceId);
     }
+
+    [Fact]
+    public void HoweverMuchWasWonTheWayOnStaysInSight()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        string[] won = ["Coin", "Gem", "Ore", "Food", "ChestKey2", "ShardSpell"];
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
+            [.. won.Select(type => new ChangeIntAdd(type, 5))], goalRewards: [new(PuzzleGoal.RowMatches, 3, 3)],
+            scoreChange: new ChangeIntAdd("TourneyScore", 240)));
+        bench.Frames(30);
+        var (result, screen) = (bench.Primary.CurrentMenu!, bench.Primary.CurrentMenu!.Rectangle!.GetWorldArea());
+        var goOn = result.InitialSelection!.GetWorldArea();
+        Assert.True(goOn.Y >= screen.Y, $"{goOn} leaves {screen}.");
+    }
 }
