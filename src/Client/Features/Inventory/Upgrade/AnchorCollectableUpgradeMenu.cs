@@ -32,7 +32,6 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         Begin(menuData!.As<InitData>());
         CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
         base.LoadData(menuData);
-        MenuUtility.UpdateSystemBarCurrenciesFromResourceChanges(this, CollectablePanel.UpgradeResourceChanges);
     }
 
     /// <summary>An open menu takes the new aim; the chosen step stays marked.</summary>
@@ -67,6 +66,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         CollectablePanel.SetActiveStats(NetMember!.GetActiveHeroStatsWith(CollectableProgress), stats);
         CollectablePanel.SetData(CollectableProgress, target, NetMember!.GetHighestHeroLevel(false));
         CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, stats);
+        MenuUtility.UpdateSystemBarCurrenciesFromResourceChanges(this, CollectablePanel.UpgradeResourceChanges);
     }
 
     /// <exception cref="ArgumentException">The collectable is not the player's.</exception>
