@@ -8,6 +8,9 @@ sealed class Photographer(Studio studio) : IDisposable
 {
     const int FramesOfRest = 3, FramesOfFading = 12;
 
+    /// <summary>Seen from far above, things on a board lie flat. Its first picture is a sharp one, unless the eye moves for longer.</summary>
+    const int MostFramesOfFlight = 6;
+
     /// <summary>So far away that it hardly moves against the eye.</summary>
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity,
@@ -33,7 +36,7 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? survey;
     Exposure? exposure, surveying, lookingAhead;
     View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
-    int rest, fading, dark, cuts;
+    int rest, fading, dark, cuts, flight;
     bool isTableBare;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -71,6 +74,7 @@ sealed class Photographer(Studio studio) : IDisposable
             Survey(picture, wanted, FramesOfFirstExposure);
             if (survey == null) return;
         }
+        if (now == null && rest < FramesOfRest) flight++;
         // A picture from a step away is better than none, and than one of things that are gone.
         var isTrue = survey != null || now != null && wanted.ShowsSameAs(shown);
         // An eye that a blow has shaken comes back, and the next strip with it.
@@ -103,7 +107,7 @@ sealed class Photographer(Studio studio) : IDisposable
     }
 
     /// <summary>Whether there is anything to show, however the eye moves.</summary>
-    public bool HasPicture => now != null || survey != null;
+    public bool HasPicture => now != null || survey != null && flight > MostFramesOfFlight;
 
     /// <summary>From 1 to 0 while a place comes out of the dark that it was photographed in.</summary>
     public float Darkness => dark / (float)FramesOfFading;
@@ -150,7 +154,7 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref lookingAhead);
         Forget(ref survey);
         Forget(ref surveying);
-        (shown, shownBefore, surveyed, lookedAhead, fading) = (default, default, default, default, 0);
+        (shown, shownBefore, surveyed, lookedAhead, fading, flight) = (default, default, default, default, 0, 0);
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
