@@ -241,6 +241,7 @@ sealed class Photographer(Studio studio) : IDisposable
         memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
         memory.Set("toOther", other.ToPicture);
+        memory.Set("isSky", 0f);
         memory.Set("margin", picture.BoardReach > 0 ? -InsideOnBoard : Beside);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         Gl.ActiveTextureSlot(1);
@@ -267,7 +268,11 @@ sealed class Photographer(Studio studio) : IDisposable
             Remember(drawing, toView, isUpsideDown);
         }
         // Above a photograph that looked down there was still the night.
+        // Seen from where the photograph was taken, all of it fits.
+        var hasMoved = !seen.IsFromSamePlaceAs(shown) && !seen.IsFromSamePlaceAs(shownBefore);
+        studio.Memory.Set("isSky", hasMoved ? 1f : 0);
         Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
+        studio.Memory.Set("isSky", 0f);
         WorldRenderer.ClearDepth();
         if (isTableBare) return;
         Gl.ColorMask(false, false, false, false);
