@@ -250,11 +250,11 @@ public sealed class WorldDrawingTests(TestWindow window)
             world.Meshes.Add(new MeshDrawing(
                 table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.2f, 0.2f, 0.2f)), IsSet: true));
             world.Meshes.Add(new MeshDrawing(
-                post, Matrix4x4.CreateTranslation(0, 2.5f, 0), new Surface(Color.White, Emission: 1), IsSet: true));
+                post, Matrix4x4.CreateTranslation(4, 2.5f, 0), new Surface(Color.White, Emission: 1), IsSet: true));
             return new FramePicture { Worlds = { world } };
         }
         // Its upper end stands where only the board is seen from above.
-        var end = new Vector2(960, 760);
+        var end = new Vector2(1389, 880);
         for (var frame = 0; frame < 10; frame++) window.Draw(Look(red));
         var first = Brightness(window.Draw(Look(green), end)[0]);
         for (var frame = 0; frame < 40; frame++) window.Draw(Look(green));
