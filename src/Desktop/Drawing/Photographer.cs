@@ -8,7 +8,7 @@ sealed class Photographer(Studio studio) : IDisposable
 {
     const int FramesOfRest = 3, FramesOfFading = 12;
 
-    /// <summary>Seen from far above, things on a board lie flat. Its first picture is a sharp one, unless the eye moves for longer.</summary>
+    /// <summary>From far above, things on a board lie flat. Its first picture is a sharp one, unless the eye moves for longer.</summary>
     const int MostFramesOfFlight = 6;
 
     /// <summary>So far away that it hardly moves against the eye.</summary>
