@@ -107,7 +107,7 @@ sealed class SampleBattle : ClientRoom_InstanceDungeon, IClientInstanceDungeon
         }
         var rewards = ChangeSet.Of(Client.Member!.GetDate(), isVictory
             ? [new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd(SampleExperience)), new ChangeIntAdd("Coin", 120)] : []);
-        Client.Member!.ApplyChangeSet(rewards);
+        Client.Member!.ApplyChangeSet(rewards, capResource: false);
         BattleInstance.RegisterGameRewards(new PuzzleGameRewards(rewards, null, null, null));
     }
 

@@ -64,15 +64,23 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         game.WaitForMenu<ChatMenu>(Primary);
         stranger.Wait(() => Read(menu).Length == 1, "silence");
 
+        // What emojis have made too long.
+        menu.ChatMessageInput.Text = new string('W', 301);
+        menu.OnSendChatMessage();
+        game.Step(() => HasReason("[CHAT_TOO_LONG]".Localize(300)), "reason why it stays");
+        Assert.Equal(301, menu.ChatMessageInput.Text.Length);
+
         for (var i = 0; i < 9; i++)
         {
             menu.ChatMessageInput.Text = "Hello?";
             menu.OnSendChatMessage();
         }
-        game.Step(() => menu.Object.GetComponentsInChildren<ChatLogEntrySystemMessage>().Any(
-            row => row.IsShown && row.MessageText.Text == "[CHAT_TOO_FAST]".Localize()), "reason for the silence");
+        game.Step(() => HasReason("[CHAT_TOO_FAST]".Localize()), "reason for the silence");
         Assert.Equal("Hello?", menu.ChatMessageInput.Text);
         Assert.Empty(game.Errors);
+
+        bool HasReason(string text) =>
+            menu.Object.GetComponentsInChildren<ChatLogEntrySystemMessage>().Any(row => row.IsShown && row.MessageText.Text == text);
     }
 
     [Fact]

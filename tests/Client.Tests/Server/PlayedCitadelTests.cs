@@ -247,6 +247,34 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The list stays beside the menu that says what they leave behind.</summary>
+    [Fact]
+    public async Task WhoIsNotNeededIsPickedFromTheList()
+    {
+        const long minion = FirstId;
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Minion",
+            [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+        var vault = Open<TavernTabPanelMinionVault>(game, TavernMenu.TavernTabType.MinionVault).MinionVault;
+        vault.FilterOptionsToggle!.OnSubmit();
+        var filter = WaitFor<VaultFilterMenu>(game);
+        Assert.True(vault.CollectableScroller.Object.ActiveInHierarchy);
+        filter.CloseMenu();
+        WaitFor<TavernMenu>(game);
+
+        vault.MassSalvageModeToggle!.OnSubmit();
+        var salvage = WaitFor<SalvageMenu>(game);
+        var cell = vault.CollectableScroller.ActiveCells.ToArray().SelectMany(row => ((VaultRowCellView)row).Cells)
+            .Single(cell => cell.CollectableResourceId == minion);
+        game.Step(() => game.Engine.Events.Raycaster.Raycast(cell.Rectangle!.GetWorldArea().Center).Object
+            ?.GetComponentInParent<VaultCollectableCellView>() == cell, "a minion within reach");
+        cell.CollectableButton.Button!.Clicked!();
+        salvage.Confirm();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Client.Member!.GetMinion(minion) == null, "dust");
+        WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whatever can be taken is marked, and of all that can be built only what comes next.</summary>
     [Fact]
     public async Task TheTownTellsWhatWaits()
@@ -272,6 +300,26 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !menu.InputBlocked, "free hands");
         ((TavernTabPanelFollowers)menu.ActivePanel!).OnCollectAllEvent();
         game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
+    }
+
+    /// <summary>Nobody has to come back for it, or wonder why it stays there.</summary>
+    [Fact]
+    public async Task TheFirstOfAHarvestIsToldWhenItIsThere()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await StartAsync(fixture, new ChangeObjectAdd("Merchant",
+            [new ChangeIntSet("Level", 1), new ChangeIntSet("CurrentRarity", 0), new ChangeLongSet("CollectDate", Utc.GetDate() + 60)]));
+        var town = (TavernTabPanelFollowers)WaitFor<TavernMenu>(game).ActivePanel!;
+        var collect = town.CollectAllResourcesButton;
+        var coin = LocalizationCodesUtility.GetResourceName("Coin", plural: true).Localize();
+        Assert.DoesNotContain(coin, collect.Label!.Text);
+        clock.Lead = TimeSpan.FromHours(1);
+        game.Step(() => collect.Label.Text.Contains(coin, StringComparison.Ordinal), "first coins");
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", 0));
+        game.Step(() => game.Client.Member.RootResource.GetInt("Coin") == 0, "empty purse");
+        town.RefreshData();
+        Assert.True(collect.IsInteractable());
+        Assert.Empty(game.Errors);
     }
 
     [Fact]

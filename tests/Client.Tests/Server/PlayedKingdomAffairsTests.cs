@@ -174,10 +174,12 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Join(game, host);
         var menu = Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom);
         menu.Send(MenuMessages.ShowKingdomMember, host.Member.MemberId);
-        game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+        game.WaitForMenu<KingdomMemberProfileMenu>(Primary).Send(MenuMessages.ShowBazaarRewards);
+        game.WaitForMenu<KingdomBazaarRewardsMenu>(Popup);
         host.Await(host.Room.Do_Kick(game.Client.Member!.MemberId));
         game.Press("[OKAY]");
         Assert.True(game.WaitForMenu<KingdomLandingMenu>(Primary).NonMemberGroup.ActiveInHierarchy);
+        Assert.Null(MenuSystem.Get(Popup)!.CurrentMenu);
         Assert.Empty(game.Errors);
     }
 

@@ -192,12 +192,18 @@ public sealed partial class ChatMenu : VyrnMenu
     /// <summary>What was said too fast can be said again, before anything that has been written since.</summary>
     void OnMessageUnheard(long id)
     {
-        const string Reason = "[CHAT_TOO_FAST]";
         if (id == activeChatRoomId && lastSaid != "") ChatMessageInput.Text = $"{lastSaid} {ChatMessageInput.Text}".TrimEnd();
         lastSaid = "";
-        if (!chatRooms.TryGetValue(id, out var log) || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: Reason }]) return;
-        log.AppendSystemLine(Reason, "");
-        if (id == activeChatRoomId) ShowLog();
+        TellOnce(id, "[CHAT_TOO_FAST]", "");
+    }
+
+    /// <summary>Why others do not hear something. Twice in a row would be no news.</summary>
+    void TellOnce(long room, string reason, string value)
+    {
+        if (!chatRooms.TryGetValue(room, out var log)
+            || log.Rows is [.., { Type: ChatLogDataType.SystemMessage, Data.Body: var last }] && last == reason) return;
+        log.AppendSystemLine(reason, value);
+        if (room == activeChatRoomId) ShowLog();
     }
 
     public void SelectCategory(ChatRoomType type)
@@ -294,7 +300,11 @@ public sealed partial class ChatMenu : VyrnMenu
     {
         var text = ChatTextUtility.Compose(ChatMessageInput.Text, NetMember!);
         // Emojis and what comes back may be added to a full line. The server would not hear it.
-        if (ChatMarkup.CountLetters(text) > LongestMessage) return;
+        if (ChatMarkup.CountLetters(text) > LongestMessage)
+        {
+            TellOnce(activeChatRoomId, "[CHAT_TOO_LONG]", LongestMessage.Localize());
+            return;
+        }
         lastSaid = ChatMessageInput.Text;
         ChatMessageInput.SetTextWithoutNotify("");
         if (!string.IsNullOrWhiteSpace(text)) Chat?.SendMessage(activeChatRoomId, text, "", MetaData);

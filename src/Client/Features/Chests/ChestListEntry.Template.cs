@@ -15,6 +15,8 @@ public sealed partial class ChestListEntry
         var label = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         label.Look = new TextLook(Outline: 6, OutlineColor: Palette.Night);
         var glow = new Image { Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.55f), RaycastTarget = false };
+        var empty = Kit.Icon("SA_MenuIcons[chest]", 62);
+        empty.Alpha = 0.4f;
         var vip = Kit.Icon("SA_MenuIcons[lock]", 44).Object.Placed(new Vector2(0.5f));
         var sign = Kit.Icon("SA_Shop[vip_shield0]", 30).Object.Placed(new Vector2(1, 0.72f));
         var cost = Kit.Text("", 19, bold: true, alignment: Anchor.MiddleCenter);
@@ -24,7 +26,8 @@ public sealed partial class ChestListEntry
         }.Within(new(0.14f, 0.75f), new(0.86f, 1));
         var entry = new ChestListEntry
         {
-            ChestImage = new TWImage { Image = image }, ButtonComponent = button, ReadyFX = Kit.Stretched(glow, -4),
+            ChestImage = new TWImage { Image = image }, EmptyPlace = empty.Object.Placed(new Vector2(0.5f)), ButtonComponent = button,
+            ReadyFX = Kit.Stretched(glow, -4),
             TimerProgressBar = ProgressBar.Create("bar_brass", height: 8), TimerProgressLabel = label, VIPRequiredGroup = vip,
             UnlockNowButtonGroup = price, UnlockNowCostLabel = cost, VIPSign = sign,
         };
@@ -33,7 +36,7 @@ public sealed partial class ChestListEntry
         Bottom(label, 15, 28);
         ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
         var body = Kit.Pressable(
-            "Chest", button, "slot", entry.ReadyFX, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
+            "Chest", button, "slot", entry.ReadyFX, empty.Object, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
         body.Add(entry);
         body.Add(entry.ChestImage);
         return entry;

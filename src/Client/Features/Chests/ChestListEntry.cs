@@ -7,6 +7,8 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     long missionSeconds, pricedSeconds;
 
     public required TWImage ChestImage { get; init; }
+    /// <summary>Tells what could stand there.</summary>
+    public required SceneObject EmptyPlace { get; init; }
     public required VyrnButton ButtonComponent { get; init; }
     /// <summary>Shines where something can be opened.</summary>
     public required SceneObject ReadyFX { get; init; }
@@ -41,6 +43,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
         ButtonComponent.Interactable = chest != null || IsVIPLocked && Engine.Templates.Exists(AssetAddressConstants.Menu_VIP);
+        EmptyPlace.SetActive(chest == null || IsVIPLocked);
         if (chest == null || IsVIPLocked) ChestImage.ClearImage();
         else Show(chest, member);
     }

@@ -47,6 +47,8 @@ public sealed class SocialRoomController : AnchorRoomController
     {
         if (hasBeenSentAway || NetMember!.IsInKingdom || KingdomRoom is not { NetRoomInfo.Kingdom: { } kingdom } room) return;
         hasBeenSentAway = true;
+        // What is open there is about the kingdom.
+        MenuSystem.Get(Popup)?.BeginPopAllMenus();
         MessageDialog.ShowMessage("[NOTIFICATION_06_TITLE]", "[NOTIFICATION_06_BODY]");
         OnDoRoomReload(room.Do_Leave(kingdom.KingdomId, disband: false));
     }

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What the goals of a battle have added to its score, the best first.</summary>
 public sealed class GameGoalRewardsPanel : TransitionPanel, IListSource
 {
-    const float Height = 210, SlideSeconds = 0.2f, SecondsBetween = 0.1f;
+    const float SlideSeconds = 0.2f, SecondsBetween = 0.1f;
 
     static readonly (Vector2, Vector2) place = (Vector2.Zero, Vector2.One);
 
@@ -25,7 +25,7 @@ public sealed class GameGoalRewardsPanel : TransitionPanel, IListSource
         panel.Scroller.Spacing = 4;
         ((RectTransform)panel.Scroller.Transform).Stretch();
         _ = new SceneObject("Goals",
-            new RectTransform()) { group, group.CanvasGroup, show, hide, panel, panel.Scroller.Object }.Sized(height: Height);
+            new RectTransform()) { group, group.CanvasGroup, show, hide, panel, panel.Scroller.Object };
         return panel;
     }
 

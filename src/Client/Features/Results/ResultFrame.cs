@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>The place of a part of the results: beside the hero in a wide window, and below him in an upright one.</summary>
 sealed class ResultFrame : WindowLayout
 {
-    const float Width = 900, Margin = 36, MiddleOfWide = 0.69f;
+    const float Width = 900, Margin = 36, MiddleOfWide = 0.69f, LeastScale = 0.6f;
 
     /// <summary>From the upper edge.</summary>
     public required float Top { get; init; }
@@ -26,5 +26,15 @@ sealed class ResultFrame : WindowLayout
         place.AnchorMin = place.AnchorMax = new Vector2(IsNarrow ? 0.5f : MiddleOfWide, 1);
         (place.Pivot, place.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(0, IsNarrow ? -TopOfNarrow : -Top));
         place.SizeDelta = new Vector2(MathF.Min(Width, Engine.Screen.Width - 2 * Margin), place.SizeDelta.Y);
+        Fit();
+    }
+
+    protected override void OnRectangleChanged() => Fit();
+
+    /// <summary>After a rich battle everything is a little smaller: the way on has to stay in sight.</summary>
+    void Fit()
+    {
+        var room = Engine.Screen.Height - (IsNarrow ? TopOfNarrow : Top) - Margin / 2;
+        Rectangle!.LocalScale = new Vector3(Math.Clamp(room / MathF.Max(1, Rectangle.Height), LeastScale, 1));
     }
 }

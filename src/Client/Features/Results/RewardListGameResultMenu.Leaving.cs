@@ -27,7 +27,7 @@ public sealed partial class RewardListGameResultMenu
 
     public void ButtonOpenChestActionMenu()
     {
-        if (!TryOpenChest()) CloseMenu();
+        if (ChestRewardActioned || !TryOpenChest()) CloseMenu();
     }
 
     public override void CloseMenu()

@@ -10,8 +10,9 @@ public sealed partial class RewardListGameResultMenu
     static Template<SimpleListItemBanneredReward> BanneredEntry { get; } = new("BanneredReward", () =>
     {
         var (text, banner) = (Kit.Text("", FontSizes.Body, bold: true, alignment: Anchor.MiddleCenter), Kit.Ornament("pill"));
+        (text.Wraps, text.MinimumSize) = (false, 12);
         var group = new SceneObject("Banner",
-            new RectTransform()) { banner, text.Object.Within(Vector2.Zero, Vector2.One) }.Within(new(-0.1f, 0.78f), new(1.1f, 1.02f));
+            new RectTransform()) { banner, text.Object.Within(new(0.04f, 0), new(0.96f, 1)) }.Within(new(0, 0.8f), new(1, 1));
         return SimpleListItem.OnTile(
             new SimpleListItemBanneredReward { Icon = TWResourceIcon.Create(), BannerGroup = group, BannerLabel = text }, group);
     });
@@ -19,7 +20,10 @@ public sealed partial class RewardListGameResultMenu
     [Template(AssetAddressConstants.Menu_GameResults_RewardsDisplay)]
     static SceneObject Build()
     {
-        var (chest, middle, rewards) = (new Image { KeepsAspect = true, RaycastTarget = false }, Group(), Group());
+        RewardListGameResultMenu menu = null!;
+        var (chest, middle, rewards) = (new Image { KeepsAspect = true }, Group(), Group());
+        // The button below does the same for whoever has no mouse.
+        var openChest = new VyrnButton { Clicked = () => menu.ButtonOpenChestActionMenu(), Navigation = NavigationMode.None };
         var bar = ProgressBar.Create("bar_brass", isTold: true);
         var experience = new ExperienceRewardBar
         {
@@ -28,20 +32,21 @@ public sealed partial class RewardListGameResultMenu
         bar.Object.Add(experience);
         bar.Object.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
         bar.Object.SetActive(false);
-        var menu = new RewardListGameResultMenu
+        menu = new RewardListGameResultMenu
         {
             MenuReplaceType = ReplaceType.PopOver, RewardGroups = [Row(), Row()], RewardCanvasGroup = rewards,
             ChestImage = new TWImage { Image = chest }, ChestCanvasGroupController = middle,
-            GoalRewardsPanel = GameGoalRewardsPanel.Create(), MerchantVaultDisplay = MerchantVaultContributionDisplay.Create(),
-            Experience = experience, LevelUp = LevelUpBanner.Create(),
+            GoalRewardsPanel = GameGoalRewardsPanel.Create(), GoalsPlace = new SceneObject("Goals", new RectTransform()),
+            MerchantVaultDisplay = MerchantVaultContributionDisplay.Create(), Experience = experience, LevelUp = LevelUpBanner.Create(),
         };
         var chestPlace = new SceneObject("Middle", new RectTransform())
         {
-            middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest },
+            middle, middle.CanvasGroup!, menu.ChestImage, new SceneObject("Chest", new RectTransform().Stretch()) { chest, openChest },
         }.Sized(MiddleSize, MiddleSize);
         // Without a picture it would be white, and a score stands there alone.
         chest.Object.SetActive(false);
-        var table = Kit.Column(10, [chestPlace, .. menu.RewardGroups.Select(row => row.Object)]);
+        menu.GoalsPlace.Sized(height: MiddleSize, flexible: 1).Add(Kit.Stretched(menu.GoalRewardsPanel).Object);
+        var table = Kit.Column(10, [Kit.Row(18, chestPlace, menu.GoalsPlace), .. menu.RewardGroups.Select(row => row.Object)]);
         table.Add(rewards);
         table.Add(rewards.CanvasGroup!);
         table.Add(bar.Object);
@@ -50,13 +55,23 @@ public sealed partial class RewardListGameResultMenu
         var goOn = (VyrnButton)Kit.CallToAction("[CONTINUE]", menu.SendBackButtonEvent);
         goOn.IgnoreBlockedInput = true;
         menu.InitialSelection = goOn.Rectangle;
-        var panel = ResultFrame.Build(table, menu.GoalRewardsPanel, menu.MerchantVaultDisplay, Kit.Row(goOn));
+        var panel = ResultFrame.Build(table, menu.MerchantVaultDisplay, Kit.Row(goOn));
         panel.Add(menu.LevelUp.Object);
         return Kit.Menu(menu, new SceneObject("Hurry", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry }, panel);
     }
 
+    /// <summary>After a duel, which has the most to tell.</summary>
     [Sample]
-    static MenuData Sample() => new InitData(Samples.Rewards);
+    static MenuData Sample() => new InitData(
+        [new ChangeExperienceAdd(900), new ChangeIntAdd("Coin", 120), new ChangeIntAdd("Gem", 5)],
+        goalRewards:
+        [
+            new(PuzzleGoal.LifeRemaining, 75, -2), new(PuzzleGoal.NinePlusGemMatches, 3, 3), new(PuzzleGoal.HeroicEfforts, 2, 2),
+            new(PuzzleGoal.ColumnMatches, 1, 1),
+        ],
+        merchantVaultRewards: [new ChangeIntAdd("Gem", 3)],
+        scoreChange: new ChangeIntAdd("TourneyScoreRecorded", 240),
+        scoreIconAddress: AssetAddressUtility.PvPTourneyIcon(PvPTourneyData.TourneyType.Elite));
 
     static CanvasGroupController Group() => new() { CanvasGroup = new CanvasGroup() };
 

@@ -17,6 +17,8 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     public required TWImage ChestImage { get; init; }
     public required CanvasGroupController ChestCanvasGroupController { get; init; }
     public required GameGoalRewardsPanel GoalRewardsPanel { get; init; }
+    /// <summary>Beside the score, which the goals explain.</summary>
+    public required SceneObject GoalsPlace { get; init; }
     public required MerchantVaultContributionDisplay MerchantVaultDisplay { get; init; }
     public required ExperienceRewardBar Experience { get; init; }
     public required LevelUpBanner LevelUp { get; init; }
@@ -63,6 +65,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     void LoadPanels(InitData data)
     {
         GoalRewardsPanel.SetActive(false, instant: true);
+        GoalsPlace.SetActive(data.GoalRewards is { Count: > 0 });
         if (data.GoalRewards is { Count: > 0 } goals)
         {
             TotalGoalPercentBonus = Math.Max(0, goals.Sum(goal => goal.Reward));

@@ -23,5 +23,7 @@ public sealed class SimpleListItemBanneredReward : SimpleListItem
         if (BannerLabel.Exists())
             BannerLabel.Text = string.IsNullOrEmpty(additionalBannerText) ? banner : $"{banner} {additionalBannerText}";
         BannerGroup.SetActive(true);
+        // Between the banner and the words.
+        Icon.Object.Within(new(0.15f, 0.27f), new(0.85f, 0.78f));
     }
 }

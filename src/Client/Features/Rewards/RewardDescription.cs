@@ -16,11 +16,11 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
             ChangeObjectAdd added when added.IsCollectable() => OfCollectable(added, member),
             ChangeObjectAdd added when added.IsChest() => OfChest(added),
             ChangeObjectAdd added when added.IsFollower() =>
-                new(CitadelFollowerName(added.ResourceType), GetResourceDescription(added.Hash)),
+                new(CitadelFollowerName(added.ResourceType), CitadelDescription(added.ResourceType)),
             ChangeIntAdd add => OfAmount(add, member, data, liveEvents),
             ChangeLongAdd add => new(GetResourceName(add), GetResourceDescription(add), Amount: add.Value),
             ChangeIntSet { ResourceType: "BattlePassType" } pass =>
-                new(GetResourceName(pass.Hash, pass.Value), GetResourceDescription(pass.Hash, pass.Value)),
+                new(GetResourceName(pass.Hash, pass.Value), $"[QUEST_PASS_TYPE_{pass.Value:00}_SUBTITLE_UNLOCKED]"),
             ChangeIntSet set => new(GetResourceName(set), GetResourceDescription(set), Amount: set.Value),
             ChangeBitArrayFlagAdd flag => new(GetResourceName(flag), LocalizationUtility.GetResourceDescription(flag)),
             _ when reward.GetBattleModifier() is { } modifier => OfModifier(modifier, effects),
@@ -81,7 +81,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
     {
         var (id, effect) = (modifier.StatusEffectBaseId ?? "", effects.Find(modifier.StatusEffectBaseId));
         return new(
-            GetStatusEffectName(id),
+            AdventureModifier(modifier.Target).Localize(GetStatusEffectName(id).Localize()),
             LocalizationUtility.GetStatusEffectDescription(id, -1)
                 .Localize([.. effect?.InvokeGetDisplayValueForStatusEffectStacks(modifier.StackCount) ?? []]));
     }

@@ -176,16 +176,21 @@ public partial class RewardListMenu
         StopRevealing();
         Owner?.BeginPushChildMenu(SalvageMenu.Address, SalvageMenu.InitData.BuildSalvageMenuData(collectable!, isConfirmed =>
         {
-            if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]");
+            if (isConfirmed) Act(room => CollectableKind.Of(collectable!).Salvage(room, added.ResourceId), "[SALVAGED_AFFIX]",
+                gained => StructureController.UpdateDisplayedCurrenciesWithRewards(gained));
         }));
     }
 
     /// <param name="affix">What is written on the reward then. The next one may be shown by that time.</param>
-    void Act(Func<ClientRoom, SyncInfo<List<ResourceChange>>> request, string affix)
+    void Act(Func<ClientRoom, SyncInfo<List<ResourceChange>>> request, string affix, Action<List<ResourceChange>>? showGains = null)
     {
         var index = CurrentRewardDataIndex;
         StopRevealing();
-        AskAndShow(request, _ => Rename(index, affix));
+        AskAndShow(request, changes =>
+        {
+            Rename(index, affix);
+            showGains?.Invoke(changes);
+        });
     }
 
     /// <summary>The player is busy with this one. Then the next one comes by itself, or sooner by a press.</summary>
@@ -202,6 +207,8 @@ public partial class RewardListMenu
         yield return Wait.NextFrame;
         yield return Wait.While(() => InputBlocked || !IsOwnersActiveMenu() || MessageDialog.ShowingDialog, mayLast: true);
         yield return Wait.Seconds(RewardLingerTimer);
+        // The wallet may still be counting what came of it.
+        yield return Wait.While(() => MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is WalletMenu, mayLast: true);
         RevealNextReward(disableExtraOptions: true);
     }
 

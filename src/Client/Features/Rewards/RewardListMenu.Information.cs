@@ -26,7 +26,7 @@ public partial class RewardListMenu
         var (reward, about) = (PendingRewards[index], Describe(PendingRewards[index]));
         NameLabel.SetLocalizedText(overrideNames[index] ?? about.Name);
         NameLabel.Color = reward is ChangeObjectAdd
-            ? ColorPaletteManager.GetColorForRarity(RewardUtility.GetResourceRarityColorIndex(reward)) : Palette.Cream;
+            ? ColorPaletteManager.GetColorForRarity(GetRarity(reward)) : Palette.Cream;
         HelpLabel.SetLocalizedText(about.Help);
         Show(LevelLabel, about.Level > 0 ? "[LEVEL_N]".Localize(about.Level) : "");
         Show(AmountLabel, about.Amount is { } amount ? "[X_N]".Localize(amount.Localize()) : "");

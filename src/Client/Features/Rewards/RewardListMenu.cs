@@ -88,7 +88,7 @@ public partial class RewardListMenu : VyrnMenu
     void ShineFor(ResourceChange? reward)
     {
         var rarity = Array.Exists(PendingRewards, change => change is ChangeObjectAdd added && added.IsFollower())
-            ? (int)RarityType.Legendary : RewardUtility.GetResourceRarityColorIndex(reward);
+            ? (int)RarityType.Legendary : GetRarity(reward);
         BackgroundEffectColourController.SetStartColour(ColorPaletteManager.GetColorForRarity(rarity), keepUniqueAlphaValues: true);
     }
 

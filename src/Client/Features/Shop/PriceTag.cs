@@ -37,9 +37,20 @@ static class PriceTag
         var price = RewardUtility.GetDisplayResourceCosts(
             costs, iconFirst: true, navigatedResource: payer, useCantAffordColor: false, showPlayerResourceAmount: false,
             discountCost: priceBefore);
-        var missing = costs.Sum(cost => RewardUtility.GetMissingAmount(cost, payer));
-        if (missing == 0) return price;
-        var note = TextUtility.SizePercentString(NoteSize, "[N_SHORT]".Localize(missing.Localize()));
-        return TextUtility.ColorString(tooDear ?? TooDear, $"{price} {note}");
+        return DescribeMissing(costs, payer) is { Length: > 0 } missing
+            ? TextUtility.ColorString(tooDear ?? TooDear, $"{price} {TextUtility.SizePercentString(NoteSize, missing)}") : price;
     }
+
+    /// <summary>Below the name of a button that only works for who can pay. The price is small there, and the note as large.</summary>
+    public static void Hang(TWButtonCost button, ResourceChange[] costs, Member member)
+    {
+        var price = RewardUtility.GetDisplayResourceCosts(costs, iconFirst: true);
+        var missing = DescribeMissing(costs, member.RootResource);
+        button.SetCostText(missing == "" ? price : $"{price}  ·  {missing}");
+        button.SetInteratable(member.EvaluateChanges(costs, member.GetDate()));
+    }
+
+    static string DescribeMissing(IReadOnlyCollection<ResourceChange> costs, WrappedResource payer) =>
+        costs.Sum(cost => RewardUtility.GetMissingAmount(cost, payer)) is > 0 and var missing
+            ? "[N_SHORT]".Localize(missing.Localize()) : "";
 }

@@ -5,6 +5,9 @@ public static class FollowerWork
 {
     const int MostRarityOfStage = 2;
 
+    /// <summary>Seconds. How soon the first of a harvest is there depends on who gathers it.</summary>
+    const long FirstHarvest = 10;
+
     /// <summary>More of them would hide the houses.</summary>
     const int MostScaffolds = 3;
 
@@ -24,11 +27,22 @@ public static class FollowerWork
     static bool HasHarvest(this BuildingResource building) =>
         building.ElapsedCollectionTime > 0 && building.CurrentResources.GetResourceRewardChanges().Any(gain => gain.GetAmount() > 0);
 
+    /// <summary>Seconds until it is worth looking again whether something is ready; 0 when no time would tell.</summary>
+    public static long GetWait(this BuildingResource building) => !building.HasWork ? 0
+        : building.RemainingTime > 0 ? building.RemainingTime
+        : GameVariables.IsFollowerHarvester(building) && !building.HasHarvest() ? FirstHarvest : 0;
+
     public static bool CanCollect(this BuildingResource building) =>
         building.IsReady() && !(GameVariables.IsFollowerHarvester(building) && building.IsAnyFull());
 
     /// <summary>Whether the account can take no more of something that the follower brings.</summary>
-    public static bool IsAnyFull(this BuildingResource building) => building.ResourceHashes.Exists(hash =>
+    public static bool IsAnyFull(this BuildingResource building) => building.FindFull().Any();
+
+    /// <summary>What there is no room for, of all that waits to be collected.</summary>
+    public static IEnumerable<int> FindFull(Member member) => member.FollowerRetinue.Where(GameVariables.IsFollowerHarvester)
+        .Where(IsReady).SelectMany(FindFull).Distinct();
+
+    static IEnumerable<int> FindFull(this BuildingResource building) => building.ResourceHashes.Where(hash =>
         Enum.TryParse<ResourceCapType>(ResourceCache.HashType[hash], out var cap)
         && building.Member!.RootResource.GetInt(hash) >= building.GetResourceCap(cap));
 

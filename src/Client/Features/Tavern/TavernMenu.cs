@@ -47,7 +47,8 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
 
     public override void OnEnter()
     {
-        SetShown(true);
+        TabRow.SetActive(true);
+        ActivePanel?.SetPanelVisibility(enable: true, instant: false);
         BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
         AudioManager.SetGameState("Menu");
         base.OnEnter();
@@ -58,13 +59,8 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         base.OnExit(willBePoppedOrReplaced);
-        SetShown(false);
-    }
-
-    void SetShown(bool isShown)
-    {
-        TabRow.SetActive(isShown);
-        ActivePanel?.SetPanelVisibility(isShown, instant: false);
+        TabRow.SetActive(false);
+        ActivePanel?.SetPanelVisibility(ActivePanel is TavernTabPanelMinionVault { IsListInUse: true }, instant: false);
     }
 
     public override void OnActiveTabChanged(int index)

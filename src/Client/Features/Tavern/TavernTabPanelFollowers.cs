@@ -40,10 +40,12 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         CitadelButton.SetData(member);
         var ready = CountReady(member);
         var canSend = ready == 0 && BestCrew.FindAll(member).Count > 0;
-        CollectAllResourcesButton.SetText(
-            ready > 0 ? "[COLLECT_ALL_N]" : canSend ? "[MISSIONS_SEND_ALL]"
-                : member.FollowerRetinue.Exists(FollowerWork.IsReady) ? "[COLLECT_ALL_FULL]" : "[COLLECT_ALL]",
-            ready.Localize());
+        var full = LocalizationUtility.CreateLocalizedEnumeration(
+            FollowerWork.FindFull(member).Select(hash => LocalizationCodesUtility.GetResourceName(hash, plural: true).Localize()));
+        if (ready > 0) CollectAllResourcesButton.SetText("[COLLECT_ALL_N]", ready.Localize());
+        else if (canSend) CollectAllResourcesButton.SetText("[MISSIONS_SEND_ALL]");
+        else if (full != "") CollectAllResourcesButton.SetText("[COLLECT_ALL_FULL]", full);
+        else CollectAllResourcesButton.SetText("[COLLECT_ALL]");
         CollectAllResourcesButton.SetInteratable(ready > 0 || canSend);
         LookAgainWhenNextIsReady(member);
     }
@@ -55,7 +57,7 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
     {
         collectResourcesHandle.Kill();
         var errands = member.MinionMissions.Select(mission => (mission.Timer?.EndDate ?? 0) - member.GetDate());
-        var waits = member.FollowerRetinue.Where(building => building.HasWork).Select(building => building.RemainingTime)
+        var waits = member.FollowerRetinue.Select(FollowerWork.GetWait)
             .Concat(errands).Where(seconds => seconds > 0).ToArray();
         if (waits.Length > 0) collectResourcesHandle = MecUtility.DoActionAfterDelay(this, waits.Min(), RefreshData);
     }

@@ -23,4 +23,12 @@ public sealed class BattlePictureTests : IDisposable
         Assert.NotNull(bench.Engine.Assets.Hold<Sprite>(AssetAddressUtility.BattleTileBackground(mode, small: false)));
         bench.Frames(3);
     }
+
+    [Fact]
+    public void EveryGoalHasAPicture()
+    {
+        foreach (var goal in Enum.GetValues<PuzzleGoal>().SkipLast(1))
+            foreach (var hasFailed in new[] { false, true })
+                Assert.True(bench.Engine.Assets.Exists<Sprite>(AssetAddressUtility.GetPuzzleGoalIcon(goal, hasFailed)), $"{goal}");
+    }
 }

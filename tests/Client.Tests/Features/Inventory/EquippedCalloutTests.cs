@@ -48,6 +48,22 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         Assert.InRange(tenths, 46, 58);
     }
 
+    [Fact]
+    public void ACardLeavesTheGreenButtonFree()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var notices = MenuSystem.Get(MenuSystem.LayerType.Notification)!;
+        notices.BeginPushChildMenu("Inventory/PF_Menu_EquippedCallout", new EquippedCalloutMenu.InitData(Create(5), null));
+        bench.Frames();
+        var menu = Assert.IsType<EquippedCalloutMenu>(notices.CurrentMenu);
+        var (card, button) = (menu.ActiveCallout.Rectangle!, Kit.CallToAction("[OKAY]").Object);
+        var usual = card.GetWorldArea();
+        menu.Object.Add(button.Placed(new(0.5f, 0), new(0, 100)).Awaken());
+        bench.Frames(2);
+        var area = ((RectTransform)button.Transform).GetWorldArea();
+        Assert.Equal((true, false), (usual.Overlaps(area), card.GetWorldArea().Overlaps(area)));
+    }
+
     static ItemDataProgress? Create(int level, params string[] attributes)
     {
         if (level == 0) return null;

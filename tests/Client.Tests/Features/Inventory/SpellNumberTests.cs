@@ -40,6 +40,29 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
+    /// <summary>Also where neither its text nor its mastery changes.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(6, 1)]
+    [InlineData(17, 2)]
+    [InlineData(44, 4)]
+    public void EveryStepOfASpellTellsWhatItBrings(int level, int rarity)
+    {
+        var panel = PanelSpellUpgradeData.Create();
+        bench.Place(panel.Object);
+        panel.ActiveHeroLevel = GameVariables.Inst.MaxHeroLevel;
+        foreach (var spell in DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.Upgradeable))
+        {
+            var (now, then) = (Reach(spell, level), Reach(spell, level + 1));
+            panel.SetData(now, then, GameVariables.Inst.MaxHeroLevel);
+            var isSame = LocalizationUtility.SpellDescription(now, null) == LocalizationUtility.SpellDescription(then, null);
+            if (isSame && !panel.UpgradeEffectLabel.Object.ActiveSelf) faults.Add($"{spell.Name} {level}");
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        SpellDataProgress Reach(SpellData spell, int reached) => new(spell.Id, reached, rarity, 0, 0, 0, 0);
+    }
+
     /// <summary>Their spells are cast when the hero is challenged.</summary>
     [Theory]
     [InlineData(1)]

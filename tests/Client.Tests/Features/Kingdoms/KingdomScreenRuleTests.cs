@@ -56,6 +56,19 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.All(new[] { landing.DefendTile, landing.BazaarTile }, tile => Assert.Matches(@"\d", tile.CostText!.Text));
     }
 
+    [Theory]
+    [InlineData(5_000, "")]
+    [InlineData(4_955, "45")]
+    public void WhoCannotFoundAKingdomReadsHowMuchIsMissing(int coins, string missing)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Coin", coins)));
+        KingdomBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomCreate);
+        var button = bench.Await<KingdomCreateNewKingdomMenu>().CreateButton;
+        Assert.Equal(missing == "", button.Button!.Interactable);
+        Assert.Equal(missing != "", button.Cost!.Text.Contains("[N_SHORT]".Localize(missing), StringComparison.Ordinal));
+    }
+
     [Fact]
     public void EqualDamageSharesARank()
     {

@@ -1,5 +1,6 @@
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Results;
 
@@ -14,5 +15,36 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         bench.Frames(20);
         var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
         Assert.False(result.ChestImage.Image!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void AChestIsOpenedByAPressOnIt()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var chest = ChestResource.Create((int)ChestType.Regular, tier: 1, level: 5, "", 1);
+        chest.ResourceId = 99_000;
+        member.ApplyChangeSet(ChangeSet.Of(0, [chest]));
+        using var bench = new MenuBench(member);
+        bench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData([new ChangeIntAdd("Gem", 5), chest]));
+        bench.Frames(90);
+        var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
+        result.ChestImage.Image!.Object.GetComponent<Button>()!.OnSubmit();
+        bench.Frames(20);
+        Assert.Equal(chest.ResourceId, Assert.IsType<ChestActionSingleMenu>(bench.Primary.CurrentMenu).Chest.ResourceId);
+    }
+
+    [Fact]
+    public void HoweverMuchWasWonTheWayOnStaysInSight()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        string[] won = ["Coin", "Gem", "Ore", "Food", "ChestKey2", "ShardSpell"];
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData(
+            [.. won.Select(type => new ChangeIntAdd(type, 5))], goalRewards: [new(PuzzleGoal.RowMatches, 3, 3)],
+            scoreChange: new ChangeIntAdd("TourneyScore", 240)));
+        bench.Frames(30);
+        var (result, screen) = (bench.Primary.CurrentMenu!, bench.Primary.CurrentMenu!.Rectangle!.GetWorldArea());
+        var goOn = result.InitialSelection!.GetWorldArea();
+        Assert.True(goOn.Y >= screen.Y, $"{goOn} leaves {screen}.");
     }
 }

@@ -43,6 +43,29 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Fail("The banner says nothing of it.");
     }
 
+    /// <summary>What a grown hero wins goes to the citadel, whose new level shines without a banner.</summary>
+    [Fact]
+    public void TheCitadelIsCelebratedToo()
+    {
+        using var hub = new HubBench(fixture);
+        var hero = hub.Member.GetActiveHero()!;
+        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeLongSet("Experience", GameVariables.Inst.MaxHeroExperience)));
+        Assert.True(hub.Member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel));
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListMenu.InitData([new ChangeExperienceAdd(citadel.Experience)]));
+        var (hasShone, display) = (false, (ExperienceDisplay?)null);
+        for (var frame = 0; frame < 900 && display is not { IsPlaying: false }; frame++)
+        {
+            hub.Frames(1);
+            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is not RewardListMenu { CurrentRewardDataIndex: 0 } menu) continue;
+            if (menu.ExperienceDisplay.IsPlaying) display = menu.ExperienceDisplay;
+            hasShone |= menu.ExperienceDisplay.LevelUpEffect.IsPlaying;
+        }
+        Assert.True(hasShone);
+        Assert.Equal("[LEVEL_N]".Localize(ProgressionUtility.Citadel.GetLevelFromXP(citadel.Experience)), display!.LevelLabel.Text);
+        Assert.False(display.LevelUp.LevelUpGroup.ActiveInHierarchy);
+    }
+
     [Fact]
     public void BoughtStandingShowsTheRankThatItLeadsTo()
     {

@@ -72,6 +72,29 @@ public sealed class RewardDescriptionTests(ServerContentFixture fixture) : IDisp
         Assert.Equal(owned, help.Contains('\n') ? help.Split(' ')[^1] : null);
     }
 
+    [Fact]
+    public void WhatIsRareAsARewardHasWordsToo()
+    {
+        ResourceChange[] rewards =
+        [
+            .. ResourceCache.FollowerRoleHashes.Select(role => new ChangeObjectAdd(ResourceCache.HashType[role], [])),
+            new ChangeIntSet("BattlePassType", (int)BattlePassType.Premium),
+            new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus),
+        ];
+        foreach (var about in rewards.Select(Describe)) Assert.DoesNotContain("[", about.Name.Localize() + about.Help.Localize());
+    }
+
+    /// <summary>The same effect may be a gift or a burden.</summary>
+    [Theory]
+    [InlineData("Player", "You: Tough")]
+    [InlineData("Enemy", "Enemies: Tough")]
+    public void AnEffectTellsWhoHasIt(string target, string name)
+    {
+        var parser = new RecipeParser();
+        var effect = parser.ExpectResourceChange(parser.Tokenize($"{{ChangeModifierAdd,\"Modifiers\",\"Tough\",\"{target}\",1}}"));
+        Assert.Equal(name, Describe(effect).Name);
+    }
+
     static ChangeObjectAdd Item() =>
         new("Item", [new ChangeIntSet("ItemId", 300000), new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 2),
             new ChangeIntSet("Element", 1)]);

@@ -50,6 +50,22 @@ public sealed class PlainShopCellTests : IDisposable
         Assert.Equal([gift], picked);
     }
 
+    /// <summary>On the parchment of the chosen offer, and on the wood of the others.</summary>
+    [Fact]
+    public void APriceThatIsTooHighIsReadOnEveryGround()
+    {
+        var (offer, group) = (Show(new ShopItemCellViewProductOffer()), new ToggleGroup());
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0), new ChangeIntSet("Coin", 0)));
+        offer.SetData(goods[0]);
+        offer.SetToggleData(group, null, null);
+        foreach (var isChosen in (bool[])[false, true, false])
+        {
+            offer.ShopProductToggle.SetIsOnWithoutNotify(isChosen);
+            var color = TextUtility.ColorString(isChosen ? PriceTag.TooDear : Palette.Bad, "|").Split('|')[0];
+            Assert.StartsWith(color, offer.Object.GetComponentInChildren<ShopItemUILayout>()!.PriceText!.Text, StringComparison.Ordinal);
+        }
+    }
+
     [Fact]
     public void WhatWasSoldOutComesBackByItself()
     {

@@ -21,6 +21,18 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public void WhoPressesAThingMeansItsTag()
+    {
+        using var shop = new ShopBench(fixture);
+        var list = shop.OpenList(ShopMinorCategory.Keys);
+        shop.Frames(30);
+        var cells = list.Object.GetComponentsInChildren<ShopItemCellViewMetro>().Where(cell => cell.Product != null).ToArray();
+        Assert.NotEmpty(cells);
+        Assert.All(cells, cell => Assert.Same(cell.SelectableButton, shop.Engine.Events.Raycaster.Raycast(
+            cell.Layout.ResourceIcon!.Rectangle!.GetWorldArea().Center).Object?.GetComponentInParent<Button>()));
+    }
+
+    [Fact]
     public void TabsWithoutGoodsArePassedOver()
     {
         using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, 0));

@@ -37,4 +37,18 @@ public sealed class MinionVaultCellTests : IDisposable
         bench.Frames(2);
         Assert.Equal((status, time), (cell.MissionStatusLabel.Text, cell.MissionDurationRemainingLabel.Text));
     }
+
+    /// <summary>Nothing of the minion before stays.</summary>
+    [Fact]
+    public void AnEmptySlotAsksForAMinion()
+    {
+        var cell = MinionVaultCellView.Create();
+        cell.MinionEquipSlot = 0;
+        var worn = member.GetMinion(member.GetActiveHero()!.ActiveLoadout!.GetEquippedMinionResourceId(0))!.GetProgress();
+        var (label, mark) = (cell.CollectableButton.EquipSlotLabel!, cell.CollectableButton.EquippedSlotIcon!.Object);
+        cell.SetEquippedData(worn, member, CollectableVaultMode.Equip);
+        Assert.Equal((false, true), (label.Object.ActiveSelf, mark.ActiveSelf));
+        cell.SetEquippedData(null, member, CollectableVaultMode.Equip);
+        Assert.Equal(("[EQUIP_MINION]".Localize(), true, false), (label.Text, label.Object.ActiveSelf, mark.ActiveSelf));
+    }
 }

@@ -38,14 +38,15 @@ public sealed partial class AdventureInfoMenu
         return SpeakerPanel.Build(menu, menu.place, menu.host,
             [Kit.Text("[ADVENTURE_RULES]", FontSizes.Heading, Palette.Ink, bold: true), menu.CurrentDifficultyText,
                 menu.DifficultyLevelsText, Kit.Row(0, Kit.Hourglass(time, onParchment: true), Kit.Spacer()).Tall(32)],
-            Kit.Row(16, Rules(menu.EnergyInfoText, menu.ReplayabilityInfoText, menu.PersistantHealthInfoText),
-                Rules(menu.HealingPotionsInfoText, menu.MagicCrystalsInfoText, menu.DifficultyInfoText)).Growing(),
+            Kit.Column(
+                12, Rules(menu.EnergyInfoText, menu.HealingPotionsInfoText), Rules(menu.ReplayabilityInfoText, menu.MagicCrystalsInfoText),
+                Rules(menu.PersistantHealthInfoText, menu.DifficultyInfoText)).Growing(),
             menu.ModifiersGroup, Kit.Row(30, [.. menu.ProfessionXP.Select(entry => entry.Object)]), menu.DifficultyGroup);
     }
 
     [Sample]
     static MenuData Sample(Member member) => new InitData(DataManager<AdventureEventData>.Inst!.AllData![0]!, member.AdventureEvents[0]);
 
-    static SceneObject Rules(params AdventureRuleRow[] rules) =>
-        Kit.Column(12, [.. rules.Select(rule => rule.Object.Growing())]).Growing();
+    /// <summary>Side by side, so that the longer of the two texts makes both as tall.</summary>
+    static SceneObject Rules(AdventureRuleRow left, AdventureRuleRow right) => Kit.EvenRow(left.Object, right.Object).Growing();
 }

@@ -43,10 +43,11 @@ public sealed class AdventureGoods : ItemRow<PurchasableAdventureProduct>
     protected override void Show(PurchasableAdventureProduct product)
     {
         var member = getMenu().NetMember!;
-        var face = new ShopItemUILayout.Config(product, member);
+        var face = new ShopItemUILayout.Config(product, member, layout.TooDear);
         // Whoever only looks wants to know what to save for.
         if (product is PurchasableAdventureMerchantDeal { PreviewOnly: true })
-            face.PriceText = PriceTag.Write((product.GetResourceChanges() ?? []).GetResourceCostChanges(), member);
+            face.PriceText = PriceTag.Write(
+                (product.GetResourceChanges() ?? []).GetResourceCostChanges(), member, layout.TooDear);
         offer = new PurchaseConfirmationBaseMenu.InitData(product, face) { MenuStyle = PurchaseConfirmationBaseMenu.Style.SingleItem };
         layout.SetLayout(face, member);
         about.Text = offer.Describe();

@@ -96,9 +96,9 @@ public partial class VaultCollectableButton : CollectableButton
 
     public override void SetMinionData(int minionEquipIndex, string iconAddress, float iconAlpha)
     {
-        base.SetMinionData(minionEquipIndex, iconAddress, iconAlpha);
-        ShowGroups(hasStat: false, hasProfession: false);
-        GearSetIcon?.Image?.Object.SetActive(false);
+        SetPlaceholder("[EQUIP_MINION]", 0);
+        ProfessionGroup?.SetActive(false);
+        base.SetMinionData(minionEquipIndex, iconAddress, OpenSlotAlpha);
     }
 
     public override void SetGearSetData(string gearSet, RarityType rarity, int level, ElementType element)
@@ -151,7 +151,7 @@ public partial class VaultCollectableButton : CollectableButton
 
     // Where it is worn.
 
-    public void SetEquippedIcons(ICollectable collectable, Member? member, bool isEquipped, int loadoutCount)
+    public void SetEquippedIcons(ICollectable? collectable, Member? member, bool isEquipped, int loadoutCount)
     {
         EquippedSlotIcon?.SetSlotIcon(collectable, member, ignoreSpecificSlot: false);
         SetLoadoutEquippedIcon(loadoutCount);

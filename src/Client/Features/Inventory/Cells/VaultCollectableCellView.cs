@@ -8,7 +8,7 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
 
     public EquipSlotType PreSetEquipSlot { get; init; } = EquipSlotType.Count;
     public int SpellEquipSlot { get; init; } = NoSlot;
-    public int MinionEquipSlot { get; init; } = NoSlot;
+    public int MinionEquipSlot { get; set; } = NoSlot;
     public required VaultCollectableButton CollectableButton { get; init; }
     public SceneObject? NameGroup { get; init; }
     public Label? Name { get; init; }
@@ -43,8 +43,8 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         CollectableButton.ResetDissolve();
         if (collectable != null) ShowCollectable(collectable, member, vaultMode);
         else if (PreSetEquipSlot != EquipSlotType.Count) ShowGearSlot(vaultMode);
-        else if (SpellEquipSlot != NoSlot || MinionEquipSlot != NoSlot)
-            ShowSlot(Math.Max(SpellEquipSlot, MinionEquipSlot), member, vaultMode);
+        else if (SpellEquipSlot != NoSlot) ShowSpellSlot(member, vaultMode);
+        else if (MinionEquipSlot != NoSlot) ShowMinionSlot(member, vaultMode);
         else CollectableButton.SetEmpty();
         ShowName();
         CollectableButton.SetSelected(QueryIsSelected?.Invoke(this) == true);
@@ -102,12 +102,20 @@ public partial class VaultCollectableCellView : VyrnScrollListCellView
         CollectableButton.SetEquippedIcons(PreSetEquipSlot, 0);
     }
 
-    void ShowSlot(int slot, Member? member, CollectableVaultMode vaultMode)
+    void ShowSpellSlot(Member? member, CollectableVaultMode vaultMode)
     {
         Name?.SetLocalizedText("[EMPTY]");
-        CollectableButton.SetData(slot, member?.GetActiveHero()?.Level ?? 1, "", 1);
+        CollectableButton.SetData(SpellEquipSlot, member?.GetActiveHero()?.Level ?? 1, "", 1);
         CollectableButton.SetSecondaryData(isEquipped: true, isEquippedInAnyLoadoud: true, vaultMode);
-        CollectableButton.SetEquippedIcons(slot, 0);
+        CollectableButton.SetEquippedIcons(SpellEquipSlot, 0);
+    }
+
+    void ShowMinionSlot(Member? member, CollectableVaultMode vaultMode)
+    {
+        Name?.SetLocalizedText("[EMPTY]");
+        CollectableButton.SetMinionData(MinionEquipSlot, "", 1);
+        CollectableButton.SetSecondaryData(isEquipped: true, isEquippedInAnyLoadoud: true, vaultMode);
+        CollectableButton.SetEquippedIcons(null, member, isEquipped: true, loadoutCount: 0);
     }
 
     void ShowName() => NameGroup?.SetActive(CollectableResourceId != 0 && Name.Exists() && QueryDisplayName?.Invoke(this) != false);

@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>Tells in passing what each change of gear has brought, one after the other, and goes.</summary>
 public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
 {
+    const float Margin = 40;
+
     readonly Queue<InitData> equipmentChanges = [];
     TaskHandle showing;
     bool isOver;
@@ -19,7 +21,7 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
     static SceneObject Build()
     {
         var menu = new EquippedCalloutMenu { ActiveCallout = EquippedCallout.Create(), MenuReplaceType = ReplaceType.PopOver };
-        return Kit.Menu(menu, menu.ActiveCallout.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, 40)));
+        return Kit.Menu(menu, menu.ActiveCallout.Object);
     }
 
     [Sample]
@@ -46,6 +48,17 @@ public class EquippedCalloutMenu : VyrnMenu, IReusableMenu
         if (message == MenuEvent_OnPushComplete)
             showing = Engine.Tasks.StartSingle(ShowChangesAsync(), showing, SingleRule.Keep, under: Object);
         return base.OnControllerEvent(message, data);
+    }
+
+    /// <summary>Below, unless that would cover what the player wants to press. A popup may open under the card at any time.</summary>
+    protected override void OnLateUpdate()
+    {
+        base.OnLateUpdate();
+        ActiveCallout.Object.Placed(new Vector2(0.5f, 0), new Vector2(0, Margin));
+        var area = ActiveCallout.Rectangle!.GetWorldArea();
+        if (Selectable.All.Any(control => control.IsCallToAction() && control.Rectangle!.GetWorldArea().Overlaps(area)))
+            ActiveCallout.Object.Placed(
+                new Vector2(0.5f, 1), new Vector2(0, -Margin - SystemBarLook.GetBottom(Engine.Screen.Orientation == Orientation.Portrait)));
     }
 
     IEnumerator<Wait> ShowChangesAsync()

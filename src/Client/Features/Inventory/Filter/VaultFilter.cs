@@ -154,6 +154,19 @@ public sealed class VaultFilter
         MightDescending, MightAscending, SpeedDescending, SpeedAscending, CunningDescending, CunningAscending,
     }
 
+    /// <summary>In the order in which players read them.</summary>
+    public static readonly (FilterOrder Order, string Name)[] Orders =
+    [
+        (FilterOrder.Newest, "[SORT_NEWEST]"), (FilterOrder.Oldest, "[SORT_OLDEST]"), (FilterOrder.LevelDescending, "[SORT_LEVEL_DESC]"),
+        (FilterOrder.LevelAscending, "[SORT_LEVEL_ASC]"), (FilterOrder.NameAscending, "[SORT_NAME_ASC]"),
+        (FilterOrder.NameDescending, "[SORT_NAME_DESC]"), (FilterOrder.MightDescending, "[SORT_MIGHT_DESC]"),
+        (FilterOrder.MightAscending, "[SORT_MIGHT_ASC]"), (FilterOrder.SpeedDescending, "[SORT_SPEED_DESC]"),
+        (FilterOrder.SpeedAscending, "[SORT_SPEED_ASC]"), (FilterOrder.CunningDescending, "[SORT_CUNNING_DESC]"),
+        (FilterOrder.CunningAscending, "[SORT_CUNNING_ASC]"),
+    ];
+
+    public string OrderName => Array.Find(Orders, order => order.Order == SortOrder).Name;
+
     // A key that is made once for each name compares much faster than the names do.
     static readonly Comparer<SortKey> byName = Comparer<SortKey>.Create(SortKey.Compare);
 

@@ -7,17 +7,6 @@ public partial class VaultFilterMenu
     const float ChipHeight = 58;
     const int WordsPerRow = 3, PicturesPerRow = 6;
 
-    // In the order in which players read them.
-    static readonly (FilterOrder Order, string Name)[] orders =
-    [
-        (FilterOrder.Newest, "[SORT_NEWEST]"), (FilterOrder.Oldest, "[SORT_OLDEST]"), (FilterOrder.LevelDescending, "[SORT_LEVEL_DESC]"),
-        (FilterOrder.LevelAscending, "[SORT_LEVEL_ASC]"), (FilterOrder.NameAscending, "[SORT_NAME_ASC]"),
-        (FilterOrder.NameDescending, "[SORT_NAME_DESC]"), (FilterOrder.MightDescending, "[SORT_MIGHT_DESC]"),
-        (FilterOrder.MightAscending, "[SORT_MIGHT_ASC]"), (FilterOrder.SpeedDescending, "[SORT_SPEED_DESC]"),
-        (FilterOrder.SpeedAscending, "[SORT_SPEED_ASC]"), (FilterOrder.CunningDescending, "[SORT_CUNNING_DESC]"),
-        (FilterOrder.CunningAscending, "[SORT_CUNNING_ASC]"),
-    ];
-
     [Template(AssetAddressConstants.Menu_VaultFilter)]
     static SceneObject BuildPlain() => Build(VaultMode.Count);
 
@@ -35,8 +24,8 @@ public partial class VaultFilterMenu
 
     static SceneObject Build(VaultMode kind)
     {
-        var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[orders.Length] }, new ToggleGroup());
-        var sorting = orders.Take(kind == VaultMode.Minion ? orders.Length : PicturesPerRow)
+        var (menu, group) = (new VaultFilterMenu { SortOrderToggles = new VyrnToggle?[Orders.Length] }, new ToggleGroup());
+        var sorting = Orders.Take(kind == VaultMode.Minion ? Orders.Length : PicturesPerRow)
             .Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
         menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream),
             .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];

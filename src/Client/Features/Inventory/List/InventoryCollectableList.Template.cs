@@ -12,6 +12,7 @@ public partial class InventoryCollectableList
         var (title, capacity, empty, filterText) = (Kit.Text("", FontSizes.Heading, bold: true), Kit.Note(""),
             Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter), Kit.Note(""));
         (filterText.Wraps, filterText.MinimumSize) = (false, 14);
+        var order = Kit.Note("");
         var rows = Kit.List();
         var nothing = Kit.Inset(empty.Object.Growing()).Within(new(0.12f, 0.36f), new(0.88f, 0.64f));
         var table = new SceneObject("Table",
@@ -36,14 +37,15 @@ public partial class InventoryCollectableList
         {
             CollectableScroller = rows, CollectableScrollerCanvasController = listGroup,
             LoadingWheelCanvasGroup = wheelGroup, VaultMode = vaultMode,
-            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity,
+            NoCollectables = nothing, NoCollectablesText = empty, TextHeader = title, TextVaultCapacity = capacity, SortOrderText = order,
             MassSalvageModeToggle = salvage, ViewModeToggle = view, ShowEquippedToggle = worn, FilterOptionsToggle = filter,
             FilterTextGroup = filterLine, FilterText = filterText, FilterActiveScrollerPaddingTop = FilterHeight + 8,
         };
         nothing.SetActive(false);
         filterLine.SetActive(false);
         Kit.Panel(
-            Kit.Row(10, title, capacity, Kit.Spacer(), worn.Object, view.Object, filter.Object, salvage.Object).Tall(ButtonSize),
+            Kit.Row(10, title, Kit.Column(0, capacity, order), Kit.Spacer(), worn.Object, view.Object, filter.Object, salvage.Object)
+                .Tall(ButtonSize),
             new SceneObject("Rows", new RectTransform()) { table, filterLine, wheelGroup }.Growing()).Add(list);
         return list;
     }
@@ -57,7 +59,7 @@ public partial class InventoryCollectableList
     }
 
     /// <summary>Parchment while it is on.</summary>
-    static VyrnToggle IconToggle(string icon, Action<bool> onChanged)
+    internal static VyrnToggle IconToggle(string icon, Action<bool>? onChanged = null)
     {
         var (picture, mark) =
             (Kit.Stretched(new Image { Sprite = Kit.Sprite($"SA_MenuIcons[{icon}]"), KeepsAspect = true, RaycastTarget = false }, 13),

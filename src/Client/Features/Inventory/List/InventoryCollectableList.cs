@@ -32,7 +32,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     public VyrnToggle? FilterOptionsToggle { get; init; }
     public SceneObject? FilterTextGroup { get; init; }
     public Label? FilterText { get; init; }
-    public SelectableVisualController? SortFilterVisualController { get; init; }
+    /// <summary>By what the list is sorted.</summary>
+    public Label? SortOrderText { get; init; }
     /// <summary>Room for the filter's text.</summary>
     public float FilterActiveScrollerPaddingTop { get; init; } = 60;
     public float FilterInactiveScrollerPaddingTop { get; private set; }
@@ -143,7 +144,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
         NoCollectables?.SetActive(SortedDataIndex.Count == 0);
         ShowCapacity();
-        SortFilterVisualController?.SetVisualTheme($"{VaultFilter!.SortOrder}", instant: true);
+        SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
         ShowRows(reloadData, preventScrollChanges);
         if (!useLoadingWheel) yield break;

@@ -21,14 +21,40 @@ public sealed class PanelSpellUpgradeData : PanelCollectableUpgradeData<SpellDat
 
     protected override void UpdateDisplay(SpellDataProgress current, SpellDataProgress target, bool isEvolving)
     {
+        var (now, then) = (LocalizationUtility.SpellDescription(current, CharacterStats),
+            LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
+        var gain = DescribeMastery(current, target);
+        if (gain == "" && now == then) gain = DescribeScore(current, target);
+        if (gain == "" && now == then) gain = DescribeLater(current, target);
+        UpgradeEffectLabel.SetLocalizedText(gain);
+        UpgradeEffectLabel.Object.SetActive(gain != "");
+        SpellDescription.Show(now, then);
+    }
+
+    static string DescribeMastery(SpellDataProgress current, SpellDataProgress target)
+    {
         var stat = current.Stats == null ? null
             : target.Stats?.GetDisplayableStat(
                 "Masteries", current.Stats, current.ElementIndex, label: StatLabel.Caps, forceGetValue: true);
-        var gain = stat is { RawCompareValue: not 0 }
+        return stat is { RawCompareValue: not 0 }
             ? "[ITEM_UPGRADE_STAT]".Localize(stat.RawCompareValue.Localize(), stat.LabelCode) : "";
-        UpgradeEffectLabel.SetLocalizedText(gain);
-        UpgradeEffectLabel.Object.SetActive(gain != "");
-        SpellDescription.Show(LocalizationUtility.SpellDescription(current, CharacterStats),
-            LocalizationUtility.SpellDescription(target, UpgradedCharacterStats));
+    }
+
+    string DescribeScore(SpellDataProgress current, SpellDataProgress target)
+    {
+        var gain = MathUtility.Round(target.GetGearScore(ActiveHeroLevel) - current.GetGearScore(ActiveHeroLevel));
+        return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
+    }
+
+    /// <summary>Some steps only lead to a better one.</summary>
+    static string DescribeLater(SpellDataProgress current, SpellDataProgress target)
+    {
+        for (var level = target.ActualLevel + 1; level <= GameVariables.Inst.MaxCollectableLevel; level++)
+        {
+            var later = new SpellDataProgress(
+                target.SpellId, level, target.RarityIndex, additionalManaCost: 0, additionalPower: 0, resourceId: 0, flags: 0);
+            if (DescribeMastery(current, later) is { Length: > 0 } gain) return "[SPELL_UPGRADE_LATER]".Localize(level, gain);
+        }
+        return "";
     }
 }

@@ -19,8 +19,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public Label? FilterText { get; init; }
     public VyrnToggle? FilterOptionsToggle { get; init; }
     public VyrnToggle? MassSalvageModeToggle { get; init; }
-    /// <summary>Shows the way of sorting as a theme.</summary>
-    public SelectableVisualController? SortFilterVisualController { get; init; }
+    /// <summary>By what the list is sorted.</summary>
+    public Label? SortOrderText { get; init; }
     /// <summary>Holds the cell of what sits in the slot that is being filled.</summary>
     public SceneObject? EquippedItemContainer { get; init; }
     public VaultCollectableCellView? EquippedItemDisplay { get; init; }
@@ -123,7 +123,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
             ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
         TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");
         stock.Show(IsInCollectableFilter, VaultFilter);
-        SortFilterVisualController?.SetVisualTheme($"{VaultFilter.SortOrder}", instant: true);
+        SortOrderText?.SetLocalizedText(VaultFilter.OrderName);
         FilterText?.SetLocalizedText(VaultFilter.GetLocalisedText());
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, CollectableScroller, keepPosition);
     }
@@ -192,8 +192,10 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     void RefreshEquippedDisplay()
     {
         EquippedItemContainer?.SetActive(CurrentVaultMode == CollectableVaultMode.Equip);
-        if (CurrentVaultMode == CollectableVaultMode.Equip)
-            EquippedItemDisplay?.SetEquippedData(GetEquipped(), NetMember, CurrentVaultMode);
+        if (CurrentVaultMode != CollectableVaultMode.Equip || EquippedItemDisplay == null) return;
+        var equipped = GetEquipped();
+        EquippedItemDisplay.SetEquippedData(equipped, NetMember, CurrentVaultMode);
+        EquippedItemDisplay.CollectableButton.SetInteractable(equipped != null);
     }
 
     protected virtual void ShowSelectedItem(ICollectable collectable)

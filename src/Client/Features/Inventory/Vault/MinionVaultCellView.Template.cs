@@ -25,7 +25,6 @@ public sealed partial class MinionVaultCellView
             MissionDurationRemainingLabel = time, MoreInfo = info,
         };
         picture.Add(cell.MissionStatusImage);
-        cell.CollectableButton.EquipSlotLabel!.Object.SetActive(false);
         cell.CollectableButton.Object.Add(cell);
         return cell;
     }

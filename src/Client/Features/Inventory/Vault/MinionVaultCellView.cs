@@ -18,6 +18,8 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
     {
         base.SetData(collectable, member, vaultMode);
         MoreInfo.SetActive(collectable != null && vaultMode != CollectableVaultMode.View);
+        // Only an empty slot has something to say there.
+        CollectableButton.EquipSlotLabel?.Object.SetActive(collectable == null);
         RefreshMissionDisplay(collectable?.ResourceId ?? -1, member);
     }
 

@@ -2,21 +2,23 @@ namespace Ostrevan.Client;
 
 public sealed partial class MinionVaultPanel
 {
-    const float ToggleSize = 60, FadeTime = 0.15f;
+    const float FadeTime = 0.15f;
 
     /// <summary>The list, with what steers it above. The details stand wherever their menu puts them.</summary>
     public static MinionVaultPanel Create(PanelMinionData details, bool levelSync = false)
     {
         var list = Kit.List(whenEmpty: "[MINION_LIST_EMPTY]");
         var (capacity, filter, unique) = (Kit.Text("", bold: true, alignment: Anchor.MiddleRight), Kit.Note(""), Kit.Note(""));
-        var (sort, salvage) = (NewToggle("SA_MenuIcons[search]"), NewToggle("SA_ButtonIcons[salvage]"));
+        var order = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleRight);
+        var (sort, salvage) = (InventoryCollectableList.IconToggle("filter"), InventoryCollectableList.IconToggle("hammer"));
         var (worn, wornGroup) = (MinionVaultCellView.Create(), new CanvasGroupController { CanvasGroup = new CanvasGroup() });
         var slot = Kit.Column(12, Kit.Note("[IN_THIS_SLOT]"), worn.Object.Sized(height: MinionVaultCellView.RowHeight));
         var panel = new MinionVaultPanel
         {
             SelectedMinionPanel = details, LevelSyncMinions = levelSync, VaultRowPrefab = MinionVaultCellView.Row,
             CollectableScroller = list, TextHeader = Kit.Text("", FontSizes.Heading, bold: true), TextVaultCapacity = capacity,
-            FilterText = filter, UniqueMinionsOwnedText = unique, FilterOptionsToggle = sort, MassSalvageModeToggle = salvage,
+            SortOrderText = order, FilterText = filter, UniqueMinionsOwnedText = unique,
+            FilterOptionsToggle = sort, MassSalvageModeToggle = salvage,
             EquippedItemContainer = slot, EquippedItemDisplay = worn, EquippedChangedTransitionOut = Fade(1, 0),
             EquippedChangedTransitionIn = Fade(0, 1),
         };
@@ -25,20 +27,11 @@ public sealed partial class MinionVaultPanel
         list.Padding = new Padding(8);
         sort.SwitchedOn = panel.ShowSortFilterMenu;
         salvage.ValueChanged = panel.ToggleMassSalvageModeActive;
-        var head = Kit.Row(12, panel.TextHeader.Object.Sized(flexible: 1), capacity, sort.Object, salvage.Object);
+        var head = Kit.Row(12, panel.TextHeader.Object.Sized(flexible: 1), Kit.Column(0, capacity, order), sort.Object, salvage.Object);
         Kit.Panel(head, Kit.Divider(), Kit.Row(12, unique, filter.Object.Sized(flexible: 1)), slot, list.Object.Growing()).Add(panel);
         return panel;
 
         FadeMenuTransition Fade(float from, float to) =>
             new() { MenuCanvasController = wornGroup, StartAlpha = from, EndAlpha = to, Duration = FadeTime };
-    }
-
-    static VyrnToggle NewToggle(string icon)
-    {
-        var toggle = (VyrnToggle)Kit.NewToggle();
-        Kit.Pressable("Toggle", toggle, "button",
-            Kit.Stretched(new Image { Sprite = Kit.Sprite(icon), KeepsAspect = true, RaycastTarget = false }, 12).Object)
-            .Sized(ToggleSize, ToggleSize, flexible: 0);
-        return toggle;
     }
 }

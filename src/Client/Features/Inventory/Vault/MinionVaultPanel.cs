@@ -12,7 +12,15 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     public bool LevelSyncMinions { get; init; }
 
     /// <summary>The slot that is being filled; −1 for none.</summary>
-    public int EquipMinionSlot { get; private set; } = -1;
+    public int EquipMinionSlot
+    {
+        get;
+        private set
+        {
+            field = value;
+            EquippedItemDisplay?.MinionEquipSlot = value;
+        }
+    } = -1;
 
     /// <summary>The chest that a minion is wanted for; 0 for none.</summary>
     public long ChestResourceId { get; set; }

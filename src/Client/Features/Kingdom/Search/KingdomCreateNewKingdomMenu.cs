@@ -24,8 +24,7 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
     {
         NameInput.CharacterLimit = GameVariables.Inst.KingdomMaxNameLength;
         CreateButton.SetText("[CREATE_KINGDOM]");
-        CreateButton.SetCostText(NetMember!, Price, out var canAfford);
-        CreateButton.SetInteratable(canAfford);
+        PriceTag.Hang(CreateButton, Price, NetMember!);
         CreateButton.Button!.SetCallToAction(false);
         base.LoadData(menuData);
     }

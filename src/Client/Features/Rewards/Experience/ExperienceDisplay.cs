@@ -13,6 +13,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     public required CanvasGroupController HeroXpPortrait { get; init; }
     public required TWImage Portrait { get; init; }
     public required Label LevelLabel { get; init; }
+    public required ParticleSystem LevelUpEffect { get; init; }
     public required ProgressBar Bar { get; init; }
     public required VIPXpProgressBar VipXpBar { get; init; }
     public required LevelUpBanner LevelUp { get; init; }
@@ -26,18 +27,19 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     public static ExperienceDisplay Create()
     {
         const float height = 104, barWidth = 380;
-        var (portrait, level, bar, vip) = (Kit.Icon("SA_MenuIcons[star]", height), Kit.Text("", bold: true),
-            ProgressBar.Create("bar_brass", barWidth, isTold: true), VIPXpProgressBar.Create(barWidth));
+        var (portrait, level, bar, vip, effect) = (Kit.Icon("SA_MenuIcons[star]", height), Kit.Text("", bold: true),
+            ProgressBar.Create("bar_brass", barWidth, isTold: true), VIPXpProgressBar.Create(barWidth), RewardShine.CreateSparkle());
         var group = new CanvasGroupController { CanvasGroup = new CanvasGroup { Alpha = 0, BlocksRaycasts = false } };
         vip.Alpha = 0;
         var display = new ExperienceDisplay
         {
             HeroXpPortrait = group, Portrait = new TWImage { Image = portrait }, LevelLabel = level, Bar = bar, VipXpBar = vip,
-            LevelUp = LevelUpBanner.Create(),
+            LevelUp = LevelUpBanner.Create(), LevelUpEffect = effect,
         };
         var card = Kit.Row(18, portrait, Kit.Column(6, level, bar)).Placed(new Vector2(0.5f));
         ((RectTransform)card.Transform).SizeDelta = new Vector2(barWidth + 140, height);
         foreach (var part in (Component[])[group, group.CanvasGroup, display.Portrait]) card.Add(part);
+        portrait.Object.Add(effect.Object.Parent!);
         _ = new SceneObject("Experience",
             new RectTransform()) { display, card, vip.Object.Placed(new Vector2(0.5f)) }.Sized(height: height);
         return display;
@@ -90,7 +92,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
                 Begin(steps[0]);
                 if (gain.Hero <= 0) yield return Wait.For(Appear(HeroXpPortrait.CanvasGroup!));
                 yield return Wait.Seconds(XpWaitBeforeTickUpTime);
-                yield return Wait.For(FillAsync(steps, _ => default));
+                yield return Wait.For(FillAsync(steps, PlayLevelUpEffect));
             }
         }
         finally
@@ -101,9 +103,12 @@ public sealed class ExperienceDisplay : VyrnBehaviour
 
     void Begin(LevelStep first)
     {
-        LevelLabel.SetLocalizedText("[LEVEL_N]", first.Level);
-        Bar.Initialise(first.IsHighest ? 1 : first.From, first.IsHighest ? 1 : first.Span);
+        ShowLevel(first.Level);
+        ShowBar(first);
     }
+
+    void ShowLevel(int level) => LevelLabel.SetLocalizedText("[LEVEL_N]", level);
+    void ShowBar(LevelStep step) => Bar.Initialise(step.IsHighest ? 1 : step.From, step.IsHighest ? 1 : step.Span);
 
     IEnumerator<Wait> FillAsync(LevelStep[] steps, Func<int, TaskHandle> celebrate)
     {
@@ -112,7 +117,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
             if (!step.IsFirst)
             {
                 yield return Wait.For(celebrate(step.Level));
-                Begin(step);
+                ShowBar(step);
             }
             var seconds = step.IsLast ? XpTickUpTime : XpTickUpTime / 2;
             if (!step.IsHighest) Bar.BeginSet(step.To, seconds);
@@ -126,8 +131,12 @@ public sealed class ExperienceDisplay : VyrnBehaviour
     {
         var banner = LevelUp.Play(level, unlocked);
         Object.GetComponentInParent<VyrnMenu>()?.DoWithBusyRef(banner);
+        MecUtility.DoActionWhenDone(this, banner, () => PlayLevelUpEffect(level));
         return banner;
     }
+
+    TaskHandle PlayLevelUpEffect(int level) => Engine.Tasks.Start(
+        LevelUpShow.PlayAsync(LevelLabel, Portrait.Image, LevelUpEffect, () => ShowLevel(level)), under: Object);
 
     IEnumerator<Wait> PlayVIPExperienceGainedAsync(int gain, int experience)
     {

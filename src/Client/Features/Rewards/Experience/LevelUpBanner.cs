@@ -70,6 +70,7 @@ public sealed partial class LevelUpBanner : VyrnBehaviour
         LevelUpAnimator.Speed = 1;
         LevelUpAnimator.Play(Celebration);
         AudioManager.PostEvent("PlayerGainedLevelEffect");
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationSuccess);
         yield return Wait.While(() => LevelUpAnimator.GetState().NormalizedTime < LevelUpGroupFadeStartNormalizedTime);
         for (; FeatureUnlockedDisplayTimeRemaining > 0; FeatureUnlockedDisplayTimeRemaining -= Engine.Clock.Delta)
             yield return Wait.NextFrame;

@@ -17,6 +17,7 @@ public partial class ShopItemUILayout
         var place = (RectTransform)tag.Transform;
         (place.AnchorMin, place.AnchorMax, place.Pivot) = (Vector2.Zero, Vector2.UnitX, new Vector2(0.5f, 0));
         (place.SizeDelta, place.AnchoredPosition) = (new Vector2(-20, TagHeight), new Vector2(0, 10));
+        TakePresses(tag, above: CompartmentHeight - TagHeight - 20);
         _ = new SceneObject("Compartment", new RectTransform { SizeDelta = new Vector2(0, CompartmentHeight) })
         {
             Kit.Ornament("field"), layout, thing.StandOn(new Vector2(0.5f, 0), new Vector2(0, TagHeight + 30)), contents, tag,
@@ -30,6 +31,7 @@ public partial class ShopItemUILayout
     public static ShopItemUILayout CreateOnCounter(Action onPressed)
     {
         var (layout, thing, tag) = CreateGoods(onPressed, ThingSize + 10);
+        TakePresses(tag, above: ThingSize + 56);
         var eyelet = Kit.Thing("eyelet").Placed(new Vector2(0.5f, 1), new Vector2(0, 30));
         ((RectTransform)eyelet.Transform).SizeDelta = new Vector2(EyeletWidth, EyeletHeight);
         tag.Add([eyelet, thing.StandOn(new Vector2(0.5f, 1), new Vector2(0, 46)),
@@ -48,8 +50,13 @@ public partial class ShopItemUILayout
             layout.RibbonGroup!.Placed(Vector2.UnitY, new Vector2(-6, 8)), tag,
         };
         ((RectTransform)tag.Transform).Stretch(size + 20, 10, 10, 10);
+        TakePresses(tag, before: size + 10);
         return layout;
     }
+
+    /// <summary>Whoever presses the thing means its tag.</summary>
+    static void TakePresses(SceneObject tag, float above = 0, float before = 0) => tag.Add(
+        new SceneObject("Thing's place", new RectTransform().Stretch(left: -before, top: -above)) { new Image { Color = Color.Clear } });
 
     static (ShopItemUILayout Layout, SceneObject Thing, SceneObject Tag) CreateGoods(Action onPressed, float size,
         SceneObject? preview = null)

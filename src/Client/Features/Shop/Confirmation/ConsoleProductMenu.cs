@@ -26,7 +26,7 @@ public sealed partial class ConsoleProductMenu : VyrnMenu
     {
         (SelectedShopItem, ShopItemsList) = (item, data.ShopItems ?? [item]);
         NameText.SetLocalizedText(data.ProductNameText);
-        PriceText.SetLocalizedText(new ShopItemUILayout.Config(item, NetMember!).PriceText);
+        PriceText.SetLocalizedText(new ShopItemUILayout.Config(item, NetMember!, Palette.Bad).PriceText);
         DescriptionText.Text = data.Describe();
         if (!string.IsNullOrEmpty(data.IconOverrideAddress)) ResourceIcon.SetIconAddress(data.IconOverrideAddress);
         else if (data.MainResource != null) ResourceIcon.SetImage(data.MainResource);

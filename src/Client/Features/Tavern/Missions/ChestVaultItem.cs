@@ -8,6 +8,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
     readonly TWImage chest = NewPicture(), minion = NewPicture();
     readonly Label name = Kit.Text("", bold: true), about = Kit.Note(""),
         state = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleRight);
+    readonly CanvasGroup picture = new();
     readonly SceneObject vipSign = Kit.Icon("SA_Shop[vip_shield0]", 30);
     readonly Button button;
     TaskHandle countdown;
@@ -17,8 +18,10 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         (name.Wraps, name.MinimumSize, state.Wraps) = (false, FontSizes.Note, false);
         var words = Kit.Column(0, name, about);
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var place = Place(chest, IconSize);
+        place.Add(picture);
         button = Kit.ListRow(
-            this, () => Choose!(Item.Chest!), Place(chest, IconSize), words.Growing(), vipSign, state.Object, Place(minion, MinionSize))
+            this, () => Choose!(Item.Chest!), place, words.Growing(), vipSign, state.Object, Place(minion, MinionSize))
             .GetComponent<Button>()!;
     }
 
@@ -31,7 +34,7 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
         button.Interactable = slot.Chest != null;
         chest.SetImageAddress(slot.Lock != "" ? "SA_MenuIcons[lock]" : slot.Chest is { } shown
             ? RewardUtility.GetResourceIconAddress(shown.Hash, shown.Tier) : "SA_MenuIcons[chest]");
-        chest.Image!.Color = Color.White.WithAlpha(slot.Chest != null ? 1 : 0.35f);
+        picture.Alpha = slot.Chest != null ? 1 : 0.35f;
         name.SetLocalizedText(slot.Chest?.GetChestName() ?? "");
         if (slot.Chest is { } known) about.SetLocalizedText("[LEVEL_N]", known.Level);
         else about.Text = slot.Lock != "" ? slot.Lock : "[EMPTY]".Localize();

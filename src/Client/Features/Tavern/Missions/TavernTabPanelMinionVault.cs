@@ -4,14 +4,18 @@ namespace Ostrevan.Client;
 public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.TavernTabType.MinionVault)
 {
     public required MinionVaultPanel MinionVault { get; init; }
+    public required CanvasGroup Details { get; init; }
+
+    /// <summary>By the menu that stands beside it: the player picks from the list, or sees it follow a filter.</summary>
+    public bool IsListInUse => MinionVault.IsMassSelectionActive || MinionVault.FilterOptionsToggle is { IsOn: true };
 
     internal static TavernTabPanelMinionVault Create()
     {
         var details = PanelMinionData.Create(PanelParts.Chosen);
         details.Footer!.Add((details.ActionButtonCost = TWButtonCost.Create(details.OnEquipEvent)).Object);
-        var page = new TavernTabPanelMinionVault { MinionVault = MinionVaultPanel.Create(details) };
+        var page = new TavernTabPanelMinionVault { MinionVault = MinionVaultPanel.Create(details), Details = new CanvasGroup() };
         // The place stays where it is while nobody is looked at.
-        var place = new SceneObject("Details", new RectTransform()) { Kit.Stretched(details).Object };
+        var place = new SceneObject("Details", new RectTransform()) { page.Details, Kit.Stretched(details).Object };
         var halves = Kit.Halves(place.Half(), page.MinionVault.Object.Half());
         halves.Add(page);
         halves.Add(new TableLayout(isNarrow => TavernMenu.PlacePage(halves, isNarrow)));
@@ -27,6 +31,7 @@ public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.Tave
     /// <summary>Also when the player comes back from improving one.</summary>
     public override void OnEnter()
     {
+        Details.Alpha = 1;
         if (MinionVault.PanelActive) MinionVault.Rebuild();
         MinionVault.OnEnter();
         base.OnEnter();
@@ -34,6 +39,7 @@ public sealed class TavernTabPanelMinionVault() : TavernTabPanel(TavernMenu.Tave
 
     public override void OnExit(bool willBePoppedOrReplaced)
     {
+        Details.Alpha = 0;
         if (willBePoppedOrReplaced && MinionVault.PanelActive) MinionVault.OnExit();
         base.OnExit(willBePoppedOrReplaced);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ostrevan.Client;
 
-/// <summary>Things that lie on the table, the tags that hang on them, and who sits behind it. See <see cref="Kit"/>.</summary>
+/// <summary>Things that lie on the table, and the tags that hang on them. Who sits behind it is in <see cref="SpeakerKit"/>.</summary>
 static class TableKit
 {
     public const float StateTabHeight = 92;
@@ -12,9 +12,7 @@ static class TableKit
     public const float GoodsRise = 96;
     /// <summary>Of its edge, on which things stand.</summary>
     public const float CounterHeight = 170;
-    const string Tail = "bubble_tail";
-    const float PortraitHeight = 240, PortraitShape = 4 / 3f, BubblePadding = 34, GoodsGap = 46, CounterShadow = 10;
-    const float LaidSize = 130, LaidGap = 58, BehindCounter = 20, BubbleRise = 36, ToPanelEdge = 26;
+    const float GoodsGap = 46, CounterShadow = 10, LaidSize = 130, LaidGap = 58;
 
     extension(Kit)
     {
@@ -122,63 +120,9 @@ static class TableKit
             return toggle;
         }
 
-        /// <summary>Somebody and what they say, at the top of a popup.</summary>
-        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
-        public static SceneObject Spokesman(string character, params SceneObject[] lines) =>
-            Speech(Portrait(character), Kit.Bubble(lines));
-
-        /// <inheritdoc cref="Spokesman(string, SceneObject[])"/>
-        /// <param name="portrait">Gets its picture later.</param>
-        public static SceneObject Spokesman(TWImage portrait, params SceneObject[] lines)
-        {
-            portrait.Image = new Image { KeepsAspect = true, RaycastTarget = false };
-            return Speech(new SceneObject("Portrait", new RectTransform()) { portrait, portrait.Image }, Kit.Bubble(lines));
-        }
-
-        /// <summary>Somebody who speaks behind a counter that goes through the whole popup.</summary>
-        /// <param name="character">Its <see cref="CharacterData.FileBase"/>.</param>
-        /// <param name="things">A row on the counter. See <see cref="Laid"/>.</param>
-        public static SceneObject Served(string character, SceneObject[] lines, SceneObject things)
-        {
-            var words = Kit.Column(0, Kit.Bubble(lines).Growing(), Kit.Box("Gap").Tall(BubbleRise));
-            var counter = Kit.Counter();
-            ((RectTransform)counter.Transform).Stretch(-ToPanelEdge, 0, -ToPanelEdge, 0);
-            counter.Add(new LayoutElement { IgnoresLayout = true });
-            things.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.UpperCenter;
-            var table = new SceneObject("Table", new RectTransform())
-            {
-                counter, new VerticalGroup { Padding = new Padding(0, 0, 0, 20) }, things,
-            };
-            return Kit.Column(-BehindCounter, Speech(Portrait(character), words), table);
-        }
-
         /// <summary>A thing on a counter. What there is to say about it stands below the edge, on dark wood.</summary>
         public static SceneObject Laid(SceneObject picture, params SceneObject[] lines) =>
             Kit.Column(LaidGap, Kit.Row(0, Kit.Standing(picture, LaidSize)), Kit.Column(8, lines));
-
-        /// <summary>What somebody says who sits to its left.</summary>
-        public static SceneObject Bubble(params SceneObject[] lines)
-        {
-            var tail = Kit.Thing(Tail);
-            tail.Add(new LayoutElement { IgnoresLayout = true });
-            var bubble = new SceneObject("Bubble", new RectTransform())
-            {
-                Kit.Ornament("bubble"),
-                new VerticalGroup { Padding = new Padding(BubblePadding, 22), Spacing = 8, ChildAlignment = Anchor.MiddleLeft },
-                lines, tail,
-            };
-            bubble.PointAtSpeaker(isBelow: false);
-            return bubble;
-        }
-    }
-
-    /// <summary>Turns the tail of a <see cref="Bubble"/> to where the speaker is.</summary>
-    /// <param name="isBelow">Not to its left.</param>
-    public static void PointAtSpeaker(this SceneObject bubble, bool isBelow)
-    {
-        var tail = (RectTransform)bubble.Transform.Children.First(child => child.Object.Name == Tail);
-        tail.Object.Placed(isBelow ? new Vector2(0.4f, 0) : new Vector2(0, 0.5f), isBelow ? new Vector2(0, 8) : new Vector2(8, -6));
-        (tail.Pivot, tail.SizeDelta, tail.LocalAngles) = (new Vector2(1, 0.5f), new Vector2(54, 45), new Vector3(0, 0, isBelow ? 90 : 0));
     }
 
     /// <param name="top">Where the counter begins, from above.</param>
@@ -190,12 +134,6 @@ static class TableKit
 
     /// <param name="place">Its Y counts from above.</param>
     public static void At(this SceneObject part, Rect place) => part.At(place.X, place.Y, place.Width, place.Height);
-
-    static SceneObject Portrait(string character) =>
-        Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object;
-
-    static SceneObject Speech(SceneObject portrait, SceneObject words) =>
-        Kit.Row(20, portrait.Sized(PortraitHeight * PortraitShape, PortraitHeight), words.Growing()).Tall(PortraitHeight);
 
     static VerticalGroup TagLines() =>
         new() { Padding = new Padding(20, 20, 26, 16), Spacing = 8, ChildAlignment = Anchor.MiddleCenter };

@@ -19,8 +19,7 @@ public sealed class ShopItemCellViewButton : ShopItemCellView
     {
         base.SetData(product);
         Button.SetText(product.GetLocalisedName());
-        Button.SetCostText(Member!, (product.GetResourceChanges() ?? []).GetResourceCostChanges(), out var canAfford);
-        Button.SetInteratable(canAfford);
+        PriceTag.Hang(Button, (product.GetResourceChanges() ?? []).GetResourceCostChanges(), Member!);
     }
 
     void OnPurchaseButtonEvent()

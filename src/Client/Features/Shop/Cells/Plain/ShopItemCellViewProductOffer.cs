@@ -11,11 +11,12 @@ public sealed class ShopItemCellViewProductOffer : ShopItemCellView
     {
         layout = new ShopItemUILayout
         {
-            TitleText = Kit.Text("", bold: true), PriceText = Kit.Note(""), Ground = "", Restocked = Refresh,
+            TitleText = Kit.Text("", bold: true), PriceText = Kit.Text(""), Ground = "", Restocked = Refresh,
         };
         ShopProductToggle = Kit.StateTab(new ToggleGroup(), layout.TitleText, layout.PriceText);
         ShopProductToggle.Object.Add(layout);
         ShopProductToggle.ValueChanged += OnSelected;
+        ShopProductToggle.Shown += _ => ShowFace();
         FreeNotification = MenuNotificationIcon.OnCorner(ShopProductToggle);
         Kit.Column(8, ShopProductToggle, ProductResources).Add(this);
     }
@@ -27,8 +28,7 @@ public sealed class ShopItemCellViewProductOffer : ShopItemCellView
     public override void SetData(PurchasableItem product)
     {
         base.SetData(product);
-        var config = new ShopItemUILayout.Config(product, Member!);
-        layout.SetLayout(config, Member);
+        var config = ShowFace()!;
         showFreeNotification = !config.IsClosed && !product.IsIAP && !RewardUtility.HasResourceCost(product.GetResourceChanges() ?? []);
         ShowContents(ProductResources);
         RefreshNotification();
@@ -41,6 +41,15 @@ public sealed class ShopItemCellViewProductOffer : ShopItemCellView
         ShopProductToggle.Group = offerToggleGroup;
         ShopProductToggle.SetIsOnWithoutNotify(selectedProduct != null && selectedProduct == Product);
         RefreshNotification();
+    }
+
+    /// <summary>Only the chosen offer lies on parchment, and a price that is too high has to be read on both grounds.</summary>
+    ShopItemUILayout.Config? ShowFace()
+    {
+        if (Product == null) return null;
+        var config = new ShopItemUILayout.Config(Product, Member!, ShopProductToggle.IsOn ? PriceTag.TooDear : Palette.Bad);
+        layout.SetLayout(config, Member);
+        return config;
     }
 
     void OnSelected(bool isOn)

@@ -1,0 +1,29 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Results;
+
+public sealed class GameResultMenuTests(ServerContentFixture fixture)
+{
+    /// <summary>Whoever opened it decides when it goes: the rewards lie over it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoDoesNotWaitForTheCelebrationGoesOnAtOnce(bool isVictory)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new VyrnMenu());
+        List<string> told = [];
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_GameResult, new GameResultMenu.InitData(
+            isVictory, onComplete: () => told.Add("complete"), onSoftComplete: () => told.Add("next")));
+        bench.Frames();
+        var menu = Assert.IsType<GameResultMenu>(bench.Primary.CurrentMenu);
+        Assert.Equal((isVictory, !isVictory), (menu.VictoryAnim.Object.ActiveSelf, menu.DefeatAnim.Object.ActiveSelf));
+        Assert.Empty(told);
+
+        menu.SendMenuControllerEvent(VyrnMenu.ControllerEvent_Back, new InputActionEvent());
+        Assert.Equal(["next", "complete"], told);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+    }
+}
