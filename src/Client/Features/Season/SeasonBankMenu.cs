@@ -24,7 +24,8 @@ public sealed class SeasonBankMenu : WalletMenu
         var rows = Kit.List("", () => new WalletRow());
         menu = new SeasonBankMenu
         {
-            Rows = rows, ContentPanel = rows.Object, Jar = JarPicture.Create(), BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            Rows = rows, ContentPanel = rows.Object, Jar = JarPicture.Create(),
+            BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
             WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
         };
         var about = Kit.Text("[SEASON_BANK_DESC]", color: Palette.Ink, bold: true).Object.Growing();

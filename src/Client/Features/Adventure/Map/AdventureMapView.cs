@@ -37,7 +37,8 @@ public sealed class AdventureMapView
             {
                 new Image { Color = Color.Clear }, input, new MapTapArea(input, () => panel.Node?.SetModeStepList()), nodes, names,
             },
-            MapInputReceiver = input, NodeParent = nodes.Transform, NameParent = names.Transform, ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
+            MapInputReceiver = input, NodeParent = nodes.Transform, NameParent = names.Transform,
+            ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
             LoadingFader = MapCover.Build(),
         };
     }
