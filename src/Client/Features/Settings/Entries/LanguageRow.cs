@@ -31,7 +31,9 @@ sealed class LanguageRow
         var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
         // Its own name would be blank.
         if (!LocalizationManager.HasLetters(language)) return CultureInfo.GetCultureInfo(code).Parent.EnglishName;
-        return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
+        // The title comes before the tables.
+        var names = (GameVariables.Inst?.Localization ?? new GameVariables.LocalizationVariables()).LocalizationNames;
+        return names.GetValueOrDefault(code, code);
     }
 
     void SetActive(int index)
