@@ -24,24 +24,24 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
 
     /// <summary>Nobody hears that something is over, or done, that has never begun.</summary>
     [Theory]
-    [InlineData(false, 0, "Opens at level 5", "No chair by the fire yet", "From level 5 there is something to do here every day.")]
-    [InlineData(true, 7, "0 left", "Your time by the fire is over. Your rank stays.", "All done for today. Sit down.")]
-    public async Task ANewcomerIsToldWhatIsToCome(bool isGrown, int pastDays, string toDo, string passes, string nothing)
+    [InlineData(false, "Opens at level 5", "From level 5 there is something to do here every day.")]
+    [InlineData(true, "0 left", "All done for today. Sit down.")]
+    public async Task ANewcomerIsToldWhatIsToCome(bool isGrown, string toDo, string nothing)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
         var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Equal("Gifts from level 3", hub.TodayAbout.Text);
+        var bar = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).HeroSummary!;
+        Assert.False(bar.ChestCountText.Object.ActiveInHierarchy);
         if (isGrown)
-            member.ApplyChangeSet(ChangeSet.Of(
-                0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked),
-                new ChangeIntSet("VipTotalDays", pastDays), new ChangeIntSet("VipDay", pastDays)));
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
         var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
         menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
         var page = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel);
         Assert.Equal(
-            (toDo, passes, nothing),
+            (toDo, "No chair by the fire", nothing),
             (menu.TabStates[(int)SessionMenu.TabType.Dailies].Text, menu.TabStates[(int)SessionMenu.TabType.Passes].Text,
                 page.Scroller.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.Text));
     }

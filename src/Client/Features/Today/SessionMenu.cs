@@ -92,7 +92,7 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         else TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass)
             TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());
-        else TabStates[(int)TabType.Passes].SetLocalizedText(member.IsVIP ? "[VIP_ACTIVE]" : VIPRank.TellAbsence(member));
+        else TabStates[(int)TabType.Passes].SetLocalizedText(member.IsVIP ? "[VIP_ACTIVE]" : "[VIP_NOT_ACTIVE]");
     }
 
     int CountHolidayGifts(HolidayEventData holiday, long now)

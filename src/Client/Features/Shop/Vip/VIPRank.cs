@@ -7,9 +7,6 @@ static class VIPRank
 
     public static int Clamp(int rank) => Math.Clamp(rank, 0, Variables.VIPMaxRank);
 
-    /// <summary>What to say to whoever is no member: their time is over, or has never begun.</summary>
-    public static string TellAbsence(Member member) => member.PaidForVIPDays > 0 ? "[VIP_NOT_ACTIVE]" : "[VIP_NONE_YET]";
-
     /// <summary>The highest rank has no way to go.</summary>
     public static void ShowProgress(ProgressBar bar, Member member, int rank)
     {
