@@ -185,7 +185,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         SetGemEnlarged(gem, false);
         gem.SetDehighlighted();
         if (!wasDragged) return;
-        if (lockedNeighbour.Exists()) Refuses(lockedNeighbour);
+        if (AllowInput && !returnGems && lockedNeighbour.Exists()) Refuses(lockedNeighbour);
         lockedNeighbour = null;
         var home = HomeOf(gem);
         if (AllowInput && !returnGems && !gem.IsMoving && neighbour is { IsMoving: false, IsDestroyed: false }

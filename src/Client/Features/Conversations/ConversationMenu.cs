@@ -14,7 +14,7 @@ public partial class ConversationMenu : VyrnMenu
     const int MissingConversation = 800000;
 
     /// <summary>At least, before an answer can be given; more for a hand that has rested there since the line before.</summary>
-    const double SecondsToRead = 0.7, SecondsToNotice = 2.5;
+    const double SecondsToRead = 0.7, SecondsToNotice = 2;
 
     const float SecondsOfClosingWord = 2;
 
