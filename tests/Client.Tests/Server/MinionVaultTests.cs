@@ -157,6 +157,32 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
+    [Fact]
+    public async Task OneMinionMakesRoomForAnother()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVaultOverlay,
+            new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
+        var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary).Vault;
+        game.Step(() => vault.SelectedMinionPanel is { IsShowing: true, IsTransitioning: false }, "the one who comes along");
+        vault.SelectedMinionPanel.ButtonEquip!.Button!.Clicked!();
+        game.Step(() => Member.GetActiveLoadoutMinion(0) == null && vault.EquippedItemDisplay!.CollectableResourceId == 0
+            && !Menu.InputBlocked, "a free place");
+        Assert.Equal("[EQUIP_MINION_HEADER]".Localize(), vault.SelectedMinionPanel.ButtonEquip.Object.GetComponentInChildren<Label>()!.Text);
+
+        vault.VaultFilter.SetRarityActive(RarityType.Common, false);
+        vault.Rebuild();
+        Assert.Equal(0, vault.ShownCount);
+        vault.VaultFilter.SetRarityActive(RarityType.Common, true);
+        vault.Rebuild();
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Press(Spare);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(Spare, Member.GetActiveLoadoutMinion(0)?.ResourceId);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
     [Fact]
     public async Task AMinionIsSentForAChestAndCalledBack()
     {
@@ -172,6 +198,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
             MinionVaultMenu.VaultModeType.ChestInfo], modes);
 
         var menu = Open(data);
+        Assert.Equal(Spare, menu.Vault.SelectedMinionPanel.CollectableProgress?.ResourceId);
         menu.ChestPanel.SalvageChestButton.Button!.Clicked!();
         Answer(MessageDialog.Result.Accept);
         game.Step(() => !Member.IsMinionOnMission(Spare) && !menu.InputBlocked, "a minion that is back");

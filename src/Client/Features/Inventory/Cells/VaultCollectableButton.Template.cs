@@ -29,7 +29,7 @@ public partial class VaultCollectableButton
         var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn,
+            SelectedIndicator = ChosenMark(new Vector2(1, 0.28f), action == null ? -ChosenSize : -2 * ChosenSize), EquippedSlotIcon = worn,
             LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")),
             GearScoreIcon = score, GearScoreLabel = value,
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
@@ -66,11 +66,12 @@ public partial class VaultCollectableButton
     }
 
     /// <summary>Unlike the frame that shows where keys are.</summary>
-    static SceneObject ChosenMark(Vector2 place) => new SceneObject("Chosen",
+    /// <param name="right">Moves its sign away from what stands there.</param>
+    static SceneObject ChosenMark(Vector2 place, float right = 0) => new SceneObject("Chosen",
         new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
     {
         new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false },
-        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place),
+        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place, new Vector2(right, 0)),
     };
 
     /// <summary>The slot that it is worn in, on a round of green.</summary>

@@ -44,6 +44,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         SelectedMinionPanel.GetSelectedChestMission = () => SelectedChestMission;
         SelectedMinionPanel.IsWanted = IsEquipping || ChestResourceId > 0;
         base.Initialise(initData, parentMenu);
+        ChooseForChest();
     }
 
     /// <summary>Another minion or slot, while the vault is open.</summary>
@@ -51,6 +52,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         EquipMinionSlot = initData.EquipMinionSlot;
         Take(initData);
+        ChooseForChest();
         if (PanelActive) RefreshToDefaults();
     }
 
@@ -106,6 +108,15 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             DataManager<MinionData>.Inst!.AllData!.Length.Localize());
     }
 
+    /// <summary>Who is fetching it, or would be back first.</summary>
+    void ChooseForChest()
+    {
+        if (ChestResourceId > 0 && InitialSelectedResourceId < 0)
+            InitialSelectedResourceId = SelectedChestMission?.MinionResourceId ?? NetMember.Minions
+                .Where(minion => !minion.IsResting && !NetMember.IsMinionOnMission(minion.ResourceId))
+                .MaxBy(minion => minion.GetProgress().Speed)?.ResourceId ?? -1;
+    }
+
     MinionDataProgress Describe(MinionResource minion, long now, IReadOnlyList<ICollectable?> rivals)
     {
         var progress = minion.GetProgress(LevelSyncMinions ? NetMember.GetActiveHero()!.Level : 0);
@@ -140,7 +151,9 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
                 OnEquipmentChanged();
-                Done?.Invoke();
+                // An empty slot waits for the next one.
+                if (!isWorn) Done?.Invoke();
+                else if (Find(id) is { } minion) ShowSelectedItem(minion);
             });
         }
         else if (canSkip && minion.IsResting)
