@@ -157,6 +157,18 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
+    [Fact]
+    public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
+        var chest = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0)).ChestPanel;
+        Assert.False(chest.OpenChestButton.Button!.Interactable);
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 10_000)));
+        Menu.Broadcast(MenuMessages.PurchaseCompleted, false);
+        Assert.True(chest.OpenChestButton.Button.Interactable);
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()
@@ -191,6 +203,11 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var data = new MinionVaultMenu.MinionVaultInitData(OtherChest, modes.Add, -1, 0);
         Open(data).ChestPanel.SendMinionOnMissionButton.Button!.Clicked!();
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        var details = Menu.Vault.SelectedMinionPanel;
+        Assert.True(details.ButtonEquip!.Object.ActiveSelf);
+        // Who is away cannot be sent.
+        Press(Busy);
+        Assert.Equal((Busy, false), (details.CollectableProgress!.ResourceId, details.ButtonEquip.Object.ActiveSelf));
         Press(Spare);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(Member.IsMinionOnMission(Spare));
