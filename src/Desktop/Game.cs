@@ -202,6 +202,8 @@ sealed class Game : IDisposable
             return;
         }
         renderer.PlaceChange.IsOnItsWay = MenuEnvironmentController.IsPlaceOnItsWay;
+        renderer.PlaceChange.IsLoading = MenuEnvironmentController.GetIsLoadingScene();
+        renderer.PlaceChange.Controls = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu;
         renderer.PlaceChange.IsCovered = LoadingMenu.HidesAll;
         if (!renderer.Draw(engine.Picture, engine.Screen)) return;
         host.GivePictures(() => Screenshot.Take(window.Width, window.Height));

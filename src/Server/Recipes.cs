@@ -24,11 +24,19 @@ public sealed class Recipes
     public ResourceChange[] ChangesOf(string? name) =>
         name != null && recipes.TryGetValue(name, out var recipe) ? recipe.CloneResourceChanges() : [];
 
-    /// <summary>What the recipes promise, to be shown.</summary>
-    public Dictionary<string, ResourceChange[]> PromisesOf(IEnumerable<string?> names)
+    /// <summary>Those of the names that there are, with what they promise the player; to be shown.</summary>
+    public Dictionary<string, ResourceRecipe> Of(IEnumerable<string?> names, Member member) => Of(names).Values.ToDictionary(
+        recipe => recipe.Name,
+        recipe => new ResourceRecipe(recipe.Name, recipe.Requirements, Promise(recipe.CloneResourceChanges(), member)));
+
+    public Dictionary<string, ResourceChange[]> PromisesOf(IEnumerable<string?> names, Member member) =>
+        Of(names, member).ToDictionary(recipe => recipe.Key, recipe => recipe.Value.Changes);
+
+    /// <param name="gifts">Of which nothing is applied any more.</param>
+    public static ResourceChange[] Promise(ResourceChange[] gifts, Member member)
     {
-        var promises = Of(names).ToDictionary(recipe => recipe.Key, recipe => recipe.Value.CloneResourceChanges());
-        foreach (var thing in promises.Values.SelectMany(changes => changes).OfType<ChangeCollectableObjectAdd>()) thing.Foretell();
-        return promises;
+        var promised = gifts.FitTo(member);
+        foreach (var thing in promised.OfType<ChangeCollectableObjectAdd>()) thing.Foretell();
+        return promised;
     }
 }

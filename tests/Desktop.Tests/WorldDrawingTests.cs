@@ -209,6 +209,64 @@ public sealed class WorldDrawingTests(TestWindow window)
     }
 
     [Fact]
+    public void WhileTheEyeMovesThereIsOneMoon()
+    {
+        var moon = Shapes.Box("Moon", new Vector3(3, 3, 0.2f), 0.01f);
+        string[] Look(float x)
+        {
+            var eye = new Vector3(x, 3, -10);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye), Eye = eye, Right = Vector3.UnitX, Up = Vector3.UnitY,
+                Background = new Color(0.1f, 0.1f, 0.3f), BackgroundTop = new Color(0.05f, 0.05f, 0.2f),
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 200),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(1, -1.2f, 0.4f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(
+                moon, Matrix4x4.CreateTranslation(0, 13, 30), new Surface(Color.White, Emission: 1), IsSet: true));
+            return window.Draw(new FramePicture { Worlds = { world } }, new(738, 910), new(871, 910));
+        }
+        for (var frame = 0; frame < 30; frame++) Look(x: 0);
+        var moved = Look(x: 6);
+        Assert.InRange(Brightness(moved[0]), 0x90, 0xff);
+        Assert.InRange(Brightness(moved[1]), 0, 0x60);
+    }
+
+    [Fact]
+    public void TheFirstPictureOfABoardIsSharpUnlessTheEyeMoves()
+    {
+        var table = Shapes.Box("Board", new Vector3(60, 0.2f, 60), 0.01f);
+        var post = Shapes.Box("Post", new Vector3(1, 5, 1), 0.01f);
+        FramePicture Look(Color mist, float x = 0)
+        {
+            var eye = new Vector3(x, 12, -12);
+            var world = new WorldPicture
+            {
+                View = Matrix4x4.CreateTranslation(-eye) * Matrix4x4.CreateRotationX(-MathF.PI / 4), Eye = eye, Right = Vector3.UnitX,
+                Up = Vector3.Normalize(new Vector3(0, 1, 1)), BoardReach = 17, Mist = mist.WithAlpha(0),
+                Projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.7f, 16f / 9, 0.1f, 300),
+            };
+            world.Lights.Add(new WorldLight(new Vector3(0.1f, -1, 0.1f), Color.White, ThrowsShadows: true));
+            world.Meshes.Add(new MeshDrawing(
+                table, Matrix4x4.CreateTranslation(0, -0.1f, 0), new Surface(new Color(0.2f, 0.2f, 0.2f)), IsSet: true));
+            world.Meshes.Add(new MeshDrawing(
+                post, Matrix4x4.CreateTranslation(4, 2.5f, 0), new Surface(Color.White, Emission: 1), IsSet: true));
+            return new FramePicture { Worlds = { world } };
+        }
+        // Its upper end stands where only the board is seen from above.
+        var end = new Vector2(1389, 880);
+        for (var frame = 0; frame < 10; frame++) window.Draw(Look(red));
+        var first = Brightness(window.Draw(Look(green), end)[0]);
+        for (var frame = 0; frame < 40; frame++) window.Draw(Look(green));
+        var last = Brightness(window.Draw(Look(green), end)[0]);
+        Assert.InRange(last, 0x90, 0xff);
+        Assert.InRange(first, last - 12, last + 12);
+        var frames = 1;
+        while (!window.Shows(Look(blue, frames * 0.1f), isPlaceOnItsWay: true)) frames++;
+        Assert.InRange(frames, 2, 15);
+    }
+
+    [Fact]
     public void TheWindowKeepsItsPictureUntilTheNextPlaceIsThereButNotForEver()
     {
         var table = Shapes.Box("Table", new Vector3(30, 0.2f, 30), 0.01f);

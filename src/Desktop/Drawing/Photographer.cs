@@ -8,6 +8,9 @@ sealed class Photographer(Studio studio) : IDisposable
 {
     const int FramesOfRest = 3, FramesOfFading = 12;
 
+    /// <summary>From far above, things on a board lie flat. Its first picture is a sharp one, unless the eye moves for longer.</summary>
+    const int MostFramesOfFlight = 6;
+
     /// <summary>So far away that it hardly moves against the eye.</summary>
     static readonly MeshDrawing sky = new(
         new Mesh("Sky", [Corner(-200, -60), Corner(-200, 140), Corner(200, 140), Corner(200, -60)], [0, 1, 2, 0, 2, 3]), Matrix4x4.Identity,
@@ -33,7 +36,7 @@ sealed class Photographer(Studio studio) : IDisposable
     Photograph? survey;
     Exposure? exposure, surveying, lookingAhead;
     View shown, shownBefore, shownWhole, seen, exposed, surveyed, lookedAhead, ahead;
-    int rest, fading, dark, cuts;
+    int rest, fading, dark, cuts, flight;
     bool isTableBare;
 
     /// <summary>The more, the less each of them stutters.</summary>
@@ -71,6 +74,7 @@ sealed class Photographer(Studio studio) : IDisposable
             Survey(picture, wanted, FramesOfFirstExposure);
             if (survey == null) return;
         }
+        if (now == null && rest < FramesOfRest) flight++;
         // A picture from a step away is better than none, and than one of things that are gone.
         var isTrue = survey != null || now != null && wanted.ShowsSameAs(shown);
         // An eye that a blow has shaken comes back, and the next strip with it.
@@ -103,7 +107,7 @@ sealed class Photographer(Studio studio) : IDisposable
     }
 
     /// <summary>Whether there is anything to show, however the eye moves.</summary>
-    public bool HasPicture => now != null || survey != null;
+    public bool HasPicture => now != null || survey != null && flight > MostFramesOfFlight;
 
     /// <summary>From 1 to 0 while a place comes out of the dark that it was photographed in.</summary>
     public float Darkness => dark / (float)FramesOfFading;
@@ -150,7 +154,7 @@ sealed class Photographer(Studio studio) : IDisposable
         Forget(ref lookingAhead);
         Forget(ref survey);
         Forget(ref surveying);
-        (shown, shownBefore, surveyed, lookedAhead, fading) = (default, default, default, default, 0);
+        (shown, shownBefore, surveyed, lookedAhead, fading, flight) = (default, default, default, default, 0, 0);
     }
 
     static void Forget<T>(ref T? thing) where T : class, IDisposable
@@ -237,6 +241,7 @@ sealed class Photographer(Studio studio) : IDisposable
         memory.Set("other", 1);
         memory.Set("toPicture", photograph.ToPicture);
         memory.Set("toOther", other.ToPicture);
+        memory.Set("isSky", 0f);
         memory.Set("margin", picture.BoardReach > 0 ? -InsideOnBoard : Beside);
         memory.Set("ambient", new Vector3(picture.Ambient.R, picture.Ambient.G, picture.Ambient.B));
         Gl.ActiveTextureSlot(1);
@@ -263,7 +268,11 @@ sealed class Photographer(Studio studio) : IDisposable
             Remember(drawing, toView, isUpsideDown);
         }
         // Above a photograph that looked down there was still the night.
+        // Seen from where the photograph was taken, all of it fits.
+        var hasMoved = !seen.IsFromSamePlaceAs(shown) && !seen.IsFromSamePlaceAs(shownBefore);
+        studio.Memory.Set("isSky", hasMoved ? 1f : 0);
         Remember(sky with { Surface = new Surface(picture.BackgroundTop ?? Color.Black, Emission: 1) }, toView, isUpsideDown);
+        studio.Memory.Set("isSky", 0f);
         WorldRenderer.ClearDepth();
         if (isTableBare) return;
         Gl.ColorMask(false, false, false, false);

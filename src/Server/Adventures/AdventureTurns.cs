@@ -30,8 +30,8 @@ sealed class AdventureTurns(Recipes recipes, Member member, Arrival arrival)
             if (arrival.Now < data?.EndDate) continue;
             if (data != null && AdventureRuns.IsOwed(run))
                 yield return MailResource.Create(
-                    "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now, AdventureRuns.FindRewards(data, run, recipes), Sender,
-                    bodyValues: data.Name ?? "");
+                    "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,
+                    AdventureRuns.FindRewards(data, run, recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
             yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }

@@ -10,15 +10,24 @@ sealed class LiveEventLeaderboard(GameServer server, PlayedLiveEvent played)
     public LiveEventLeaderboardEntry[] Rank()
     {
         if (!HasRanks) return [];
-        var (member, now, most) = (played.Member, played.Member.GetDate(), played.Rewards.Scores![^1]);
-        var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(played.Tier, Data);
-        var rows = server.Rivals
-            .Select(rival => (rival.MemberId, rival.Name, Points: rival.GetPoints(Data.EventId, most, Data.StartDate, Data.EndDate, now)))
-            .Where(row => row.Points >= needed);
+        var member = played.Member;
+        var rows = RankRivals();
         if (GameVariables.Inst.LiveEvent.QualifiesForLeaderboard(played.Progress, Data))
             rows = rows.Append((member.MemberId, member.Name, played.Progress.Score));
         return [.. rows.OrderByDescending(row => row.Points).Select((row, rank) =>
             new LiveEventLeaderboardEntry { MemberId = row.MemberId, Name = row.Name, Points = row.Points, Rank = rank })];
+    }
+
+    /// <summary>Whoever leads in the end is the first to be listed, soon after the beginning, and the others follow.</summary>
+    IEnumerable<(long MemberId, string Name, int Points)> RankRivals()
+    {
+        var (most, start, end) = (played.Rewards.Scores![^1], Data.StartDate, Data.EndDate);
+        var needed = GameVariables.Inst.LiveEvent.GetScoreRequiredForLeaderboard(played.Tier, Data);
+        var results = server.Rivals.Select(rival => (Rival: rival, Points: rival.GetPoints(Data.EventId, most, start, end, end))).ToArray();
+        var left = Math.Clamp((end - played.Member.GetDate()) / (double)(end - start), 0, 1);
+        var toCome = (int)((results.Max(result => result.Points) - needed) * left);
+        return results.Select(result => (result.Rival.MemberId, result.Rival.Name, Points: result.Points - toCome))
+            .Where(row => row.Points >= needed);
     }
 
     /// <summary>−1 for a player who is not listed.</summary>

@@ -30,14 +30,17 @@ public sealed class AdventureRoom : GameRoom
             ? Blob.Of(Change([.. Runs.Leave(), new ChangeNavigate(run.ResourceId, new ChangeIntSet("Active", 1))])) : null;
 
     public override Blob CreateRefreshData() =>
-        Blob.Of((int)AdventureModeType.Event, data.GetAdventureId(), data.Id, Describe(Server.Recipes, data, map));
+        Blob.Of((int)AdventureModeType.Event, data.GetAdventureId(), data.Id, Describe(Server.Recipes, Member, data, map));
 
     /// <summary>All that the adventure gives and sells.</summary>
-    internal static AdventureRoomInfo Describe(Recipes recipes, AdventureEventData data, AdventureData map)
+    internal static AdventureRoomInfo Describe(Recipes recipes, Member member, AdventureEventData data, AdventureData map)
     {
         map.GetAllRecipeIds(out var atStops);
         data.GetPersistentShopProductRecipeIds(out var inShop);
-        return new AdventureRoomInfo { AdventureRecipes = recipes.Of([.. atStops, .. inShop, .. data.RewardsPerDifficulty ?? []]) };
+        return new AdventureRoomInfo
+        {
+            AdventureRecipes = recipes.Of([.. atStops, .. inShop, .. data.RewardsPerDifficulty ?? []], member),
+        };
     }
 
     static AdventureEventData Find(string context) =>

@@ -25,13 +25,14 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
             ActiveLiveEvents = liveEvents.ListRunning(now), ActiveTourneys = tourneys.FindRunning(now),
             NextQuestPassRewards = FindNextPassRewards(),
             // Menus show what is gained, not where it goes.
-            QuestPassTaskRewards = recipes.PromisesOf(PassTasks.FindRecipes()).ToDictionary(
+            QuestPassTaskRewards = recipes.PromisesOf(PassTasks.FindRecipes(), member).ToDictionary(
                 task => task.Key, task => task.Value.GetResourceRewardChanges()),
-            FreebieRewardRecipes = recipes.PromisesOf(DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName)),
+            FreebieRewardRecipes = recipes.PromisesOf(
+                DataManager<FreebieData>.Inst!.AllData!.Select(gift => gift.RecipeName), member),
             HolidayEventRewardRecipes = HolidayRewards(holiday => holiday.RewardRecipeIds),
             HolidayEventDailyRewardRecipes = HolidayRewards(holiday => holiday.DailyRewardRecipeIds),
             AdventureEventRewardRecipes = recipes.PromisesOf(
-                AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? [])),
+                AdventureEventDataManager.GetActiveAdventures(now).SelectMany(adventure => adventure.RewardsPerDifficulty ?? []), member),
         };
         AddLogins(info);
         AddSeason(info);
@@ -42,14 +43,14 @@ sealed class HubOffers(Recipes recipes, TourneySchedule tourneys, LiveEventSched
 
     ResourceChange[] FindNextPassRewards() =>
         member.GetBattlePass(member.LastResetDate) is { } pass
-            ? recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)) : [];
+            ? Recipes.Promise(recipes.ChangesOf(PassRewards.NameOf(pass.GetCurrentLevel(), isPremium: false)), member) : [];
 
     /// <summary>The next event is announced a day before it begins.</summary>
     Dictionary<string, ResourceChange[]> HolidayRewards(Func<HolidayEventData, string[]?> names) =>
         recipes.PromisesOf(
             (HolidayEventDataManager.GetActiveHolidayEvents(now) ?? []).Append(HolidayEventDataManager.GetNextEvent(now))
                 .OfType<HolidayEventData>()
-                .SelectMany(holiday => names(holiday) ?? []));
+                .SelectMany(holiday => names(holiday) ?? []), member);
 
     void AddLogins(AnchorRoomInfo info)
     {

@@ -15,7 +15,7 @@ sealed class Leftovers(Recipes recipes, Member member, Arrival arrival)
         {
             if (DataManager<HolidayEventData>.Get(progress.HolidayEventId) is not { } holiday || arrival.Now <= holiday.EndDate) continue;
             List<ResourceChange> owed = [];
-            ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday));
+            ResourceUtility.AddOrConsolidateRange(owed, FindOwed(progress, holiday).ToArray().FitTo(member));
             if (owed.Count > 0) yield return MailResource.Create(
                 "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Sender, bodyValues: holiday.Title ?? "");
             if (member.GetTaskByResourceId(progress.TaskResourceId) is { } task)

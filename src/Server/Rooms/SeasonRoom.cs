@@ -41,7 +41,7 @@ public sealed class SeasonRoom : GameRoom
     {
         SeasonData = data, AdventureRecipes = DescribeMap(),
         TaskRewards = Server.Recipes.Of(SeasonGoals.Of(data).Select(goal => goal.RewardRecipeId)),
-        StoryQuestRewards = map == null ? Story.FindNextRewards(Server.Recipes) : [],
+        StoryQuestRewards = map == null ? Recipes.Promise(Story.FindNextRewards(Server.Recipes), Member) : [],
         SeasonPassRewards = new[] { BattlePassType.Premium, BattlePassType.PremiumPlus }.ToDictionary(type => type, DescribeExtras),
         InterstitialPopupIds = new Announcements(Server.Content, Member)
             .FindByIdentifier(data.GetSeasonBankFullFreeMailIdentifier(), data.GetSeasonBankFullPassMailIdentifier()),
@@ -52,11 +52,12 @@ public sealed class SeasonRoom : GameRoom
     {
         if (map == null) return [];
         map.GetAllRecipeIds(out var recipes);
-        return Server.Recipes.Of(recipes);
+        return Server.Recipes.Of(recipes, Member);
     }
 
     ResourceRecipe DescribeExtras(BattlePassType type) =>
-        new($"season_pass_{data.Id}_{type}", null, [.. SeasonPurse.FindExtras(data, type).SelectMany(Server.Recipes.ChangesOf)]);
+        new($"season_pass_{data.Id}_{type}", null,
+            Recipes.Promise([.. SeasonPurse.FindExtras(data, type).SelectMany(Server.Recipes.ChangesOf)], Member));
 
     void AcceptStory()
     {

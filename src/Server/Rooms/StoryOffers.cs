@@ -11,9 +11,9 @@ sealed class StoryOffers
             if (quest.FollowerId != "" != ofFollowers || !QuestData.IsInQuestIdRange(quest.QuestId)) continue;
             quest.GetNextProgress(out var questId, out var progressFlags);
             if (DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(progressFlags)) is not { } part) continue;
-            Rewards[questId] = recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty));
+            Rewards[questId] = Recipes.Promise(recipes.ChangesOf(part.GetRewardRecipeId(HubOffers.StoryDifficulty)), member);
             if (ProfessionStory.IsFirst(member, questId, progressFlags))
-                FirstTimeRewards[questId] = ProfessionStory.FindFirstRewards(recipes, member, part);
+                FirstTimeRewards[questId] = Recipes.Promise(ProfessionStory.FindFirstRewards(recipes, member, part), member);
         }
     }
 

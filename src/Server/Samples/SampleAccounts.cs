@@ -59,7 +59,8 @@ public static class SampleAccounts
     public static AdventureRoomInfo CreateAdventureRoom(ServerContent content)
     {
         var (recipes, adventure) = (new Recipes(content), DataManager<AdventureEventData>.Inst!.AllData![0]!);
-        var room = AdventureRoom.Describe(recipes, adventure, PlayedMap.ReadMap(content, adventure.GetAdventureId()));
+        var room = AdventureRoom.Describe(
+            recipes, CreateMember(content), adventure, PlayedMap.ReadMap(content, adventure.GetAdventureId()));
         var season = DataManager<SeasonData>.Inst!.AllData!.First(season => season.HasAdventureData);
         PlayedMap.ReadMap(content, season.AdventureId).GetAllRecipeIds(out var ofSeason);
         foreach (var (id, recipe) in recipes.Of(ofSeason)) room.AdventureRecipes.TryAdd(id, recipe);

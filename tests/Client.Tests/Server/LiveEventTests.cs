@@ -115,10 +115,13 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         AssertSameOnServer();
     }
 
-    [Fact]
-    public void RivalsNeedAsManyPointsForARankAsThePlayer()
+    /// <summary>The event is an hour old when the player comes.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3 * Day)]
+    public void RivalsNeedAsManyPointsForARankAsThePlayer(int seconds)
     {
-        visit.Wait(3 * Day);
+        visit.Wait(seconds);
         Enter(RoomType.EventDungeon);
         var ranks = ((EventDungeonRoomInfo)Room.NetRoomInfo).DungeonLeaderboardEntries!;
         Assert.NotEmpty(ranks);

@@ -142,6 +142,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         page.RewardList.ShopScroller.ActiveCells[0].Object
             .GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!.Click();
         game.WaitForMenu<PurchaseConfirmationBaseMenu>(MenuSystem.LayerType.Popup).PurchaseButton!.Button!.Click();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "free sight");
         Assert.Equal((menu, (int)SeasonMenu.TabType.Battles), (Primary, menu.ActiveTabIndex));
         Assert.Empty(game.Errors);

@@ -23,6 +23,14 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         Assert.True(faults.Length == 0, string.Join('\n', faults.Select(recipe => $"{recipe.Name}: {recipe.Fault}")));
     }
 
+    /// <summary>Only the story knows how far a hero is when it gives something.</summary>
+    [Fact]
+    public void WhatIsGivenAtAnyLevelIsOfTheHerosLevel() => Assert.Empty(
+        from recipe in new Recipes(fixture.Content).ByName.Values
+        where !recipe.Name.StartsWith("quest_", StringComparison.Ordinal)
+        where recipe.Changes.OfType<ChangeItemObjectAdd>().Any(gear => gear.Level > 1)
+        select recipe.Name);
+
     string? Apply(ResourceRecipe recipe, int chestLevel)
     {
         var member = CreateRichMember();

@@ -180,6 +180,25 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    [Theory]
+    [InlineData(12, 12, RarityType.Rare)]
+    [InlineData(32, 32, RarityType.Epic)]
+    [InlineData(50, 45, RarityType.Legendary)]
+    public void ThePassBringsGearOfTheHerosLevel(int hero, int level, RarityType rarity)
+    {
+        visit.Change(new ChangeIntSet("HighestHeroLevel", hero));
+        Enter();
+        var shown = Assert.Single(
+            Room.NetRoomInfo.SeasonPassRewards[BattlePassType.PremiumPlus].Changes.OfType<ChangeObjectAdd>());
+        shown.GetCollectableVariables(out var shownLevel, out var shownRarity, out _, out var item, out _);
+        Assert.Equal((level, (int)rarity), (shownLevel, shownRarity));
+        var owned = Member.Items.Select(held => held.ResourceId).ToHashSet();
+        Do(Room.Do_UpgradeSeasonPassType(0, 2));
+        var got = Assert.Single(Member.Items, held => !owned.Contains(held.ResourceId));
+        Assert.Equal((item, level, (int)rarity), (got.ItemId, got.Level, got.RarityIndex));
+        AssertSameOnServer();
+    }
+
     /// <summary>Nobody opens a letter for a jar that was never theirs.</summary>
     [Theory]
     [InlineData(0, "[MAIL_SEASON_BODY]")]

@@ -90,14 +90,14 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
     public void PurchasePass(BattlePassType type)
     {
         if (InputBlocked || GameVariables.Inst.GetBattlePassUpgradeCost(ActiveQuestPass, type, out _) is not { } cost) return;
-        var timeLeft = GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.LastResetDate;
-        var days = (int)(timeLeft / TimeUtility.SECONDS_IN_DAY);
+        var timeLeft = GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date) - NetMember!.GetDate();
         AskToBuy(cost, new PurchaseConfirmationBaseMenu.InitData
         {
             ShopItem = new PurchasableQuestPass(type, ActiveQuestPass),
             ColorScheme = (ShopColorScheme)GameVariables.GetBattlePassColorScheme(type),
             IconOverrideAddress = AssetAddressUtility.BattlePassIcon((int)type), ProductNameText = $"[QUEST_PASS_TYPE_{(int)type:00}]",
-            DescriptionText = LocalizationManager.GetText($"[QUEST_PASS_TYPE_{(int)type:00}_SUBTITLE_PURCHASE]", days),
+            DescriptionText = LocalizationManager.GetText(
+                $"[QUEST_PASS_TYPE_{(int)type:00}_SUBTITLE_PURCHASE]", LocalizationUtility.GetTimeSpan(timeLeft)),
         });
     }
 

@@ -6,6 +6,7 @@ public sealed class SeasonBankMenu : WalletMenu
     const int BankResourcesPerRow = 2;
     const float Width = 1040, JarWidth = 140, JarHeight = 170;
 
+    public required JarPicture Jar { get; init; }
     public required TWButton WithdrawButton { get; init; }
     public required Label BattleGainLabel { get; init; }
 
@@ -23,12 +24,13 @@ public sealed class SeasonBankMenu : WalletMenu
         var rows = Kit.List("", () => new WalletRow());
         menu = new SeasonBankMenu
         {
-            Rows = rows, ContentPanel = rows.Object, BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
+            Rows = rows, ContentPanel = rows.Object, Jar = JarPicture.Create(),
+            BattleGainLabel = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter),
             WithdrawButton = TWButton.On(Kit.CallToAction("", () => menu.ButtonWithdraw())),
         };
         var about = Kit.Text("[SEASON_BANK_DESC]", color: Palette.Ink, bold: true).Object.Growing();
         var host = Kit.Spokesman(
-            SeasonMenu.Host, Kit.Row(16, about, Kit.Thing("jar").Sized(JarWidth, JarHeight, flexible: 0)).Tall(JarHeight));
+            SeasonMenu.Host, Kit.Row(16, about, menu.Jar.Object.Sized(JarWidth, JarHeight, flexible: 0)).Tall(JarHeight));
         return Kit.Popup(
             "[SEASON_BANK]", menu, Width, host, rows.Object, menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
     }
@@ -38,6 +40,7 @@ public sealed class SeasonBankMenu : WalletMenu
     {
         var season = Owner?.GetCurrentRoomController<SeasonRoomController>()?.SeasonRoom?.NetRoomInfo.SeasonData?.Id ?? -1;
         SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
+        Jar.Show((float)SeasonProgress.GetBankedGold() / SeasonProgress.GetResourceCap(ResourceCapType.Coin));
         BattleGainLabel.SetLocalizedText(
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));

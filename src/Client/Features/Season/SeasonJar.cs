@@ -5,6 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>What the season's battles have saved up, and whether the player can have it.</summary>
 public sealed class SeasonJar : VyrnBehaviour
 {
+    public required JarPicture Picture { get; init; }
     public required ProgressBar Fill { get; init; }
     public required Label Amount { get; init; }
     public required Label Tokens { get; init; }
@@ -20,10 +21,14 @@ public sealed class SeasonJar : VyrnBehaviour
         button.Clicked = onPress;
         var texts = Kit.Column(6, Kit.Text("[SEASON_BANK]", bold: true), fill, tokens);
         ((RectTransform)texts.Transform).Stretch(150, 14, 26, 14);
-        var picture = Kit.Thing("jar").Placed(new Vector2(0, 0.5f), new Vector2(8, 16));
-        ((RectTransform)picture.Transform).SizeDelta = new Vector2(140, 170);
-        var body = Kit.Pressable("Jar", button, "panel", texts, picture);
-        var jar = new SeasonJar { Fill = fill, Amount = amount, Tokens = tokens, Notification = MenuNotificationIcon.OnCorner(body) };
+        var picture = JarPicture.Create();
+        picture.Object.Placed(new Vector2(0, 0.5f), new Vector2(8, 16));
+        picture.Rectangle!.SizeDelta = new Vector2(140, 170);
+        var body = Kit.Pressable("Jar", button, "panel", texts, picture.Object);
+        var jar = new SeasonJar
+        {
+            Picture = picture, Fill = fill, Amount = amount, Tokens = tokens, Notification = MenuNotificationIcon.OnCorner(body),
+        };
         body.Add(jar);
         return jar;
     }
@@ -32,6 +37,7 @@ public sealed class SeasonJar : VyrnBehaviour
     {
         var (gold, cap) = (progress.GetBankedGold(), progress.GetResourceCap(ResourceCapType.Coin));
         Fill.Initialise(Math.Min(gold, cap), cap);
+        Picture.Show((float)gold / cap);
         Amount.Text = $"{gold.Localize()} / {cap.Localize()}";
         if (progress.BankTokens > 0) Tokens.SetLocalizedText("[SEASON_JAR_TOKENS]", progress.BankTokens);
         else Tokens.SetLocalizedText("[SEASON_JAR_CLOSED]");

@@ -109,7 +109,7 @@ static class ShopEvents
         if (lacked.Name == null
             && costs.FirstOrDefault(cost => RewardUtility.GetMissingAmount(cost, member.RootResource) > 0) is { } material)
         {
-            ShowWhereToFind(material);
+            ShowWhereToFind(material, member);
             return;
         }
         ShopManager.Inst?.ClearShopContext();
@@ -120,15 +120,32 @@ static class ShopEvents
             GameVariables.Inst.GetMajorCategoryForMinorCategory(category), category, tabs));
     }
 
-    static void ShowWhereToFind(ResourceChange material)
+    static void ShowWhereToFind(ResourceChange material, Member payer)
     {
-        if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
+        if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money);
+        else if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
             ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
-        else if (material.Then is [ChangeIntRemove { ResourceType: "SeasonCurrency" }])
-            ControllerEvent.Open(
-                Primary, AssetAddressConstants.Menu_Season, new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Battles));
         else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
     }
+
+    /// <summary>As much of it as is missing. A past season takes and pays another.</summary>
+    static ResourceChange? FindSeasonMoney(ResourceChange cost, Member payer)
+    {
+        var missing = (int)RewardUtility.GetMissingAmount(cost, payer.RootResource);
+        if (cost.Then is [ChangeIntRemove { ResourceType: "SeasonCurrency" }])
+            return new ChangeIntAddSeasonCurrency(SeasonDataManager.GetActiveSeason(payer.GetDate())?.FileBase ?? "", missing);
+        return cost is ChangeIntRemove { ResourceType: "AncientCoin" } ? new ChangeIntAdd("AncientCoin", missing) : null;
+    }
+
+    /// <summary>Of the season whose goods the player looks at.</summary>
+    static void OfferSeasonBattles(ResourceChange missing) => MessageDialog.ShowMessage(
+        "[SEASON_MONEY_SHORT]",
+        LocalizationManager.GetText("[SEASON_MONEY_SHORT_DESC]", RewardUtility.GetDisplayResourceRewards(missing, iconFirst: true)),
+        "[CANCEL_HEADER]", "[SEASON_TAB_BATTLES]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) ControllerEvent.Open(
+                Primary, AssetAddressConstants.Menu_Season, new SeasonMenu.InitData(initialTab: SeasonMenu.TabType.Battles));
+        });
 
     static void OpenMerchantVault(ControllerEvent call)
     {

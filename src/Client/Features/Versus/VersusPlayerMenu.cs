@@ -127,8 +127,7 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         var points = opponent.GetPointValue(NetMember);
         StakeLabel.SetLocalizedText(beaten?.TourneyScoreBase < points ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
             changes[0].Localize(true), changes[1].Localize(true));
-        BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]",
-            progress.Energy, NetMember!.GetResourceCap(ResourceCapType.TourneyTokens));
+        BattleLabel.SetLocalizedText(beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]", progress.Energy);
         BattleButton.Interactable = progress.Energy > 0;
         // In a party it only tells why nobody fights alone.
         BattleButton.SetCallToAction(NetClient?.InParty != true);

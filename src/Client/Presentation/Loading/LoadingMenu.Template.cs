@@ -50,9 +50,10 @@ public partial class LoadingMenu
     /// <summary>A picture that fills the window, with gems that play and room for tips and a bar.</summary>
     protected static SceneObject BuildScreen(LoadingMenu menu, params SceneObject[] more)
     {
+        menu.table = BuildTable();
         var screen = BuildRoot(
             menu, ScreenLeaveTime,
-            [BuildTable(), BuildBackground(menu), Kit.Vignette(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
+            [menu.table, BuildBackground(menu), Kit.Vignette(), BuildGems(), BuildTips(menu), BuildCorners(menu), .. more]);
         menu.MenuReplaceType = ReplaceType.Replace;
         return screen;
     }

@@ -7,6 +7,7 @@ namespace Ostrevan.Client;
 public partial class LoadingMenu : VyrnMenu
 {
     bool isReplaced;
+    SceneObject? table;
 
     protected Tween? MenuFadeInTweenBase { get; private set; }
 
@@ -69,6 +70,8 @@ public partial class LoadingMenu : VyrnMenu
     public override void OnPop()
     {
         base.OnPop();
+        // It would shine through the picture as that fades.
+        if (BackgroundImage?.IsImageOverriden() == true) table?.SetActive(false);
         MenuFadeInTweenBase?.Stop();
         MenuFadeInTweenBase = null;
         if (UseLoadingIconOverlay) LoadingIconOverlay.Hide(this);

@@ -275,10 +275,10 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         foreach (var marker in NodeUIDictionary.Values)
         {
             var isFar = MapMarkerPlace.ScaleAt(camera.WorldToViewport(marker.TilePosition).Z) < LargestScale;
-            if (marker.Object.ActiveSelf != isFar) marker.Object.SetActive(isFar);
+            marker.SetShown(isFar);
             if (!isFar) continue;
             MapMarkerPlace.Follow(marker.Rectangle!, marker.TilePosition, camera, Menu.Rectangle!.Size);
-            marker.KeepNamesReadable();
+            marker.MoveNames();
         }
     }
 

@@ -9,6 +9,8 @@ public sealed class AdventureMapView
     public required SceneObject Area { get; init; }
     public required InputHandlerMap MapInputReceiver { get; init; }
     public required Transform NodeParent { get; init; }
+    /// <summary>Of all places, over the steps, which would cover them.</summary>
+    public required Transform NameParent { get; init; }
     public required AdventureNodeActivatedPanel ActivatedPanel { get; init; }
     /// <summary>Tells that the player has to choose.</summary>
     public required SceneObject ForkNote { get; init; }
@@ -25,6 +27,7 @@ public sealed class AdventureMapView
             AdventureNodeActivatedPanel.Create(), Kit.Parchment(
                 Kit.Text("[ADVENTURE_FORK]", FontSizes.Body, Palette.QuietInk, alignment: Anchor.MiddleCenter).Object,
                 Kit.Column(8, [.. arrows.Select(arrow => arrow.Object)])));
+        var names = new SceneObject("Names", new RectTransform().Stretch()) { new CanvasGroup { BlocksRaycasts = false } };
         panel.Object.SetActive(false);
         fork.SetActive(false);
         fork.Add(new ContentFitter { Height = FitMode.Preferred });
@@ -32,9 +35,10 @@ public sealed class AdventureMapView
         {
             Area = new SceneObject("Map", new RectTransform().Stretch())
             {
-                new Image { Color = Color.Clear }, input, new MapTapArea(input, () => panel.Node?.SetModeStepList()), nodes,
+                new Image { Color = Color.Clear }, input, new MapTapArea(input, () => panel.Node?.SetModeStepList()), nodes, names,
             },
-            MapInputReceiver = input, NodeParent = nodes.Transform, ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
+            MapInputReceiver = input, NodeParent = nodes.Transform, NameParent = names.Transform,
+            ActivatedPanel = panel, ForkNote = fork, ForkArrows = arrows,
             LoadingFader = MapCover.Build(),
         };
     }

@@ -16,7 +16,7 @@ public sealed partial class AdventureNodeUI
             new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred }, list.CanvasGroup, list,
         };
         var (name, footer) = (Outlined(), Outlined());
-        var marker = Kit.Box("Marker", Width, Height);
+        var marker = Kit.Box("Marker", Width, Height + NameHeight);
         marker.Add(new Image { Color = Color.Clear });
         name.Object.Place(new Vector2(0.5f), 0, 0, NameWidth, NameHeight);
         footer.Object.Place(new Vector2(0.5f), 0, -FooterAway, NameWidth, NameHeight);
@@ -26,7 +26,7 @@ public sealed partial class AdventureNodeUI
         return new SceneObject("Node", new RectTransform())
         {
             new AdventureNodeUI { StepList = list, NodeStepParent = steps.Transform, NameLabel = name, FooterLabel = footer,
-                Names = names.Transform },
+                Names = (RectTransform)names.Transform },
             marker, names, steps.StandOn(new Vector2(0.5f), new Vector2(0, AboveMarker)),
         };
     }

@@ -21,7 +21,7 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     public required CanvasGroupController StepList { get; init; }
     public required Transform NodeStepParent { get; init; }
     /// <summary>What the place is called, and whether the way begins or ends there.</summary>
-    public required Transform Names { get; init; }
+    public required RectTransform Names { get; init; }
     public required Label NameLabel { get; init; }
     public required Label FooterLabel { get; init; }
 
@@ -33,8 +33,17 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     public Vector3 TilePosition { get; private set; }
     public List<AdventureNodeStepDataPanel> NodeSteps { get; } = [];
 
-    public void Initialize(IAdventureNodeHandler parentHandler, Template nodeStepTemplate) =>
+    public void Initialize(IAdventureNodeHandler parentHandler, Template nodeStepTemplate)
+    {
         (handler, stepTemplate) = (parentHandler, nodeStepTemplate);
+        Names.SetParent(handler.View.NameParent, keepWorldPlacement: false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Names.Object.IfExists()?.Destroy();
+        base.OnDestroyed();
+    }
 
     public void SetData(Vector3 tilePosition, Node node)
     {
@@ -75,8 +84,18 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     }
 
     /// <summary>Far places are small, but their names can be read.</summary>
-    public void KeepNamesReadable() =>
-        Names.LocalScale = new Vector3(new Vector2(MathF.Max(1, LeastNameScale / Transform.LocalScale.X)), 1);
+    public void MoveNames()
+    {
+        var scale = Transform.LocalScale.X;
+        Names.AnchoredPosition = Rectangle!.AnchoredPosition - new Vector2(0, Height / 2 * scale);
+        Names.LocalScale = new Vector3(new Vector2(MathF.Max(scale, LeastNameScale)), 1);
+    }
+
+    public void SetShown(bool isShown)
+    {
+        foreach (var part in (SceneObject[])[Object, Names.Object])
+            if (part.ActiveSelf != isShown) part.SetActive(isShown);
+    }
 
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);
 

@@ -7,12 +7,15 @@ namespace Ostrevan.Client;
 
 /// <summary>What each kind of battle has to tell a player.</summary>
 /// <param name="HeroGearScore">Of the active hero.</param>
-/// <param name="SeasonMap">Where the season is played on a map.</param>
+/// <param name="Maps">Of the adventures and the season that run now, by their ids.</param>
 /// <param name="HasUprightPicture">Whether the favourite has the room for one.</param>
 sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Room, BattleModes Favourite, int HeroLevel, int HeroGearScore,
-    AdventureData? SeasonMap, bool HasUprightPicture)
+    IReadOnlyDictionary<int, AdventureData> Maps, bool HasUprightPicture)
 {
+    const string Percent = "[N_PERCENT]";
+
     long Now => Member.GetDate();
+    AdventureData? SeasonMap => Maps.GetValueOrDefault(Room?.ActiveSeasonData?.AdventureId ?? -1);
     static int Difficulty => UserPreferences.PuzzleGame.SelectedBattleDifficulty;
 
     /// <summary>None for what is no kind of battle.</summary>
@@ -43,10 +46,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             BattleModes.KingdomDefense =>
                 Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
             BattleModes.Archive => DescribeArchive(tile),
-            BattleModes.Adventure when !Member.HasUnlockedAdventureEvents() => tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
-            BattleModes.Adventure when AdventureEventDataManager.GetActiveAdventures(Now)
-                .Exists(adventure => Member.GetAdventureEventProgress(adventure.Id) == null) =>
-                tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" },
+            BattleModes.Adventure =>
+                Member.HasUnlockedAdventureEvents() ? DescribeAdventure(tile) : tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
             _ => tile,
         };
     }
@@ -106,18 +107,17 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
 
     Config DescribeSeasonMap(Config tile, SeasonData season)
     {
-        const string percent = "[N_PERCENT]";
         var progress = Member.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId);
         if (progress is { Completed: false } && SeasonMap == null) return tile;
         if (progress is { Completed: false })
         {
             tile = tile.WithChapter(
-                progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, percent);
+                progress.GetChapterNumber(SeasonMap, season, out _, out _), progress.GetPercentCompleted(SeasonMap), 100, Percent);
             return FindNextBattle(progress) is { RuleSetData: { } rules }
                 ? Compare(tile, BattleDifficultyData.CreateOriginal(progress.Difficulty).GetGearScoreForBattle(rules).GearScore) : tile;
         }
         return progress != null && season.GetNextDifficultyUnlock(progress.Difficulty) == null
-            ? AllDone(tile) : tile.WithChapter(1, 0, 100, percent);
+            ? AllDone(tile) : tile.WithChapter(1, 0, 100, Percent);
     }
 
     NodeStepBattle? FindNextBattle(AdventureProgressResource progress)
@@ -141,6 +141,17 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         }
         else tile = tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" };
         return Compare(tile, GearScoreDataManager.GetEnemyGearScore(difficulty, HeroLevel));
+    }
+
+    /// <summary>A way that is not finished yet comes before one that is.</summary>
+    Config DescribeAdventure(Config tile)
+    {
+        var runs = AdventureEventDataManager.GetActiveAdventures(Now)
+            .Select(adventure => (Adventure: adventure, Progress: Member.GetAdventureEventProgress(adventure.Id))).ToArray();
+        if (Array.Exists(runs, run => run.Progress == null)) tile = tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" };
+        var (adventure, progress) = runs.Where(run => run.Progress != null).OrderBy(run => run.Progress!.Completed).FirstOrDefault();
+        return progress == null ? tile : (tile with { SubTitleText = adventure.Name ?? "" }).WithProgress(
+            progress.GetPercentCompleted(Maps.GetValueOrDefault(adventure.GetAdventureId())), 100, Percent);
     }
 
     Config DescribeVersus(Config tile)

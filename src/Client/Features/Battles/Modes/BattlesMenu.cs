@@ -16,8 +16,8 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         BattleModes.KingdomDefense, BattleModes.Archive,
     ];
 
+    readonly Dictionary<int, AdventureData> maps = [];
     Template? favouriteTemplate, pairTemplate;
-    AdventureData? activeSeasonAdventureData;
     int heroLevel = -1, heroGearScore = -1;
 
     public required ListView Scroller { get; init; }
@@ -35,21 +35,25 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         FavouriteMode = (BattleModes)(NetMember?.GetActiveHero()?.FavouriteBattleMode ?? (int)BattleModes.Story);
         BeginLoadAssetReference(FavouriteBattleCellviewPrefabReference, template => favouriteTemplate = template);
         BeginLoadAssetReference(BattleCellviewPrefabReference, template => pairTemplate = template);
-        if (RoomInfo?.ActiveSeasonData is { HasAdventureData: true } season)
-        {
-            BusyRef++;
-            AdventureDataManager.Get(season.AdventureId, map =>
-            {
-                activeSeasonAdventureData = map;
-                RemoveBusyRef();
-            });
-        }
+        if (RoomInfo?.ActiveSeasonData is { HasAdventureData: true } season) LoadMap(season.AdventureId);
+        foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(NetMember?.GetDate() ?? 0))
+            LoadMap(adventure.GetAdventureId());
         MecUtility.DoActionWhenFalse(this, GetIsBusy, () =>
         {
             Scroller.CellCreated += OnCellViewInstantiated;
             Scroller.CellVisibilityChanged += OnCellViewVisibilityChanged;
             Scroller.Source = this;
             base.LoadData(menuData);
+        });
+    }
+
+    void LoadMap(int adventure)
+    {
+        BusyRef++;
+        AdventureDataManager.Get(adventure, map =>
+        {
+            if (map != null) maps[adventure] = map;
+            RemoveBusyRef();
         });
     }
 
@@ -80,7 +84,7 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
         list.TakeCell(dataIndex == 0 ? favouriteTemplate! : pairTemplate!);
 
     public BattleModeConfig? BuildMetroTileConfig(BattleModes mode) => NetMember is { } member
-        ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, activeSeasonAdventureData,
+        ? new BattleModeTiles(member, NetClient, RoomInfo, FavouriteMode, heroLevel, heroGearScore, maps,
             HasUprightPicture: Scroller.Horizontal).Build(mode) : null;
 
     public void RefreshVisibleCells()

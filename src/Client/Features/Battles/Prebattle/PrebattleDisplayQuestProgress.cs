@@ -22,7 +22,7 @@ public sealed class PrebattleDisplayQuestProgress : PrebattleDisplay
             BackgroundImageOverride = AssetAddressUtility.DungeonBackground(chapter.ChapterIndex),
         });
         QuestProgressDisplayBar?.SetData(questId, flags);
-        ChapterProgressBar.Set((float)part / chapter.Parts!.Length);
+        ChapterProgressBar.Initialise(part + 1, chapter.Parts!.Length);
         ChapterProgressBarLabel.SetLocalizedText(
             "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
         ActiveHero = data.Hero;

@@ -9,8 +9,9 @@ public sealed partial class PrebattleMenu
     [Template(AssetAddressConstants.Menu_Prebattle_QuestProgress)]
     static SceneObject BuildQuestProgress()
     {
-        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", height: 14),
+        var (details, steps, chapter, part) = (CreateDetails(), QuestProgressBar.Create(), ProgressBar.Create("bar_brass", isTold: true),
             Kit.Text("", bold: true));
+        chapter.ProgressLocalization = ProgressBar.PartUnderWay;
         var display = new PrebattleDisplayQuestProgress
         {
             BattleDetailsTile = details, QuestProgressDisplayBar = steps, ChapterProgressBar = chapter, ChapterProgressBarLabel = part,

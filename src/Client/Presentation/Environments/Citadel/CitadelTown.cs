@@ -35,6 +35,9 @@ public sealed class CitadelTown : VyrnBehaviour
     /// <summary>The building that is looked at closely, or that the eye flies to; null for all of them.</summary>
     public string? Visited { get; private set; }
 
+    /// <summary>Without a graphics card a flight would be a blur: the eye is there at once.</summary>
+    static bool Jumps => UserPreferences.Settings.GraphicsQualityIndex == 0;
+
     public bool IsFlying => GameManager.BaseCamera is { IsBlending: true };
 
     /// <summary>The building whose rim shines, as it is pointed at or selected.</summary>
@@ -74,6 +77,7 @@ public sealed class CitadelTown : VyrnBehaviour
         closeUps[0].Enabled = true;
         reading.Transform.LocalPosition = house.Transform.LocalPosition + new Vector3(-1.8f, 2.8f, -5);
         FocusOn(view.Eye.Length());
+        if (Jumps) GameManager.BaseCamera?.Cut();
         house.SeeFrom(TownDistance.Approached);
         house.Prepare();
         host = TownHost.Call(house);
@@ -83,7 +87,7 @@ public sealed class CitadelTown : VyrnBehaviour
     /// <summary>Once the eye is there, the next photograph shows more of the building, and nothing that would be in its way.</summary>
     IEnumerator<Wait> MakeRoomAsync(TownHouse visited)
     {
-        yield return Wait.Seconds(UntilTakeOff);
+        if (!Jumps) yield return Wait.Seconds(UntilTakeOff);
         yield return Wait.While(() => IsFlying || Engine.Sculptor.IsBusy, mayLast: true);
         if (Visited != visited.Role || !visited.Exists()) yield break;
         foreach (var house in houses.Values)
@@ -97,6 +101,7 @@ public sealed class CitadelTown : VyrnBehaviour
         Visited = null;
         foreach (var camera in closeUps) camera.Enabled = false;
         FocusOn(0);
+        if (Jumps) GameManager.BaseCamera?.Cut();
         foreach (var house in houses.Values) house.SeeFrom(TownDistance.Far);
         host?.GoHome();
         host = null;

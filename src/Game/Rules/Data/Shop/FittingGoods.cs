@@ -1,6 +1,7 @@
 namespace Ostrevan;
 
-/// <summary>Gear and chests that the shop sells without a level of their own get that of the player's best hero.</summary>
+/// <summary>Gear and chests that are sold or given without a level of their own get that of the player's best hero. Gear without a rarity
+/// gets one that allows this level; only Mythic gear remains the player's own work.</summary>
 public static class FittingGoods
 {
     public static ResourceRecipe FitTo(this ResourceRecipe recipe, Member member) => Array.Exists(recipe.Changes, NeedsLevel)
@@ -22,7 +23,10 @@ public static class FittingGoods
     {
         switch (goods)
         {
-            case ChangeCollectableObjectAdd piece: piece.Level = GameVariables.LimitLevel(level, piece.Rarity); break;
+            case ChangeCollectableObjectAdd piece:
+                if (piece.Rarity < 0) piece.Rarity = GetRarity(level);
+                piece.Level = GameVariables.LimitLevel(level, piece.Rarity);
+                break;
             case ChangeItemObjectAddWithChoice piece: piece.Level = GameVariables.LimitLevel(level, piece.Rarity); break;
             case ChangeObjectAdd described:
                 described.GetCollectableVariables(out _, out var rarity, out _, out _);
@@ -32,4 +36,7 @@ public static class FittingGoods
         }
         return goods;
     }
+
+    static int GetRarity(int level) =>
+        Math.Clamp(GameVariables.Inst.GetRarityForLevel(level), (int)RarityType.Rare, (int)RarityType.Legendary);
 }
