@@ -30,6 +30,15 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.OnPush();
     }
 
+    protected override void OnEnabled() => MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
+    protected override void OnDisabled() => MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
+
+    /// <summary>It is seen behind every page.</summary>
+    void ShowTown(string? scene)
+    {
+        if (CitadelTown.Inst is { } town && NetMember is { } member) FollowerWork.ShowIn(town, member);
+    }
+
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
