@@ -96,6 +96,11 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.True(reforge.DoCraftButton.IsInteractable());
         reforge.DoCraftButton.Button!.Click();
         AgreeUntil(game, () => member.GetItem(sword)!.Element == (int)ElementType.Ice && !reforge.InputBlocked, "ice");
+        var owner = reforge.Owner!.Object;
+        game.Step(() => owner.GetComponentsInChildren<CollectableUpgradeEffect>().Any(), "celebration");
+        Assert.Equal(
+            LocalizationUtility.Element((int)ElementType.Ice).Localize(),
+            owner.GetComponentsInChildren<CollectableUpgradeEffect>().Single().Title.Text);
         Assert.Equal((sword, -1), (reforge.SelectedCollectableId, reforge.SelectedElementIndex));
         Assert.False(reforge.DoCraftButton.IsInteractable());
         Assert.Empty(game.Errors);
