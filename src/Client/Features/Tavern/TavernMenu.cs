@@ -42,8 +42,9 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
-        // The report of the citadel lies over the town, which stays open.
-        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel)) (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
+        // The citadel's report and the cheats lie over the town, which stays open.
+        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel) || sync.Is(Requests.Cheat))
+            (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
         RefreshBadges(hasSeenMinions: false);
     }
 
