@@ -36,7 +36,8 @@ public class BuildingHarvester : BuildingPanel
     {
         var hours = building.TotalCollectionTime / Hour;
         if (building.TotalResources is not [ChangeIntAdd harvest, ..]) return (hours, 0, "");
-        return (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest.Hash, plural: true).Localize());
+        var name = LocalizationCodesUtility.GetResourceName(harvest.Hash, plural: true).Localize();
+        return (hours, hours == 0 ? 0 : harvest.Value / hours, name);
     }
 
     public override void Refresh()
