@@ -73,7 +73,7 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         if (!isPlayer) enemyCallout.SetCharacterData(enemy);
         ShowType(enemy.GetMonsterTypeTag());
         var portrait = isPlayer
-            ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.FileBase);
+            ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.GetFileBase());
         Load(enemyBonusManaIcon, portrait);
         data.GameController.SetPuzzleHintsActive(false);
         data.GameController.PauseAIAutoPlay();

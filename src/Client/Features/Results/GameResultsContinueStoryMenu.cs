@@ -64,7 +64,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(battle.GetBattleScore(0), hero.GetGearScore());
         if (FindEnemy(battle, hero.Level) is not { } enemy) return;
-        EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
+        EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         EnemyName.SetLocalizedText(LocalizationCodesUtility.GetCharacterName(enemy.Id));
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, battle);
     }

@@ -102,7 +102,7 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         if (character == null) return;
         Show(new InitData(
             LocalizationCodesUtility.GetCharacterName(character.Id), LocalizationCodesUtility.GetCharacterDescription(character.Id),
-            AssetAddressUtility.EnemyPortrait(character.FileBase))
+            AssetAddressUtility.EnemyPortrait(character.GetFileBase()))
         {
             RarityIndex = (int)RarityType.Mythic,
         });

@@ -33,6 +33,12 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
         EnemyTypeText.SetLocalizedText(LocalizationCodesUtility.EnemyTag(data.CharacterTypeTag));
     }
 
+    public override void RefreshCellView()
+    {
+        if (Character != null) SetData(Character);
+        base.RefreshCellView();
+    }
+
     public void ButtonOnSelected()
     {
         if (Character is not { } shown) return;
@@ -47,23 +53,29 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
     /// <param name="Mastery">The element that it is made of; negative for none.</param>
     /// <param name="EnvironmentId">Negative for nowhere.</param>
     public sealed record Data(
-        int Id, string PortraitAddress, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level,
-        int Mastery, int EnvironmentId)
+        int Id, string CharacterNameCode, string CharacterJobCode, string CharacterTypeTag, int Level, int Mastery, int EnvironmentId)
     {
         public Data(CharacterDataProgress character, int environmentId) : this(character, character.Level, environmentId)
         {
         }
 
         public Data(CharacterData character, int level, int environmentId) : this(
-            character.Id, PortraitOf(character), LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character),
+            character.Id, LocalizationCodesUtility.GetCharacterName(character.Id), TitleOf(character),
             character.GetMonsterTypeTag() ?? "",
             level, (int)character.ElementAffinity, environmentId)
         {
         }
 
-        static string PortraitOf(CharacterData character) => CharacterData.IsInEnemyCharacterIdRange(character.Id)
-            ? AssetAddressUtility.EnemyPortrait(character.FileBase)
-            : AssetAddressUtility.HeroPortrait(character.FileBase);
+        /// <summary>Who is feared may look different the next time.</summary>
+        public string PortraitAddress
+        {
+            get
+            {
+                var file = DataManager<CharacterData>.Get(Id)?.GetFileBase();
+                return CharacterData.IsInEnemyCharacterIdRange(Id)
+                    ? AssetAddressUtility.EnemyPortrait(file) : AssetAddressUtility.HeroPortrait(file);
+            }
+        }
 
         static string TitleOf(CharacterData character) =>
             character.IsBoss ? "[CHARACTER_BOSS]" : character.IsMiniBoss ? "[CHARACTER_MINIBOSS]" : "";

@@ -53,6 +53,32 @@ public sealed class BattleDetailsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoIsFearedLooksDifferentAsSoonAsThePlayerHasAskedForIt()
+    {
+        var feared = DataManager<CharacterData>.Inst!.AllData!.First(character => character?.IsPhobia == true)!;
+        var battle = DataManager<BattleData>.Inst!.AllData!.First(battle => battle?.GetLastEnemyId() == feared.Id)!;
+        var (tile, figures) = (Show(MetroTileBattleDetails.Create(600)), new List<string>());
+        tile.EnemyShown += enemy => figures.Add(AssetAddressUtility.CharacterPrefab(enemy));
+        tile.SetData(null, member.GetActiveHero()!, battle, difficulty: 0);
+        bench.Frames(10);
+        var face = tile.CharacterDisplayList!.Scroller.ActiveCells.OfType<CharacterListItem>()
+            .First(face => face.Character!.Id == feared.Id);
+        var before = face.Character!.PortraitAddress;
+        Assert.True(face.CharacterImage.IsSetAddress(before));
+        GameVariables.SetLocalCachedPhobiaSetting(feared.Phobia, 1);
+        try
+        {
+            ClientRoom.NotifySyncInfoDone(new EditableSyncInfo(0, Requests.ChangePhobiaSetting.Name, false, (_, _) => { }));
+            Assert.False(face.CharacterImage.IsSetAddress(before));
+            Assert.Equal(2, figures.Distinct().Count());
+        }
+        finally
+        {
+            GameVariables.SetLocalCachedPhobiaSetting(feared.Phobia, 0);
+        }
+    }
+
     /// <summary>Their gear alone would call the first three easy.</summary>
     [Theory]
     [InlineData(1400, "Player", BattleChallengeDifficulty.Easy)]

@@ -163,7 +163,7 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
     /// <summary>Who waits there.</summary>
     internal static string FindCharacter(NodeStep step) => step switch
     {
-        NodeStepBattle battle => DataManager<CharacterData>.Get(battle.GetMainEnemyId())?.FileBase,
+        NodeStepBattle battle => DataManager<CharacterData>.Get(battle.GetMainEnemyId())?.GetFileBase(),
         NodeStepConversation talk => talk.CharacterFileBase,
         NodeStepMerchant merchant => merchant.CharacterPortraitFilebase ?? NodeStepMerchant.DefaultCharacterPortrait,
         _ => null,

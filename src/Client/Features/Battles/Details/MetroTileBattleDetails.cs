@@ -139,6 +139,26 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
             SummaryChallengeDifficultyPanel.Color = ColorPaletteManager.GetColor($"ChallengeDifficulty_{challenge:00}");
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ClientRoom.OnSyncInfoDone += OnSyncInfoDone;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Who is feared looks different from now on.</summary>
+    void OnSyncInfoDone(EditableSyncInfo sync)
+    {
+        if (!sync.Is(Requests.ChangePhobiaSetting) || CurrentEnemyId == 0) return;
+        CharacterDisplayList?.Scroller.RefreshActiveCells();
+        ShowFigure(DataManager<CharacterData>.Get(CurrentEnemyId));
+    }
+
     // One enemy after the other, from the strongest on.
 
     public void CycleSetCharacterPreviewIndex(int index) => SetCharacterDataByIndex(index);
@@ -154,11 +174,16 @@ public partial class MetroTileBattleDetails : VyrnBehaviour
         LevelLabel?.SetLocalizedText("[LV_N]", CurrentEnemyLevel);
         CharacterNameText?.SetTextFade(LocalizationCodesUtility.GetCharacterName(CurrentEnemyId));
         var character = DataManager<CharacterData>.Get(CurrentEnemyId);
-        EnemyShown?.Invoke(character);
-        if (character != null) CharacterPreview?.BeginSetCharacter(character.Id, null, mirror: true, isEpic: character.IsEpic());
+        ShowFigure(character);
         if (!EnableEnemyBadge || EnemyDifficultyBadge == null || character == null) return;
         // Its own level is that of the battle's first difficulty.
         EnemyDifficultyBadge.SetData(character, CurrentEnemyLevel, (EnemyDifficultyType)BattleData!.PlayerFacingDifficulty);
         SetFrameImageAddress(AssetAddressUtility.EnemyDifficultyFrame(character, BattleData.PlayerFacingDifficulty));
+    }
+
+    void ShowFigure(CharacterData? character)
+    {
+        EnemyShown?.Invoke(character);
+        if (character != null) CharacterPreview?.BeginSetCharacter(character.Id, null, mirror: true, isEpic: character.IsEpic());
     }
 }

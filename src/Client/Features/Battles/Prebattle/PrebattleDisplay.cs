@@ -11,6 +11,8 @@ public abstract class PrebattleDisplay : VyrnBehaviour
     public virtual void RefreshDisplay(Member member) => BattleDetailsTile.RefreshDisplay();
 
     public virtual BattleChallengeDifficulty GetBattleChallengeDifficulty() => BattleDetailsTile.GetBattleChallengeDifficulty();
-    public virtual SceneObject? GetGearScoreDisplay() => BattleDetailsTile.GearScoresGroup;
+    /// <summary>None while a question lies over it.</summary>
+    public virtual SceneObject? GetGearScoreDisplay() =>
+        BattleDetailsTile.PhobiaWarningDisplay is { ContentArea.ActiveSelf: true } ? null : BattleDetailsTile.GearScoresGroup;
     public virtual int[] GetEnemyIds() => BattleDetailsTile.EnemyIds;
 }

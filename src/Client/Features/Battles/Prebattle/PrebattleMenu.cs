@@ -111,7 +111,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.ChangePhobiaSetting)) PrebattleDisplay.RefreshDisplay(NetMember!);
+        if (sync.GetError()) return;
         if (sync.Is(Requests.EquipItem, Requests.EquipSpell, Requests.EquipMinion)) LeadOn();
         base.OnRequestDone(sync);
     }

@@ -10,8 +10,6 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     public required Label DescriptionAText { get; init; }
     public required Label DescriptionBText { get; init; }
 
-    static bool HasSettings => Engine.Templates.Exists(AssetAddressConstants.Menu_PhobiaSettings);
-
     public VyrnMenu? ParentMenu { get; private set; }
     public PhobiaType PhobiaType { get; private set; } = PhobiaType.None;
 
@@ -56,7 +54,6 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
         SetActive(true);
         TitleText.SetLocalizedText(LocalizationCodesUtility.GetPhobiaTitle(phobia, header: true));
         DescriptionAText.SetLocalizedText("[CONFRONT_N_NEXT_BATTLE]", LocalizationCodesUtility.GetPhobiaTypeName(phobia).Localize());
-        DescriptionBText.Object.SetActive(HasSettings);
         DescriptionBText.SetLocalizedText("[CHANGE_N_PHOBIA_SETTINGS]", LocalizationCodesUtility.GetPhobiaTitle(phobia).Localize());
     }
 
@@ -65,7 +62,7 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     public void ButtonShowSettings()
     {
         ParentMenu?.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, LooksDifferent));
-        if (HasSettings) MenuSystem.BeginPushChildMenu(
+        MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings, new PhobiaSettingsMenu.InitData(PhobiaType));
         SetActive(false);
     }

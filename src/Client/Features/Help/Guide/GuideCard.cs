@@ -47,7 +47,7 @@ public sealed class GuideCard : VyrnBehaviour
         }
         var enemy = DataManager<CharacterData>.Get(Entry.EnemyId)
             ?? throw new InvalidOperationException($"No character data for {Entry.EnemyId} in Adventurer's Guide");
-        picture.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.FileBase));
+        picture.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         sign.Object.SetActive(enemy.ElementAffinity >= 0);
         if (enemy.ElementAffinity >= 0) sign.SetImageAddress(AssetAddressUtility.ElementAffinityInteraction(enemy.ElementAffinity));
         var kind = enemy.GetMonsterTypeTag();

@@ -149,7 +149,7 @@ public abstract class AnchorCollectableDetailsMenu<T> : VyrnMenu, IReusableMenu,
         CloseMenu();
     }
 
-    /// <param name="resourceId">Below 0 for a collectable that the account does not own.</param>
+    /// <param name="resourceId">What the slot holds now.</param>
     /// <param name="equipSlotIndex">The slot whose content the menu shows from then on.</param>
     public sealed class InitData(long resourceId, int equipSlotIndex) : MenuData
     {

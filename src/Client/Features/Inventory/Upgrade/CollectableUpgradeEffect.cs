@@ -31,7 +31,7 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
         yield return Wait.Until(() => hasLoaded);
         onLoaded?.Invoke();
         if (template?.Prototype.GetComponent<CollectableUpgradeEffect>() == null) yield break;
-        ControllerManager.Inst?.VibrateController(0.4f, 0.15f);
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationSuccess);
         var effect = template.Instantiate(parent).GetComponent<CollectableUpgradeEffect>()!;
         effect.SetData(before, after, iconTransform, () =>
         {
@@ -54,7 +54,8 @@ public sealed partial class CollectableUpgradeEffect : VyrnBehaviour
         ShowCollectable(before);
         var isEvolution = before.Rarity != after.Rarity;
         Title.SetLocalizedText(
-            isEvolution ? LocalizationCodesUtility.GetRarityName(after.Rarity, inCapsLock: true) : "[LEVEL_N]", after.Level);
+            isEvolution ? LocalizationCodesUtility.GetRarityName(after.Rarity, inCapsLock: true)
+                : before.Element != after.Element ? LocalizationUtility.Element(after.Element) : "[LEVEL_N]", after.Level);
         Title.SetRGB(ColorPaletteManager.GetColorForRarity(after.Rarity));
         if (glowTransform.Exists())
         {

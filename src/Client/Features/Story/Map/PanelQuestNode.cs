@@ -40,7 +40,7 @@ public sealed class PanelQuestNode : SelectableVisualController
     public void SetEnemyPortrait(BattleData? battleData)
     {
         var enemy = battleData == null ? null : DataManager<CharacterData>.Get(battleData.GetLastEnemyId());
-        EnemyPortrait.SetImageAddress(enemy == null ? "" : "CP/Enemies/" + enemy.FileBase);
+        EnemyPortrait.SetImageAddress(enemy == null ? "" : AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
         EnemyBackground.SetImageAddress(battleData == null ? "" : AssetAddressUtility.EnvironmentPreview(battleData.EnvironmentId));
         if (battleData == null || enemy == null) return;
         var portrait = EnemyPortrait.Image!.Rectangle!;

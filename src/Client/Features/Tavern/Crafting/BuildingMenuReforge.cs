@@ -7,6 +7,7 @@ namespace Ostrevan.Client;
 public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
 {
     string recipeName = "";
+    ICollectable? original;
 
     public enum ModeType { Invalid = -1, ReforgeAttribute = 1, ReforgeElement, SelectElement }
 
@@ -65,10 +66,15 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         else if (sync.Is(Requests.ConfirmAttributes, Requests.ConfirmElement, Requests.SelectElement))
         {
             InventoryList.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: true);
+            if (original != null && Selected is { } changed) Celebrate(original, changed);
             // Nothing is chosen for the next time.
             Select(Selected);
         }
     }
+
+    void Celebrate(ICollectable before, ICollectable after) => Engine.Tasks.Start(CollectableUpgradeEffect.PlayAsync(
+        UpgradedThing.Of(before), UpgradedThing.Of(after), Owner!, Owner!.Transform, SelectGearOption.Rectangle,
+        onUpdateCollectable: null, isAwaited: () => true), under: Owner.Object);
 
     void LetChoose(SyncInfo reforged, MenuMessage<(long Item, bool TakesNew)> answer) => MenuSystem.BeginPushChildMenu(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ReforgeComplete,
@@ -130,6 +136,10 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     {
         if (ViewMode == ModeType.ReforgeAttribute) Send(MenuMessages.ReforgeAttributes, (FollowerHash, SelectedCollectableId));
         else if (ViewMode == ModeType.ReforgeElement) Send(MenuMessages.ReforgeElement, (FollowerHash, SelectedCollectableId));
-        else Send(MenuMessages.SelectElement, (FollowerHash, SelectedCollectableId, SelectedElementIndex));
+        else
+        {
+            original = Selected;
+            Send(MenuMessages.SelectElement, (FollowerHash, SelectedCollectableId, SelectedElementIndex));
+        }
     });
 }
