@@ -29,7 +29,7 @@ public sealed class EventSystem
     /// <summary>How far a pressed pointer moves, in canvas units, before it drags.</summary>
     public float DragThreshold { get; set; } = 10;
 
-    /// <summary>The clock's real time at which the player last moved or pressed something. Sticks of gamepads are never quite still.</summary>
+    /// <summary>When the player last moved or pressed something, in real time. Sticks of gamepads are never quite still.</summary>
     public double LastUsed { get; private set; } = double.NegativeInfinity;
 
     /// <summary>Every device event of the frame, before pointers and the selected control use it.</summary>

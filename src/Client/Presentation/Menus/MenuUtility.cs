@@ -5,7 +5,7 @@ public static partial class MenuUtility
 {
     public static readonly string[] DefaultCurrencyOptions = ["Coin", "Gem", "Crown"];
 
-    /// <summary>Shows what a cost or a reward touches; the usual ones when that is nothing. Menus with another bar are left alone.</summary>
+    /// <summary>Shows what a cost or a reward touches, or else the usual ones. Menus with another bar are left alone.</summary>
     public static void UpdateSystemBarCurrenciesFromResourceChanges(
         VyrnMenu? menu, IEnumerable<ResourceChange?> resourceChanges, string[]? possibleCurrencies = null,
         bool useDefaultCurrencyPossibilities = true)
