@@ -43,6 +43,22 @@ public sealed class ContentDownloadTests(ServerContentFixture fixture) : IDispos
         Assert.Equal(told, string.Join(' ', messages.Select(message => message.Replace("SendAnalyticsDownload", ""))));
     }
 
+    [Theory]
+    [InlineData(0, NotChosen, NotChosen)]
+    [InlineData(2048, AllAtOnce, AllAtOnce)]
+    [InlineData(2048, NotChosen, OnDemand)]
+    public void NewcomersAreToldThatTheRestComesLater(int kilobytes, int mode, int becomes)
+    {
+        Settings.MobileDownloadsMode = mode;
+        bench.Engine.Tasks.Start(ContentDownload.TellNewcomerAsync(new Source(kilobytes * 1024L)));
+        bench.Frames(20);
+        var dialog = bench.Dialogs.CurrentMenu as MessageDialog;
+        Assert.Equal(mode != becomes, dialog != null);
+        dialog?.OnButtonCancel();
+        bench.Frames(20);
+        Assert.Equal(becomes, Settings.MobileDownloadsMode);
+    }
+
     sealed class Source(long size) : IContentSource
     {
         public AssetOperation Operation { get; } = new();

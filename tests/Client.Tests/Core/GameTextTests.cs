@@ -68,9 +68,13 @@ public sealed partial class GameTextTests(ServerContentFixture fixture) : IDispo
             }
         }
         foreach (var pieces in GameVariables.Inst.SpellSetEffectPieceRequirements)
+        {
+            var set = $"{GameVariables.Inst.SpellSetEffectName}{pieces}";
+            CheckNumbers(GetGearSetEffectDescription(set, rarity: 0), AssetAddressConstants.GearSetAbilityAddress(set), rarity: 0);
             for (var element = 0; element < (int)ElementType.Count; element++)
-                CheckText(LocalizationUtility.GetGearSetEffectDescription($"{GameVariables.Inst.SpellSetEffectName}{pieces}",
-                    rarityIndex: 0, elementIndex: element), $"{pieces} spells of element {element}");
+                CheckText(LocalizationUtility.GetGearSetEffectDescription(set, rarityIndex: 0, elementIndex: element),
+                    $"{pieces} spells of element {element}");
+        }
         Report();
     }
 

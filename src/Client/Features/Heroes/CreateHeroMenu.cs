@@ -52,6 +52,8 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
         SetProfession(GetRandomProfession());
         ProfessionScroller.StartIndex = Array.IndexOf(AvailableProfessions, CurrentProfession);
         ProfessionScroller.Source = this;
+        MecUtility.DoActionWhenFalse(this, () => InputBlocked, () =>
+            Engine.Tasks.Start(ContentDownload.TellNewcomerAsync(ClientAssetManager.Inst), under: Object));
         base.OnPush();
     }
 

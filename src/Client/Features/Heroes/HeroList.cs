@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed class HeroList : VyrnBehaviour, IListSource
 {
     HeroResource[] heroes = [];
-    bool hasRoom;
+    int freePlaces;
 
     public required ListView Scroller { get; init; }
     public required ToggleGroup ScrollerToggleGroup { get; init; }
@@ -33,7 +33,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     public void SetData(Member member, int slotCount, long selectedHeroId)
     {
         heroes = [.. member.Heroes.OrderBy(hero => hero.ResourceId)];
-        (hasRoom, SelectedHeroId) = (heroes.Length < slotCount, selectedHeroId);
+        (freePlaces, SelectedHeroId) = (Math.Max(0, slotCount - heroes.Length), selectedHeroId);
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
         MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () =>
@@ -53,14 +53,14 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     public float WantedHeight => GetNumberOfCells(Scroller) * (SelectHeroButton.Height + Scroller.Spacing) - Scroller.Spacing
         + Scroller.Padding.Top + Scroller.Padding.Bottom;
 
-    public int GetNumberOfCells(ListView list) => heroes.Length + (hasRoom ? 1 : 0);
+    public int GetNumberOfCells(ListView list) => heroes.Length + Math.Min(freePlaces, 1);
     public float GetCellViewSize(ListView list, int dataIndex) => SelectHeroButton.Height;
 
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var row = list.TakeCell(SelectHeroButton.Template);
         var hero = heroes.ElementAtOrDefault(dataIndex);
-        row.SetData(hero, hero?.ResourceId == SelectedHeroId);
+        row.SetData(hero, hero?.ResourceId == SelectedHeroId, freePlaces);
         return row;
     }
 

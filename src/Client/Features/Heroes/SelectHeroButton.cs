@@ -45,12 +45,14 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
         return button;
     }
 
-    /// <param name="hero">None for the place that is free.</param>
-    public void SetData(HeroResource? hero, bool isSelected)
+    /// <param name="hero">None for a place that is free.</param>
+    /// <param name="freePlaces">How many of these there are.</param>
+    public void SetData(HeroResource? hero, bool isSelected, int freePlaces = 1)
     {
         var character = hero == null ? null : DataManager<CharacterData>.Get(hero.CharacterId);
         Show(character, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(),
-            character == null ? "[NEW_HERO_DESC]".Localize() : Describe(hero!, character));
+            character != null ? Describe(hero!, character)
+                : freePlaces > 1 ? "[N_SLOTS_FREE_PLURAL]".Localize(freePlaces.Localize()) : "[NEW_HERO_DESC]".Localize());
         MainHeroGroup.SetActive(hero?.IsMainHero() == true);
     }
 

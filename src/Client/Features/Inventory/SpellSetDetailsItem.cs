@@ -78,7 +78,9 @@ public sealed class SpellSetDetailsItem : VyrnBehaviour
         MasteryIcon.SetImageAddress(AssetAddressUtility.MasteryIcon(element));
         TitleLabel.SetLocalizedText($"[N_SPELLS_{element:00}]", count);
         var color = isActive ? ColorPaletteManager.GetColorForElement(element) : ColorPaletteManager.GetColor("Label_Text_white");
-        BonusesLabel.SetLocalizedText(SpellSetBonus(element), TextUtility.ColorToHex(color), masteryBonus.Localize(0));
+        var effect = LocalizationUtility.GetGearSetEffectDescription(KeyOf(count), rarityIndex: 0, elementIndex: element);
+        BonusesLabel.Text = masteryBonus == 0 ? effect
+            : $"{SpellSetBonus(element).Localize(TextUtility.ColorToHex(color), masteryBonus.Localize(0))}\n{effect}";
         SpellsArea.SetActive(isActive);
     }
 

@@ -28,7 +28,7 @@ public sealed class SpellSetDetailsSpellItem : VyrnBehaviour
         SpellIcon.SetImageAddress(AssetAddressUtility.SpellIcon(spell.Id));
         EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(equipSlot, small: true));
         SpellNameLabel.SetLocalizedText(LocalizationCodesUtility.SpellName(spell.Id));
-        BonusDetailsLabel.SetLocalizedText(
-            mana == 0 ? "[NO_BONUS]" : LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
+        BonusDetailsLabel.Object.SetActive(mana != 0);
+        BonusDetailsLabel.SetLocalizedText(LocalizationCodesUtility.SpellSetBonusSpellItem((int)spell.ManaSource), mana, damage);
     }
 }

@@ -155,7 +155,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     static string DescribeGain(GearSetBonusLuaObject set, int spellsBefore)
     {
         GameVariables.Inst.GetSpellSetManaAndDamageBonuses(set.FileBase, spellsBefore, out var mana, out var damage);
-        return (mana == 0 ? "[NO_BONUS]" : "[SPELLSET_NAME_BONUS_DETAILS]").Localize(NameOf(set), mana.Localize(), damage.Localize());
+        return mana == 0 ? NameOf(set) : "[SPELLSET_NAME_BONUS_DETAILS]".Localize(NameOf(set), mana.Localize(), damage.Localize());
     }
 
     static CharacterSpellDisplayData Describe(

@@ -53,10 +53,15 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         WaitForHub(game);
         Assert.True(second.Active);
 
+        MakeHero(game, "Ember");
+        var third = member.GetActiveHero()!;
         OpenPopup(game).ManageButton.OnSubmit();
         heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
-        heroes.DeleteActiveHero();
-        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
+        Choose(heroes.HeroListView, 1);
+        SendAway(game, heroes);
+        game.Step(() => member.MainHeroResourceId == third.ResourceId && !heroes.InputBlocked, "the one who plays, before others");
+        Assert.Equal(third.ResourceId, heroes.SelectedHeroId);
+        SendAway(game, heroes);
         game.Step(() => member.Heroes.Count == 1 && !heroes.InputBlocked, "one hero");
         Assert.Equal((first.ResourceId, false), (heroes.SelectedHeroId, heroes.DeleteHero.IsInteractable));
         heroes.SendBackButtonEvent();
@@ -228,6 +233,12 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
             game.Engine.Frame(0.02f);
         }
         game.Step(() => create.HeroPortrait.CharacterInstance is { } next && next != first, "the next");
+    }
+
+    static void SendAway(PlayedGame game, SelectHeroMenu heroes)
+    {
+        heroes.DeleteActiveHero();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
     }
 
     static NameHeroMenu OpenNaming(PlayedGame game)

@@ -35,9 +35,11 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
     public async Task TheServerTellsWhoOthersAre()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
+        var member = game.EnterHub();
         var (other, _) = game.Server!.Accounts.Create();
         game.Server.Accounts.Save(other);
+        foreach (var side in new[] { member, game.Server.Sessions.Single().Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked)]));
         var hub = game.WaitForMenu<AnchorBase>(LayerType.Primary);
 
         hub.SendMenuControllerEvent("ViewPartyMemberDetails", other.MemberId);
@@ -50,6 +52,9 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         HeroProfileMenu.Show(hub, other.MemberId);
         profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
         Assert.Equal(other.GetActiveHero()!.Name, profile.Profile!.HeroName);
+        Assert.True(profile.FriendInviteButton.Object.ActiveSelf);
+        profile.FriendInviteButton.OnSubmit();
+        game.Step(() => !profile.FriendInviteButton.Object.ActiveSelf && !profile.InputBlocked, "a request on its way");
         profile.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
 

@@ -189,5 +189,16 @@ public sealed class WorldMapTests : IDisposable
         seen.OnUnseen();
         bench.Frames();
         Assert.False(piece.IsEnvironmentSceneLoaded);
+
+        // The sweeper holds it for a second after it has gone on.
+        var (volume, sweeper) = ((ITriggerVolume)piece, new Body());
+        new SceneObject("Sweeper") { sweeper }.Awaken();
+        volume.OnTriggerEntered(sweeper);
+        bench.Frames();
+        volume.OnTriggerLeft(sweeper);
+        bench.Frames();
+        Assert.True(piece.IsEnvironmentSceneLoaded);
+        bench.Frames(12);
+        Assert.False(piece.IsEnvironmentSceneLoaded);
     }
 }

@@ -45,6 +45,12 @@ public partial class HeroProfileMenu : VyrnMenu
         }
     }
 
+    public override void OnEnter()
+    {
+        RefreshInvitations();
+        base.OnEnter();
+    }
+
     /// <summary>Puts one round the portrait.</summary>
     public void ChangePortraitFrame(int frame) => AskAndShow((ClientRoom room) => room.Do_ChangePortraitFrame(frame), _ =>
     {
@@ -65,7 +71,8 @@ public partial class HeroProfileMenu : VyrnMenu
         base.CloseMenu();
     }
 
-    public void ButtonSendFriendRequest() => Ask((ClientRoom room) => room.Do_FriendInvite(Profile!.MemberId));
+    public void ButtonSendFriendRequest() =>
+        AskAndShow((ClientRoom room) => room.Do_FriendInvite(Profile!.MemberId), _ => RefreshInvitations());
 
     public void ButtonInviteToKingdom() =>
         MessageDialog.ShowMessage("[KINGDOM_INVITE_TITLE]", "[KINGDOM_INVITE_CONFIRM]", "[CANCEL_HEADER]", "[INVITE_HEADER]", answer =>
@@ -94,14 +101,20 @@ public partial class HeroProfileMenu : VyrnMenu
         HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, weapon: null, data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
-        FriendInviteButton.Object.SetActive(!data.IsDeveloper && NetClient?.CanSendFriendRequest(data.MemberId) == true);
-        KingdomInviteButton.Object.SetActive(
-            !data.IsDeveloper && NetMember?.CanInviteToKingdom(data.MemberId, data.MemberKingdomId) == true);
         DisplayModeToggles.SetActive(IsOwn);
         ShowDisplayMode(showsFrames: false);
         if (!IsOwn) return;
         originalPortraitFrame = NetMember!.PortraitFrameIndex;
         PortraitFrameCustomizationPanel.LoadData(this);
+    }
+
+    /// <summary>Nobody is asked twice.</summary>
+    void RefreshInvitations()
+    {
+        if (Profile is not { } player) return;
+        FriendInviteButton.Object.SetActive(!player.IsDeveloper && NetClient?.CanSendFriendRequest(player.MemberId) == true);
+        KingdomInviteButton.Object.SetActive(
+            !player.IsDeveloper && NetMember?.CanInviteToKingdom(player.MemberId, player.MemberKingdomId) == true);
     }
 
     /// <summary>Of whoever it is.</summary>

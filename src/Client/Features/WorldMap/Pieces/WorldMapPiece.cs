@@ -9,6 +9,8 @@ public sealed class WorldMapPiece : VyrnBehaviour, ISeen, ITriggerVolume
 
     /// <summary>How many reasons there are to show the piece.</summary>
     int visibleRef;
+    /// <summary>Until the piece has heard how it ended.</summary>
+    bool isEnvironmentSceneLoading;
     Scene? environmentScene;
 
     public bool SceneNameIsObjectName { get; set; } = true;
@@ -16,12 +18,13 @@ public sealed class WorldMapPiece : VyrnBehaviour, ISeen, ITriggerVolume
     public SceneLoad? SceneHandle { get; private set; }
     public bool IsEnvironmentSceneLoaded { get; private set; }
 
-    public bool IsSceneLoading() => SceneHandle is { IsDone: false };
+    public bool IsSceneLoading() => isEnvironmentSceneLoading;
 
     public void LoadScene()
     {
         if (IsEnvironmentSceneLoaded || IsSceneLoading()) return;
         var name = SceneNameIsObjectName || SceneName == "" ? Object.Name : SceneName;
+        isEnvironmentSceneLoading = true;
         SceneHandle = ClientAssetManager.Inst.BeginLoadScene(name, OnSceneLoaded, SceneLoadMode.Add);
     }
 
@@ -72,6 +75,7 @@ public sealed class WorldMapPiece : VyrnBehaviour, ISeen, ITriggerVolume
 
     void OnSceneLoaded(Scene? scene)
     {
+        isEnvironmentSceneLoading = false;
         if (scene == null) return;
         (environmentScene, IsEnvironmentSceneLoaded) = (scene, true);
         if (visibleRef < 1) CleanUpScene();

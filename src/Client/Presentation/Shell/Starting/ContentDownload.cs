@@ -38,6 +38,19 @@ sealed class ContentDownload(LoadingBarMenu bar, RoomController controller, ICon
         if (Settings.MobileDownloadsMode == AllAtOnce) yield return Wait.For(DownloadAsync(size!.Value));
     }
 
+    /// <summary>Tells whoever has not been asked, once, that the rest comes later.</summary>
+    public static IEnumerator<Wait> TellNewcomerAsync(IContentSource content)
+    {
+        if (Settings.MobileDownloadsMode != NotChosen) yield break;
+        long? size = null;
+        content.BeginGetDownloadSize(labels, answer => size = answer);
+        yield return Wait.Until(() => size != null, mayLast: true);
+        if (size < 1) yield break;
+        MessageDialog.ShowMessage(
+            "[ASSET_DOWNLOAD_TITLE]", "[ASSET_DOWNLOAD_PARTIAL_DESC_IOS]".Localize(InMegabytes(size!.Value)), "[OKAY]",
+            resultsDelegate: _ => Settings.MobileDownloadsMode = OnDemand);
+    }
+
     IEnumerator<Wait> DownloadAsync(long size)
     {
         kilobytes = (int)(size / 1024);
