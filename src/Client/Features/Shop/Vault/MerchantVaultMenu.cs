@@ -48,11 +48,13 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     /// <summary>Without enough crowns it leads to where they are sold, if they are.</summary>
     void RefreshButton(bool isOpen)
     {
-        var canPay = NetMember!.EvaluateChanges(Price, NetMember.GetDate(), out var canBuyCrowns);
+        var member = NetMember!;
+        var canPay = member.EvaluateChanges(
+            CrownDistribution.DistributeCrownExpenses(member, Price), member.GetDate(), out var canBuyCrowns);
         PurchaseButton.SetInteratable(isOpen && (canPay || canBuyCrowns));
         PurchaseButton.Button!.SetCallToAction(isOpen && canPay);
         var whyNot = Vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]";
-        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, NetMember, Palette.Bad) : whyNot);
+        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, member, Palette.Bad) : whyNot);
     }
 
     void ShowMilestones(MerchantVaultProgressResource vault)
