@@ -77,6 +77,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         (shown.ImageGroup.Alpha, shown.Rectangle!.AnchoredPosition) = (0, new Vector2(outwards * StartXOffset, YOffset));
         shown.Object.SetActive(true);
         AudioManager.PostEvent("Notice");
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.ImpactLight);
         yield return Wait.For(Slide(shown, alpha: 1, x: 0, SlideDuration / 2));
         yield return Wait.Seconds(StayDuration);
         yield return Wait.For(Slide(shown, alpha: 0, x: outwards * StartXOffset, SlideDuration));

@@ -33,6 +33,9 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         var variables = GameVariables.Inst;
         TabButtons[(int)TabType.Feedback]!.Object.SetActive(variables.HelpCenterShowFeedbackTab);
         if (variables is { HelpCenterShowFeedbackTab: true, HelpCenterDefaultToFeedbackTab: true }) SetInitialTab((int)TabType.Feedback);
+        // Whoever wants to tell something, and has nowhere to write, finds answers instead of an empty page.
+        if (InitialTabIndex == (int)TabType.Feedback && variables is { HelpCenterBugReportURL: "", HelpCenterFeedbackURL: "" })
+            SetInitialTab((int)TabType.Support);
         TabButtons[(int)TabType.Guide]!.Object.SetActive(GuideOfScreen != "");
         base.OnPush();
         PlayerLabels.Show(NetMember);

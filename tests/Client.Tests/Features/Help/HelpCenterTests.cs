@@ -1,0 +1,26 @@
+using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Server.Samples;
+using Tabletop;
+using static Ostrevan.Client.HelpCenterMenu;
+
+namespace Ostrevan.Client.Tests.Features.Help;
+
+public sealed class HelpCenterTests(ServerContentFixture fixture)
+{
+    /// <summary>Nobody has named a page to write to, and the hub has no page of its own in the guide.</summary>
+    [Theory]
+    [InlineData(TabType.Community, TabType.Community)]
+    [InlineData(TabType.Info, TabType.Info)]
+    [InlineData(TabType.Feedback, TabType.Support)]
+    [InlineData(TabType.Guide, TabType.Support)]
+    public void ItOpensWhereThereIsSomethingToRead(TabType wanted, TabType shown)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_HelpCenter, new HelpCenterData(wanted));
+        bench.Frames(20);
+        var menu = Assert.IsType<HelpCenterMenu>(bench.Primary.CurrentMenu);
+        Assert.Equal(shown, (TabType)menu.ActiveTabIndex);
+        Assert.NotEmpty(menu.ActivePanel!.Object.GetComponentsInChildren<Label>());
+    }
+}
