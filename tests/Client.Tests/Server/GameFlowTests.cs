@@ -233,6 +233,24 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoeverAsksTwiceIsLedHomeOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => primary is { CurrentMenu: null, Transitioning: false });
+        primary.BeginPushChildMenu(AssetAddressConstants.Menu_Mail);
+        game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        StructureController.BeginReturnToAnchorMenu();
+        game.Engine.Frame(game.FrameTime);
+        var second = StructureController.BeginReturnToAnchorMenu();
+        game.Step(() => !second.IsRunning && !primary.InputBlocked, "hub");
+        Assert.IsType<AnchorBase>(Assert.Single(primary.CurrentMenus));
+    }
+
+    [Fact]
     public async Task AnOnlyScreenThatCannotEvenBeBuiltLeadsHomeToo()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
