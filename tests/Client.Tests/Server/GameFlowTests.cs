@@ -196,6 +196,27 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AWaitingSignThatHasNotComeIsNotTheLast()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var signs = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        game.Step(() => signs is { CurrentMenu: null, InputBlocked: false });
+        var other = signs.BeginPushChildMenu(AssetAddressConstants.Menu_SyncLoading);
+        game.Shell.PushSyncLoadingMenu();
+        game.Step(() => !other.IsRunning);
+        game.Shell.PopSyncLoadingMenu();
+        signs.CurrentMenu!.CloseMenu();
+        game.Step(() => signs is { CurrentMenu: null, InputBlocked: false });
+
+        game.Shell.PushSyncLoadingMenu();
+        game.Step(() => signs is { CurrentMenu: not null, InputBlocked: false }, "waiting sign");
+        game.Shell.PopSyncLoadingMenu();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ARoomThatNobodyServesLeavesTheControllerBefore()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
