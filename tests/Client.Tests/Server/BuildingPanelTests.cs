@@ -17,8 +17,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var faults = new List<string>();
         foreach (var role in FollowerWork.Roles)
         {
-            var panel = game.Engine.Assets.Hold<Template>(AssetAddressUtility.BuildingPanelPrefab(role))!.Instantiate(menu.Transform)
-                .GetComponent<BuildingPanel>()!;
+            var panel = OpenPanel(game, menu, role);
             var (before, told) = ((BuildingResource?)null, "");
             foreach (var (level, rarity) in states)
             {
@@ -32,6 +31,27 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         }
         Assert.Equal([], faults);
         Assert.Empty(game.Errors);
+    }
+
+    static BuildingPanel OpenPanel(PlayedGame game, VyrnMenu menu, string role) =>
+        game.Engine.Assets.Hold<Template>(AssetAddressUtility.BuildingPanelPrefab(role))!.Instantiate(menu.Transform)
+            .GetComponent<BuildingPanel>()!;
+
+    /// <summary>It is that of the relic in the player's purse.</summary>
+    [Fact]
+    public async Task WordsAndPicturesOfATradeAgreeOnTheColour()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (member, menu) = (game.EnterHub(), game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        var panel = (BuildingSeneschal)OpenPanel(game, menu, "Seneschal");
+        foreach (var (index, relic) in new[] { "Relic0", "Relic1", "Relic2", "Relic3_01", "Relic3_25" }.Index())
+        {
+            var level = GameVariables.Inst.SeneschalRecipeLevelRequirements[index].Level;
+            panel.Initialise(menu, BuildingResource.CreateTargetResourceState(member, "Seneschal", level, 0));
+            var color = RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash[relic]);
+            Assert.Equal(color, panel.Scroller.Items[index].Rarity);
+            Assert.Contains(BuildingTexts.GetHexColor(color), panel.Details.Text);
+        }
     }
 
     /// <summary>The old piece stays as it is until the player has seen the new one and taken it.</summary>

@@ -158,6 +158,44 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task GemsThatWereBoughtMeanwhileOpenTheChest()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
+        var chest = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0)).ChestPanel;
+        Assert.False(chest.OpenChestButton.Button!.Interactable);
+        Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 10_000)));
+        Menu.Broadcast(MenuMessages.PurchaseCompleted, false);
+        Assert.True(chest.OpenChestButton.Button.Interactable);
+    }
+
+    /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
+    [Fact]
+    public async Task OneMinionMakesRoomForAnother()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVaultOverlay,
+            new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
+        var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary).Vault;
+        game.Step(() => vault.SelectedMinionPanel is { IsShowing: true, IsTransitioning: false }, "the one who comes along");
+        vault.SelectedMinionPanel.ButtonEquip!.Button!.Clicked!();
+        game.Step(() => Member.GetActiveLoadoutMinion(0) == null && vault.EquippedItemDisplay!.CollectableResourceId == 0
+            && !Menu.InputBlocked, "a free place");
+        Assert.Equal("[EQUIP_MINION_HEADER]".Localize(), vault.SelectedMinionPanel.ButtonEquip.Object.GetComponentInChildren<Label>()!.Text);
+
+        vault.VaultFilter.SetRarityActive(RarityType.Common, false);
+        vault.Rebuild();
+        Assert.Equal(0, vault.ShownCount);
+        vault.VaultFilter.SetRarityActive(RarityType.Common, true);
+        vault.Rebuild();
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Press(Spare);
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(Spare, Member.GetActiveLoadoutMinion(0)?.ResourceId);
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
+
+    [Fact]
     public async Task AMinionIsSentForAChestAndCalledBack()
     {
         await using var _ = await OpenAsync(withChest: true);
@@ -165,6 +203,11 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var data = new MinionVaultMenu.MinionVaultInitData(OtherChest, modes.Add, -1, 0);
         Open(data).ChestPanel.SendMinionOnMissionButton.Button!.Clicked!();
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        var details = Menu.Vault.SelectedMinionPanel;
+        Assert.True(details.ButtonEquip!.Object.ActiveSelf);
+        // Who is away cannot be sent.
+        Press(Busy);
+        Assert.Equal((Busy, false), (details.CollectableProgress!.ResourceId, details.ButtonEquip.Object.ActiveSelf));
         Press(Spare);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(Member.IsMinionOnMission(Spare));
@@ -172,6 +215,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
             MinionVaultMenu.VaultModeType.ChestInfo], modes);
 
         var menu = Open(data);
+        Assert.Equal(Spare, menu.Vault.SelectedMinionPanel.CollectableProgress?.ResourceId);
         menu.ChestPanel.SalvageChestButton.Button!.Clicked!();
         Answer(MessageDialog.Result.Accept);
         game.Step(() => !Member.IsMinionOnMission(Spare) && !menu.InputBlocked, "a minion that is back");

@@ -302,6 +302,20 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
     }
 
+    /// <summary>The page that was open last opens first.</summary>
+    [Fact]
+    public async Task TheTownStandsBehindEveryPage()
+    {
+        await using var game = await StartAsync(fixture);
+        Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        Current!.SendBackButtonEvent();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => CitadelTown.Inst == null, "other place");
+        hub.OnButtonShowTavern();
+        Assert.IsType<TavernTabPanelGoals>(WaitFor<TavernMenu>(game).ActivePanel);
+        game.Step(() => CitadelTown.Inst?["Farmer"].Stage > 0, "farm");
+    }
+
     /// <summary>Nobody has to come back for it, or wonder why it stays there.</summary>
     [Fact]
     public async Task TheFirstOfAHarvestIsToldWhenItIsThere()

@@ -7,6 +7,8 @@ public sealed class HeroSummary : VyrnBehaviour
     const string Unknown = "-";
     const float PortraitSize = 62, BarWidth = 120;
 
+    SceneObject[] chestCounts = [];
+
     public required Label HeroNameText { get; init; }
     public required Label HeroLevelText { get; init; }
     public required ProgressBar XPProgressBar { get; init; }
@@ -50,14 +52,18 @@ public sealed class HeroSummary : VyrnBehaviour
             who.Add(new Image { Color = Color.Clear });
             who.Add(new VyrnButton { Clicked = onClick });
         }
+        summary.chestCounts =
+        [
+            Explained("[CHEST_VAULT_HEADER]", "[BAR_CHESTS_DESC]",
+                Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
+            Explained("[BAR_CHEST_PLACES]", "[BAR_CHEST_PLACES_DESC]", missingChest, summary.EmptyChestSlotCountText),
+        ];
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             who, summary.XPProgressBar.Object,
             Explained("[GEAR_SCORE]", "[BAR_GEAR_SCORE_DESC]", Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
-            Explained("[CHEST_VAULT_HEADER]", "[BAR_CHESTS_DESC]",
-                Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
-            Explained("[BAR_CHEST_PLACES]", "[BAR_CHEST_PLACES_DESC]", missingChest, summary.EmptyChestSlotCountText),
+            summary.chestCounts,
         };
         // In a narrow window the bar gives way to the words.
         summary.XPProgressBar.Object.GetComponent<LayoutElement>()!.MinWidth = 60;
@@ -98,6 +104,8 @@ public sealed class HeroSummary : VyrnBehaviour
 
     void RefreshChestSlots(Member member)
     {
+        // Before the first chest nobody knows what is counted.
+        chestCounts.SetActive(member.DisplayChestVault);
         var free = member.MaxStoredChests - member.Chests.Count;
         CollectionNotification.SetActive(member.GetNumCompletedChestMissions(member.GetDate()) > 0);
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());

@@ -22,7 +22,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
             (panel.OpenChestButton.Label!.Text, panel.SalvageChestButton.IsInteractable(), panel.OpenChestButton.IsInteractable()));
         var gems = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier);
         Assert.Contains(keys > 0 ? "1 × " : $"{gems} × Gem", panel.TextKeyRequirements.Text);
-        Assert.Equal(keys > 0 ? "2" : "9,000", panel.KeyCountText.Text);
+        Assert.Equal(keys > 0 ? "You own 2" : "You own 9,000", panel.KeyCountText.Text);
     }
 
     /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>

@@ -72,6 +72,38 @@ public sealed class UpgradeMenuTests : IDisposable
             list.MainResources!.Select(entry => entry.Change!.GetAmount(alwaysPositive: true));
     }
 
+    /// <summary>In a shop that lies over the menu, or in one of its windows.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatHasBeenBoughtMeanwhileCounts(bool isCovered)
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)),
+            new ChangeIntSet("Coin", 0), new ChangeIntSet("ShardMinion", 18));
+        var menu = Open();
+        Assert.False(menu.Panel.ButtonAction.IsInteractable());
+        if (isCovered) bench.Push(new VyrnMenu());
+        Change(new ChangeIntSet("Coin", 1_000));
+        bench.Primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        if (isCovered) bench.Primary.CurrentMenu!.CloseMenu();
+        bench.Frames(12);
+        Assert.Equal((menu, true, 0),
+            (bench.Primary.CurrentMenu, menu.Panel.ButtonAction.IsInteractable(), menu.DetailsPanel.SelectedUpgradeDataIndex));
+    }
+
+    [Fact]
+    public void ThePanelShowsAnotherStepOfTheSameMinion()
+    {
+        Change(new ChangeNavigate(Minion, new ChangeIntSet("Level", 3), new ChangeIntSet("CurrentRarity", 0)));
+        var panel = Open().Panel;
+        var told = new List<int>();
+        panel.OnUpgradeLevelChanged += (target, _) => told.Add(target.ActualLevel);
+        var next = new MinionDataProgress(panel.CollectableProgress!.MinionId, 5, 0, resourceId: 0, flags: 0, isResting: false);
+        Assert.Equal((false, true), (panel.SetUpgradeData(null), panel.SetUpgradeData(next)));
+        Assert.Equal([5], told);
+        Assert.Equal("[LV_N]".Localize(5), panel.UpgradeLevelLabel.Text);
+    }
+
     AnchorMinionUpgradeMenu Open()
     {
         bench.Primary.BeginPushChildMenu("Inventory/PF_Menu_MinionUpgrade",

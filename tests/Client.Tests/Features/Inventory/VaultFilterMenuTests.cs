@@ -32,10 +32,12 @@ public sealed class VaultFilterMenuTests : IDisposable
         var menu = Open("Minion");
         menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.OnSubmit();
         menu.ElementToggles[(int)ElementType.Fire + ElementFlagOffset].OnSubmit();
+        menu.RarityToggles[(int)RarityType.Rare].OnSubmit();
         menu.AvailableToggle!.OnSubmit();
         menu.SearchFilterInputField!.Text = "moth";
-        Assert.Equal((FilterOrder.CunningDescending, false, true, "moth", 4),
-            (filter.SortOrder, filter.IsElementActive(ElementType.Fire), filter.AvailableOnly, filter.SearchFilter, updates));
+        Assert.Equal((FilterOrder.CunningDescending, false, false, true, "moth", 5),
+            (filter.SortOrder, filter.IsElementActive(ElementType.Fire), filter.IsRarityActive(RarityType.Rare), filter.AvailableOnly,
+                filter.SearchFilter, updates));
 
         menu.CloseMenu();
         menu.CloseMenu();

@@ -12,7 +12,7 @@ public partial class VaultCollectableButton
         var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(new Vector2(0.5f)), EquippedSlotIcon = worn, LoadoutEquippedSlotIcon = held,
+            SelectedIndicator = ChosenMark(ChosenSign(new Vector2(0.5f))), EquippedSlotIcon = worn, LoadoutEquippedSlotIcon = held,
             Background = background, DissolveEffects = [new()],
         };
         Dress(button, onClick, CollectableFace.Create(button, background, held.Object, worn.Object).Within(Vector2.Zero, Vector2.One));
@@ -22,14 +22,15 @@ public partial class VaultCollectableButton
     /// <summary>The picture, with words beside it.</summary>
     /// <param name="name">And whatever else stands above the other words.</param>
     /// <param name="action">At the far end: what can be done, besides pressing the whole.</param>
-    public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null)
+    /// <param name="sign">Says that it is chosen, wherever the row has room for it.</param>
+    public static VaultCollectableButton CreateRow(Action onClick, SceneObject name, SceneObject? action = null, SceneObject? sign = null)
     {
         var (background, worn, held) = (CollectableFace.Picture(ImageMode.Sliced), WornMark(), LoadoutMark());
         var value = Line(Kit.Text("", FontSizes.Note, bold: true));
         var (score, set, profession) = (CollectableFace.Picture(), CollectableFace.Picture(), CollectableFace.Picture());
         var button = new VaultCollectableButton
         {
-            SelectedIndicator = ChosenMark(new Vector2(0.9f, 0.28f)), EquippedSlotIcon = worn,
+            SelectedIndicator = ChosenMark(sign ?? ChosenSign(new Vector2(0.9f, 0.28f))), EquippedSlotIcon = worn,
             LoadoutEquippedSlotIcon = held, Background = background, EquipSlotLabel = Line(Kit.Note("")),
             GearScoreIcon = score, GearScoreLabel = value,
             GearSetIcon = set, GearSetGroup = set.Object.Sized(30, 30), ProfessionIcon = profession,
@@ -65,12 +66,14 @@ public partial class VaultCollectableButton
         button.SelectedIndicator.SetActive(false);
     }
 
+    internal static SceneObject ChosenSign(Vector2 place) => Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place);
+
     /// <summary>Unlike the frame that shows where keys are.</summary>
-    static SceneObject ChosenMark(Vector2 place) => new SceneObject("Chosen",
+    static SceneObject ChosenMark(SceneObject sign) => new SceneObject("Chosen",
         new RectTransform().Stretch(ChosenInset, ChosenInset, ChosenInset, ChosenInset))
     {
         new Image { Color = Palette.Cream.WithAlpha(0.2f), RaycastTarget = false },
-        Kit.Icon("SA_CommonComponents[check]", ChosenSize).Object.Placed(place),
+        sign,
     };
 
     /// <summary>The slot that it is worn in, on a round of green.</summary>

@@ -11,6 +11,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
     public required DissolveEffect PanelDissolveEffect { get; init; }
     public required ChestTypeIcon ChestTypeIcon { get; init; }
     public required TWResourceIcon ChestIcon { get; init; }
+    /// <summary>In the colour of the chest's rarity.</summary>
+    public required SetParticleSystemColour Shine { get; init; }
     public required Label TextTitle { get; init; }
     public required Label TextTier { get; init; }
     public required Label TextLevel { get; init; }
@@ -45,6 +47,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
     {
         Chest = chest;
         TextTitle.SetLocalizedText(chest.GetChestName());
+        TextTitle.Color = ColorPaletteManager.GetColorForRarity(chest.Tier + 1);
+        Shine.SetStartColour(TextTitle.Color, keepUniqueAlphaValues: true);
         TextTier.SetLocalizedText($"[CHEST_TIER_{chest.Tier:00}]");
         TextLevel.SetLocalizedText("[LEVEL_N]", chest.Level);
         ChestIcon.SetBaseResourceIcon(chest.Hash, chest.Tier);
@@ -137,7 +141,7 @@ public sealed partial class PanelChestData : VyrnBehaviour
     {
         KeyIconGroup.SetActive(cost != null);
         if (cost != null) KeyIcon.SetBaseResourceIcon(cost.Hash);
-        KeyCountText.Text = (cost?.GetAmountOwnedFromMember(member) ?? 0).Localize();
+        KeyCountText.SetLocalizedText("[OWNED_N]", (cost?.GetAmountOwnedFromMember(member) ?? 0).Localize());
         OpenChestButton.SetText(button);
         OpenChestButton.SetCostText(member, cost, out var canAfford, showAmounts: cost?.ResourceType == "Gem");
         OpenChestButton.SetInteratable(canAfford);

@@ -29,8 +29,8 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     /// <summary>What the secondary button does while that mission is this minion's.</summary>
     public Action? CancelMission { get; set; }
     public bool IsMissionRunningForMinion { get; private set; }
-    /// <summary>Whether the menu has a use for a minion that is free.</summary>
-    public bool IsWanted { get; set; } = true;
+    /// <summary>Whether the menu has a use for the minion.</summary>
+    public Func<long, bool>? IsWanted { get; set; }
 
     public override CollectableKind Kind => CollectableKind.Minion;
     protected override string EquipText => "[EQUIP_MINION_HEADER]";
@@ -108,18 +108,18 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
         IsMissionRunningForMinion = mission != null && mission == GetSelectedChestMission?.Invoke();
         var cost = IsMissionRunningForMinion ? mission!.GetSkipCost(Member.GetDate()) : isResting
             ? minion!.GetSkipRestCost(Member.GetDate()) : null;
-        ShowActions(isResting, cost);
+        ShowActions(isResting, cost, IsWanted?.Invoke(id) != false);
         ShowStatus(minion, mission);
     }
 
-    void ShowActions(bool isResting, ChangeIntRemove? cost)
+    void ShowActions(bool isResting, ChangeIntRemove? cost, bool isWanted)
     {
         if (IsMissionRunningForMinion) ButtonSecondaryAction?.SetInteratable(cost != null);
         ButtonSecondaryAction?.SetText(
             IsMissionRunningForMinion ? "[CANCEL_MISSION_HEADER]" : IsEquipped && !HasSalvageEvent
                 ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
         var hasAction = IsMissionRunningForMinion || isResting;
-        if (!hasAction || ActionButtonCost != null) ButtonEquip?.Object.SetActive(!hasAction && IsWanted);
+        if (!hasAction || ActionButtonCost != null) ButtonEquip?.Object.SetActive(!hasAction && isWanted);
         if (ActionButtonCost is not { } action) return;
         action.SetText(IsMissionRunningForMinion ? "[COMPLETE_MISSION_HEADER]" : isResting
             ? "[COMPLETE_REST_HEADER]" : "[START_MISSION_HEADER]");

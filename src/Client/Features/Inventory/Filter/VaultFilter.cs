@@ -64,6 +64,9 @@ public sealed class VaultFilter
     public bool IsRarityActive(int rarityIndex) => HasRarity((int)RarityFilter, rarityIndex);
     public bool IsRarityActive(RarityType rarity) => IsRarityActive((int)rarity);
 
+    public bool Accepts(ICollectable collectable) =>
+        IsElementActive(collectable.ElementIndex) && (RarityFilter == 0 || IsRarityActive(collectable.RarityIndex));
+
     public void SetElementActive(ElementType element, bool active)
     {
         var flags = ElementFlags;

@@ -43,8 +43,7 @@ public partial class VaultFilterMenu
         }
         parts.Add(Line(menu.ElementToggles));
         menu.ElementToggles[0].Object.Sized(flexible: 2);
-        // Whoever does not test for rarities should not offer them.
-        if (kind is VaultMode.Gear or VaultMode.Spell) parts.AddRange(Rows(menu.RarityToggles));
+        parts.AddRange(Rows(menu.RarityToggles));
         if (kind == VaultMode.Minion)
             switches.Add((menu.AvailableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_AVAILABLE]")).Object.Sized(flexible: 1));
         if (kind == VaultMode.Spell)

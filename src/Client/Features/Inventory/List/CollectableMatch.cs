@@ -11,8 +11,7 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
 
     public bool Accepts(ICollectable collectable) =>
         (filter.ShowEquipped || !IsEquipped(collectable))
-        && filter.IsElementActive(collectable.ElementIndex)
-        && (filter.RarityFilter == 0 || filter.IsRarityActive(collectable.RarityIndex))
+        && filter.Accepts(collectable)
         && (!filter.UpgradableOnly || collectable.CanUpgrade(member, now))
         && AcceptsKind(collectable)
         && CollectableSearch.Matches(collectable, filter.SearchFilter);

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// upgrade is done, the menu makes room for its celebration, and the menu that it was opened from hears of it.</summary>
 public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu where T : class, ICollectable
 {
-    bool isClosing;
+    bool hasEntered, isClosing;
 
     protected abstract PanelCollectableUpgradeData<T> CollectablePanel { get; }
     protected abstract PanelCollectableData CollectableDetailsPanel { get; }
@@ -32,7 +32,14 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         Begin(menuData!.As<InitData>());
         CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
         base.LoadData(menuData);
-        MenuUtility.UpdateSystemBarCurrenciesFromResourceChanges(this, CollectablePanel.UpgradeResourceChanges);
+    }
+
+    /// <summary>Elsewhere the player may have found what was missing.</summary>
+    public override void OnEnter()
+    {
+        if (hasEntered) RefreshCosts();
+        hasEntered = true;
+        base.OnEnter();
     }
 
     /// <summary>An open menu takes the new aim; the chosen step stays marked.</summary>
@@ -49,10 +56,21 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         Remember(data);
         var (panel, collectable) = (CollectableDetailsPanel, GetCollectableProgress(data.ResourceId));
         panel.SetData(collectable, null, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true, showLoadoutIcon: false);
-        var step = panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter);
-        panel.SetUpgradeActiveInstant(active: true, step);
-        var (level, rarity) = panel.UpgradePath[step];
-        ShowStep(data.ResourceId, level, rarity);
+        Choose(data.ResourceId, panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter));
+    }
+
+    void Choose(long resourceId, int step)
+    {
+        CollectableDetailsPanel.SetUpgradeActiveInstant(active: true, step);
+        var (level, rarity) = CollectableDetailsPanel.UpgradePath[step];
+        ShowStep(resourceId, level, rarity);
+    }
+
+    void RefreshCosts()
+    {
+        var id = CollectableProgress!.ResourceId;
+        if (NetMember!.GetCollectable(id) == null) CloseMenu();
+        else Choose(id, CollectableDetailsPanel.SelectedUpgradeDataIndex);
     }
 
     void Remember(InitData data) =>
@@ -67,6 +85,7 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         CollectablePanel.SetActiveStats(NetMember!.GetActiveHeroStatsWith(CollectableProgress), stats);
         CollectablePanel.SetData(CollectableProgress, target, NetMember!.GetHighestHeroLevel(false));
         CollectableDetailsPanel.SetUpgradeData(target, CollectableProgress, stats);
+        MenuUtility.UpdateSystemBarCurrenciesFromResourceChanges(this, CollectablePanel.UpgradeResourceChanges);
     }
 
     /// <exception cref="ArgumentException">The collectable is not the player's.</exception>
@@ -96,6 +115,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     public override bool OnControllerEvent(string message, object? data)
     {
+        // Where another menu covers this one, entering it again does the same.
+        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshCosts();
         if (InputBlocked) return false;
         if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
         CollectableDetailsPanel.IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);

@@ -36,8 +36,8 @@ public abstract partial class PanelCollectableUpgradeData<T>
         panel.SlideOnTransition = new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, Duration = FadeTime };
         panel.SlideOffTransition =
             new FadeMenuTransition { MenuCanvasController = group, StartAlpha = -1, EndAlpha = 0, Duration = FadeTime };
-        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.SlideOnTransition, panel.SlideOffTransition])
-            body.Add(part);
+        foreach (var part in (Component[])[panel, group, group.CanvasGroup!, panel.SlideOnTransition, panel.SlideOffTransition,
+            panel.PanelDissolveEffect]) body.Add(part);
         return panel;
     }
 

@@ -24,6 +24,7 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public int ActiveHeroLevel { get; set; } = int.MaxValue;
     public TWButton ButtonAction { get; private set; } = null!;
     public ParticleSystem LevelUpEffect { get; private set; } = null!;
+    public DissolveEffect PanelDissolveEffect { get; } = new();
 
     public ResourceChange[] UpgradeResourceChanges { get; private set; } = [];
     public T? CollectableProgress { get; private set; }
@@ -35,7 +36,14 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     public bool IsShowing { get; private set; } = true;
     public UpgradeSacrifices Sacrifices { get; } = new();
 
+    public float DissolveEffectFactor
+    {
+        set => PanelDissolveEffect.EffectFactor = value;
+    }
+
     public event Action<PanelCollectableUpgradeData<T>>? RequestUpgrade;
+    /// <summary>Another step is to be shown; true while the view closes.</summary>
+    public event Action<T, bool>? OnUpgradeLevelChanged;
     /// <summary>Whether the account can pay. Nobody who answers counts as no.</summary>
     public Func<ResourceChange[], bool>? RequestEvaluateChanges { get; set; }
 
@@ -61,6 +69,16 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
         ShowStep(current, target, isEvolving);
         ShowCost(current, target, isEvolving);
         UpdateDisplay(current, target, isEvolving);
+    }
+
+    /// <summary>Another step of the same collectable.</summary>
+    /// <returns>False when there is nothing to show.</returns>
+    public bool SetUpgradeData(T? target)
+    {
+        if (target == null || CollectableProgress == null) return false;
+        OnUpgradeLevelChanged?.Invoke(target, false);
+        SetData(CollectableProgress, target, highestLevel: 0);
+        return true;
     }
 
     /// <summary>What gets better.</summary>

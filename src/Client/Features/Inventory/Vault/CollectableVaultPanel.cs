@@ -78,7 +78,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     /// <summary>Nothing that the account lacks is looked for.</summary>
     protected void Take(CollectableVaultMenu<T>.InitData initData)
     {
-        if (NetMember.GetCollectable(initData.ResourceId) != null) InitialSelectedResourceId = initData.ResourceId;
+        InitialSelectedResourceId = NetMember.GetCollectable(initData.ResourceId) != null ? initData.ResourceId : -1;
         if (initData.ElementFilterFlags != 0) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
     }
@@ -130,7 +130,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     protected virtual bool IsInCollectableFilter(T collectable) =>
         !(CurrentVaultMode == CollectableVaultMode.Equip && GetEquippedCollectable()?.ResourceId == collectable.ResourceId)
-        && (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.IsElementActive(collectable.ElementIndex);
+        && (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.Accepts(collectable);
 
     public int GetNumberOfCells(ListView list) => (stock.ShownCount + EntriesPerCell - 1) / EntriesPerCell;
     public float GetCellViewSize(ListView list, int dataIndex) => RowHeight;

@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 public sealed partial class MinionVaultCellView
 {
     const int CellsPerRow = 2;
     public const float RowHeight = 142;
-    const float IconSize = 34, InfoSize = 52;
+    const float IconSize = 34, InfoSize = 52, InfoRoom = InfoSize + 14;
 
     public static readonly Template<VaultRowCellView> Row = new(
         "PF_MinionVaultRow", () => VaultRowCellView.Build(CellsPerRow, RowHeight, Create).GetComponent<VaultRowCellView>()!);
@@ -18,9 +20,11 @@ public sealed partial class MinionVaultCellView
         var picture = new SceneObject("Status", new RectTransform()) { icon }.Sized(IconSize, IconSize);
         var words = Kit.Column(2, name, status, Kit.Row(8, picture, time.Object.Sized(flexible: 1)));
         words.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
+        var sign = VaultCollectableButton.ChosenSign(new Vector2(1, 0.28f));
         cell = new MinionVaultCellView
         {
-            CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), words, info), Name = name, NameGroup = name,
+            CollectableButton = VaultCollectableButton.CreateRow(() => cell.OnClickedEvent(), words, info, sign), Name = name,
+            NameGroup = name, ChosenSign = (RectTransform)sign.Transform,
             MissionStatusImage = new TWImage { Image = icon }, MissionStatusLabel = status,
             MissionDurationRemainingLabel = time, MoreInfo = info,
         };

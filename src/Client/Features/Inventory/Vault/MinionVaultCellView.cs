@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Ostrevan.Client;
 
 /// <summary>A minion in a vault: whether it is away or asleep, and for how long; or how long it would take for the chest that
@@ -9,6 +11,7 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
     public required Label MissionDurationRemainingLabel { get; init; }
     /// <summary>Tells more where a click on the minion does something else.</summary>
     public required SceneObject MoreInfo { get; init; }
+    public required RectTransform ChosenSign { get; init; }
 
     public TaskHandle TimerUpdateHandle { get; private set; }
     /// <summary>0 for none.</summary>
@@ -18,6 +21,7 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
     {
         base.SetData(collectable, member, vaultMode);
         MoreInfo.SetActive(collectable != null && vaultMode != CollectableVaultMode.View);
+        ChosenSign.AnchoredPosition = new Vector2(MoreInfo.ActiveSelf ? -InfoRoom : 0, 0);
         // Only an empty slot has something to say there.
         CollectableButton.EquipSlotLabel?.Object.SetActive(collectable == null);
         RefreshMissionDisplay(collectable?.ResourceId ?? -1, member);

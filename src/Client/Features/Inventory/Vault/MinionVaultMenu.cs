@@ -57,11 +57,17 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == MenuMessages.PurchaseCompleted.Name) Vault.RefreshPanelData();
+        if (message == MenuMessages.PurchaseCompleted.Name) RefreshCosts();
         if (message != ControllerEvent_Back || InputBlocked || Vault.IsMassSelectionActive || VaultMode != VaultModeType.MinionList
             || ChestResourceId == 0 || startingVaultMode == VaultModeType.MinionList) return base.OnControllerEvent(message, data);
         SetVaultMode(VaultModeType.ChestInfo);
         return true;
+    }
+
+    void RefreshCosts()
+    {
+        Vault.RefreshPanelData();
+        if (VaultMode == VaultModeType.ChestInfo && Chest != null) ShowChest();
     }
 
     /// <exception cref="ArgumentOutOfRangeException">There is no such view.</exception>
@@ -128,6 +134,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
                     if (answer != MessageDialog.Result.Accept || NetMember!.GetMission(mission.ResourceId) == null) return;
                     AskAndShow((ClientRoom room) => room.Do_MissionCancel(mission.ResourceId), _ =>
                     {
+                        Vault.Rebuild();
                         ShowChest();
                         SetVaultMode(VaultModeType.ChestInfo);
                     });

@@ -42,8 +42,9 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         if (initData is MinionVaultMenu.MinionVaultInitData minions) EquipMinionSlot = minions.EquipMinionSlot;
         SelectedMinionPanel.GetSelectedChestMission = () => SelectedChestMission;
-        SelectedMinionPanel.IsWanted = IsEquipping || ChestResourceId > 0;
+        SelectedMinionPanel.IsWanted = id => IsEquipping || CanFetchChest(id);
         base.Initialise(initData, parentMenu);
+        ChooseForChest();
     }
 
     /// <summary>Another minion or slot, while the vault is open.</summary>
@@ -51,6 +52,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     {
         EquipMinionSlot = initData.EquipMinionSlot;
         Take(initData);
+        ChooseForChest();
         if (PanelActive) RefreshToDefaults();
     }
 
@@ -106,6 +108,17 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             DataManager<MinionData>.Inst!.AllData!.Length.Localize());
     }
 
+    /// <summary>Who is fetching it, or would be back first.</summary>
+    void ChooseForChest()
+    {
+        if (ChestResourceId > 0 && InitialSelectedResourceId < 0)
+            InitialSelectedResourceId = SelectedChestMission?.MinionResourceId ?? NetMember.Minions
+                .Where(minion => CanFetchChest(minion.ResourceId)).MaxBy(minion => minion.GetProgress().Speed)?.ResourceId ?? -1;
+    }
+
+    bool CanFetchChest(long minion) => ChestResourceId > 0 && SelectedChestMission == null
+        && NetMember.GetMinion(minion) is { IsResting: false } && !NetMember.IsMinionOnMission(minion);
+
     MinionDataProgress Describe(MinionResource minion, long now, IReadOnlyList<ICollectable?> rivals)
     {
         var progress = minion.GetProgress(LevelSyncMinions ? NetMember.GetActiveHero()!.Level : 0);
@@ -121,17 +134,16 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         if (!NetMember.TryGetMinion(cell.CollectableResourceId, out var minion)) return;
         if (IsEquipping && IsInSlot(minion)) return;
         if (Find(minion.ResourceId) is { } progress) MarkSeen(cell, progress);
-        if (!IsEquipping && ChestResourceId == 0) OnCollectableVaultCellMoreInfoSelected(cell);
-        else Act(minion, canSkip: false);
+        if (IsEquipping || CanFetchChest(minion.ResourceId)) Act(minion);
+        else OnCollectableVaultCellMoreInfoSelected(cell);
     }
 
     protected override void OnRequestSelectedItemAction(PanelCollectableData panel)
     {
-        if (NetMember.GetMinion(panel.CollectableProgress?.ResourceId ?? 0) is { } minion) Act(minion, canSkip: true);
+        if (NetMember.GetMinion(panel.CollectableProgress?.ResourceId ?? 0) is { } minion) Act(minion);
     }
 
-    /// <param name="canSkip">The player has seen what it costs.</param>
-    void Act(MinionResource minion, bool canSkip)
+    void Act(MinionResource minion)
     {
         var (id, now) = (minion.ResourceId, NetMember.GetDate());
         if (IsEquipping)
@@ -140,16 +152,18 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
                 OnEquipmentChanged();
-                Done?.Invoke();
+                // An empty slot waits for the next one.
+                if (!isWorn) Done?.Invoke();
+                else if (Find(id) is { } free) ShowSelectedItem(free);
             });
         }
-        else if (canSkip && minion.IsResting)
+        else if (minion.IsResting)
             ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(
                 minion.GetSkipRestCost(now), () => ParentMenu.AskAndShow((ClientRoom room) => room.Do_SkipMinionRest(id), _ => Rebuild()));
-        else if (ChestResourceId == 0) return;
-        else if (SelectedChestMission is not { } mission || minion.IsResting)
+        else if (CanFetchChest(id))
             ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
-        else if (canSkip && mission.Minion == minion) ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
+        else if (SelectedChestMission is { } mission && mission.Minion == minion)
+            ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
     }
 
     bool IsInSlot(MinionResource minion) => NetMember.GetActiveLoadoutMinion(EquipMinionSlot) == minion;
