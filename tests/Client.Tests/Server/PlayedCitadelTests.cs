@@ -216,6 +216,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
         Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
+        Assert.Equal("40", game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).CoinText!.Text);
 
         // The vault opens from here, too, and leads back.
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
@@ -388,6 +389,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitFor<BuildingMenuShop>(game).DoCraftButton.Button!.Click();
         game.Step(() => member.FindFollower("Fae")!.RemainingTime > 0, "parcel");
         WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What was missing may have come meanwhile.</summary>
+    [Fact]
+    public async Task WhoComesBackWithMoreCanPayForMore()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Coin", 0));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        var growth = WaitFor<FollowerUpgradeMenu>(game);
+        Assert.False(growth.ButtonAction.IsInteractable());
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", Plenty));
+        game.Step(() => game.Client.Member.Coin == Plenty, "coins");
+        growth.Send(MenuMessages.ShowMinionVault, true);
+        WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
+        WaitFor<FollowerUpgradeMenu>(game);
+        Assert.True(growth.ButtonAction.IsInteractable());
         Assert.Empty(game.Errors);
     }
 
