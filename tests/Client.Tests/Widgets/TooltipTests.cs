@@ -125,9 +125,11 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     {
         var chosen = new List<string>();
         Popups.BeginPushChildMenu("PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
-            "Pim", new("Stay", () => Choose("stay", false)), new("Go", () => Choose("go", true)), new("Never", null)));
+            "<b>[COIN]", new("Stay", () => Choose("stay", false)), new("Go", () => Choose("go", true)), new("Never", null)));
         bench.Frames(12);
         var menu = Assert.IsType<QuickOptionsPopupMenu>(Popups.CurrentMenu);
+        // Whatever somebody calls himself.
+        Assert.Equal("<b>[COIN]".Length, menu.OptionsHeader.LetterCount);
         var buttons = menu.ButtonListParent.Children.Select(child => child.Object.GetComponent<Button>()!).ToArray();
         Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
         foreach (var button in buttons[..2])

@@ -100,12 +100,12 @@ public static class RandomItemGenerator
         List<string> itemAttributes, ItemData itemData, string[]? rolledStats, RarityType rarity, RNGoddess RNG,
         GameVariables? variables, string?[]? ignoreAttributePerSlot)
     {
-        if (itemData.SecondaryAbilities is not { Length: > 0 } tableIds)
+        if (itemData.SecondaryAbilities is not { Length: > 0 })
             return;
         var wanted = (variables ?? GameVariables.Inst).GetNumSecondaryAbilitiesForRarity(rarity);
         for (var slot = rolledStats?.Length ?? 0; slot < wanted; slot++)
         {
-            var tableId = tableIds[Math.Min(slot, tableIds.Length - 1)];
+            var tableId = itemData.GetAbilityTableId(slot);
             var table = DataManager<ItemAbilityTableData>.Get(tableId)
                 ?? throw new KeyNotFoundException($"Could not find the ItemAbilityTableData for id {tableId}!");
             var ignored = ignoreAttributePerSlot?.ElementAtOrDefault(slot);
