@@ -154,6 +154,17 @@ public sealed class SystemBarTests : IDisposable
     public void WithoutRoomForAllTheUsualCurrenciesComeFirst(string asked, string shown) =>
         Assert.Equal(shown.Split(','), CurrencyDisplayList.Choose(asked.Split(','), places: 3));
 
+    [Fact]
+    public void ACurrencyTellsWhatItIsGoodFor()
+    {
+        bench.Push(new VyrnMenu { SystemBarMode = Currency, SystemBarCurrencies = ["Coin", "Honor"] }, frames: 16);
+        var bar = Assert.IsType<SystemBarMenuCurrency>(bench.Bars.CurrentMenu);
+        bar.CurrencyList.CurrencyItems[1].Object.GetComponent<Button>()!.Click();
+        bench.Frames(12);
+        var tooltip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Contains("HONOR", tooltip.ToolTipPanel.Title.Text.ToUpperInvariant());
+    }
+
     [Theory]
     [InlineData(SystemBarModeType.Full)]
     [InlineData(Currency)]
