@@ -62,6 +62,22 @@ public sealed class MenuSystemTests : IDisposable
                 .Select(menu => menu.Name));
     }
 
+    /// <summary>A place may have to be loaded first.</summary>
+    [Fact]
+    public void AScreenThatLeavesIsNotSeenThroughTheNext()
+    {
+        Diarist home = new("home", diary), shop = new("shop", diary);
+        Push(home);
+        Push(shop);
+        home.EnterBusyRef++;
+        menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false);
+        Frames(3);
+        Assert.Equal((true, false, true), (home.Object.ActiveSelf, shop.Object.ActiveSelf, shop.Exists()));
+        home.RemoveEnterBusyRef();
+        Frames(3);
+        Assert.Equal((home, false, false), (menus.CurrentMenu, home.InputBlocked, shop.Exists()));
+    }
+
     [Fact]
     public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
     {

@@ -27,9 +27,8 @@ public class ItemResource : WrappedResource, ICollectable
 
     /// <summary>What may be rolled in the place of one of them.</summary>
     public IEnumerable<string> GetPossibleAttributes(int attributeIndex) =>
-        Data.SecondaryAbilities is { Length: > 0 }
-            && DataManager<ItemAbilityTableData>.Get(Data.GetAbilityTableId(attributeIndex))?.ItemAbilityTable is { } table
-            ? table.Select(static entry => entry.Data) : [];
+        Data.SecondaryAbilities is { Length: > 0 } tables
+            ? RandomItemGenerator.GetAttributeTable(tables, attributeIndex).ItemAbilityTable!.Select(static entry => entry.Data) : [];
 
     /// <param name="heroLevel">0 for the item's own level.</param>
     public CharacterAttributes BuildAttributes(int heroLevel) =>

@@ -37,8 +37,6 @@ public class ItemData : IGameData
 
     public bool IsReleased(long date) => ReleaseDate > 0 && date >= ReleaseDate;
 
-    public int GetAbilityTableId(int slot) => SecondaryAbilities![Math.Min(slot, SecondaryAbilities.Length - 1)];
-
     public int GetAttributeValue(int level, int rarityIndex) =>
         Math.Min(
             GameVariables.Inst.CharacterAttributes.GetAttributeValueForLevel(level),
