@@ -42,6 +42,22 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(0, Popups.InputHolds);
     }
 
+    [Fact]
+    public void WhileAnAttributeIsExplainedADeveloperCanChangeIt()
+    {
+        var member = bench.Room.Account;
+        var item = member.Items.First(item => item.GetAttributes().Length > 0);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)));
+        Popups.BeginPushChildMenu("PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData(
+            item.Attribute0, 1, 1, null, null, default, attachedItemResourceId: item.ResourceId));
+        bench.Frames(12);
+        var choice = Assert.IsType<CheatDataList>(Assert.Single(CheatsMenu.CheatsOf("Gear")));
+        Assert.Contains(choice.Options, option => option.StartsWith(item.Attribute0 + " - ", StringComparison.Ordinal));
+        Popups.CurrentMenu!.CloseMenu();
+        bench.Frames(12);
+        Assert.DoesNotContain("Gear", CheatsMenu.CheatGroupOrder);
+    }
+
     [Theory]
     [InlineData("Coin", "Coin")]
     [InlineData("", "")]

@@ -10,7 +10,7 @@ static class AttributeCheats
     {
         var slot = Array.IndexOf(item.GetAttributes(), attribute);
         if (slot < 0) return;
-        var options = item.GetPossibleAttributes(slot)
+        var options = item.GetPossibleAttributes(slot).Distinct()
             .ToDictionary(static name => $"{name} - {LocalizationCodesUtility.GetAttributeName(name).Localize()}");
         string[] names = [.. options.Keys.Order(StringComparer.Ordinal)];
         CheatsMenu.AddCheat(CheatGroup, new CheatDataList("Set Attribute", chosen => menu.Ask(
