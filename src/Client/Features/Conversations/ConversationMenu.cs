@@ -254,7 +254,7 @@ public partial class ConversationMenu : VyrnMenu
     {
         var seconds = Engine.Clock.Time - askedAt;
         if (seconds < SecondsToRead) askedAt = Engine.Clock.Time;
-        else if (seconds >= SecondsToNotice || Engine.Events.Mouse.Position != pointerBefore)
+        else if (seconds >= SecondsToNotice || Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointerBefore)
             OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
     }
 
