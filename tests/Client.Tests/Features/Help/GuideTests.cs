@@ -49,8 +49,8 @@ public sealed class GuideTests : IDisposable
     {
         var lessons = GameVariables.Inst.Tutorial.AdventurersGuideGroupTutorialIds.Values.SelectMany(group => group)
             .Where(lesson => bench.Engine.Templates.Exists(AssetAddressUtility.HowToPlayMenu(lesson)));
-        Assert.Empty(lessons.Where(lesson =>
-            !ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson))));
+        Assert.All(lessons, static lesson => Assert.True(
+            ClientAssetManager.Inst.DoesAssetExist<Sprite>(AssetAddressUtility.AdventurersGuideButton(lesson)), $"{lesson}"));
     }
 
     /// <summary>On a slow computer a menu that only then fetches its page stands empty for seconds.</summary>
