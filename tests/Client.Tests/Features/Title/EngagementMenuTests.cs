@@ -28,6 +28,7 @@ public sealed class EngagementMenuTests : IDisposable
     {
         EngagementMenu.SkipUserInteraction = false;
         PlatformManager.Inst?.Object.Destroy();
+        LocalizationManager.Inst?.Object.Destroy();
         bench.Dispose();
         (StorageManager.Inst, SaveDataManager.Inst, GameServices.UserData, GameServices.Platform, GameServices.Device) = before;
     }
