@@ -97,6 +97,21 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverChoosesFontsLearnsTheLettersOfEachLanguage()
+    {
+        List<string> heard = [];
+        using (new HeardLog((_, message, _) => heard.Add(message)))
+        {
+            LocalizationManager.FindUniqueCharactersForAllLanguages();
+            bench.Assets.Frames(40);
+        }
+        Assert.Contains("Cannot Find file for ChineseSimplified", heard);
+        Assert.Contains(heard, line => line.StartsWith("Japanese Unique Characters", StringComparison.Ordinal) && line.Contains('あ'));
+        Assert.Contains('ß', heard[^1]);
+        Assert.DoesNotContain('あ', heard[^1]);
+    }
+
+    [Fact]
     public void ASecondManagerLeavesTheFirstAlone()
     {
         var second = SceneObject.Create("Second").AddComponent<LocalizationManager>();

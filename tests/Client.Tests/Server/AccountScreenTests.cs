@@ -224,6 +224,10 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
         Hold(5.2f);
         Assert.Equal("[DELETE_SAVE_DATA_HEADING]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Title.Text);
+        PlatformManager.Inst!.CloudSaves = new CloudSaves(PlatformManager.Inst.UserManager, SaveDataManager.Inst.Cloud);
+        game.Press("[YES_HEADER]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog second
+            && second.Message.Text.Contains("[DELETE_SAVE_DATA_CLOUD_MESSAGE]".Localize()), "a word about the cloud");
         game.Press("[NO_HEADER]");
 
         void Hold(float seconds)
