@@ -80,6 +80,18 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void TwoScreensAtTheSameTimeBothGetTheirTexts()
+    {
+        bench.Load();
+        List<Dictionary<string, string>?> brought = [];
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_800000", brought.Add);
+        bench.Texts.BeginLoadAddiontalLocalization("Conv_815183", brought.Add);
+        bench.Assets.Frames(8);
+        Assert.Equal(2, brought.Count);
+        Assert.All(brought, texts => Assert.True(bench.Texts.EntryExists(texts!.Keys.First())));
+    }
+
+    [Fact]
     public void ABrokenFileIsReportedAndFetchedAgain()
     {
         bench.Assets.UseManifest("""{ "Assets": { "Localization/Tarnwyrd_Conv_1_enUS.json": "conv" } }""");

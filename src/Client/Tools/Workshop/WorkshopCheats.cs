@@ -13,7 +13,5 @@ static class WorkshopCheats
         AccountTemplateMenu.InitialiseCheats();
         RoomCheats.InitialiseCheats();
         CheatsMenu.AddCheat("Account", new CheatData("Forget achievements", static () => AchievementManager.Inst?.ResetAllAchievements()));
-        CheatsMenu.AddCheat("Texts", new CheatData(
-            "Log the letters of all languages", static () => LocalizationManager.FindUniqueCharactersForAllLanguages()));
     }
 }
