@@ -164,6 +164,7 @@ public sealed class EngagementMenuTests : IDisposable
         public string StorageWarning => "";
         public string FindFaults() => "";
         public void Refresh() { }
+        public TaskHandle JoinAccount() => default;
 
         public TaskHandle RequestCloudSaveAccountLink(float timeOut)
         {
