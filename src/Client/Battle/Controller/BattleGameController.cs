@@ -81,9 +81,17 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null }) return;
-        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, UsesReplacement(EnemyCharacter));
-        EnemyBattleCharacter!.PlayEntry(dissolveIn: true);
+        // The next enemy comes as it should anyway.
+        if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null } models
+            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != EnemyCharacter.CharacterId || EnemyCharacter.IsDead
+            || models.UseReplacementModel == UsesReplacement(EnemyCharacter)) return;
+        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
+        EnemyCharacter.DoActionOnStatusEffects((effect, _, _) =>
+        {
+            before.RemoveStatusEffect(effect.Id);
+            EnemyBattleCharacter.AddStatusEffect(effect.Id);
+        });
+        EnemyBattleCharacter.PlayEntry(dissolveIn: true);
     }
 
     protected override void OnDestroyed()
