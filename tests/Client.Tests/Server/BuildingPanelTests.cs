@@ -93,7 +93,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var (reforge, sword) = EnterForge(game, recipe: 4,
             new ChangeIntSet("CurrentRarity", (int)RarityType.Epic), new ChangeStringSet("Attribute0", "Vitality"),
             new ChangeStringSet("Attribute1", "Armor"));
-        Assert.Empty(reforge.Outlook.CurrentAttributesGroup.Where(icon => icon.Object.ActiveInHierarchy));
+        Assert.DoesNotContain(reforge.Outlook.CurrentAttributesGroup, icon => icon.Object.ActiveInHierarchy);
         reforge.Select(game.Client.Member!.GetItem(sword));
         Assert.Equal(["Vitality +1", "Plates +1"], Tell(reforge.Outlook.CurrentAttributesGroup));
         Assert.Equal(["Surprise +1", "Surprise +1"], Tell(reforge.Outlook.NewAttributesGroup));
