@@ -64,6 +64,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Fear(0);
         game.Step(() => battle.Controller.EnemyMeshSwapper.ActiveModel!.Name == "PF_Spider(Clone)", "the other figure");
         game.Step(() => IsMarked(battle.Controller.EnemyMeshSwapper.CharacterModel!), "its mark");
+        Assert.True(battle.Controller.UI.GetCharacterPortrait(enemy)!.PortraitImage.IsSetAddress(
+            AssetAddressUtility.EnemyBattlePortrait(DataManager<CharacterData>.Get(seamstress)!.FileBase)));
         Assert.Empty(game.Errors);
 
         static bool IsMarked(SceneObject figure) => figure.GetComponentInChildren<StatusEffectObject>(includeInactive: true) != null;

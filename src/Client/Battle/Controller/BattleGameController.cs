@@ -81,17 +81,12 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
     /// <summary>Whoever would rather not see such a creature sees another one from now on.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        // The next enemy comes as it should anyway.
-        if (!sync.Is(Requests.ChangePhobiaSetting) || EnemyMeshSwapper is not { ReplacementPrefab: not null } models
-            || EnemyBattleCharacter is not { } before || before.BattleCharacterId != EnemyCharacter.CharacterId || EnemyCharacter.IsDead
-            || models.UseReplacementModel == UsesReplacement(EnemyCharacter)) return;
-        SelectEnemyCharacter(EnemyCharacter, dissolveCharacterIn: true, useReplacement: !models.UseReplacementModel);
-        EnemyCharacter.DoActionOnStatusEffects((effect, _, _) =>
-        {
-            before.RemoveStatusEffect(effect.Id);
-            EnemyBattleCharacter.AddStatusEffect(effect.Id);
-        });
-        EnemyBattleCharacter.PlayEntry(dissolveIn: true);
+        if (!sync.Is(Requests.ChangePhobiaSetting)) return;
+        foreach (var enemy in Enemies)
+            if (DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id) is { IsPhobia: true })
+                UI.GetCharacterPortrait(enemy.CharacterId)?.BeginSetPortrait(
+                    AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy)), onComplete: null);
+        ShowOtherModel();
     }
 
     protected override void OnDestroyed()
