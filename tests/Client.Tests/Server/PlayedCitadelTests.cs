@@ -216,6 +216,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
         Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
+        Assert.Equal("40", game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).CoinText!.Text);
 
         // The vault opens from here, too, and leads back.
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
