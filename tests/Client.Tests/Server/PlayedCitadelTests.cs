@@ -392,6 +392,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>What was missing may have come meanwhile.</summary>
+    [Fact]
+    public async Task WhoComesBackWithMoreCanPayForMore()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Coin", 0));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        var growth = WaitFor<FollowerUpgradeMenu>(game);
+        Assert.False(growth.ButtonAction.IsInteractable());
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", Plenty));
+        game.Step(() => game.Client.Member.Coin == Plenty, "coins");
+        growth.Send(MenuMessages.ShowMinionVault, true);
+        WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
+        WaitFor<FollowerUpgradeMenu>(game);
+        Assert.True(growth.ButtonAction.IsInteractable());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has traded relics names them anew, also those that are left.</summary>
     [Fact]
     public async Task RelicsAreChosenForEachTrade()
