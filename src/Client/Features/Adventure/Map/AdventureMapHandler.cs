@@ -242,6 +242,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
             var way = NodeUIDictionary[NextNodeIds[index]];
             arrow.SetData(way.SelectedNode.Id, way.SelectedNode.Name ?? "", way.TilePosition, LitterDictionary[PinNode].Transform.Position,
                 id => NodeUIDictionary[id].OnNodeSelected());
+            arrow.ShowFinds(GetFinds(way.SelectedNode, firstStep: 0), CurrencyParent);
         }
     }
 
@@ -266,8 +267,10 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
 
     static void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place, canDragTarget: true, setAnchorPosition: false);
 
-    /// <summary>The piece stands where the player is about to act, or else where they have come to.</summary>
-    public void MovePin(int? node) => World?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(node ?? PinNode));
+    /// <summary>The piece stands where the player is about to act, or else where they have come to. At a fork it waits until a way is
+    /// taken: looking at one is no choice yet.</summary>
+    public void MovePin(int? node) =>
+        World?.MoveCharacterPin(LitterDictionary.GetValueOrDefault(NextNodeIds.Length > 1 ? PinNode : node ?? PinNode));
 
     void FollowPlaces()
     {
