@@ -1,4 +1,6 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Monkey;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Battles;
 using Tabletop;
 
@@ -197,6 +199,36 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         return chosen.OpponentMember!;
     }
 
+    /// <summary>The second click of a double click was not meant for who has just come.</summary>
+    [Fact]
+    public async Task ADoubleClickChoosesNobody()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
+        game.FrameTime = 1 / 60f;
+        game.Step(() => game.Engine.Events.AcceptsMouse, "a free hand");
+        Click(Pointer.PlaceOf(menu.FindOpponentButton));
+        var clicked = game.Engine.Clock.RealTime;
+        var choice = game.WaitForMenu<TourneyChooseOpponentMenu>(MenuSystem.LayerType.Popup);
+        var rival = Pointer.PlaceOf(choice.Entries[0].Object.GetComponentInChildren<Selectable>()!);
+        game.Step(() => game.Engine.Clock.RealTime > clicked + 0.3, "the second click");
+        Click(rival);
+        Assert.Equal(-1, choice.SelectedOpponentIndex);
+        game.Step(() => game.Engine.Events.AcceptsMouse, "a choice");
+        Click(rival);
+        Assert.Equal(0, choice.SelectedOpponentIndex);
+
+        void Click(Vector2 place)
+        {
+            foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+                Pointer.Post(game.Engine, kind, place);
+            var frame = game.Engine.Clock.Frame;
+            game.Step(() => game.Engine.Clock.Frame > frame + 1, "the click");
+        }
+    }
+
     static Opponent AskForRematch(PlayedGame game, VersusTourneyMenu menu, List<Note> notes)
     {
         menu.ButtonShowHistory();
@@ -266,6 +298,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var progress = member.GetTourneyProgress(menu.TourneyData.TourneyId)!;
         var reached = tiers.Count(points => points <= progress.TotalPoints);
         Assert.True(reached >= 4, $"{progress.TotalPoints} points from {notes.Count} battles");
+        var offered = menu.RewardsList.MainResources!.Select(entry => entry.Change).OfType<ChangeIntAdd>()
+            .Single(gain => gain.ResourceType == "Coin").Value;
         menu.ButtonShowRewards();
         var rewards = game.WaitForMenu<TourneyRewardsMenu>(MenuSystem.LayerType.Primary);
         var row = rewards.TourneyLeaderboard.Entries.Single(entry => entry.EntryHighlighted).EntryData;
@@ -275,6 +309,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         game.Step(() => progress.CollectedRewardTier == reached - 1 && !rewards.InputBlocked, "rewards");
         // 300 for the first step, and 300 more for each one.
         Assert.Equal(coins + 150 * reached * (reached + 1), member.Coin);
+        Assert.Equal(coins + offered, member.Coin);
     }
 
     /// <summary>The first gets 300 gems, the next two 150, and so on. The points have been paid before.</summary>
