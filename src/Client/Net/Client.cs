@@ -87,6 +87,7 @@ public sealed class Client(
             GiveUp("[ACCOUNT_OUT_OF_STEP]");
             throw;
         }
+        ClientRoom.CountSpending(changeSet.Changes);
     }
 
     internal void ReachMilestone(TrackingEvents milestone) => MilestoneReached?.Invoke(milestone);

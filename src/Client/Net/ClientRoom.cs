@@ -46,6 +46,13 @@ public abstract partial class ClientRoom : ReltorClientRoom
 
     protected internal static void NotifySyncInfoDone(EditableSyncInfo sync) => Inform(OnSyncInfoDone, listener => listener(sync));
 
+    /// <summary>The system bar counts at once what is spent, whoever asked for it. Gains may still have to fly there.</summary>
+    internal static void CountSpending(List<ResourceChange> changes)
+    {
+        var costs = changes.FindAll(change => change.As<ChangeIntRemove>() != null);
+        if (costs.Count > 0) NotifyResourcesChanged(costs);
+    }
+
     protected static void NotifyResourcesChanged(List<ResourceChange> changes) =>
         Inform(OnResourcesChanged, listener => listener(changes));
 

@@ -32,6 +32,9 @@ public sealed class EventSystem
     /// <summary>How far a pressed pointer moves, in canvas units, before it drags.</summary>
     public float DragThreshold { get; set; } = 10;
 
+    /// <summary>When the player last moved or pressed something, in real time. Sticks of gamepads are never quite still.</summary>
+    public double LastUsed { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Every device event of the frame, before pointers and the selected control use it.</summary>
     public event Action<DeviceEvent>? DeviceEventRead;
 
@@ -56,6 +59,7 @@ public sealed class EventSystem
         read = engine.Devices.Take();
         foreach (var deviceEvent in read)
         {
+            if (deviceEvent.Kind is <= DeviceEventKind.Text or DeviceEventKind.GamepadButtonDown) LastUsed = engine.Clock.RealTime;
             DeviceEventRead?.Invoke(deviceEvent);
             if (deviceEvent.Kind is DeviceEventKind.KeyDown or DeviceEventKind.KeyRepeat)
                 Selected?.Tell<IKeyboard>(handler => handler.OnKey((Key)deviceEvent.Code));

@@ -61,7 +61,7 @@ public sealed class ControlLook : Component
         if (!isOff && effect == null) return;
         effect ??= Object.GetOrAddComponent<GroupEffect>();
         effect.Grey = isOff ? 0.9f : 0;
-        // What stands behind the control must not shine through its words.
-        (Content?.Object ?? Object).GetOrAddComponent<GroupEffect>().Fade = isOff ? 0.55f : 1;
+        // What stands behind the control must not shine through its words, and on a picture they have to be read.
+        (Content?.Object ?? Object).GetOrAddComponent<GroupEffect>().Fade = !isOff ? 1 : Content != null ? 0.55f : 0.8f;
     }
 }

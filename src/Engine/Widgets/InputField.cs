@@ -99,11 +99,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         else if (IsInteractable) BeginEdit();
     }
 
+    /// <summary>Only what takes back writing is a step of its own: otherwise the way back leads on at once.</summary>
     public bool OnCancel()
     {
-        var wasEditing = isEditing;
+        var hasWritten = isEditing && text != textBefore;
         if (isEditing) Submit(isCancelled: true);
-        return wasEditing;
+        return hasWritten;
     }
 
     /// <summary>While writing, the arrows to the sides move the caret.</summary>

@@ -14,7 +14,7 @@ static class PrologueHero
         {
             Items = [.. Variables.PrologueBattleItemLoadout.Select(id => id == 0 ? null : CreateItem(id, record.ElementAffinity))],
             Spells = [.. Variables.PrologueBattleSpellIds.Select(CreateSpell)],
-            SpellSlots = Variables.PrologueBattleSpellSlots,
+            SpellSlots = Variables.PrologueBattleSpellSlots, SkinId = Variables.PrologueBattleHeroSkinId,
         };
         hero.CalculateStats(addSpellSetBonuses: true);
         return hero;

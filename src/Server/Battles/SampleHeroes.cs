@@ -9,9 +9,12 @@ public static class SampleHeroes
     const int LevelsApart = 1000;
 
     /// <summary>Few players have all of their gear at the hero's own level.</summary>
-    public static CharacterDataProgress Create(int characterId, int level)
+    public static CharacterDataProgress Create(int characterId, int level) =>
+        Create(characterId, level, GearScoreDataManager.GetDataByLevel(level).GearScoreMax);
+
+    /// <param name="gearScore">Nearly reached, as far as the level allows.</param>
+    public static CharacterDataProgress Create(int characterId, int level, int gearScore)
     {
-        var gearScore = GearScoreDataManager.GetDataByLevel(level).GearScoreMax;
         // Better gear never counts for less.
         var (gearLevel, tooHigh) = (1, level);
         while (tooHigh - gearLevel > 1)

@@ -26,6 +26,6 @@ public sealed class QuickDuelRoom : GameRoom
     Opponent Draw()
     {
         var id = Rival.Draw(Server, 2).First(id => id != opponent?.MemberId);
-        return Array.Find(Server.Rivals, rival => rival.MemberId == id)!.Meet(Member, Rival.QuickDuel);
+        return Array.Find(Server.Rivals, rival => rival.MemberId == id)!.MeetQuickly(Member);
     }
 }

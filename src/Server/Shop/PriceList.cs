@@ -12,10 +12,10 @@ static class PriceList
     static ResourceChange Describe(ResourceChange change)
     {
         if (change is not ChangeCollectableObjectAdd piece) return change;
-        piece.GetCollectableVariables(out _, out var rarity, out _, out var id, out _);
+        piece.GetCollectableVariables(out _, out _, out _, out var id, out _);
         return new ChangeObjectAdd(piece.ResourceType,
         [
-            new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Level", piece.Level),
+            new ChangeIntSet("CurrentRarity", piece.Rarity), new ChangeIntSet("Level", piece.Level),
             new ChangeIntSet(piece.ResourceType + "Id", id),
         ]);
     }

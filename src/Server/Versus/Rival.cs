@@ -53,6 +53,13 @@ sealed record Rival(long MemberId, string Name, int CharacterId)
         return Meet(player, contest, SampleHeroes.Create(CharacterId, level));
     }
 
+    /// <summary>In gear as good as the player's, for those who only want to fight.</summary>
+    public Opponent MeetQuickly(Member player)
+    {
+        var own = player.GetActiveHero()!;
+        return Meet(player, QuickDuel, SampleHeroes.Create(CharacterId, own.Level, own.GetGearScore()));
+    }
+
     /// <param name="hero">Whom the rival brings.</param>
     /// <inheritdoc cref="Meet(Member, PvPTourneyData)"/>
     public Opponent Meet(Member player, PvPTourneyData contest, CharacterDataProgress hero)

@@ -109,6 +109,21 @@ public sealed class FighterDisplayTests
         Assert.Equal((0, "0"), (points.CurrentActionPoints, points.ActionPointsLabel.Text));
     }
 
+    /// <summary>They stand in a row above what there is.</summary>
+    [Theory]
+    [InlineData(1, "34")]
+    [InlineData(-1, "12")]
+    public void PointsThatAreExpectedMoveAlong(int change, string expected)
+    {
+        var points = Show(ActionPointsDisplay.Create(Kit.Text("")));
+        points.Initialise(max: 10, current: 2, baseActionPoints: 2);
+        Run(0.1f);
+        points.SetPreviewOffset(2);
+        points.Increment(change);
+        Run(0.2f);
+        Assert.Equal(expected, string.Concat(points.Pips.Index().Where(pip => pip.Item.IsPreviewState).Select(pip => pip.Index)));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -62,6 +62,22 @@ public sealed class MenuSystemTests : IDisposable
                 .Select(menu => menu.Name));
     }
 
+    /// <summary>A place may have to be loaded first.</summary>
+    [Fact]
+    public void AScreenThatLeavesIsNotSeenThroughTheNext()
+    {
+        Diarist home = new("home", diary), shop = new("shop", diary);
+        Push(home);
+        Push(shop);
+        home.EnterBusyRef++;
+        menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false);
+        Frames(3);
+        Assert.Equal((true, false, true), (home.Object.ActiveSelf, shop.Object.ActiveSelf, shop.Exists()));
+        home.RemoveEnterBusyRef();
+        Frames(3);
+        Assert.Equal((home, false, false), (menus.CurrentMenu, home.InputBlocked, shop.Exists()));
+    }
+
     [Fact]
     public void AMenuThatClosesItselfWhileItLoadsLeavesTheLayerUsable()
     {
@@ -219,6 +235,44 @@ public sealed class MenuSystemTests : IDisposable
         menus.BeginRemoveMenu(between, waitForTransition: false);
         Frames(6);
         Assert.Equal((bottom, true, 0), (menus.CurrentMenu, bottom.Object.ActiveSelf, blocks));
+    }
+
+    /// <summary>What lies open is seen, what has gone leaves nothing behind, and the top menu takes input.</summary>
+    [Fact]
+    public void MenusMayComeAndGoInAnyOrder()
+    {
+        for (var seed = 0; seed < 300; seed++)
+        {
+            var (random, all) = (new Random(seed), new List<Diarist>());
+            for (var i = 0; i < 14; i++)
+            {
+                Disturb(random, all);
+                Frames(random.Next(5));
+            }
+            Frames(80);
+            Assert.Equal((0, false), (blocks, menus.CurrentMenu?.InputBlocked ?? menus.InputBlocked));
+            Assert.Equal(menus.CurrentMenus.ToHashSet(), [.. all.Where(menu => menu.Exists())]);
+            var covering = menus.CurrentMenus.FindIndex(menu => menu.MenuReplaceType == ReplaceType.Replace);
+            Assert.All(menus.CurrentMenus, (menu, depth) => Assert.Equal(covering < 0 || depth <= covering, menu.Object.ActiveSelf));
+            menus.BeginPopAllMenus();
+            Frames(8);
+        }
+    }
+
+    void Disturb(Random random, List<Diarist> all)
+    {
+        var any = menus.CurrentMenus.ElementAtOrDefault(random.Next(4));
+        switch (random.Next(8))
+        {
+            case 0: menus.BeginPopActiveMenu(returnToAnchorMenuIfNeeded: true, canShowLoadingScreen: false); break;
+            case 1 when any != null: any.CloseMenu(); break;
+            case 2 when any != null: menus.BeginRemoveMenu(any, waitForTransition: random.Next(2) == 0); break;
+            case 3 when any != null: menus.BeginPopToMenu(any); break;
+            default:
+                all.Add(new Diarist($"{all.Count}", diary) { LoadsBy = random.Next(4), MenuReplaceType = (ReplaceType)random.Next(2) });
+                Push(all[^1], frames: 0);
+                break;
+        }
     }
 
     sealed class Broken : VyrnMenu

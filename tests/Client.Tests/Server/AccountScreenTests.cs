@@ -166,6 +166,29 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The platform forgets the old account, too.</summary>
+    [Fact]
+    public async Task WhoLetsADeletedAccountGoBeginsANewOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
+        game.Press("[DELETE_ACCOUNT]");
+        game.Press("[OKAY]");
+        game.CloseTitle();
+        var isUnlinked = false;
+        ClientRoom.OnSyncInfoDone += Follow;
+        game.Press("[NEW_ACCOUNT_HEADING]");
+        game.Press("[YES_HEADER]");
+        game.Press("[OKAY]");
+        ClientRoom.OnSyncInfoDone -= Follow;
+        Assert.True(isUnlinked);
+        Assert.NotEqual(id, game.EnterHub().MemberId);
+        Assert.Empty(game.Errors);
+
+        void Follow(EditableSyncInfo sync) => isUnlinked |= sync.Is(Requests.UnlinkPlatform);
+    }
+
     [Fact]
     public async Task WhoIsInAPartyLeavesItFirst()
     {

@@ -17,8 +17,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var faults = new List<string>();
         foreach (var role in FollowerWork.Roles)
         {
-            var panel = game.Engine.Assets.Hold<Template>(AssetAddressUtility.BuildingPanelPrefab(role))!.Instantiate(menu.Transform)
-                .GetComponent<BuildingPanel>()!;
+            var panel = OpenPanel(game, menu, role);
             var (before, told) = ((BuildingResource?)null, "");
             foreach (var (level, rarity) in states)
             {
@@ -34,6 +33,27 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    static BuildingPanel OpenPanel(PlayedGame game, VyrnMenu menu, string role) =>
+        game.Engine.Assets.Hold<Template>(AssetAddressUtility.BuildingPanelPrefab(role))!.Instantiate(menu.Transform)
+            .GetComponent<BuildingPanel>()!;
+
+    /// <summary>It is that of the relic in the player's purse.</summary>
+    [Fact]
+    public async Task WordsAndPicturesOfATradeAgreeOnTheColour()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (member, menu) = (game.EnterHub(), game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
+        var panel = (BuildingSeneschal)OpenPanel(game, menu, "Seneschal");
+        foreach (var (index, relic) in new[] { "Relic0", "Relic1", "Relic2", "Relic3_01", "Relic3_25" }.Index())
+        {
+            var level = GameVariables.Inst.SeneschalRecipeLevelRequirements[index].Level;
+            panel.Initialise(menu, BuildingResource.CreateTargetResourceState(member, "Seneschal", level, 0));
+            var color = RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash[relic]);
+            Assert.Equal(color, panel.Scroller.Items[index].Rarity);
+            Assert.Contains(BuildingTexts.GetHexColor(color), panel.Details.Text);
+        }
+    }
+
     /// <summary>The old piece stays as it is until the player has seen the new one and taken it.</summary>
     [Theory]
     [InlineData(false)]
@@ -46,6 +66,10 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         Assert.False(reforge.DoCraftButton.IsInteractable());
         reforge.Select(member.GetItem(sword));
         Assert.True(reforge.DoCraftButton.IsInteractable());
+        Assert.Equal(
+            [ElementType.Ice, ElementType.Poison, ElementType.Light, ElementType.Dark],
+            reforge.Outlook.ElementReforgePotentialElements.Select(picture => Enum.GetValues<ElementType>().First(
+                element => picture.IsSetAddress(AssetAddressUtility.MasteryIcon((int)element)))));
         reforge.DoCraftButton.Button!.Click();
         AgreeUntil(
             game, () => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is ReforgeConfirmationMenu { InputBlocked: false },
@@ -59,6 +83,24 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && game.Shell.SyncCount == 0, "answer");
         Assert.Equal(takesNew ? drawn : (int)ElementType.Fire, member.GetItem(sword)!.Element);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Another attribute comes, but as much of it as there was.</summary>
+    [Fact]
+    public async Task WhatMayBeDrawnIsToldBefore()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var (reforge, sword) = EnterForge(game, recipe: 4,
+            new ChangeIntSet("CurrentRarity", (int)RarityType.Epic), new ChangeStringSet("Attribute0", "Vitality"),
+            new ChangeStringSet("Attribute1", "Armor"));
+        Assert.DoesNotContain(reforge.Outlook.CurrentAttributesGroup, icon => icon.Object.ActiveInHierarchy);
+        reforge.Select(game.Client.Member!.GetItem(sword));
+        Assert.Equal(["Vitality +1", "Plates +1"], Tell(reforge.Outlook.CurrentAttributesGroup));
+        Assert.Equal(["Surprise +1", "Surprise +1"], Tell(reforge.Outlook.NewAttributesGroup));
+        Assert.Empty(game.Errors);
+
+        static string[] Tell(AttributeIcon[] icons) =>
+            [.. icons.Where(icon => icon.Object.ActiveInHierarchy).Select(icon => icon.Label!.Text)];
     }
 
     /// <summary>Nobody pays for the element that the piece has by now.</summary>
@@ -87,11 +129,11 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
     }
 
     /// <summary>With a sword of fire, and all that it takes to change it.</summary>
-    static (BuildingMenuReforge Menu, long Sword) EnterForge(PlayedGame game, int recipe)
+    static (BuildingMenuReforge Menu, long Sword) EnterForge(PlayedGame game, int recipe, params ResourceChange[] virtues)
     {
         var sword = game.EnterHub().Items.First(item => DataManager<ItemData>.Get(item.ItemId)!.Type == GearType.Weapon).ResourceId;
         game.ReturnWith(
-            new ChangeNavigate(sword, new ChangeIntSet("Element", (int)ElementType.Fire)), new ChangeIntSet("Gem", 5000),
+            new ChangeNavigate(sword, [new ChangeIntSet("Element", (int)ElementType.Fire), .. virtues]), new ChangeIntSet("Gem", 5000),
             new ChangeIntSet("Ore", 5000), new ChangeIntSet("Crystal_Weaponsmith", 2),
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Followers),
             new ChangeObjectAdd("Weaponsmith", [new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", 5)]));

@@ -1,3 +1,5 @@
+using Tabletop;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What a newcomer is promised comes.</summary>
@@ -17,7 +19,31 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
         var overview = Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel);
         Assert.Equal(isGrown ? DayDoor.State.Tomorrow : DayDoor.State.Later, overview.Doors.Doors[0].Shown);
-        Assert.Equal(isGrown ? "Day 1 of the soup" : "Soup from level 3", menu.TabStates[(int)SessionMenu.TabType.Overview].Text);
+        Assert.Equal(isGrown ? "Day 1 of the soup" : "Gifts from level 3", menu.TabStates[(int)SessionMenu.TabType.Overview].Text);
+    }
+
+    /// <summary>Nobody hears that something is over, or done, that has never begun.</summary>
+    [Theory]
+    [InlineData(false, "Opens at level 5", "From level 5 there is something to do here every day.")]
+    [InlineData(true, "0 left", "All done for today. Sit down.")]
+    public async Task ANewcomerIsToldWhatIsToCome(bool isGrown, string toDo, string nothing)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal("Gifts from level 3", hub.TodayAbout.Text);
+        var bar = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).HeroSummary!;
+        Assert.False(bar.ChestCountText.Object.ActiveInHierarchy);
+        if (isGrown)
+            member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        menu.ToggleOnTab((int)SessionMenu.TabType.Dailies);
+        var page = Assert.IsType<SessionMenuTabPanelDailies>(menu.ActivePanel);
+        Assert.Equal(
+            (toDo, "No chair by the fire", nothing),
+            (menu.TabStates[(int)SessionMenu.TabType.Dailies].Text, menu.TabStates[(int)SessionMenu.TabType.Passes].Text,
+                page.Scroller.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.Text));
     }
 
     /// <summary>Whoever closes one is at home. The next one waits until they have been elsewhere.</summary>

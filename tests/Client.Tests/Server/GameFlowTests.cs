@@ -196,6 +196,27 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task AWaitingSignThatHasNotComeIsNotTheLast()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var signs = MenuSystem.Get(MenuSystem.LayerType.Loading)!;
+        game.Step(() => signs is { CurrentMenu: null, InputBlocked: false });
+        var other = signs.BeginPushChildMenu(AssetAddressConstants.Menu_SyncLoading);
+        game.Shell.PushSyncLoadingMenu();
+        game.Step(() => !other.IsRunning);
+        game.Shell.PopSyncLoadingMenu();
+        signs.CurrentMenu!.CloseMenu();
+        game.Step(() => signs is { CurrentMenu: null, InputBlocked: false });
+
+        game.Shell.PushSyncLoadingMenu();
+        game.Step(() => signs is { CurrentMenu: not null, InputBlocked: false }, "waiting sign");
+        game.Shell.PopSyncLoadingMenu();
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public async Task ARoomThatNobodyServesLeavesTheControllerBefore()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
@@ -230,6 +251,24 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         StructureController.ReplaceFirstMenu(isAgain: true);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonCancel();
         game.EnterHub();
+    }
+
+    [Fact]
+    public async Task WhoeverAsksTwiceIsLedHomeOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        primary.BeginPopAllMenus();
+        game.Step(() => primary is { CurrentMenu: null, Transitioning: false });
+        primary.BeginPushChildMenu(AssetAddressConstants.Menu_Mail);
+        game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        StructureController.BeginReturnToAnchorMenu();
+        game.Engine.Frame(game.FrameTime);
+        var second = StructureController.BeginReturnToAnchorMenu();
+        game.Step(() => !second.IsRunning && !primary.InputBlocked, "hub");
+        Assert.IsType<AnchorBase>(Assert.Single(primary.CurrentMenus));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -39,6 +40,46 @@ public sealed class GemAttentionTests(ServerContentFixture fixture)
         game.Step(() => gem.Locked, "a match");
         gem.OnExit();
         game.Step(() => AttentionOf(gem) == "Calm", "a calm gem");
+    }
+
+    /// <summary>Moves are left, so whoever tries has to learn why nothing happens.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task AMatchedGemSaysWhyItStays(bool isDraggedInto)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = Begin(game);
+        var match = battle.Rules.PuzzleBoard.GetPossibleMatches(endOnceFound: true)[0];
+        battle.Tap(match.ToMatchGemLocation);
+        battle.Tap(match.OriginBoardLocation);
+        var board = battle.Controller.GamePuzzleBoard;
+        var cells = Enumerable.Range(0, board.BoardWidth * board.BoardHeight).Select(board.CellOf).ToArray();
+        game.Step(() => cells.Any(IsMatched), "a match");
+        Assert.Empty(Words());
+        if (isDraggedInto) Drag();
+        else battle.Tap(cells.First(IsMatched));
+        game.Step(() => Words().Contains("Already matched"), "a word about it");
+
+        IEnumerable<string> Words() =>
+            battle.Controller.Object.GetComponentsInChildren<FloatingText>().Select(word => word.BaseText);
+
+        bool IsMatched(Point cell) => board.GetGem(cell) is { Locked: true };
+
+        void Drag()
+        {
+            var (from, to) = (
+                from free in cells
+                from matched in (Point[])[free + new Point(0, 1), free + new Point(0, -1)]
+                where !IsMatched(free) && IsMatched(matched)
+                select (board.GetGem(free)!, board.GetGem(matched)!)).First();
+            var hand = new Hand(battle.Controller);
+            hand.Press(from);
+            hand.Drag(SeenAt(to) - SeenAt(from));
+            hand.Release();
+        }
+
+        Vector2 SeenAt(PuzzleGem gem) => battle.Controller.GetUI3DScreenSpacePoint(gem.Transform.Position);
     }
 
     static string AttentionOf(PuzzleGem gem) => gem.Object.GetComponentInChildren<Animator>()!.GetState(AttentionLayer).Name;

@@ -181,7 +181,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         vault.SelectedMinionPanel.ButtonEquip!.Button!.Clicked!();
         game.Step(() => Member.GetActiveLoadoutMinion(0) == null && vault.EquippedItemDisplay!.CollectableResourceId == 0
             && !Menu.InputBlocked, "a free place");
-        Assert.Equal("[EQUIP_MINION_HEADER]".Localize(), vault.SelectedMinionPanel.ButtonEquip.Object.GetComponentInChildren<Label>()!.Text);
+        var equip = vault.SelectedMinionPanel.ButtonEquip.Object.GetComponentInChildren<Label>()!;
+        Assert.Equal("[EQUIP_MINION_HEADER]".Localize(), equip.Text);
 
         vault.VaultFilter.SetRarityActive(RarityType.Common, false);
         vault.Rebuild();

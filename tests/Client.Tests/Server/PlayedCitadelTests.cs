@@ -216,6 +216,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
         Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
+        Assert.Equal("40", game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).CoinText!.Text);
 
         // The vault opens from here, too, and leads back.
         page.Menu!.Send(MenuMessages.ShowMinionVault, true);
@@ -302,6 +303,20 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !menu.TabButtons[(int)TavernMenu.TavernTabType.MinionMissions]!.Notification!.Object.ActiveSelf, "no mark");
     }
 
+    /// <summary>The page that was open last opens first.</summary>
+    [Fact]
+    public async Task TheTownStandsBehindEveryPage()
+    {
+        await using var game = await StartAsync(fixture);
+        Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        Current!.SendBackButtonEvent();
+        var hub = game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => CitadelTown.Inst == null, "other place");
+        hub.OnButtonShowTavern();
+        Assert.IsType<TavernTabPanelGoals>(WaitFor<TavernMenu>(game).ActivePanel);
+        game.Step(() => CitadelTown.Inst?["Farmer"].Stage > 0, "farm");
+    }
+
     /// <summary>Nobody has to come back for it, or wonder why it stays there.</summary>
     [Fact]
     public async Task TheFirstOfAHarvestIsToldWhenItIsThere()
@@ -374,6 +389,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         WaitFor<BuildingMenuShop>(game).DoCraftButton.Button!.Click();
         game.Step(() => member.FindFollower("Fae")!.RemainingTime > 0, "parcel");
         WaitFor<TavernMenu>(game);
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>What was missing may have come meanwhile.</summary>
+    [Fact]
+    public async Task WhoComesBackWithMoreCanPayForMore()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Coin", 0));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowFollowerUpgrade, "Farmer");
+        var growth = WaitFor<FollowerUpgradeMenu>(game);
+        Assert.False(growth.ButtonAction.IsInteractable());
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Coin", Plenty));
+        game.Step(() => game.Client.Member.Coin == Plenty, "coins");
+        growth.Send(MenuMessages.ShowMinionVault, true);
+        WaitFor<MinionVaultMenu>(game).SendBackButtonEvent();
+        WaitFor<FollowerUpgradeMenu>(game);
+        Assert.True(growth.ButtonAction.IsInteractable());
         Assert.Empty(game.Errors);
     }
 

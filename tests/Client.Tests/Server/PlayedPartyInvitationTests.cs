@@ -61,6 +61,22 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The platform has asked before the player sat down by another way.</summary>
+    [Fact]
+    public async Task WhoSitsThereAlreadyIsLedToTheTable()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(
+            [.. Neighbour.Preparations, new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        game.WaitForHub();
+        StructureController.OnPartyInviteReceived("PartyId=5");
+        game.Client.PartyId = 5;
+        game.WaitForMenu<PartyMenu>(Primary);
+        Assert.Equal(0, StructureController.PlatformInviteReceivedPartyId);
+        Assert.Empty(game.Errors);
+    }
+
     static void Invite(Neighbour host, Member member)
     {
         host.Await(host.Room.Do_ChangeRoom(RoomType.Party));

@@ -176,4 +176,21 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     {
         public override DateTimeOffset GetUtcNow() => now;
     }
+
+    [Theory]
+    [InlineData(12, 12, RarityType.Rare)]
+    [InlineData(32, 32, RarityType.Epic)]
+    [InlineData(50, 45, RarityType.Legendary)]
+    public void GearOfAnyRarityIsAsGoodAsTheBuyer(int hero, int level, RarityType rarity)
+    {
+        EnterShop(_ => [new ChangeIntSet("HighestHeroLevel", hero)]);
+        var shoes = Array.Find(DataManager<ShopProductData>.Inst!.AllData!, product => product.ProductRecipe == "shop_season_shoes")!;
+        Assert.Single(Show(shoes).Promise.OfType<ChangeObjectAdd>())
+            .GetCollectableVariables(out var shownLevel, out var shownRarity, out _, out var item, out _);
+        Assert.Equal((level, (int)rarity), (shownLevel, shownRarity));
+        var owned = Member.Items.Select(held => held.ResourceId).ToHashSet();
+        Assert.Equal("", Buy(shoes));
+        var got = Assert.Single(Member.Items, held => !owned.Contains(held.ResourceId));
+        Assert.Equal((item, level, (int)rarity), (got.ItemId, got.Level, got.RarityIndex));
+    }
 }

@@ -99,20 +99,34 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
     {
         using var battle = new PlayedBattle(new BattleSetup(400035, 3, 24, 11), fixture.Content);
         var enemy = battle.Game.EnemyCharacter;
+        var names = enemy.CharacterProgress!.Spells!.Select(spell => spell.SpellData!.Name).ToArray();
+        for (var cast = 0; cast <= names.Length; cast++)
+        {
+            Assert.Equal(names.Select((_, i) => names[(i + cast) % names.Length]), TitlesOn<CharacterSimpleSpellDisplay>(enemy));
+            enemy.SpellsCast++;
+        }
+    }
+
+    [Fact]
+    public void EachStepOfASetHasItsNumber()
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400035, 3, 40, 11), fixture.Content);
+        var hero = battle.Game.PlayerCharacter;
+        Assert.Equal(["[GEARSET_GUARD_NAME] I", "[GEARSET_GUARD_NAME] II", "[GEARSET_GUARD_NAME] III"],
+            TitlesOn<CharacterSimpleGearSetEffectDisplay>(hero));
+    }
+
+    /// <summary>From top to bottom of the fighter's sheet.</summary>
+    string[] TitlesOn<TRow>(PuzzleCharacter fighter) where TRow : CharacterSimpleStatDisplay
+    {
         var sheet = HeroStatList.Create<PuzzleCharacterStatList>();
         var root = new SceneObject("Sheets", new RectTransform { SizeDelta = new(500, 4000) }) { sheet.Object };
         ((RectTransform)sheet.Transform).Stretch();
         root.Awaken();
-        var names = enemy.CharacterProgress!.Spells!.Select(spell => spell.SpellData!.Name).ToArray();
-        for (var cast = 0; cast <= names.Length; cast++)
-        {
-            sheet.UpdateDisplayStats(enemy.GetName(), enemy);
-            bench.Frames(2);
-            var shown = root.GetComponentsInChildren<CharacterSimpleSpellDisplay>().OrderBy(row => row.DataIndex)
-                .Select(row => row.Title.Text).ToArray();
-            Assert.Equal(names.Select((_, i) => names[(i + cast) % names.Length]), shown);
-            enemy.SpellsCast++;
-        }
+        sheet.UpdateDisplayStats(fighter.GetName(), fighter);
+        bench.Frames(2);
+        string[] titles = [.. root.GetComponentsInChildren<TRow>().OrderBy(row => row.DataIndex).Select(row => row.Title.Text)];
         root.Destroy();
+        return titles;
     }
 }

@@ -81,6 +81,19 @@ public sealed class WidgetTests : IDisposable
         Assert.Empty(bench.Errors);
     }
 
+    /// <summary>Whoever has written nothing means the menu.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("Pim", true)]
+    public void TheWayBackStopsAtAFieldOnlyToTakeBackWhatWasWritten(string written, bool stops)
+    {
+        var field = Put(new InputField());
+        canvas.Awaken();
+        field.Focus();
+        player.Type(written);
+        Assert.Equal((stops, false, ""), (field.OnCancel(), field.IsEditing, field.Text));
+    }
+
     [Fact]
     public void TypingCanChangeTheTextWithoutLoopingOrLosingTheCaret()
     {

@@ -45,7 +45,20 @@ static class ShopRules
                 or ChangeObjectAdd { ResourceType: "ChestRegular" }),
             "IsLootBox tells that nobody knows the contents before");
         CheckDescription(product, changes, check, content);
+        foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
+            check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
+                "heroes above MaxLevel would pay for gear that is too weak for them");
     }
+
+    /// <summary>None for gear whose rarity grows with the player.</summary>
+    static int? RarityOfFittingGear(ResourceChange change) => change switch
+    {
+        ChangeItemObjectAddWithChoice { Level: < 0, Rarity: >= 0 and var rarity } => rarity,
+        ChangeItemObjectAdd { Level: < 0, Rarity: >= 0 and var rarity } => rarity,
+        _ => null,
+    };
+
+    static bool IsWorthWearing(int rarity, int level) => level <= GameVariables.Inst.CollectableMaxLevelPerRarity[rarity];
 
     /// <summary>Players are told what they get: the amounts, and what kind of thing an item is.</summary>
     static void CheckDescription(ShopProductData product, ResourceChange[] changes, RecordCheck check, AuthoredContent content)
@@ -75,6 +88,9 @@ static class ShopRules
             deal is { Amount: > 0, CurrencyCost: > 0, Weighting: > 0 },
             "a deal needs an Amount, a price and a Weighting");
         check.That(deal.MinLevel < deal.MaxLevel, "no level lies between MinLevel and MaxLevel");
+        check.That(
+            deal.GetCollectableType() != CollectableType.Gear || IsWorthWearing(deal.GetCollectableRarity(), deal.MaxLevel - 1),
+            "the gear is too weak for heroes just below MaxLevel");
         check.That(deal.NormalSlot || deal.VIPSlot, "the deal fits no slot");
         check.That(deal.IsDailyDeal || deal.IsBazaarDeal, "the deal belongs to no shop");
     }

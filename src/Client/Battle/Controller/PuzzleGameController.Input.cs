@@ -11,15 +11,18 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>The square of a drag in thousands of square units from which it means a neighbour.</summary>
     const float GemSwapThresholdSqr = 0.5f;
     const float GemDragLerpValue = 0.2f, GemSwapTolerance = 0.25f, MaxValidGemPreviewSwapValue = 0.8f, GemSwapMagnetismRange = 0.1f;
-    const float ReturnSeconds = 0.15f, RefusalSeconds = 0.3f, ShortestVector = 0.00001f;
+    const float ReturnSeconds = 0.15f, RefusalSeconds = 0.3f, SecondsBetweenWords = 5, ShortestVector = 0.00001f;
 
     static readonly Vector3 gemSelectZOffset = new(0, 0, -1);
 
     PuzzleGem? selectedGem, swappingGem, enlargedGem;
+    /// <summary>Where the drag would go, were it not for a match that waits there.</summary>
+    PuzzleGem? lockedNeighbour;
 
     /// <summary>Where the drag has its gems now.</summary>
     Vector3 draggedGemGoal, swappedGemGoal;
     TaskHandle following, refusal;
+    double nextRefusalInWords;
     MatchData? suggestedMatch;
     float nextPuzzleHintTime;
     bool hintsPaused;
@@ -58,11 +61,16 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     internal bool IsSelected(PuzzleGem gem) => gem == selectedGem;
 
-    /// <summary>What waits in a match shakes its head.</summary>
+    /// <summary>What waits in a match shakes its head, and says why.</summary>
     bool Refuses(PuzzleGem gem)
     {
-        if (gem.Locked && !refusal.IsRunning) refusal = gem.SetShakeForTime(RefusalSeconds);
-        return gem.Locked;
+        if (!gem.Locked || refusal.IsRunning) return gem.Locked;
+        refusal = gem.SetShakeForTime(RefusalSeconds);
+        AudioManager.PostEvent("SwapRefused");
+        if (Engine.Clock.Time < nextRefusalInWords) return true;
+        nextRefusalInWords = Engine.Clock.Time + SecondsBetweenWords;
+        GameUI.PlayBoardChangeEffect("[GEM_IS_MATCHED]".Localize(), gem.GemType, GetGemEffectsAreaPositionFromId(gem.Id));
+        return true;
     }
 
     static bool AreNeighbours(Point a, Point b) => Math.Abs(a.X - b.X) <= 1 && Math.Abs(a.Y - b.Y) <= 1;
@@ -109,6 +117,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         var home = HomeOf(gem);
         var offset = pointer.Position - SeenAt(home);
         var neighbour = offset.LengthSquared() / 1000 < GemSwapThresholdSqr ? null : GetGemFromDragVector(gem, offset);
+        lockedNeighbour = neighbour is { Locked: true } ? neighbour : null;
         if (neighbour is { IsMoving: true } or { Locked: true }) neighbour = null;
         if (neighbour != swappingGem) ReturnSwappingGem();
         SetGemEnlarged(gem, true);
@@ -176,6 +185,8 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         SetGemEnlarged(gem, false);
         gem.SetDehighlighted();
         if (!wasDragged) return;
+        if (AllowInput && !returnGems && lockedNeighbour.Exists()) Refuses(lockedNeighbour);
+        lockedNeighbour = null;
         var home = HomeOf(gem);
         if (AllowInput && !returnGems && !gem.IsMoving && neighbour is { IsMoving: false, IsDestroyed: false }
             && Vector3.DistanceSquared(draggedGemGoal with { Z = 0 }, home)

@@ -5,11 +5,15 @@ namespace Ostrevan.Client;
 // What a gem on the board does: matched, destroyed, pressed, or only lying there.
 public static partial class LocalizationUtility
 {
+    /// <summary>Letters are thin: on dark wood they need more light than a gem.</summary>
+    const float Lightened = 0.4f;
+
     /// <param name="activateExists">Whether the gem can be set off by a press.</param>
     public static string GetLocalizedPuzzleGemHelp(int gemColor, int gemType, int gemLevel, out bool activateExists, int gemCount = 0)
     {
         var (text, isBig) = ("", gemLevel > 0);
-        var color = TextUtility.ColorToHex(gemColor < 0 ? Color.White : ColorPaletteManager.GetColorForGem((GemColor)gemColor));
+        var color = TextUtility.ColorToHex(
+            gemColor < 0 ? Color.White : Color.Lerp(ColorPaletteManager.GetColorForGem((GemColor)gemColor), Color.White, Lightened));
         var indent = gemType < (int)GemColor.BaseGemTypeCount ? "32%" : "25%";
         Add(GetGemMatches(gemType), "[GEM_HELP_MATCHES]");
         Add(GetGemWhenMatched(gemType, isBig), "[GEM_HELP_WHEN_MATCHED]", gemCount.Localize());

@@ -12,6 +12,9 @@ public partial class ConversationMenu
         /// <summary>-1 for the player's own hero.</summary>
         public int OverrideHeroCharacterId { get; init; } = -1;
 
+        /// <summary>-1 for the looks that everybody has.</summary>
+        public int OverrideHeroSkinId { get; init; } = -1;
+
         public string OverrideHeroName { get; init; } = "";
         public bool EnableBackground { get; init; } = true;
         public bool CanSkipConversation { get; init; } = true;

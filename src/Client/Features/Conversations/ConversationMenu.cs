@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Conversation;
 using static Ostrevan.Client.MenuCharacterPortrait;
 
@@ -12,8 +13,8 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>What is played in place of a conversation that is missing.</summary>
     const int MissingConversation = 800000;
 
-    /// <summary>At least, before an answer can be given.</summary>
-    const double SecondsToRead = 0.7;
+    /// <summary>At least, before an answer can be given; more for a hand that has rested there since the line before.</summary>
+    const double SecondsToRead = 0.7, SecondsToNotice = 2;
 
     const float SecondsOfClosingWord = 2;
 
@@ -24,7 +25,9 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>None for something that is no conversation.</summary>
     Action<ConversationMenu, ConversationCompleteData>? onEnd;
     string heroName = "", heroFileBase = "";
+    int heroSkin = -1;
     double openTime, askedAt;
+    Vector2 pointerBefore;
     bool isAnswering;
     readonly Dictionary<string, Sprite?> portraits = [];
 
@@ -75,6 +78,7 @@ public partial class ConversationMenu : VyrnMenu
             start.OverrideHeroCharacterId >= 0 ? start.OverrideHeroCharacterId : hero?.CharacterId ?? -1);
         heroName = start.OverrideHeroName != "" ? start.OverrideHeroName : hero?.Name ?? "";
         heroFileBase = character?.FileBase ?? "";
+        heroSkin = start.OverrideHeroCharacterId >= 0 ? start.OverrideHeroSkinId : hero?.SkinId ?? -1;
         script = new ConversationScript(DialogueId, $"{character?.Gender}".ToUpperInvariant());
 
         pendingLoads = 1;
@@ -135,13 +139,21 @@ public partial class ConversationMenu : VyrnMenu
         {
             if (!Show3dConversations)
             {
-                BeginLoad<Sprite>(AssetAddressUtility.ConversationPortrait(fileBase), portrait => portraits[fileBase] = portrait);
+                BeginLoad<Sprite>(PortraitOf(fileBase), portrait => portraits[fileBase] = portrait);
                 continue;
             }
             pendingLoads++;
             stage!.Load(fileBase, NetMember?.GetActiveHero(), OnLoaded);
         }
         backdrop!.Load(start.SkipOpeningCameraBlend, OnLoaded);
+    }
+
+    /// <summary>Heroes are seen in what they wear.</summary>
+    string PortraitOf(string fileBase)
+    {
+        var dressed = AssetAddressUtility.ConversationPortrait($"{fileBase}_{heroSkin:00}");
+        return fileBase == heroFileBase && heroSkin >= 0 && ClientAssetManager.Inst.DoesAssetExist<Sprite>(dressed)
+            ? dressed : AssetAddressUtility.ConversationPortrait(fileBase);
     }
 
     IEnumerable<string> FindCharacters() =>
@@ -226,7 +238,7 @@ public partial class ConversationMenu : VyrnMenu
 
     void Ask(DecisionData decision, bool fade)
     {
-        askedAt = Engine.Clock.Time;
+        (askedAt, pointerBefore) = (Engine.Clock.Time, Engine.Events.Mouse.Position);
         Panels.Current.SetChoices(
             script.KeyOf(decision.Text),
             [.. decision.Choices.Select(choice =>
@@ -240,8 +252,10 @@ public partial class ConversationMenu : VyrnMenu
     /// <summary>An answer may appear where the player is pressing to go on, and goes on doing so.</summary>
     void OnSpeechChoiceClicked(SpeechChoiceCellView cell)
     {
-        if (Engine.Clock.Time - askedAt < SecondsToRead) askedAt = Engine.Clock.Time;
-        else OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
+        var seconds = Engine.Clock.Time - askedAt;
+        if (seconds < SecondsToRead) askedAt = Engine.Clock.Time;
+        else if (seconds >= SecondsToNotice || Engine.Navigator.IsInUse || Engine.Events.Mouse.Position != pointerBefore)
+            OnChoiceOptionSelected(cell.DataIndex, clampChoice: false);
     }
 
     /// <param name="clampChoice">Takes the nearest answer for an index that has none.</param>

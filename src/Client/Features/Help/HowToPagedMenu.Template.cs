@@ -33,7 +33,7 @@ public partial class HowToPagedMenu
     static (string, Func<SceneObject>) casting => ("SPELLS_CAST", Gems("IPFLD"));
     static (string, Func<SceneObject>) bigGems => ("BATTLE_BIGGEMS", Gems("pisld", "LLLLi", "dfpsf"));
     static (string, Func<SceneObject>) lines => ("BATTLE_LINES", Gems("dfDls", "FFFFF", "plDsi"));
-    static (string, Func<SceneObject>) elements => ("ELEMENTS_WHEEL", Gems("IFPI", "LDL"));
+    static (string, Func<SceneObject>) elements => ("ELEMENTS_WHEEL", Gems("I>F>P>I", "L>D>L"));
     static (string, Func<SceneObject>) affinities => ("ELEMENTS_SIGN", Gems("IPFLD"));
     static (string, Func<SceneObject>) slots =>
         ("INVENTORY_SLOTS", Icons("SA_Gear[icon_helm]", "SA_Gear[icon_chestpiece]", "SA_Gear[icon_boots]"));

@@ -31,7 +31,9 @@ public sealed class StartingSpell : VyrnBehaviour
 
     public void SetData(SpellData spell, CharacterStats? ownerStats) => Show(
         spell.IconAddress(), LocalizationCodesUtility.SpellName(spell.Id),
-        LocalizationUtility.SpellDescription(spell.Id, (int)RarityType.Common, ownerStats: ownerStats),
+        // What its gem does stands beside the gem.
+        spell.GetUltimateGemType() >= 0 ? "[MAKES_GEM_BELOW]"
+            : LocalizationUtility.SpellDescription(spell.Id, (int)RarityType.Common, ownerStats: ownerStats),
         place => new TooltipMenu.InitData(place, spell, (int)RarityType.Common, ownerStats, Anchor.MiddleRight));
 
     public void SetGem(int gemType) => Show(

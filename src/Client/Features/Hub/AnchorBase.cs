@@ -22,6 +22,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     public required AnchorBarButton KingdomButton { get; init; }
     public required AnchorBarButton BattlesButton { get; init; }
     public required FavouriteBattleButton FavouriteBattleButton { get; init; }
+    /// <summary>What the way to the day's gifts says of itself.</summary>
+    public required Label TodayAbout { get; init; }
     public required AnchorLayout Layout { get; init; }
 
     /// <summary>From this date on, offers and news may come up by themselves again.</summary>
@@ -221,6 +223,8 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         AnchorBarCanvasGroup.SetActive(hasNavigation);
         SideBarCanvasGroup.SetActive(hasNavigation);
         if (hasNavigation) RefreshHolidayEventList();
+        TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
+            ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
         OwnedChestList.SetData(member, OnChestListEntrySelected);

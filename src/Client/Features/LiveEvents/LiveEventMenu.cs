@@ -56,6 +56,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     public override void LoadData(MenuData? menuData)
     {
         EventData = Room?.ActiveLiveEvent ?? throw new InvalidOperationException("There is no live event to show.");
+        StructureController.Inst?.LastLiveEventId = EventData.EventId;
         Offer.Initialise(NetMember, OnConfirmProductPurchase, shopFrontDisplay: false);
         BusyRef++;
         MakeRoomForModifiers(EventData.BattleMods?.Length ?? 0);

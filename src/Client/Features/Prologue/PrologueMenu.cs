@@ -56,6 +56,7 @@ public sealed class PrologueMenu : VyrnMenu
         Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Converstaion, new ConversationMenu.InitData
         {
             Id = conversation, OnEnd = (_, _) => GoOn(), OverrideHeroCharacterId = GameVariables.Inst.Tutorial.PrologueBattleHeroId,
+            OverrideHeroSkinId = GameVariables.Inst.Tutorial.PrologueBattleHeroSkinId,
             OverrideHeroName = "[TUTORIAL_HERO_NAME]", EnableBackground = false, CanSkipConversation = false, Force2dConversations = true,
         }, menu => activeConversationMenu = (ConversationMenu)menu);
     }

@@ -117,7 +117,7 @@ public sealed partial class RewardListGameResultMenu : VyrnMenu
     {
         var parent = ChestCanvasGroupController.Transform;
         SimpleListItem entry;
-        if (score is ChangeIntAdd { ResourceType: "TourneyScore" or "TourneyScoreRecorded" })
+        if (score is ChangeIntAdd)
         {
             var banner = BanneredEntry.Instantiate(parent);
             var bonus = TotalGoalPercentBonus is { } percent ? $"({"[+PERCENT_N%]".Localize(percent)})" : null;

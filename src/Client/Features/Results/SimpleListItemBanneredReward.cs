@@ -19,7 +19,7 @@ public sealed class SimpleListItemBanneredReward : SimpleListItem
         }
         SetData(add.Hash, LocalizationManager.GetText(LocalizationCodesUtility.GetResourceName(add.Hash, plural: add.Value != 1)), -1,
             setSubLabelActive, useSmallBackgrounds, overrideSpriteName);
-        var banner = GetNumberString(add.Value);
+        var banner = add.Value.Localize();
         if (BannerLabel.Exists())
             BannerLabel.Text = string.IsNullOrEmpty(additionalBannerText) ? banner : $"{banner} {additionalBannerText}";
         BannerGroup.SetActive(true);

@@ -2,23 +2,43 @@ using static Ostrevan.Client.SystemUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>What a new player may want before anything else: the sound, and the whole screen. It needs no account and no server.</summary>
+/// <summary>What a new player may want before anything else: the sound, the whole screen, and a
+/// language to read. It needs no account and no server.</summary>
 public sealed class QuickSettingsMenu : VyrnMenu
 {
     public required SettingsToggleEntry FullScreenSwitch { get; init; }
+    public required SceneObject Languages { get; init; }
 
     [Template(AssetAddressConstants.Menu_QuickSettings)]
     static SceneObject Build()
     {
         var fullScreen = SettingsToggleEntry.CreateSwitch(Engine.Current.Host.IsFullScreen, SetFullScreen);
-        return Kit.Popup("[SETTINGS_HEADER]", new QuickSettingsMenu { FullScreenSwitch = fullScreen },
-            [.. SettingsMenuTabPanelGeneral.CreateVolumeRows(), SettingsRow.Create("[FULLSCREEN_HEADER]", "", fullScreen)]);
+        var languages = Kit.Column(0);
+        return Kit.Popup("[SETTINGS_HEADER]", new QuickSettingsMenu { FullScreenSwitch = fullScreen, Languages = languages },
+            [.. SettingsMenuTabPanelGeneral.CreateVolumeRows(), SettingsRow.Create("[FULLSCREEN_HEADER]", "", fullScreen), languages]);
+    }
+
+    public override void LoadData(MenuData? menuData)
+    {
+        Languages.Add([.. LanguageRow.Create(Restart)]);
+        base.LoadData(menuData);
     }
 
     public override void OnPop()
     {
-        foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
+        StoreVolumes();
         base.OnPop();
+    }
+
+    void StoreVolumes()
+    {
+        foreach (var slider in Object.GetComponentsInChildren<SettingsSliderEntry>(includeInactive: true)) slider.Store();
+    }
+
+    void Restart()
+    {
+        if (this.Exists()) StoreVolumes();
+        StructureController.RestartGame();
     }
 
     static void SetFullScreen(bool isOn) =>

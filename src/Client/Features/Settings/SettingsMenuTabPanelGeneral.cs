@@ -1,7 +1,5 @@
-using System.Globalization;
 using static Ostrevan.Client.UserPreferences;
 using BattleSettings = Ostrevan.Client.UserPreferences.PuzzleGame;
-using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
@@ -11,13 +9,9 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     /// <summary>In the order of the list.</summary>
     static readonly GameplayType[] preferredGameplayTypes = [GameplayType.Timer, GameplayType.ActionPoints];
 
-    LanguageType[] availableLanguages = [];
-    Dropdown? languages;
     SettingsRow? gameplay;
     SettingsToggleEntry? spiders;
     Label? autoAdvanceSeconds;
-
-    int ActiveLanguageIndex => Array.IndexOf(availableLanguages, LocalizationManager.Inst!.Language);
 
     static GameVariables.ConversationVariables Conversation => GameVariables.Inst.Conversation;
 
@@ -130,12 +124,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
 
     IEnumerable<SceneObject> CreateReadingRows(Member? member)
     {
-        availableLanguages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
-        if (availableLanguages.Length > 1)
-        {
-            languages = Kit.Dropdown(availableLanguages.Select(GetLanguageName), ActiveLanguageIndex, SetLanguageActive);
-            yield return SettingsRow.Create("[SETTINGS_LANGUAGE]", "", languages);
-        }
+        foreach (var row in LanguageRow.Create(Restart)) yield return row;
         // Nobody needs help against what the game does not have.
         if (member != null && DataManager<CharacterData>.Inst?.AllData?.Any(character =>
             character.Phobia == PhobiaType.Arachnophobia) == true)
@@ -182,36 +171,5 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     {
         if (this.Exists()) SaveChanges();
         StructureController.RestartGame();
-    }
-
-    static string GetLanguageName(LanguageType language)
-    {
-        var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
-        // Its own name would be blank.
-        if (!LocalizationManager.HasLetters(language)) return CultureInfo.GetCultureInfo(code).Parent.EnglishName;
-        return GameVariables.Inst.Localization.LocalizationNames.GetValueOrDefault(code, code);
-    }
-
-    /// <summary>Everything that is shown has been written already, so another language begins anew.</summary>
-    void SetLanguageActive(int index)
-    {
-        var language = availableLanguages[index];
-        if (language == LocalizationManager.Inst!.Language) return;
-        var question = LocalizationManager.HasLetters(language)
-            ? "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetLanguageName(language)))
-            : "[CHANGE_LANGUAGE_NO_LETTERS]";
-        const string change = "[CHANGE_LANGUAGE_HEADER]";
-        MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
-        {
-            if (answer == MessageDialog.Result.Accept) ChangeLanguage(language);
-            else if (languages.Exists()) languages.SetWithoutNotify(ActiveLanguageIndex);
-        });
-    }
-
-    void ChangeLanguage(LanguageType language)
-    {
-        Settings.SelectedLanguage = language;
-        LocalizationManager.Inst!.LoadingTipBases.Clear();
-        Restart();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Ostrevan.Client.TransformExtensions;
 using static Ostrevan.Client.TutorialMenu;
 
 namespace Ostrevan.Client;
@@ -113,8 +114,10 @@ sealed class TavernLessons(TavernMenu menu)
     /// <summary>Beside it, where the window is wider.</summary>
     static (Vector3 Place, HorizontalAlignments Side) FindRoom(VyrnMenu menu, RectTransform thing)
     {
-        var middle = menu.Rectangle!.TransformWorldPositionToLocalSpace(thing.Position);
-        return middle.X < 0 ? (middle + new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Right)
-            : (middle - new Vector3(thing.Width / 2, 0, 0), HorizontalAlignments.Left);
+        var (left, right) = (Find(RectEdge.CenterLeft), Find(RectEdge.CenterRight));
+        return left.X + right.X < 0 ? (right, HorizontalAlignments.Right) : (left, HorizontalAlignments.Left);
+
+        Vector3 Find(RectEdge edge) =>
+            menu.Rectangle!.TransformWorldPositionToLocalSpace(new Vector3(thing.GetWorldPositionFromRectTransform(edge), 0));
     }
 }

@@ -30,11 +30,21 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         base.OnPush();
     }
 
+    protected override void OnEnabled() => MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
+    protected override void OnDisabled() => MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(ShowTown);
+
+    /// <summary>It is seen behind every page.</summary>
+    void ShowTown(string? scene)
+    {
+        if (CitadelTown.Inst is { } town && NetMember is { } member) FollowerWork.ShowIn(town, member);
+    }
+
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
-        // The report of the citadel lies over the town, which stays open.
-        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel)) (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
+        // The citadel's report and the cheats lie over the town, which stays open.
+        if (sync.Is(Requests.LevelUpCitadel) || sync.Is(Requests.ResetCitadel) || sync.Is(Requests.Cheat))
+            (ActivePanel as TavernTabPanelFollowers)?.RefreshData();
         RefreshBadges(hasSeenMinions: false);
     }
 

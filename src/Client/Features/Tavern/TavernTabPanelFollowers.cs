@@ -25,11 +25,6 @@ public sealed partial class TavernTabPanelFollowers() : TavernTabPanel(TavernMen
         if (enable) RefreshData();
     }
 
-    protected override void OnEnabled() => MenuEnvironmentController.RegisterOnCurrentLoadedSceneActivatedEvent(OnPlaceActivated);
-    protected override void OnDisabled() => MenuEnvironmentController.UnregisterOnCurrentLoadedSceneActivatedEvent(OnPlaceActivated);
-
-    void OnPlaceActivated(string? scene) => RefreshData();
-
     public override void RefreshData()
     {
         if (NetMember is not { } member) return;

@@ -7,8 +7,22 @@ namespace Ostrevan.Client;
 /// <param name="onUpdated">Hears of a value that had to be worked out first.</param>
 sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdated = null)
 {
+    static readonly AccountFlag[] ways =
+    [
+        AccountFlag.BattlesUnlocked, AccountFlag.LiveEventsUnlocked, AccountFlag.OpenTourneyUnlocked, AccountFlag.AdventureEventsUnlocked,
+        AccountFlag.QuestPassUnlocked, AccountFlag.SeasonsUnlocked,
+    ];
+
     readonly long now = member.GetDate();
     readonly GameVariables rules = GameVariables.Inst;
+
+    /// <summary>The level that brings the first of them; none for whoever has come so far.</summary>
+    public static int? FindFirstLevel(Member member) => ways.Any(member.IsAccountFlagSet)
+        ? null : ways.Select(GameVariables.Inst.Features.GetAccountFlagLevelUnlock).Where(static level => level > 0).Min();
+
+    /// <summary>What to say where there is nothing to do.</summary>
+    public static string TellNone(Member member, string whenDone) =>
+        FindFirstLevel(member) is { } level ? LocalizationManager.GetText("[DAILIES_FROM_LEVEL_N]", level) : whenDone;
 
     public IEnumerable<DisplayData> Find() =>
     [

@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>The gifts for turning up, one a day. Who misses a day goes on where they were.</summary>
 static class LoginWeek
 {
+    /// <summary>Of the hero who gets the first gift.</summary>
+    public static int FirstLevel => GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.DailyLoginRewardsUnlocked);
+
     /// <param name="isClaimed">Whether today's gift is marked as taken.</param>
     public static void Show(DoorShelf shelf, Member member, IReadOnlyList<ResourceChange> rewards, bool isClaimed)
     {

@@ -86,9 +86,10 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         }
         if (member.HasUnlockedDailyLoginRewards())
             TabStates[(int)TabType.Overview].SetLocalizedText("[DAY_N_OF_SOUP]", Math.Max(0, member.DailyLoginRewardDayIndex) + 1);
-        else TabStates[(int)TabType.Overview].SetLocalizedText(
-            "[SOUP_FROM_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.DailyLoginRewardsUnlocked));
-        TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
+        else TabStates[(int)TabType.Overview].SetLocalizedText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel);
+        if (DailyActivities.FindFirstLevel(member) is { } level)
+            TabStates[(int)TabType.Dailies].SetLocalizedText("[UNLOCKS_AT_LEVEL_N]", level);
+        else TabStates[(int)TabType.Dailies].SetLocalizedText("[N_LEFT]", DailiesDataList.Count);
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(now) is { } pass)
             TabStates[(int)TabType.Passes].SetLocalizedText("[QUEST_PASS_LEVEL_N]", pass.GetCurrentLevel());
         else TabStates[(int)TabType.Passes].SetLocalizedText(member.IsVIP ? "[VIP_ACTIVE]" : "[VIP_NOT_ACTIVE]");

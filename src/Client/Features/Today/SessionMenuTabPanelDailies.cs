@@ -29,6 +29,8 @@ public sealed class SessionMenuTabPanelDailies : SessionMenuTabPanel, IListSourc
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
         base.BeginInit(parent, menuData, initComplete);
+        Scroller.WhenEmpty!.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
+            DailyActivities.TellNone(parent.NetMember!, "[DAILIES_NONE]"));
         Scroller.Source = this;
     }
 

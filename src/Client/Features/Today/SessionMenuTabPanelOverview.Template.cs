@@ -9,17 +9,19 @@ public sealed partial class SessionMenuTabPanelOverview
         SessionMenuTabPanelOverview panel = null!;
         var (doors, list, time) = (DoorShelf.Create(_ => panel.OnButtonShowDailyLoginPopup()), Kit.List(horizontal: true), Kit.Note(""));
         list.Spacing = SessionLayout.Gap;
+        var (about, nothing) = (Kit.Note("[LOGIN_WEEK_ABOUT]"), Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter));
         var heading = Kit.Text("", FontSizes.Heading, bold: true);
         panel = new SessionMenuTabPanelOverview
         {
             Doors = doors, Scroller = list, Heading = heading, ResetLabel = time, Post = PostCard.Create(() => panel.ShowMail()),
+            NothingNear = nothing, AboutWeek = about,
             NoScrollerElements = Kit.Pressable(
                 "Nothing", new VyrnButton { Clicked = () => panel.ParentSessionMenu!.ToggleOnTab((int)SessionMenu.TabType.Dailies) },
                 "panel",
-                Kit.Stretched(Kit.Text("[DAILIES_NONE_NEAR]", color: Palette.Quiet, alignment: Anchor.MiddleCenter), 40).Object),
+                Kit.Stretched(nothing, 40).Object),
         };
         var shelf = Wood.Build(
-            Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), Kit.Note("[LOGIN_WEEK_ABOUT]"), doors);
+            Kit.Text("[LOGIN_WEEK_HEADER]", FontSizes.Heading, bold: true), about, doors);
         var ends = Kit.Row(0, Kit.Spacer(), Kit.Hourglass(time));
         _ = new SceneObject("Overview", new RectTransform().Stretch())
         {

@@ -13,6 +13,8 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public required DoorShelf Doors { get; init; }
     public required ListView Scroller { get; init; }
     public required SceneObject NoScrollerElements { get; init; }
+    public required Label NothingNear { get; init; }
+    public required Label AboutWeek { get; init; }
     public required Label Heading { get; init; }
     public required Label ResetLabel { get; init; }
     public required PostCard Post { get; init; }
@@ -30,6 +32,9 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         if (ShortDailyList.Count > 0) cards.AddRange(activities.Except(ShortDailyList).Take(CardsInSight - ShortDailyList.Count));
         Heading.SetLocalizedText(cards.Count > ShortDailyList.Count ? "[DAILIES_FOR_TODAY]" : "[DAILIES_NEARLY_DONE]");
         Scroller.Source = this;
+        NothingNear.SetLocalizedText(DailyActivities.TellNone(parent.NetMember!, "[DAILIES_NONE_NEAR]"));
+        if (!parent.NetMember!.HasUnlockedDailyLoginRewards())
+            AboutWeek.SetLocalizedText("[LOGIN_WEEK_FROM_LEVEL_N]", LoginWeek.FirstLevel);
     }
 
     public override void OnEnter()

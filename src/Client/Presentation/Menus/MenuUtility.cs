@@ -5,7 +5,7 @@ public static partial class MenuUtility
 {
     public static readonly string[] DefaultCurrencyOptions = ["Coin", "Gem", "Crown"];
 
-    /// <summary>Shows what a cost or a reward touches. Menus with another bar are left alone.</summary>
+    /// <summary>Shows what a cost or a reward touches, or else the usual ones. Menus with another bar are left alone.</summary>
     public static void UpdateSystemBarCurrenciesFromResourceChanges(
         VyrnMenu? menu, IEnumerable<ResourceChange?> resourceChanges, string[]? possibleCurrencies = null,
         bool useDefaultCurrencyPossibilities = true)
@@ -13,6 +13,7 @@ public static partial class MenuUtility
         if (!menu.Exists() || menu.SystemBarMode != SystemBarModeType.Currency) return;
         menu.SystemBarCurrencies = GetSystemBarCurrenciesFromResourceChanges(
             resourceChanges, possibleCurrencies, useDefaultCurrencyPossibilities);
+        if (menu.SystemBarCurrencies.Length == 0) menu.SystemBarCurrencies = DefaultCurrencyOptions;
         if (MenuSystem.Get(MenuSystem.LayerType.Utility) is { } bars && bars.TryGetMenu<SystemBarMenuCurrency>(out var bar))
             bar.UpdateDisplayedCurrencies(new SystemBarMenuCurrency.InitData(menu.SystemBarCurrencies));
     }

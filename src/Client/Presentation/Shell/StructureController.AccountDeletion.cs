@@ -21,7 +21,7 @@ public sealed partial class StructureController
     void BeginAskAboutDeletion(Member member)
     {
         StopMonitoringPlatformEvents();
-        var left = LocalizationUtility.GetTimeSpan(TimeSpan.FromSeconds(member.AccountDeletionDate - member.GetDate()));
+        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate(), daysRequiredForDayDisplay: 2);
         MessageDialog.ShowMessage(
             "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", member.NameCode, left),
             "[NEW_ACCOUNT_HEADING]",
@@ -49,6 +49,8 @@ public sealed partial class StructureController
     IEnumerator<Wait> ForgetAccountAsync()
     {
         ForgetLogin();
+        // Or the platform would still know whoever plays here by the old account.
+        yield return Wait.For(AwaitBehindLoadingMenu(((ClientRoom)NetClient!.PrimaryRoom!).Do_UnlinkPlatformID()));
         yield return Wait.For(
             MessageDialog.ShowTimedMessage("[DELETE_ACCOUNT]", "[ACCOUNT_DELETION_SAVE_DATA_COMPLETE_MESSAGE]", DeletionNoticeTime));
         ForgetLogin();

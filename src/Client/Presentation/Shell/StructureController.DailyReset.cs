@@ -28,6 +28,8 @@ public sealed partial class StructureController
         yield return Wait.NextFrame;
         if (MenuSystem.Get(MenuSystem.LayerType.Primary) is not { } primary) yield break;
         yield return Wait.For(primary.BeginPopToMenuOfType<IHomeMenu>());
+        // Whoever has asked before may be bringing the hub already.
+        yield return Wait.While(() => primary.InputBlocked);
         if (primary.HasMenuOfType<IHomeMenu>() || NetClient?.Member is not { } member) yield break;
         yield return Wait.For(primary.BeginPushChildMenu(member.GetActiveHero() != null ? AnchorMenu : PrologueMenu));
     }

@@ -19,7 +19,8 @@ public sealed partial class StructureController
             .Where(gain => ResourceCache.IsCurrencyHash(gain.Hash)).ToList();
         if (consolidateResources)
             gains = [.. gains.GroupBy(gain => gain.Hash).Select(same => new ChangeIntAdd(same.Key, same.Sum(gain => gain.Value)))];
-        foreach (var gain in gains) TellOfCurrency(notificationCodeBase, gain, gain.Value);
+        if (notificationCodeBase != "")
+            foreach (var gain in gains) Tell(notificationCodeBase, gain, Describe(notificationCodeBase, gain, gain.Value));
         var bar = Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull;
         bar?.BeginPlayGainedCurrencies(gains, resourceSourceArea ?? MiddleOf(bar.Rectangle!), MostTrails, FlightSeconds);
         if (!skipWallet && gains.Exists(gain => bar == null || bar.GetCurrencyLabel(gain.Hash) == null)) ShowWallet(gains);
@@ -29,21 +30,19 @@ public sealed partial class StructureController
     public static void UpdateUsedDisplayedCurrencies(IReadOnlyList<ResourceChange>? changes, string notificationCodeBase)
     {
         if (changes == null) return;
-        foreach (var change in changes)
-            if (change.As<ChangeIntRemove>() is { } cost && ResourceCache.IsCurrencyHash(cost.Hash))
-                TellOfCurrency(notificationCodeBase, cost, -cost.Value);
+        ChangeIntRemove[] costs = [.. changes.Select(change => change.As<ChangeIntRemove>()).OfType<ChangeIntRemove>()];
+        if (costs.Length > 0) Tell(notificationCodeBase, costs[0], LocalizationUtility.CreateLocalizedEnumeration(
+            [.. costs.Select(cost => Describe(notificationCodeBase, cost, -cost.Value))]));
         (Get(LayerType.Utility)?.CurrentMenu as SystemBarMenuFull)?.UpdateCurrencies(changes);
     }
 
-    static void TellOfCurrency(string code, ChangeIntField change, int amount)
-    {
-        if (code == "") return;
-        var text = LocalizationManager.GetText(
-            $"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
-        GameNotificationMenu.ShowGameNotificationWithColor(
-            $"[{code}_TITLE]", text, RewardUtility.GetResourceIconAddress(change.Hash),
-            AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(change.Hash)));
-    }
+    static string Describe(string code, ChangeIntField change, int amount) => LocalizationManager.GetText(
+        $"[{code}_N]", LocalizationCodesUtility.GetResourceName(change).Localize(), amount.Localize());
+
+    /// <param name="shown">Gives the notice its picture and colour.</param>
+    static void Tell(string code, ChangeIntField shown, string text) => GameNotificationMenu.ShowGameNotificationWithColor(
+        $"[{code}_TITLE]", text, RewardUtility.GetResourceIconAddress(shown.Hash),
+        AssetAddressUtility.ResourceHeaderBackground(RewardUtility.GetResourceRarityColorIndex(shown.Hash)));
 
     static void ShowWallet(List<ChangeIntAdd> gains)
     {

@@ -105,7 +105,8 @@ public sealed partial class StructureController
             if (party != 0) PlatformInviteReceivedPartyId = 0;
             else PlatformDeepLinkReceivedString = "";
             if (party == 0) GameServices.Links.FollowDeepLink(link);
-            else if (party != NetClient!.PartyId) OpenPartyInvite(party);
+            else if (party == NetClient!.PartyId) GameServices.Links.FollowDeepLink(DeepLinkConstants.Party);
+            else OpenPartyInvite(party);
             yield return Wait.NextFrame;
         }
     }

@@ -4,16 +4,21 @@ namespace Ostrevan.Client;
 public sealed partial class StructureController
 {
     VyrnMenu? syncInfoLoadingMenu;
-    bool isPushingSyncInfoLoadingMenu;
+    TaskHandle syncInfoLoadingMenuPush;
+    bool hasSyncInfoLoadingMenuCome;
+
+    /// <summary>A push may end without its menu, as when somebody else is just bringing one. The next request then tries again.</summary>
+    bool IsPushingSyncInfoLoadingMenu => syncInfoLoadingMenuPush.IsRunning && !hasSyncInfoLoadingMenuCome;
 
     /// <summary>How many requests are waited for.</summary>
     public int SyncCount { get; private set; }
 
     public void PushSyncLoadingMenu()
     {
-        if (SyncCount++ > 0 || isPushingSyncInfoLoadingMenu) return;
-        isPushingSyncInfoLoadingMenu = true;
-        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Loading, SyncLoadingMenu, pushMenuDelegate: StoreSyncInfoLoadingMenu);
+        if (SyncCount++ > 0 || IsPushingSyncInfoLoadingMenu) return;
+        hasSyncInfoLoadingMenuCome = false;
+        syncInfoLoadingMenuPush = MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Loading, SyncLoadingMenu, pushMenuDelegate: StoreSyncInfoLoadingMenu);
     }
 
     public void PopSyncLoadingMenu()
@@ -28,7 +33,7 @@ public sealed partial class StructureController
     void StoreSyncInfoLoadingMenu(VyrnMenu menu)
     {
         if (syncInfoLoadingMenu != null) throw new InvalidOperationException("Adding a second sync info loading menu??");
-        isPushingSyncInfoLoadingMenu = false;
+        hasSyncInfoLoadingMenuCome = true;
         if (SyncCount == 0) menu.CloseMenu();
         else syncInfoLoadingMenu = menu;
     }

@@ -96,6 +96,8 @@ public sealed partial class StructureController : VyrnBehaviour
 
     void OnPrimaryUserChanged()
     {
+        // The invitation was for the other one.
+        PlatformInviteReceivedPartyId = 0;
         EngagementMenu.ShowUserLogIn = true;
         RestartGame();
     }

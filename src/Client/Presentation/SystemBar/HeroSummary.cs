@@ -5,7 +5,11 @@ namespace Ostrevan.Client;
 public sealed class HeroSummary : VyrnBehaviour
 {
     const string Unknown = "-";
-    const float PortraitSize = 62, BarWidth = 120;
+    const float PortraitSize = 62, BarWidth = 120, LeastBarWidth = 60, WordGap = 10;
+
+    bool isInKingdom;
+
+    SceneObject[] chestCounts = [];
 
     public required Label HeroNameText { get; init; }
     public required Label HeroLevelText { get; init; }
@@ -17,6 +21,8 @@ public sealed class HeroSummary : VyrnBehaviour
     public required Label EmptyChestSlotCountText { get; init; }
     /// <summary>A chest has opened.</summary>
     public required SceneObject CollectionNotification { get; init; }
+
+    Label[] Numbers => [HeroLevelText, GearScoreText, ChestCountText, EmptyChestSlotCountText];
 
     /// <param name="onClick">For the hero's picture and name.</param>
     public static HeroSummary Create(Action? onClick = null)
@@ -32,17 +38,14 @@ public sealed class HeroSummary : VyrnBehaviour
             EmptyChestSlotCountText = Count(), CollectionNotification = Kit.Icon("SA_CommonComponents[badge]", 18),
         };
         // Where room is short, smaller letters are better than a second line.
-        foreach (var label in new[]
-        {
-            summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText, summary.GearScoreText, summary.ChestCountText,
-            summary.EmptyChestSlotCountText,
-        }) label.Wraps = false;
+        foreach (var label in summary.Numbers.Append(summary.HeroNameText).Append(summary.KingdomNameText)) label.Wraps = false;
+        foreach (var number in summary.Numbers) number.Object.Add(new LayoutElement());
         var portrait = new SceneObject("Portrait", new RectTransform())
         {
             new Image { Sprite = Kit.Sprite("SA_CommonComponents[ring]"), RaycastTarget = false }, summary.Portrait,
             Kit.Stretched(picture, 7),
         }.Sized(PortraitSize, PortraitSize);
-        var about = Kit.Row(10, summary.HeroLevelText, summary.KingdomNameText);
+        var about = Kit.Row(WordGap, summary.HeroLevelText, summary.KingdomNameText);
         about.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var who = Kit.Row(16, portrait, Kit.Column(0, summary.HeroNameText, about));
         if (onClick != null)
@@ -50,18 +53,21 @@ public sealed class HeroSummary : VyrnBehaviour
             who.Add(new Image { Color = Color.Clear });
             who.Add(new VyrnButton { Clicked = onClick });
         }
+        summary.chestCounts =
+        [
+            Explained("[CHEST_VAULT_HEADER]", "[BAR_CHESTS_DESC]",
+                Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
+            Explained("[BAR_CHEST_PLACES]", "[BAR_CHEST_PLACES_DESC]", missingChest, summary.EmptyChestSlotCountText),
+        ];
         _ = new SceneObject("Hero", new RectTransform())
         {
             summary, new HorizontalGroup { FillsAcross = false, Spacing = 16, ChildAlignment = Anchor.MiddleLeft },
             who, summary.XPProgressBar.Object,
             Explained("[GEAR_SCORE]", "[BAR_GEAR_SCORE_DESC]", Kit.Icon("SA_MenuIcons[shield]", 30), summary.GearScoreText),
-            Explained("[CHEST_VAULT_HEADER]", "[BAR_CHESTS_DESC]",
-                Kit.Icon("SA_MenuIcons[chest]", 32), summary.ChestCountText, summary.CollectionNotification),
-            Explained("[BAR_CHEST_PLACES]", "[BAR_CHEST_PLACES_DESC]", missingChest, summary.EmptyChestSlotCountText),
+            summary.chestCounts,
         };
         // In a narrow window the bar gives way to the words.
-        summary.XPProgressBar.Object.GetComponent<LayoutElement>()!.MinWidth = 60;
-        foreach (var text in new[] { summary.HeroNameText, summary.HeroLevelText, summary.KingdomNameText }) text.Wraps = false;
+        summary.XPProgressBar.Object.GetComponent<LayoutElement>()!.MinWidth = LeastBarWidth;
         return summary;
 
         static SceneObject Explained(string title, string text, params SceneObject[] parts)
@@ -73,12 +79,23 @@ public sealed class HeroSummary : VyrnBehaviour
             return row;
         }
 
-        static Label Count()
-        {
-            var count = Kit.Text("", FontSizes.Note, bold: true);
-            count.Wraps = false;
-            return count;
-        }
+        static Label Count() => Kit.Text("", FontSizes.Note, bold: true);
+    }
+
+    /// <summary>Only the bar gives way, and only so far: then the kingdom's name is left out.</summary>
+    protected override void OnLateUpdate()
+    {
+        foreach (var number in Numbers) number.GetComponent<LayoutElement>()!.MinWidth = number.GetPreferred(0);
+        KingdomNameText.Object.SetActive(isInKingdom && HasRoomForKingdom());
+    }
+
+    bool HasRoomForKingdom()
+    {
+        if (Object.Parent?.Parent?.GetComponent<HorizontalGroup>() is not { } bar) return true;
+        var (name, level) = (HeroNameText.GetPreferred(0), HeroLevelText.GetPreferred(0));
+        var missing = KingdomNameText.Object.ActiveSelf ? 0
+            : Math.Max(0, level + WordGap + KingdomNameText.GetPreferred(0) - Math.Max(name, level));
+        return bar.Rectangle!.Width >= bar.GetPreferred(0) + missing - (BarWidth - LeastBarWidth);
     }
 
     /// <param name="clientMember">Who looks.</param>
@@ -91,13 +108,15 @@ public sealed class HeroSummary : VyrnBehaviour
         }
         RefreshHeroLevel(hero, member.Citadel);
         KingdomNameText.PlainText = $"· {LocalizationUtility.GetUgcSafeString(member.KingdomNameCachedUgcString, clientMember)}";
-        KingdomNameText.Object.SetActive(member.IsInKingdom && member.KingdomNameCached != "");
+        isInKingdom = member.IsInKingdom && member.KingdomNameCached != "";
         GearScoreText.Text = hero.GetGearScore().Localize();
         RefreshChestSlots(member);
     }
 
     void RefreshChestSlots(Member member)
     {
+        // Before the first chest nobody knows what is counted.
+        chestCounts.SetActive(member.DisplayChestVault);
         var free = member.MaxStoredChests - member.Chests.Count;
         CollectionNotification.SetActive(member.GetNumCompletedChestMissions(member.GetDate()) > 0);
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
@@ -108,7 +127,7 @@ public sealed class HeroSummary : VyrnBehaviour
     public void ResetValues()
     {
         HeroNameText.Text = HeroLevelText.Text = GearScoreText.Text = ChestCountText.Text = EmptyChestSlotCountText.Text = Unknown;
-        KingdomNameText.Object.SetActive(false);
+        isInKingdom = false;
         CollectionNotification.SetActive(false);
         XPProgressBar.Initialise(0, 1);
         Portrait.ClearImage();

@@ -85,7 +85,7 @@ public partial class HealthBar : ProgressBar
 
     static void Tell(Label? label, int maximum, float value)
     {
-        if (label.Exists()) label.Text = $"{AmountOf(maximum, value)}";
+        if (label.Exists()) label.Text = AmountOf(maximum, value).Localize();
     }
 
     static int AmountOf(int maximum, float value) => float.IsInfinity(maximum * value) ? int.MinValue : (int)MathF.Round(maximum * value);

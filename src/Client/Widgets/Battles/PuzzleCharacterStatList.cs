@@ -53,10 +53,10 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             entry => entry.Type, entry => entry.Stat.CopyColourTagFromCompareValueToValue());
         SetRows(
         [
-            new(274, Summary), new(229, HeroPrimaryStatsCell),
+            new(CharacterHealthBar.Object.ActiveSelf ? 274 : 202, Summary), new(176, HeroPrimaryStatsCell),
             .. entries.Concat(groups.SelectMany(group => Under(group.Header, secondary[group.Type])))
                 .Select(static entry => new Row(HeightOf(entry), null, entry)),
-            new(270, HeroMasteriesCell),
+            new(210, HeroMasteriesCell),
         ]);
     }
 
@@ -125,14 +125,16 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             isSpellSet ? -1 : element);
     }
 
+    /// <summary>A set gives more with more pieces, and each step is a line of its own.</summary>
     static string NameOf(GearSetBonusLuaObject bonus)
     {
-        var pieces = IsSpellSet(bonus)
-            ? GameVariables.Inst.SpellSetEffectPieceRequirements : GameVariables.Inst.GearSetEffectPieceRequirements;
+        var name = LocalizationCodesUtility.GetGearSetName(bonus.GearSet);
+        if (!IsSpellSet(bonus)) return $"{name.Localize()} {StepOf(bonus, GameVariables.Inst.GearSetEffectPieceRequirements)}";
         var element = bonus.LuaElementIndex == -1 ? "" : ((ElementType)bonus.LuaElementIndex).Localize().Localize();
-        return $"[GEARSET_{bonus.GearSet.ToUpperInvariant()}_NAME]".Localize(
-            (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToNumeral(), element);
+        return name.Localize(StepOf(bonus, GameVariables.Inst.SpellSetEffectPieceRequirements), element);
     }
+
+    static string StepOf(GearSetBonusLuaObject bonus, int[] pieces) => (1 + Array.IndexOf(pieces, bonus.SetEffectCount)).ToNumeral();
 
     // Spells.
 

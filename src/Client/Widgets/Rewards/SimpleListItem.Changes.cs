@@ -139,6 +139,7 @@ public partial class SimpleListItem
         SetNotificationData(choice.Choice == null);
         LoadBackground(choice.Rarity, useSmallBackgrounds);
         var offer = LocalizationManager.GetText("[CHOOSE_ITEM]", LocalizationManager.GetText($"[{name.ToUpperInvariant()}]"));
+        if (choice.Level > 0) offer += $" ({LocalizationManager.GetText("[LV_N]", choice.Level)})";
         var chosen = Tell(choice);
         SetData(AssetAddressUtility.ResourceIcon(name + choice.Rarity, useSmallBackgrounds), offer, chosen != "", chosen);
         Hash = choice.Hash;

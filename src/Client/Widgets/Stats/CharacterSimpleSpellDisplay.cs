@@ -27,11 +27,11 @@ public sealed class CharacterSimpleSpellDisplay : CharacterSimpleStatDisplay
             Title = Kit.Text("", bold: true), Value = Kit.Note(""), Icon = CreateIcon(72), SpellChargeBar = bar,
             SpellChargeBarBackground = new TWImage { Image = bar.ImageProgress },
             SpellMasteryIcon = mana, SpellManaLabel = manaLabel, ManaBarFullShinyEffect = shine, SpellSetIcon = set,
-            SpellSetLabel = setLabel, SpellSetGroup = Kit.Row(6, set.Image!, setLabel.Object.Growing()),
+            SpellSetLabel = setLabel, SpellSetGroup = Kit.Row(6, set.Image!, setLabel.Object.Sized(flexible: 1)),
         };
         bar.Object.Add(shine.Object);
         Build(row, 140, row.Icon!.Image!.Object, Kit.Column(
-            4, Kit.Row(Spacing, row.Title.Object.Growing(), Kit.Row(4, mana.Image!, manaLabel)), bar, row.Value!,
+            4, Kit.Row(Spacing, row.Title.Object.Sized(flexible: 1), Kit.Row(4, mana.Image!, manaLabel)), bar, row.Value!,
             row.SpellSetGroup).Growing());
         foreach (var picture in new[] { row.SpellChargeBarBackground, mana, set }) row.Object.Add(picture);
         return row;

@@ -23,7 +23,7 @@ public sealed class CharacterSimpleStatusDisplay : CharacterSimpleStatDisplay
             new SceneObject("Masked", new RectTransform().Stretch()) { mask.Mask!, Fill(row.Icon!.Image!) },
         };
         Build(row, 112, layers.Sized(Size, Size),
-            Kit.Column(2, Kit.Row(Spacing, row.Title.Object.Growing(), row.StatusDurationLabel), row.Value!).Growing());
+            Kit.Column(2, Kit.Row(Spacing, row.Title.Object.Sized(flexible: 1), row.StatusDurationLabel), row.Value!).Growing());
         return row;
 
         static SceneObject Fill(Image picture)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 
@@ -48,11 +49,13 @@ sealed class HeldConversation
         var (line, offered) = (Menu.CurrentIndex, Menu.Panels.Current.Choices.Where(choice => choice.Object.ActiveSelf).ToArray());
         Offers.Add(offered.Length);
         Assert.All(offered, choice => Assert.DoesNotContain('[', choice.Text.Text));
-        // Who was still turning pages has not answered yet.
-        var askedAt = Engine.Current.Clock.Time;
+        // Who was still turning pages has not answered yet, neither fast nor slowly.
+        var (askedAt, events) = (Engine.Current.Clock.Time, Engine.Current.Events);
         if (!isFirstPage) offered[^1].Button.Click();
         game.Step(() => Engine.Current.Clock.Time > askedAt + 1, "time to read");
+        if (!isFirstPage) offered[^1].Button.Click();
         Assert.Equal(line, Menu.CurrentIndex);
+        events.Move(events.Mouse, events.Mouse.Position + Vector2.One);
         offered[answer].Button.Click();
         game.Step(() => Menu.CurrentIndex != line || Menu.IsEnding, "after the answer");
     }

@@ -62,6 +62,23 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(isAll, Popups.CurrentMenu == null);
     }
 
+    /// <summary>A press that was meant for what stood there before ends nothing.</summary>
+    [Fact]
+    public void ALessonStaysUntilItCanHaveBeenRead()
+    {
+        var ends = 0;
+        TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.Bounties1, [], default, onTutorialClose: () => ends++);
+        while (Popups.CurrentMenu is not TutorialMenu) bench.Frames(1);
+        var lesson = (TutorialMenu)Popups.CurrentMenu;
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        Assert.False(lesson.CloseMenuCalled);
+        bench.Frames(10);
+        lesson.OnControllerEvent(VyrnMenu.ControllerEvent_Okay, null);
+        lesson.CloseMenu();
+        bench.Frames(10);
+        Assert.Equal((1, false), (ends, TutorialMenu.TutorialActive));
+    }
+
     [Fact]
     public void ATabThatIsExplainedAnswersTheButtonsThatTurnTabs()
     {

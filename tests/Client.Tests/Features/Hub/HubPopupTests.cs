@@ -107,6 +107,21 @@ public sealed class HubPopupTests : IDisposable
         Assert.Null(popups.CurrentMenu);
     }
 
+    /// <summary>It would swallow the press that somebody is about to make.</summary>
+    [Fact]
+    public void NothingComesUpUnderAMovingHand()
+    {
+        var hand = 0;
+        engine.Steps.Add(FrameStep.Update, () =>
+        {
+            if (hand < 100) engine.Devices.Post(new DeviceEvent(DeviceEventKind.PointerMove, Value: new(100 + hand++)));
+        });
+        Enter(Login);
+        Assert.Equal("PF_Menu_AnchorBase", Shown());
+        for (var i = 0; i < 100; i++) engine.Frame(0.1f);
+        Assert.Equal(Login, Shown());
+    }
+
     [Fact]
     public void AnOfferComesUpOnADayWithoutSurprises()
     {

@@ -26,7 +26,8 @@ public sealed class GameResultChestTests(ServerContentFixture fixture)
         member.ApplyChangeSet(ChangeSet.Of(0, [chest]));
         using var bench = new MenuBench(member);
         bench.Primary.BeginPushChildMenu(
-            AssetAddressConstants.Menu_GameResults_RewardsDisplay, new RewardListGameResultMenu.InitData([new ChangeIntAdd("Gem", 5), chest]));
+            AssetAddressConstants.Menu_GameResults_RewardsDisplay,
+            new RewardListGameResultMenu.InitData([new ChangeIntAdd("Gem", 5), chest]));
         bench.Frames(90);
         var result = Assert.IsType<RewardListGameResultMenu>(bench.Primary.CurrentMenu);
         result.ChestImage.Image!.Object.GetComponent<Button>()!.OnSubmit();

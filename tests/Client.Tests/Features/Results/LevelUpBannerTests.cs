@@ -57,7 +57,8 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         for (var frame = 0; frame < 900 && display is not { IsPlaying: false }; frame++)
         {
             hub.Frames(1);
-            if (MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is not RewardListMenu { CurrentRewardDataIndex: 0 } menu) continue;
+            var shown = MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;
+            if (shown is not RewardListMenu { CurrentRewardDataIndex: 0 } menu) continue;
             if (menu.ExperienceDisplay.IsPlaying) display = menu.ExperienceDisplay;
             hasShone |= menu.ExperienceDisplay.LevelUpEffect.IsPlaying;
         }

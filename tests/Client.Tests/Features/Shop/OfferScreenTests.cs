@@ -156,6 +156,33 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.DoesNotContain("Generic_MerchantVaultReset", hub.Asked);
     }
 
+    /// <summary>Crowns count wherever they were bought. Who has too few is led to the shop, where it sells any.</summary>
+    [Theory]
+    [InlineData(1000, true, true)]
+    [InlineData(0, true, true)]
+    [InlineData(1000, false, true)]
+    [InlineData(0, false, false)]
+    public void TheVaultIsForWhoCanGetTheCrowns(int crowns, bool areSold, bool canGoOn)
+    {
+        var (vault, now) = (Member.MerchantVault!, Member.GetDate());
+        hub.Change(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.MerchantVault));
+        hub.Change(new ChangeIntSet("Crown", 0));
+        hub.Change(new ChangeIntSet("CrownApple", crowns));
+        hub.Change(new ChangeNavigate(vault.ResourceId,
+            new ChangeIntSet("Count", vault.Capacity), new ChangeNavigate(vault.Timer!.ResourceId,
+                new ChangeLongSet("StartDate", now - 100), new ChangeLongSet("EndDate", now + 100))));
+        GameVariables.Inst.DisableIAPsSteam = !areSold;
+        try
+        {
+            var menu = Open<MerchantVaultMenu>(LayerType.Popup, AssetAddressConstants.Menu_MerchantVault);
+            Assert.Equal(canGoOn, menu.PurchaseButton.IsInteractable());
+        }
+        finally
+        {
+            GameVariables.Inst.DisableIAPsSteam = false;
+        }
+    }
+
     /// <summary>An offer leaves the list at its end, and the list is not filled again and again.</summary>
     [Fact]
     public void WhatIsOverLeavesTheList()

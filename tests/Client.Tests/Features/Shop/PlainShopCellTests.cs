@@ -50,6 +50,20 @@ public sealed class PlainShopCellTests : IDisposable
         Assert.Equal([gift], picked);
     }
 
+    [Fact]
+    public void AFaceForgetsWhatItShowedBefore()
+    {
+        Label name = new(), amount = new(), price = new();
+        var face = new ShopItemUILayout { TitleText = name, MainResourceAmountText = amount, PriceText = price };
+        face.SetLayout(new()
+        {
+            TitleText = "Boots", PriceText = "8,000", MainResource = new ChangeIntAdd("Gem", 25), ShowMainResourceCount = true,
+        }, shop.Member);
+        Assert.Equal(("Boots", "25", "8,000"), (name.Text, amount.Text, price.Text));
+        face.SetLayout(new() { TitleText = "Candle" }, shop.Member);
+        Assert.Equal(("Candle", "", ""), (name.Text, amount.Text, price.Text));
+    }
+
     /// <summary>On the parchment of the chosen offer, and on the wood of the others.</summary>
     [Fact]
     public void APriceThatIsTooHighIsReadOnEveryGround()

@@ -1,6 +1,7 @@
 using Ostrevan.Client.Tests.Features.Loading;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Features.Title;
 
@@ -127,12 +128,20 @@ public sealed class EngagementMenuTests : IDisposable
     }
 
     [Fact]
-    public void TheSoundCanBeSetBeforeAnythingElse()
+    public void TheSoundAndTheLanguageCanBeSetBeforeAnythingElse()
     {
+        SceneObject.Create("Texts").AddComponent(new LocalizationManager()).Init(LanguageType.English);
         Open().SettingsButton.Click();
         bench.Frames(10);
         var settings = Assert.IsType<QuickSettingsMenu>(Get(LayerType.Popup)!.CurrentMenu);
         settings.Object.GetComponentsInChildren<Slider>().Last().Value = 0.25f;
+        var languages = settings.Object.GetComponentInChildren<Dropdown>()!;
+        languages.Value = languages.Options.Index().First(language => language.Item == "Deutsch").Index;
+        bench.Frames(10);
+        Assert.NotNull(Question);
+        Question.SendBackButtonEvent();
+        bench.Frames(10);
+        Assert.Equal("English", languages.Options[languages.Value]);
         settings.CloseMenu();
         bench.Frames(10);
         Assert.Equal(0.25f, UserPreferences.Settings.MusicValue);

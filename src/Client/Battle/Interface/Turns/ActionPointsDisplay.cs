@@ -118,10 +118,10 @@ public sealed class ActionPointsDisplay : VyrnBehaviour
             var (before, rises) = (CurrentActionPoints, CurrentActionPoints < TargetActionPoints);
             CurrentActionPoints += rises ? 1 : -1;
             Pips[Math.Min(before, CurrentActionPoints)].SetActiveState(rises, instantTransition: false);
-            if (PreviewOffset > 0 && CurrentActionPoints + PreviewOffset < Pips.Length)
-                Pips[CurrentActionPoints + PreviewOffset].SetPreviewState(true);
             UpdateLabel(CurrentActionPoints == MaxActionPoints || before == MaxActionPoints);
             yield return Wait.Seconds(DelayBetweenPips);
+            // A pip that has just gone takes its new size first.
+            if (PreviewOffset > 0) UpdatePreviewPips();
         }
     }
 }

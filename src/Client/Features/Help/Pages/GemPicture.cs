@@ -5,12 +5,13 @@ namespace Ostrevan.Client;
 /// <summary>A piece of the board, to show what a text tells of.</summary>
 static class GemPicture
 {
-    const float GemSize = 84, Faded = 0.35f, Gap = 6;
+    const float GemSize = 84, ArrowSize = 40, Faded = 0.35f, Gap = 6;
+    const char Beats = '>';
 
     /// <summary>A letter names a gem; a capital one is what the text is about.</summary>
     const string Letters = "ipflds";
 
-    /// <param name="rows">From the top.</param>
+    /// <param name="rows">From the top. Between two gems '>' says that the first beats the second.</param>
     public static SceneObject Build(params string[] rows) => Frame(rows.Select(static row => row.Select(Gem)));
 
     /// <summary>In the given column the gem of the first row comes down into the second, and completes it.</summary>
@@ -41,6 +42,7 @@ static class GemPicture
 
     static SceneObject Gem(char letter)
     {
+        if (letter == Beats) return Kit.Icon("SA_MenuIcons[next]", ArrowSize).Object;
         var gem = Kit.Icon($"SA_ElementTypes[{GemModel.Kinds[Letters.IndexOf(char.ToLowerInvariant(letter))].Picture}]", GemSize);
         if (char.IsLower(letter)) gem.Color = Color.White.WithAlpha(Faded);
         return gem.Object;

@@ -4,6 +4,9 @@ namespace Ostrevan.Client;
 // until the player has been elsewhere.
 public sealed partial class AnchorBase
 {
+    /// <summary>Whoever is about to press something would press a surprise that comes up just then.</summary>
+    const double RestSeconds = 3;
+
     TaskHandle openMenuPopupsHandle;
 
     /// <summary>A surprise lies over the hub. Whoever closes it has not come home anew.</summary>
@@ -17,6 +20,7 @@ public sealed partial class AnchorBase
         yield return Wait.While(() => !StructureController.IsPlatformWaiting && (
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
             || NetClient?.RoomChangePossiblyPending == true));
+        yield return Wait.While(() => IsPlayerBusy, mayLast: true);
         if (StructureController.IsPlatformWaiting || IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;
@@ -27,6 +31,8 @@ public sealed partial class AnchorBase
             NextPopupVisibleTime = date + GameVariables.Inst.Features.PopupDisplayIntervalTime;
         GameManager.LuaManager?.DestroyAllVMs();
     }
+
+    bool IsPlayerBusy => IsOwnersActiveMenu() && Engine.Clock.RealTime - Engine.Events.LastUsed < RestSeconds;
 
     static bool IsLearning =>
         TutorialMenu.TutorialActive || MenuSystem.Get(MenuSystem.LayerType.Popup)?.HasMenuOfType<HowToPagedMenu>() == true;

@@ -61,6 +61,7 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <summary>One that is drawn later.</summary>
     public void SetRandom(int value, ItemDataProgress ownerItem)
     {
+        LabelGroup?.SetActive(true);
         Show(Random, value, ownerItem);
         Button?.Interactable = false;
     }

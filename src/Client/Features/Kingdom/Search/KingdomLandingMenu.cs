@@ -135,7 +135,7 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         BossPortrait.SetImageAddress(boss == null ? "" : AssetAddressUtility.ConversationPortrait(boss.FileBase));
         BossLife.Bar.Object.SetActive(isHere);
         BossLife.CountDown(defense == null || now >= defense.EndDate ? 0 : isHere ? defense.EndDate : defense.StartDate,
-            NetMember.GetDateOffset());
+            NetMember.GetDateOffset(), onEnded: () => MecUtility.DoActionAfterDelay(this, 1, RefreshMemberDisplay));
         if (defense == null || boss == null)
         {
             DefendTile.SetText("[KINGDOM_TAB_WALL]", "[KINGDOM_WALL_QUIET]");

@@ -23,9 +23,13 @@ public sealed class KingdomTileProgress
 
     /// <param name="end">0 for none.</param>
     /// <param name="offset">Between the server's clock and this one.</param>
-    public void CountDown(long end, long offset)
+    public void CountDown(long end, long offset, Action? onEnded = null)
     {
         tile.CostGroup!.SetActive(end > 0);
-        if (end > 0) MecUtility.BeginUpdateCountdownLabel(tile.CostText, end, offset, () => tile.CostGroup.SetActive(false));
+        if (end > 0) MecUtility.BeginUpdateCountdownLabel(tile.CostText, end, offset, () =>
+        {
+            tile.CostGroup.SetActive(false);
+            onEnded?.Invoke();
+        });
     }
 }

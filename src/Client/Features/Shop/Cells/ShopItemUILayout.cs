@@ -117,7 +117,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     static void Write(Label? label, SceneObject? group, string? text)
     {
         group?.SetActive(!string.IsNullOrEmpty(text));
-        if (label.Exists() && !string.IsNullOrEmpty(text)) label.SetLocalizedText(text);
+        // A cell shows one thing after another, and not every text has a group to hide it.
+        if (label.Exists()) label.SetLocalizedText(text ?? "");
     }
 
     /// <summary>What a tile says. Texts may be keys.</summary>

@@ -42,9 +42,19 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
         TimerGroup.SetActive(isOpen);
         if (isOpen) timer = MecUtility.BeginUpdateCountdownLabel(
             TimerText, vault.Timer!.EndDate, NetMember!.GetDateOffset(), OnVaultExpired, "[RESETS_IN_N]");
-        PurchaseButton.SetInteratable(isOpen);
-        var whyNot = vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]";
-        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, NetMember!, Palette.Bad) : whyNot);
+        RefreshButton(isOpen);
+    }
+
+    /// <summary>Without enough crowns it leads to where they are sold, if they are.</summary>
+    void RefreshButton(bool isOpen)
+    {
+        var member = NetMember!;
+        var canPay = member.EvaluateChanges(
+            CrownDistribution.DistributeCrownExpenses(member, Price), member.GetDate(), out var canBuyCrowns);
+        PurchaseButton.SetInteratable(isOpen && (canPay || canBuyCrowns));
+        PurchaseButton.Button!.SetCallToAction(isOpen && canPay);
+        var whyNot = Vault.IsExpired ? "[CLOSED_HEADER]" : "[LOCKED_HEADER]";
+        PurchaseButton.SetText(isOpen ? PriceTag.Write(Price, member, Palette.Bad) : whyNot);
     }
 
     void ShowMilestones(MerchantVaultProgressResource vault)

@@ -14,7 +14,7 @@ public partial class VIPLoyaltyRewardsPanel
         {
             ShieldIcon = icon, XpProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             LoyaltyRewardRankText = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter),
-            NotActiveGroup = Kit.Text("[VIP_NOT_ACTIVE]", FontSizes.Note, Palette.Bad, bold: true, Anchor.MiddleCenter),
+            NotActiveGroup = Kit.Text("[VIP_DAYS_OVER]", FontSizes.Note, Palette.Bad, bold: true, Anchor.MiddleCenter),
             Scroller = Kit.List(),
         };
         var rank = Kit.Row(

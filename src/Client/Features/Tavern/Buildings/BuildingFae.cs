@@ -22,7 +22,7 @@ public sealed class BuildingFae : BuildingSelectableEntries
         var best = Array.FindLastIndex(gifts, IsMet);
         return best < 0
             ? "[CITADEL_DESC_FAE_PURCHASE_GIFTS_UNLOCK]".Localize(TextUtility.GetColouredRarityName(gifts[0].Rarity))
-            : $"[CITADEL_DESC_FAE_PURCHASE_GIFTS_{best + 1:00}]".Localize(BuildingTexts.ColorsFrom(RarityType.Uncommon));
+            : $"[CITADEL_DESC_FAE_PURCHASE_GIFTS_{gifts[best].Rarity:00}]".Localize(BuildingTexts.ColorsFrom(RarityType.Uncommon));
     }
 
     protected override IEnumerable<BuildingEntry> GetData() => Gifts.Select((gift, index) =>

@@ -17,12 +17,15 @@ public class BuildingHarvester : BuildingPanel
     public Label ResourceAtCapacityErrorText { get; } = Kit.Text("", alignment: Anchor.MiddleCenter);
     public SceneObject TimerPanel { get; }
 
+    /// <summary>The colour of what makes it gather faster.</summary>
+    protected virtual string RateColor => BuildingTexts.LevelColor;
+
     protected override IEnumerable<string> Describe()
     {
         var (hours, hourly, name) = Measure(BuildingResource);
         var other = CompareBuildingResource is { } compare ? Measure(compare) : default((int Hours, int Hourly, string Name)?);
         yield return "[HARVESTING_HOURLY_PRODUCTION]".Localize(
-            BuildingTexts.LevelColor, BuildingTexts.AppendCompare(hourly, other?.Hourly), name);
+            RateColor, BuildingTexts.AppendCompare(hourly, other?.Hourly), name);
         yield return "[HARVESTING_FULL_CAPACITY_DURATION]".Localize(
             BuildingTexts.GetHexColor(BuildingResource.CurrentRarity),
             BuildingTexts.AppendCompare(hours * hourly, other?.Hours * other?.Hourly), name);
@@ -33,7 +36,8 @@ public class BuildingHarvester : BuildingPanel
     {
         var hours = building.TotalCollectionTime / Hour;
         if (building.TotalResources is not [ChangeIntAdd harvest, ..]) return (hours, 0, "");
-        return (hours, hours == 0 ? 0 : harvest.Value / hours, LocalizationCodesUtility.GetResourceName(harvest).Localize());
+        var name = LocalizationCodesUtility.GetResourceName(harvest.Hash, plural: true).Localize();
+        return (hours, hours == 0 ? 0 : harvest.Value / hours, name);
     }
 
     public override void Refresh()

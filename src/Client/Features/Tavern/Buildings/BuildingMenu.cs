@@ -123,7 +123,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
         var isGrown = building.Level >= building.UpgradeLevelCap && building.CurrentRarity >= building.UpgradeRarityCap;
         ButtonUpgrade.Object.SetActive(!isGrown);
         var isFree = ActivePanel is { CanUpgrade: true };
-        ButtonUpgrade.SetText(isFree ? "[UPGRADE_HEADER]" : "[FOLLOWER_BUSY_HEADER]");
+        ButtonUpgrade.SetText(ActivePanel is { IsAtWork: true } ? "[FOLLOWER_BUSY_HEADER]" : "[UPGRADE_HEADER]");
         ButtonUpgrade.SetInteratable(isFree);
         CanGrow.SetData(isFree && !isGrown && building.CanUpgrade(NetMember!, NetMember!.GetDate()));
     }

@@ -25,6 +25,7 @@ public abstract class BuildingPanel : VyrnBehaviour
 
     /// <summary>Whoever is at work has no time to grow.</summary>
     public virtual bool CanUpgrade => true;
+    public virtual bool IsAtWork => false;
 
     protected VyrnMenu Menu => menu;
     protected Member NetMember => menu.NetMember!;

@@ -17,6 +17,13 @@ public sealed class BuildingSeneschal : BuildingSelectableEntries
         return [$"[CITADEL_DESC_SENESCHAL_TRADE_RELICS_{quality:00}]".Localize(BuildingTexts.ColorsFrom(RarityType.Uncommon))];
     }
 
-    protected override IEnumerable<BuildingEntry> GetData() => Describe(BuildingResource.GetTradeRecipeLevelsAndNames());
+    protected override IEnumerable<BuildingEntry> GetData() =>
+        Describe(BuildingResource.GetTradeRecipeLevelsAndNames()).Select(entry => entry with { Rarity = FindRarity(entry.Recipe) });
+
+    /// <summary>That of the relic which one gets.</summary>
+    static int FindRarity(string recipe) => GameVariables.Inst.TradeResultForRecipe[recipe].Keys.Max(result =>
+        RewardUtility.GetResourceRarityColorIndex(
+            ResourceCache.TypeHash[result.Replace(ResourceUtility.SPECIFIC_KEYWORD, "", StringComparison.Ordinal)]));
+
     protected override void Open(BuildingEntry entry) => Menu.Send(MenuMessages.ShowTrade, (Role, entry.Index));
 }

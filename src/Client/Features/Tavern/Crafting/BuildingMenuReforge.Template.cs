@@ -21,12 +21,13 @@ public sealed partial class BuildingMenuReforge
         {
             InventoryList = list, SelectGearOption = VaultCollectableCellView.CreateRow(), ElementSelectGroup = row,
             ReforgeSelectionHelpLabel = Kit.Text("[REFORGE_SELECT_ITEM]", color: Palette.QuietInk, alignment: Anchor.MiddleCenter),
-            AttributesLabel = Kit.Text("", color: Palette.Ink), ElementSelectionButtons = elements,
+            Outlook = ReforgeOutlook.Create(), CurrentElementLabel = Kit.Text("", color: Palette.Ink), ElementSelectionButtons = elements,
         };
         menu.SelectGearOption.OnPrimaryClicked = _ => menu.ShowDetails();
         var root = Build(menu,
         [
-            menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight), menu.AttributesLabel, row,
+            menu.ReforgeSelectionHelpLabel, menu.SelectGearOption.Object.Tall(VaultRowCellView.RowHeight),
+            menu.Outlook.Object, menu.CurrentElementLabel, row,
         ]);
         root.Add(list.Object);
         list.Object.Add(new TableLayout(isNarrow => TownSide.PlaceBeside(list.Object, isNarrow, Gap)));

@@ -14,7 +14,8 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
     public required InventoryCollectableList InventoryList { get; init; }
     public required Label ReforgeSelectionHelpLabel { get; init; }
     public required VaultCollectableCellView SelectGearOption { get; init; }
-    public required Label AttributesLabel { get; init; }
+    public required ReforgeOutlook Outlook { get; init; }
+    public required Label CurrentElementLabel { get; init; }
     public required SceneObject ElementSelectGroup { get; init; }
     /// <summary>By element.</summary>
     public required VyrnToggle[] ElementSelectionButtons { get; init; }
@@ -101,13 +102,17 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         var item = Selected;
         ReforgeSelectionHelpLabel.Object.SetActive(item == null);
         SelectGearOption.Object.SetActive(item != null);
-        AttributesLabel.Object.SetActive(item != null);
-        ElementSelectGroup.SetActive(item != null && ViewMode == ModeType.SelectElement);
+        var isSelecting = ViewMode == ModeType.SelectElement;
+        Outlook.Object.SetActive(item != null && !isSelecting);
+        CurrentElementLabel.Object.SetActive(item != null && isSelecting);
+        ElementSelectGroup.SetActive(item != null && isSelecting);
         if (item != null)
         {
             SelectGearOption.SetData(item, NetMember, CollectableVaultMode.View);
             SelectGearOption.RefreshCellView();
-            AttributesLabel.Text = ViewMode == ModeType.ReforgeAttribute ? DescribeAttributes(item) : DescribeElements(item);
+            if (ViewMode == ModeType.ReforgeAttribute) Outlook.ShowAttributes(item);
+            else Outlook.ShowElements(item.ElementIndex);
+            CurrentElementLabel.SetLocalizedText("[REFORGE_ELEMENT_NOW]", LocalizationUtility.Element(item.ElementIndex).Localize());
             for (var element = 0; element < ElementSelectionButtons.Length; element++)
                 ElementSelectionButtons[element].Object.SetActive(element != item.ElementIndex);
         }
@@ -116,21 +121,6 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
 
     void RefreshButton() => DoCraftButton.SetInteratable(
         CanPay && Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
-
-    /// <summary>Those that can be drawn anew, and those that stay.</summary>
-    static string DescribeAttributes(ItemDataProgress item)
-    {
-        var tables = item.BaseItemData?.SecondaryAbilities ?? [];
-        var attributes = (item.Attributes ?? []).Keys.Where(name => !name.Contains("Masteries", StringComparison.Ordinal));
-        return string.Join('\n', attributes.Select((name, place) =>
-        {
-            var isDrawn = DataManager<ItemAbilityTableData>.Get(tables.ElementAtOrDefault(place))?.ItemAbilityTable is { Length: > 1 };
-            return (isDrawn ? "[REFORGE_CHANGES]" : "[REFORGE_STAYS]").Localize($"[ATTRIBUTE_{name.ToUpperInvariant()}]".Localize());
-        }));
-    }
-
-    static string DescribeElements(ItemDataProgress item) =>
-        "[REFORGE_ELEMENT_NOW]".Localize(LocalizationUtility.Element(item.ElementIndex).Localize());
 
     protected override void ButtonDoCraft() => ShowResourceSpendConfirmationOrUpsellMenu(ResourceCost, () =>
     {

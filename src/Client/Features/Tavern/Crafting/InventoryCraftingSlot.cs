@@ -11,11 +11,14 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     public required TWButton DecrementButton { get; init; }
     public required Label TotalSlotsLabel { get; init; }
     public required Label NewSlotsLabel { get; init; }
+    /// <summary>What the chosen packs cost.</summary>
+    public required Label CostLabel { get; init; }
     public required Action OnCraftingCountChanged { get; init; }
 
     public int Packs { get; private set; }
     public int OreCost => GameVariables.GetGuardCraftingOreCost(timesAlreadyCrafted, Packs);
     public int CrystalCost => GameVariables.GetGuardCraftingCrystalCost(timesAlreadyCrafted, Packs);
+    public ResourceChange[] Cost => [new ChangeIntRemove("Ore", -OreCost), new ChangeIntRemove("Crystal_Guard", -CrystalCost)];
 
     int Total => initialSlotCount + GameVariables.GuardCraftingIncrementSize * Packs;
     /// <summary>The cap itself is never reached.</summary>
@@ -30,11 +33,11 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
             IncrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[plus]", () => slot.Change(1), ButtonSize)),
             DecrementButton = TWButton.On(Kit.IconButton("SA_MenuIcons[minus]", () => slot.Change(-1), ButtonSize)),
             TotalSlotsLabel = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleRight),
-            NewSlotsLabel = Kit.Note("", Palette.QuietInk),
+            NewSlotsLabel = Kit.Note("", Palette.QuietInk), CostLabel = Kit.Note("", Palette.QuietInk),
             OnCraftingCountChanged = onChanged,
         };
         Kit.Row(12, Kit.Icon(AssetAddressUtility.ResourceIcon(kind), IconSize).Object,
-            Kit.Text(name, color: Palette.Ink).Object.Sized(flexible: 1), slot.NewSlotsLabel, slot.TotalSlotsLabel,
+            Kit.Column(0, Kit.Text(name, color: Palette.Ink), slot.CostLabel).Sized(flexible: 1), slot.NewSlotsLabel, slot.TotalSlotsLabel,
             slot.DecrementButton.Object, slot.IncrementButton.Object).Tall(RowHeight).Add(slot);
         return slot;
     }
@@ -58,6 +61,8 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     {
         TotalSlotsLabel.Text = Total.Localize();
         NewSlotsLabel.Text = !HasRoom ? "[MAX_HEADER]".Localize() : Packs > 0 ? (Total - initialSlotCount).Localize(showSign: true) : "";
+        CostLabel.Object.SetActive(Packs > 0);
+        CostLabel.Text = RewardUtility.GetDisplayResourceCosts(Cost, iconFirst: true);
         IncrementButton.SetInteratable(HasRoom);
         DecrementButton.SetInteratable(Packs > 0);
     }

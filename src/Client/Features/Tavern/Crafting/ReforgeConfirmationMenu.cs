@@ -3,15 +3,18 @@ namespace Ostrevan.Client;
 /// <summary>Old and new side by side. One of them stays, and nobody gets away without a choice.</summary>
 public sealed class ReforgeConfirmationMenu : VyrnMenu
 {
-    const float Width = 1500;
+    const float Width = 1500, FadeOutSeconds = 0.5f;
 
     readonly TWImage smith = new();
 
     long itemId;
     MenuMessage<(long Item, bool TakesNew)> answer = null!;
+    TaskHandle closing;
 
     public required PanelCollectableData CurrentProgressPanel { get; init; }
     public required PanelCollectableData ReforgedProgressPanel { get; init; }
+
+    public override bool InputBlocked => base.InputBlocked || closing.IsRunning;
 
     [Template(AssetAddressConstants.Menu_ReforgeComplete)]
     static SceneObject Build()
@@ -62,7 +65,18 @@ public sealed class ReforgeConfirmationMenu : VyrnMenu
 
     public void Answer(bool takesNew)
     {
+        if (InputBlocked) return;
         Send(answer, (itemId, takesNew));
+        var refused = takesNew ? CurrentProgressPanel : ReforgedProgressPanel;
+        closing = Engine.Tasks.Start(DissolveAndCloseAsync(refused.Object), under: Object);
+    }
+
+    IEnumerator<Wait> DissolveAndCloseAsync(SceneObject refused)
+    {
+        yield return Wait.For(refused.AddComponent(new DissolveMenuTransition
+        {
+            MenuDissolve = refused.AddComponent(new GroupEffect()), Duration = FadeOutSeconds,
+        }).BeginTransition());
         CloseMenu();
     }
 

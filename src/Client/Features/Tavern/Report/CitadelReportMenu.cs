@@ -50,7 +50,9 @@ public sealed partial class CitadelReportMenu : VyrnMenu
 
     void RefreshSkills()
     {
-        SkillGroupSelector.Text!.SetLocalizedText($"[CITADEL_SKILL_GROUP_{(int)Group:00}]");
+        var name = SkillGroupSelector.Text!;
+        name.SetLocalizedText($"[CITADEL_SKILL_GROUP_{(int)Group:00}]");
+        name.Color = ColorPaletteManager.GetColorForSkillGroup(Group);
         foreach (var (index, skill) in SkillsDisplay.Index()) skill.SetData(Citadel, Group, index, isLeveling);
         RefreshConfirmButton();
     }

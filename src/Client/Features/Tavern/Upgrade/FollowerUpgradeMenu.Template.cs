@@ -13,6 +13,8 @@ public sealed partial class FollowerUpgradeMenu
         {
             MenuReplaceType = ReplaceType.PopOver, SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)RoomType.Tavern,
             TextName = Kit.Heading(""), TextLevelRarity = Kit.Text("", alignment: Anchor.MiddleCenter), UpgradeScroller = steps,
+            BumperControllerIconCalloutLeft = ControllerIcon.OnCorner(steps.Object, isLeft: true),
+            BumperControllerIconCalloutRight = ControllerIcon.OnCorner(steps.Object, isLeft: false),
             UpgradeToggleGroup = new ToggleGroup(), TargetStateFollowerPanelParent = Kit.Column(0),
             UpgradeCostList = ResourceList.Create(CostHeight), ButtonAction = TWButton.On(action),
         };

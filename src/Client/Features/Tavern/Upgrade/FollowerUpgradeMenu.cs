@@ -10,6 +10,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
     public required Label TextLevelRarity { get; init; }
     public required ListView UpgradeScroller { get; init; }
     public required ToggleGroup UpgradeToggleGroup { get; init; }
+    public required ControllerIcon BumperControllerIconCalloutLeft { get; init; }
+    public required ControllerIcon BumperControllerIconCalloutRight { get; init; }
 
     /// <summary>Holds the follower's panel, which tells what would be different.</summary>
     public required SceneObject TargetStateFollowerPanelParent { get; init; }
@@ -30,9 +32,17 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         BeginLoadAssetReference(new AssetReference(AssetAddressUtility.BuildingPanelPrefab(role)), template =>
         {
             targetPanel = template!.Instantiate(TargetStateFollowerPanelParent.Transform).GetComponent<BuildingPanel>()!;
-            Refresh();
             base.LoadData(menuData);
         });
+    }
+
+    /// <summary>The player may come back with more than before.</summary>
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        path = new FollowerPath(ActiveResource, NetMember!);
+        UpgradeScroller.ReloadInPlace();
+        Refresh();
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -70,6 +80,8 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         UpgradeCostList.SetResources(GameVariables.Inst.GetFollowerUpgradeCost(follower, level, rarity), showPlayerResources: true);
         ButtonAction.SetText(path.IsEvolution(SelectedUpgradeDataIndex) ? "[EVOLVE_HEADER]" : "[UPGRADE_HEADER]");
         ButtonAction.SetInteratable(SelectedUpgradeDataIndex < path.Affordable);
+        BumperControllerIconCalloutLeft.Object.SetActive(SelectedUpgradeDataIndex > 0);
+        BumperControllerIconCalloutRight.Object.SetActive(SelectedUpgradeDataIndex < path.Count - 1);
     }
 
     static string Describe(int level, int rarity) => "[LEVEL_RARITY_HEADER]".Localize(level, TextUtility.GetColouredRarityName(rarity));

@@ -57,6 +57,8 @@ public partial class MenuSystem
         TakeOut(popped);
         if (CurrentMenu is { } next)
         {
+            // A screen that does not fade out would be seen through the next one while that enters.
+            if (popped is { MenuReplaceType: ReplaceType.Replace, PopTransition: null }) popped.Object.SetActive(false);
             next.Object.SetActive(true);
             if (popped.MenuReplaceType == ReplaceType.Replace) next.ReplacedEnterTransition?.BeginTransition();
             yield return Wait.For(Enter(next));

@@ -100,14 +100,12 @@ public static class RandomItemGenerator
         List<string> itemAttributes, ItemData itemData, string[]? rolledStats, RarityType rarity, RNGoddess RNG,
         GameVariables? variables, string?[]? ignoreAttributePerSlot)
     {
-        if (itemData.SecondaryAbilities is not { Length: > 0 } tableIds)
+        if (itemData.SecondaryAbilities is not { Length: > 0 })
             return;
         var wanted = (variables ?? GameVariables.Inst).GetNumSecondaryAbilitiesForRarity(rarity);
         for (var slot = rolledStats?.Length ?? 0; slot < wanted; slot++)
         {
-            var tableId = tableIds[Math.Min(slot, tableIds.Length - 1)];
-            var table = DataManager<ItemAbilityTableData>.Get(tableId)
-                ?? throw new KeyNotFoundException($"Could not find the ItemAbilityTableData for id {tableId}!");
+            var table = GetAttributeTable(itemData.SecondaryAbilities, slot);
             var ignored = ignoreAttributePerSlot?.ElementAtOrDefault(slot);
             itemAttributes.Add(RollAttribute(table.ItemAbilityTable, RNG, IsRejected));
 
@@ -116,6 +114,14 @@ public static class RandomItemGenerator
                 || (slot == 0 && IsArrayStat(attribute))
                 || (!string.IsNullOrEmpty(ignored) && attribute == ignored);
         }
+    }
+
+    /// <summary>What the attribute of a position is drawn from. The last table serves all positions after it.</summary>
+    public static ItemAbilityTableData GetAttributeTable(int[] tableIds, int slot)
+    {
+        var tableId = tableIds[Math.Min(slot, tableIds.Length - 1)];
+        return DataManager<ItemAbilityTableData>.Get(tableId)
+            ?? throw new KeyNotFoundException($"Could not find the ItemAbilityTableData for id {tableId}!");
     }
 
     /// <summary>Draws once; from a rejected entry it walks back through the table. When every entry is rejected, the

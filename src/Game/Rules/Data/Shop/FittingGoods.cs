@@ -29,13 +29,20 @@ public static class FittingGoods
                 break;
             case ChangeItemObjectAddWithChoice piece: piece.Level = GameVariables.LimitLevel(level, piece.Rarity); break;
             case ChangeObjectAdd described:
-                described.GetCollectableVariables(out _, out var rarity, out _, out _);
-                described.Then!.OfType<ChangeIntSet>().First(set => set.ResourceType == "Level").Value =
-                    described.IsCollectable() ? GameVariables.LimitLevel(level, rarity) : level;
+                if (described.IsCollectable())
+                {
+                    var rarity = FindField(described, "CurrentRarity");
+                    if (rarity.Value < 0) rarity.Value = GetRarity(level);
+                    level = GameVariables.LimitLevel(level, rarity.Value);
+                }
+                FindField(described, "Level").Value = level;
                 break;
         }
         return goods;
     }
+
+    static ChangeIntSet FindField(ChangeObjectAdd described, string name) =>
+        described.Then!.OfType<ChangeIntSet>().First(set => set.ResourceType == name);
 
     static int GetRarity(int level) =>
         Math.Clamp(GameVariables.Inst.GetRarityForLevel(level), (int)RarityType.Rare, (int)RarityType.Legendary);

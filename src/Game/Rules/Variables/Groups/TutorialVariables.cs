@@ -20,6 +20,7 @@ public sealed partial class GameVariables
 
         public int PrologueQuestId { get; private set; } = 700000;
         public int PrologueBattleHeroId { get; private set; } = 6;
+        public int PrologueBattleHeroSkinId { get; private set; } = -1;
         public int[] PrologueBattleSpellIds { get; private set; } = [200025, 200020, 200021, 200173, 200171];
         public int[] PrologueBattleSpellSlots { get; private set; } = [0, 1, 2, 3, 4];
         public int PrologueBattleHeroLevel { get; private set; } = 35;

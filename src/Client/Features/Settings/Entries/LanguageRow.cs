@@ -1,0 +1,60 @@
+using System.Globalization;
+using static Ostrevan.LocalizationCodesUtility;
+
+namespace Ostrevan.Client;
+
+/// <summary>The choice of a language. Everything that is shown has been written already, so another language begins anew.</summary>
+sealed class LanguageRow
+{
+    readonly LanguageType[] languages = [.. Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts)];
+    readonly Dropdown choice;
+    readonly Action restart;
+
+    LanguageRow(Action restart)
+    {
+        this.restart = restart;
+        choice = Kit.Dropdown(languages.Select(GetName), ActiveIndex, SetActive);
+    }
+
+    int ActiveIndex => Array.IndexOf(languages, LocalizationManager.Inst!.Language);
+
+    /// <summary>None where there is nothing to choose.</summary>
+    /// <param name="restart">Has to keep what the player has set besides.</param>
+    public static IEnumerable<SceneObject> Create(Action restart)
+    {
+        var row = new LanguageRow(restart);
+        return row.languages.Length > 1 ? [SettingsRow.Create("[SETTINGS_LANGUAGE]", "", row.choice)] : [];
+    }
+
+    static string GetName(LanguageType language)
+    {
+        var code = LocalizationManager.GetLocalizationCodeForLanguage(language);
+        // Its own name would be blank.
+        if (!LocalizationManager.HasLetters(language)) return CultureInfo.GetCultureInfo(code).Parent.EnglishName;
+        // The title comes before the tables.
+        var names = (GameVariables.Inst?.Localization ?? new GameVariables.LocalizationVariables()).LocalizationNames;
+        return names.GetValueOrDefault(code, code);
+    }
+
+    void SetActive(int index)
+    {
+        var language = languages[index];
+        if (language == LocalizationManager.Inst!.Language) return;
+        var question = LocalizationManager.HasLetters(language)
+            ? "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetName(language)))
+            : "[CHANGE_LANGUAGE_NO_LETTERS]";
+        const string change = "[CHANGE_LANGUAGE_HEADER]";
+        MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) Change(language);
+            else if (choice.Exists()) choice.SetWithoutNotify(ActiveIndex);
+        });
+    }
+
+    void Change(LanguageType language)
+    {
+        UserPreferences.Settings.SelectedLanguage = language;
+        LocalizationManager.Inst!.LoadingTipBases.Clear();
+        restart();
+    }
+}
