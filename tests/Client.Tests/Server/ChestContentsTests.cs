@@ -1,4 +1,4 @@
-using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Core;
 using Ostrevan.Server;
 using Ostrevan.Server.Collectables;
 using Ostrevan.Server.Samples;
@@ -21,7 +21,7 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
     [InlineData(4, 2)]
     public void TheCardNamesWhatIsInTheChest(int tier, int finds)
     {
-        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        using var bench = new TextBench().Load();
         var card = $"[CHEST_CONTENTS_{tier:00}]".Localize();
         var found = Open(tier, level: 20);
         Assert.Equal(finds * Chests, found.OfType<ChangeCollectableObjectAdd>().Count());

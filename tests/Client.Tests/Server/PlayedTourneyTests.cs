@@ -142,13 +142,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     public async Task WhatThePlayerReadsIsWhatTheServerCounts()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        // Newcomers are paid the most, whatever they wear.
-        MonkeyTests.GiveAccount(game, Beginning.Rich);
-        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
-            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
-        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
-        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
-        Choose(game, game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary), index: 0);
+        Choose(game, JoinAsNewcomer(game), index: 0);
         var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         menu.LoadoutDropdown.Value = 1;
         game.Step(() => game.Client.Member!.GetActiveHero()!.ActiveLoadoutIndex == 1 && !menu.InputBlocked, "another loadout");
@@ -156,6 +150,17 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         new BattleOnScreen(game).Arrive();
         var rival = game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Plan.Duel!.Rival;
         Assert.Contains($" {rival.PointValue} ", menu.StakeLabel.Text);
+    }
+
+    /// <summary>Newcomers are paid the most, whatever they wear.</summary>
+    static VersusTourneyMenu JoinAsNewcomer(PlayedGame game)
+    {
+        MonkeyTests.GiveAccount(game, Beginning.Rich);
+        game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
+            .Select(flag => new ChangeBitArrayFlagAdd("AccountFlags", (int)flag)));
+        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
+        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
+        return game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
     }
 
     [Fact]
@@ -203,11 +208,8 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     [Fact]
     public async Task ADoubleClickChoosesNobody()
     {
-        await using var game = await StartAsync(fixture);
-        OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Open);
-        game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
-        var menu = game.WaitForMenu<VersusTourneyMenu>(MenuSystem.LayerType.Primary);
-        game.FrameTime = 1 / 60f;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = JoinAsNewcomer(game);
         game.Step(() => game.Engine.Events.AcceptsMouse, "a free hand");
         Click(Pointer.PlaceOf(menu.FindOpponentButton));
         var clicked = game.Engine.Clock.RealTime;

@@ -33,8 +33,9 @@ public partial class SimpleListItem
             case ChangeIntAddRandom range:
                 Show(range.Hash, LocalizationManager.GetText("[VALUE_RANGE]", range.MinValue.Localize(), range.MaxValue.Localize()));
                 break;
-            case ChangeIntAdd add when HasReachedCap(add, member):
-                ShowCapped(add, TextUtility.ColorString("Resource_Cap", "[RESOURCE_CAPPED_KEPT]".Localize()));
+            case ChangeIntAdd add when GetReachedCap(add, member) is { } cap:
+                var note = add.Value > 0 ? "[RESOURCE_CAPPED_KEPT]" : GetResourceCapped(cap);
+                ShowCapped(add, TextUtility.ColorString("Resource_Cap", LocalizationManager.GetText(note)));
                 break;
             case ChangeIntAdd add:
                 Show(add.Hash, GetNumberString(add.Value, add.Hash), icon: overrideSpriteName);
@@ -129,9 +130,11 @@ public partial class SimpleListItem
         SetData(add.Hash, add.Value > 0 ? GetNumberString(add.Value, add.Hash) : add.Value.Localize(), setSubLabelActive: true);
     }
 
-    static bool HasReachedCap(ChangeIntAdd add, Member? member) =>
+    static ResourceCapType? GetReachedCap(ChangeIntAdd add, Member? member) =>
         member != null && Enum.TryParse<ResourceCapType>(add.ResourceType, out var cap)
-            && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap);
+            && add.GetAmountOwnedFromMember(member) >= member.GetResourceCap(cap)
+            ? cap
+            : null;
 
     void ShowItemChoice(ChangeItemObjectAddWithChoice choice, bool useSmallBackgrounds)
     {
