@@ -65,7 +65,8 @@ sealed class AdventureMapLayout : WindowLayout
     {
         var margin = IsNarrow ? NarrowMargin : Margin;
         var width = Engine.Screen.Width - 2 * margin;
-        Title.Place(IsNarrow ? new Vector2(0.5f, 1) : Vector2.One, IsNarrow ? 0 : -margin, -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
+        Title.Place(IsNarrow ? new Vector2(0.5f, 1) : Vector2.One, IsNarrow ? 0 : -margin,
+            -SystemBarLook.GetBottom(IsNarrow) - NarrowMargin / 2,
             IsNarrow ? width : TitleWidth, TitleHeight);
         PlaceShortcuts(margin, width);
         Health.Place(Vector2.Zero, margin, margin, IsNarrow ? (width - Gap) * 0.58f : HealthWidth, Floor);
