@@ -29,6 +29,7 @@ sealed class DeveloperDesk(Session session)
         {
             if (new TestFight(session).TryBegin(cheat.Type, cheat.Ints)) return change([]);
             if (ArchiveCheats.Find(cheat.Type, cheat.Ints) is { } changes) return change(changes);
+            if (GearCheats.Find(Member, cheat.Type, cheat.Ints, cheat.Texts, cheat.Longs) is { } better) return change(better);
             if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
             return change([]);

@@ -10,6 +10,7 @@ public sealed class SystemBarTests : IDisposable
 {
     readonly Member member;
     readonly MenuBench bench;
+    SceneObject[] store = [];
 
     public SystemBarTests(ServerContentFixture fixture)
     {
@@ -19,7 +20,12 @@ public sealed class SystemBarTests : IDisposable
 
     SystemBarMenuFull Full => Assert.IsType<SystemBarMenuFull>(Assert.Single(bench.Bars.CurrentMenus));
 
-    public void Dispose() => bench.Dispose();
+    public void Dispose()
+    {
+        foreach (var part in store) part.Destroy();
+        bench.Frames(1);
+        bench.Dispose();
+    }
 
     [Fact]
     public void EachMenuGetsTheBarItAsksFor()
@@ -148,24 +154,29 @@ public sealed class SystemBarTests : IDisposable
     public void WithoutRoomForAllTheUsualCurrenciesComeFirst(string asked, string shown) =>
         Assert.Equal(shown.Split(','), CurrencyDisplayList.Choose(asked.Split(','), places: 3));
 
+    [Fact]
+    public void ACurrencyTellsWhatItIsGoodFor()
+    {
+        bench.Push(new VyrnMenu { SystemBarMode = Currency, SystemBarCurrencies = ["Coin", "Honor"] }, frames: 16);
+        var bar = Assert.IsType<SystemBarMenuCurrency>(bench.Bars.CurrentMenu);
+        bar.CurrencyList.CurrencyItems[1].Object.GetComponent<Button>()!.Click();
+        bench.Frames(12);
+        var tooltip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Contains("HONOR", tooltip.ToolTipPanel.Title.Text.ToUpperInvariant());
+    }
+
     [Theory]
     [InlineData(SystemBarModeType.Full)]
     [InlineData(Currency)]
     public void TheWayToTheShopLeadsToItsCrowns(SystemBarModeType mode)
     {
-        var platform = SceneObject.Create("Platform").AddComponent<PlatformManager>();
-        var shop = SceneObject.Create("Shop").AddComponent<ShopManager>();
-        shop.LoadData();
-        bench.Frames();
+        OpenShop();
         Push(mode);
         if (bench.Bars.CurrentMenu is SystemBarMenuCurrency bar) bar.OpenShop();
         else Full.OpenShop();
         bench.Frames();
         var list = Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu).ShopItemListPanel;
         Assert.Equal((ShopMajorCategory.Currency, ShopMinorCategory.Crowns), (list.MajorCategory, list.StartCategory));
-        platform.Object.Destroy();
-        shop.Object.Destroy();
-        bench.Frames(1);
     }
 
     [Fact]
@@ -177,7 +188,10 @@ public sealed class SystemBarTests : IDisposable
             new ChangeLongSet("StartDate", member.GetDate() - 1)];
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Offers[0].ResourceId, offer)));
         Push(SystemBarModeType.Full);
+        Full.FlashOffers.Button.Click();
         Assert.True(Full.FlashOffers.Notification.Object.ActiveInHierarchy);
+
+        OpenShop();
         Full.FlashOffers.Button.Click();
         bench.Frames();
         Full.RefreshFlashOffers();
@@ -198,6 +212,15 @@ public sealed class SystemBarTests : IDisposable
         void Add(string type, ResourceChange field) =>
             member.ApplyChangeSet(
                 ChangeSet.Of(member.GetDate(), new ChangeObjectAdd(type, [field]) { ResourceId = 9000 + member.Mails.Count }));
+    }
+
+    void OpenShop()
+    {
+        var platform = SceneObject.Create("Platform").AddComponent<PlatformManager>();
+        var shop = SceneObject.Create("Shop").AddComponent<ShopManager>();
+        store = [platform.Object, shop.Object];
+        shop.LoadData();
+        bench.Frames();
     }
 
     VyrnMenu Push(SystemBarModeType mode) => bench.Push(new VyrnMenu { SystemBarMode = mode }, frames: 16);

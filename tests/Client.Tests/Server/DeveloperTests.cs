@@ -156,6 +156,22 @@ public sealed class DeveloperTests(ServerContentFixture fixture) : HubVisit(fixt
     }
 
     [Fact]
+    public void APieceOfGearTakesOnlyWhatCouldBeRolledInThatPlace()
+    {
+        Connection.Server.MakesDevelopers = true;
+        var room = Enter(static member =>
+            [new ChangeNavigate(member.Items[0].ResourceId, new ChangeStringSet(ResourceCache.AttributeIndex(0), "Vitality"))]);
+        var item = Member.Items.First(item => item.GetAttributes().Length > 0);
+        var wanted = item.GetPossibleAttributes(0).First(attribute => attribute != item.Attribute0);
+        Assert.Equal("", Set(wanted, item.ResourceId));
+        Assert.Equal(wanted, item.Attribute0);
+        Assert.Equal(("[ERROR]", "[ERROR]"), (Set("Sneezing", item.ResourceId), Set(wanted, -1)));
+        AssertSameOnServer();
+
+        string Set(string attribute, long id) => Ask(room.Do_Cheat("setAttributeOnItem", [0], [attribute], [id]));
+    }
+
+    [Fact]
     public void TheCitadelFollowsItsCheats()
     {
         Connection.Server.MakesDevelopers = true;

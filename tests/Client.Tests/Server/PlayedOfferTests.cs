@@ -53,6 +53,20 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     }
 
     [Fact]
+    public void TheShieldLeadsBackToATableThatIsOpenAlready()
+    {
+        var (bar, primary) = (game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility), Get(LayerType.Primary)!);
+        bar.ButtonShowVIP();
+        var table = game.WaitForMenu<VIPMenu>(LayerType.Primary);
+        game.Step(() => !table.InputBlocked, "usable table");
+        table.OnShowLoyaltyRewards();
+        game.Step(() => primary.CurrentMenu is { InputBlocked: false } top && top != table, "what loyalty brings");
+        ((SystemBarMenuFull)Get(LayerType.Utility)!.CurrentMenu!).ButtonShowVIP();
+        game.Step(() => primary.CurrentMenu == table, "the same table");
+        Assert.Single(primary.CurrentMenus.OfType<VIPMenu>());
+    }
+
+    [Fact]
     public void OfTwoBasketsTheOneThatIsPressedIsBought()
     {
         const string Offer = GameVariables.ShopOfferIds.Provisions;

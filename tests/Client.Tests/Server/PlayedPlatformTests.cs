@@ -46,6 +46,17 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         Assert.Equal(["somebody"], users.BlockedPlatformUserIDs);
 
         const int enemy = 77;
+        var blocked = new Dictionary<string, List<long>> { ["somebody"] = [enemy] };
+        var letter = new ChangeObjectAdd("Mail", [new ChangeLongSet("MemberId", enemy)]) { ResourceId = 900 };
+        var badge = Assert.IsType<SystemBarMenuFull>(
+            MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu).Mail.Notification.NotificationLabel;
+        var count = badge.Text;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, letter));
+        Assert.NotEqual(count, badge.Text);
+        users.SetMemberIdsLinkedToPlatformIds(blocked);
+        Assert.Equal(count, badge.Text);
+        users.SetMemberIdsLinkedToPlatformIds(new Dictionary<string, List<long>>());
+
         var invitation = MailResource.CreateKingdomInvite("Ours", 5, "Somebody", enemy, Utc.GetDate());
         invitation.ResourceId = 901;
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, invitation));
@@ -53,7 +64,7 @@ public sealed class PlayedPlatformTests(ServerContentFixture fixture) : IAsyncLi
         var mails = game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
         mails.SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
         Assert.Equal((901, 1), (mails.CurrentMailResourceId, mails.Mails.Items.Count));
-        users.SetMemberIdsLinkedToPlatformIds(new Dictionary<string, List<long>> { ["somebody"] = [enemy] });
+        users.SetMemberIdsLinkedToPlatformIds(blocked);
         Assert.Equal((0, 0), (mails.CurrentMailResourceId, mails.Mails.Items.Count));
     }
 }

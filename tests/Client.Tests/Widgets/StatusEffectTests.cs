@@ -84,7 +84,10 @@ public sealed class StatusEffectTests : IDisposable
         Assert.Equal([true, false, true], icons.Select(icon => icon.Object.ActiveSelf));
         icons[2].Button.OnPointerDown(new PointerData());
         bench.Frames(12);
-        Assert.Contains("POISON", Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel.Title.Text.ToUpperInvariant());
+        var tooltip = Assert.IsType<TooltipMenu>(Popups.CurrentMenu).ToolTipPanel;
+        Assert.Contains("POISON", tooltip.Title.Text.ToUpperInvariant());
+        Assert.Equal((true, true), (tooltip.SubIcon!.Object.ActiveInHierarchy,
+            tooltip.SubIcon.IsSetAddress(AssetAddressUtility.EffectTargetIcon(TargetType.Player))));
         list.Object.Destroy();
     }
 

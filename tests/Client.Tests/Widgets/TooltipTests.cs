@@ -42,6 +42,22 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(0, Popups.InputHolds);
     }
 
+    [Fact]
+    public void WhileAnAttributeIsExplainedADeveloperCanChangeIt()
+    {
+        var member = bench.Room.Account;
+        var item = member.Items.First(item => item.GetAttributes().Length > 0);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.IsDeveloper)));
+        Popups.BeginPushChildMenu("PF_Menu_AttributeTooltip", new AttributeTooltipMenu.AttributeInitData(
+            item.Attribute0, 1, 1, null, null, default, attachedItemResourceId: item.ResourceId));
+        bench.Frames(12);
+        var choice = Assert.IsType<CheatDataList>(Assert.Single(CheatsMenu.CheatsOf("Gear")));
+        Assert.Contains(choice.Options, option => option.StartsWith(item.Attribute0 + " - ", StringComparison.Ordinal));
+        Popups.CurrentMenu!.CloseMenu();
+        bench.Frames(12);
+        Assert.DoesNotContain("Gear", CheatsMenu.CheatGroupOrder);
+    }
+
     [Theory]
     [InlineData("Coin", "Coin")]
     [InlineData("", "")]
@@ -125,9 +141,11 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     {
         var chosen = new List<string>();
         Popups.BeginPushChildMenu("PF_Menu_QuickOptionsPopup", new QuickOptionsPopupMenu.InitData(
-            "Pim", new("Stay", () => Choose("stay", false)), new("Go", () => Choose("go", true)), new("Never", null)));
+            "<b>[COIN]", new("Stay", () => Choose("stay", false)), new("Go", () => Choose("go", true)), new("Never", null)));
         bench.Frames(12);
         var menu = Assert.IsType<QuickOptionsPopupMenu>(Popups.CurrentMenu);
+        // Whatever somebody calls himself.
+        Assert.Equal("<b>[COIN]".Length, menu.OptionsHeader.LetterCount);
         var buttons = menu.ButtonListParent.Children.Select(child => child.Object.GetComponent<Button>()!).ToArray();
         Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
         foreach (var button in buttons[..2])

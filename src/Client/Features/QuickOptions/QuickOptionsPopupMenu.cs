@@ -50,7 +50,7 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
-        OptionsHeader.SetLocalizedText(data.MenuTitle);
+        OptionsHeader.PlainText = data.MenuTitle;
         OptionsSubHeader.SetLocalizedText(data.SubTitle);
         OptionsSubHeader.Object.SetActive(!string.IsNullOrEmpty(data.SubTitle));
         if (data.TitleIconAddress != "") HeaderIcon.SetImageAddress(data.TitleIconAddress);
@@ -94,6 +94,7 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
         public string? WhyNot { get; init; }
     }
 
+    /// <param name="menuTitle">The name of a player or a kingdom, as it was written.</param>
     public sealed class InitData(string menuTitle, params Option[] menuOptions) : MenuData
     {
         public string MenuTitle { get; } = menuTitle;

@@ -26,8 +26,7 @@ public partial class MessageDialog
         string? button1Text = null, Action<Result>? resultsDelegate = null, MenuSystem? menuSystem = null,
         LayoutData? layoutData = null, bool forceEnableInput = true, string tag = "")
     {
-        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationError);
-        AudioManager.PostEvent(ErrorSound);
+        SignalError();
         return ShowMessage(title, message, button0Text, button1Text, resultsDelegate, menuSystem, layoutData, forceEnableInput, tag);
     }
 
@@ -86,9 +85,16 @@ public partial class MessageDialog
     static bool AnyOtherDialog(MessageDialog besides) =>
         MenuSystem.All.SelectMany(system => system.CurrentMenus).Any(menu => menu is MessageDialog { IsOver: false } && menu != besides);
 
+    /// <summary>Felt and heard before it is read.</summary>
+    static void SignalError()
+    {
+        ControllerManager.Inst?.SetHaptics(HapticFeedbackTypes.NotificationError);
+        AudioManager.PostEvent(ErrorSound);
+    }
+
     static TaskHandle ShowParameterized(string title, string message, bool isError)
     {
-        if (isError) AudioManager.PostEvent(ErrorSound);
+        if (isError) SignalError();
         var parts = new MessageUtility.ParameterizedMessageVariables(message);
         return ShowMessageDialog(null, new InitData(
             title, parts.Message ?? "", parts.Button0Text, parts.Button1Text, result =>

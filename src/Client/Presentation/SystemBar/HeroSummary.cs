@@ -22,7 +22,7 @@ public sealed class HeroSummary : VyrnBehaviour
     /// <summary>A chest has opened.</summary>
     public required SceneObject CollectionNotification { get; init; }
 
-    Label[] Numbers => [HeroLevelText, GearScoreText, ChestCountText, EmptyChestSlotCountText];
+    Label[] Numbers => field ??= [HeroLevelText, GearScoreText, ChestCountText, EmptyChestSlotCountText];
 
     /// <param name="onClick">For the hero's picture and name.</param>
     public static HeroSummary Create(Action? onClick = null)

@@ -51,7 +51,7 @@ public sealed partial class SystemBarMenuFull
 
     public void OpenFlashOffers()
     {
-        if (IsWaiting || NetMember is not { } member) return;
+        if (IsWaiting || !CheckStoreIsAccessible(isForMoney: false) || NetMember is not { } member) return;
         var seenBefore = member.LastOfferSeenDate;
         OfferSeenDate = member.GetDate();
         Ask((ClientRoom room) => room.Do_SetOfferSeenDate());
@@ -97,6 +97,13 @@ public sealed partial class SystemBarMenuFull
         News.Notification.SetData(account.NewsNew && account.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications));
         News.SetFocused(account.NewsNew);
         SetChatNotifications();
+    }
+
+    void OnPlatformBlockedListUpdated()
+    {
+        if (NetMember is not { } member) return;
+        RefreshPauseMenuNotifications();
+        RefreshMailNotifications(member);
     }
 
     public override bool IsMemberBlocked(long memberId) => memberId != NetMember?.MemberId && base.IsMemberBlocked(memberId);

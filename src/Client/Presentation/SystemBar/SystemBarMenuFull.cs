@@ -42,7 +42,6 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         foreach (var change in incomingResourceChanges) TakeBack(change, member);
         incomingResourceChanges = [];
         RefreshPauseMenuNotifications();
-        RefreshVIP();
     }
 
     public override void OnPop()
@@ -57,6 +56,7 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         if (CoinText != null) CoinText.Text = member.Coin.Localize();
         if (GemText != null) GemText.Text = member.Gems.Localize();
         if (CrownText != null) CrownText.Text = member.Crowns.Localize();
+        RefreshVIP();
     }
 
     public override void UpdateCurrencies(IEnumerable<ResourceChange> resourceChanges)
@@ -74,8 +74,11 @@ public sealed partial class SystemBarMenuFull : SystemBarMenu
         : ResourceCache.IsCrownHash(resourceHash) ? CrownText
         : null;
 
+    protected override void OnStarted() => UserManager.Inst?.PlatformBlockedListUpdated += OnPlatformBlockedListUpdated;
+
     protected override void OnDestroyed()
     {
+        UserManager.Inst?.PlatformBlockedListUpdated -= OnPlatformBlockedListUpdated;
         ListenToNews(false);
         base.OnDestroyed();
     }

@@ -78,9 +78,11 @@ public partial class HelpTooltip : VyrnBehaviour
     {
     }
 
-    /// <summary>Who an effect is for.</summary>
+    /// <summary>Who an effect is for: a sign in the corner of its picture.</summary>
     public virtual void SetTargetIcon(string address)
     {
+        SubIcon?.Object.SetActive(address != "");
+        SubIcon?.SetImageAddress(address);
     }
 
     public virtual void SetUserData(object? data)

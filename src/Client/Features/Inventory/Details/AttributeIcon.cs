@@ -21,6 +21,8 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <summary>None when there is nothing else to compare with.</summary>
     public int? CompareValue { get; private set; }
     public int? CompareRarity { get; private set; }
+    /// <summary>The piece that has it; 0 for one that nobody owns.</summary>
+    public long ItemResourceId { get; private set; }
 
     /// <summary>A picture and its words in a row that can be pressed.</summary>
     /// <param name="ink">Of the words.</param>
@@ -45,7 +47,7 @@ public sealed class AttributeIcon : VyrnBehaviour
     /// <param name="compareItem">What the owner would replace, or itself.</param>
     public void SetAttribute(string attribute, int value, ItemDataProgress ownerItem, ItemDataProgress? compareItem = null)
     {
-        (AttributeBase, Value, Rarity) = (attribute, value, ownerItem.CurrentRarity);
+        (AttributeBase, Value, Rarity, ItemResourceId) = (attribute, value, ownerItem.CurrentRarity, ownerItem.Id);
         var isKnown = GameVariables.Inst.CharacterAttributes.AttributeUnitValues.ContainsKey(attribute);
         LabelGroup?.SetActive(isKnown);
         Button?.Interactable = isKnown;
@@ -79,7 +81,7 @@ public sealed class AttributeIcon : VyrnBehaviour
         if (AttributeBase == "") return;
         MenuSystem.BeginPushChildMenu(TooltipMenuSystemLayer, Menu_AttributeTooltip, new AttributeTooltipMenu.AttributeInitData(
             AttributeBase, Value, Rarity, CompareValue, CompareRarity, Transform.Position, Icon?.Image?.Rectangle,
-            TooltipAnchor, IconAnchorPoint));
+            TooltipAnchor, IconAnchorPoint, ItemResourceId));
     }
 
     static (int? Value, int? Rarity) FindCompared(string attribute, ItemDataProgress owner, ItemDataProgress? other)

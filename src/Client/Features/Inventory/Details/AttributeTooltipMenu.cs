@@ -27,6 +27,14 @@ public sealed class AttributeTooltipMenu : TooltipMenu
         data.DescriptionTextId = Describe(data);
         data.IconAddress = AssetAddressUtility.AttributeIcon(data.AttributeBase);
         base.LoadData(data);
+        if (NetMember is { IsDeveloper: true } member && member.TryGetItem(data.AttachedItemResourceId, out var item))
+            AttributeCheats.Add(this, item, data.AttributeBase);
+    }
+
+    public override void OnPop()
+    {
+        AttributeCheats.Remove();
+        base.OnPop();
     }
 
     string Describe(AttributeInitData data)
@@ -60,9 +68,11 @@ public sealed class AttributeTooltipMenu : TooltipMenu
 
     /// <param name="compareValue">Of the piece that it would replace.</param>
     /// <param name="iconPlace">What was pressed; without it the position holds.</param>
+    /// <param name="attachedItemResourceId">The piece that has it; 0 for one that nobody owns.</param>
     public sealed class AttributeInitData(
         string attribute, int value, int rarity, int? compareValue, int? compareRarity, Vector3 tooltipWorldPosition,
-        RectTransform? iconPlace = null, Anchor anchorPoint = Anchor.LowerCenter, Anchor toolTipIconAnchorPoint = Anchor.MiddleCenter)
+        RectTransform? iconPlace = null, Anchor anchorPoint = Anchor.LowerCenter, Anchor toolTipIconAnchorPoint = Anchor.MiddleCenter,
+        long attachedItemResourceId = 0)
         : InitData(tooltipWorldPosition, anchorPoint: anchorPoint)
     {
         public string AttributeBase { get; } = attribute;
@@ -70,6 +80,7 @@ public sealed class AttributeTooltipMenu : TooltipMenu
         public int Rarity { get; } = rarity;
         public int? CompareValue { get; } = compareValue;
         public int? CompareRarity { get; } = compareRarity;
+        public long AttachedItemResourceId { get; } = attachedItemResourceId;
 
         internal Vector3 GetPosition(MenuSystem system)
         {

@@ -8,6 +8,7 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
     const float Width = 860;
 
     Vector2 panelPosition, pivotOffset;
+    PanelCollectableData? shownPanel;
 
     public required SceneObject TooltipPanelGroup { get; init; }
     public required PanelItemData ItemPanel { get; init; }
@@ -47,6 +48,7 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
         panel.Init(this, NetMember);
         panel.SetData(shown, NetMember.GetActiveHeroStatsWith(shown), autoHideIfNull: true);
         panel.IsHovered = true;
+        shownPanel = panel;
         base.LoadData(menuData);
     }
 
@@ -55,8 +57,8 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        if (message == ControllerEvent_BumperLeft) ItemPanel.CycleDisplayLeft();
-        if (message == ControllerEvent_BumperRight) ItemPanel.CycleDisplayRight();
+        if (message == ControllerEvent_BumperLeft) shownPanel?.CycleDisplayLeft();
+        if (message == ControllerEvent_BumperRight) shownPanel?.CycleDisplayRight();
         return base.OnControllerEvent(message, data);
     }
 

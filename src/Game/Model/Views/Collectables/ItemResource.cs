@@ -25,6 +25,11 @@ public class ItemResource : WrappedResource, ICollectable
     public string[] GetAttributes() =>
         [.. Enumerable.Range(0, ResourceCache.MaxItemAttributes).Select(GetAttribute).TakeWhile(name => name != "")];
 
+    /// <summary>What may be rolled in the place of one of them.</summary>
+    public IEnumerable<string> GetPossibleAttributes(int attributeIndex) =>
+        Data.SecondaryAbilities is { Length: > 0 } tables
+            ? RandomItemGenerator.GetAttributeTable(tables, attributeIndex).ItemAbilityTable!.Select(static entry => entry.Data) : [];
+
     /// <param name="heroLevel">0 for the item's own level.</param>
     public CharacterAttributes BuildAttributes(int heroLevel) =>
         new(Data, GetAttributes(), heroLevel == 0 ? Level : heroLevel, CurrentRarity, Element);
