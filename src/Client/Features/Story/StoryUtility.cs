@@ -84,7 +84,8 @@ public static class StoryUtility
         QuestProgressResource progress, int conversation, bool isFirst, Action<ConversationMenu.ConversationCompleteData> onEnd)
     {
         if (ConversationManager.Inst is { } stage)
-            stage.CachedEnvironmentId = StructureController.GetEnvironmentId(progress.QuestId, progress.ProgressFlags, conversationStep: -1);
+            stage.CachedEnvironmentId =
+                StructureController.GetEnvironmentId(progress.QuestId, progress.ProgressFlags, conversationStep: -1);
         Talk(conversation, isFirst, talk =>
         {
             if (ConversationManager.Inst is { } place) place.CachedEnvironmentId = -1;
