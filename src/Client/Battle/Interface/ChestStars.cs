@@ -5,7 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>The stars that fallen enemies leave, and the chest that they make better.</summary>
 public sealed partial class ChestStars : VyrnBehaviour
 {
-    const float NewStarScale = 1.4f, EmptyAlpha = 0.2f, ChestBackgroundAlpha = 0.5f, TrailSeconds = 0.5f, ChestSwapSeconds = 0.1f, SlideDown = 50;
+    const float NewStarScale = 1.4f, EmptyAlpha = 0.2f, ChestBackgroundAlpha = 0.5f, TrailSeconds = 0.5f, ChestSwapSeconds = 0.1f,
+        SlideDown = 50;
 
     /// <summary>Whose stars came last.</summary>
     int chestStarUpdateCharacterId = -1;
