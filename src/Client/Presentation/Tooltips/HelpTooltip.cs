@@ -200,7 +200,8 @@ public partial class HelpTooltip : VyrnBehaviour
 
     /// <summary>Only what rolls; the panel stays.</summary>
     Tween? FadeText(float alpha) =>
-        textFadeTween = Description == null ? null : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
+        textFadeTween = Description == null ? null
+            : Engine.Tweens.Start(Description, Tweened.Alpha, alpha, TextFade, new TweenOptions(Ease.CubicInOut));
 
     static void Write(Label? label, string text)
     {
