@@ -58,6 +58,8 @@ public sealed partial class BattleGameController
             bar?.Set(MenuEnvironmentController.SceneLoadedPercent() * LOAD_SCENE_PROGRESS);
             yield return Wait.NextFrame;
         }
+        // It may have been the place behind a menu.
+        MenuEnvironmentController.SetFog(isSimple: false);
         if (!AudioManager.isBattlePlaying) yield return Wait.For(StartSoundsAsync(battle));
     }
 

@@ -22,7 +22,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
     /// <summary>Where the drag has its gems now.</summary>
     Vector3 draggedGemGoal, swappedGemGoal;
     TaskHandle following, refusal;
-    double nextRefusalInWords;
+    double nextRefusalInWords, refusedPress;
     MatchData? suggestedMatch;
     float nextPuzzleHintTime;
     bool hintsPaused;
@@ -73,6 +73,14 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         return true;
     }
 
+    /// <summary>Once, however far the pointer moves on.</summary>
+    bool RefusesDrag(PuzzleGem gem)
+    {
+        if (!gem.Locked || refusedPress == Engine.Events.PointerPressedAt) return gem.Locked;
+        refusedPress = Engine.Events.PointerPressedAt;
+        return Refuses(gem);
+    }
+
     static bool AreNeighbours(Point a, Point b) => Math.Abs(a.X - b.X) <= 1 && Math.Abs(a.Y - b.Y) <= 1;
 
     void Deselect()
@@ -100,7 +108,7 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
 
     protected virtual void OnGemDragged(PuzzleGem gem, Vector2 dragVector, PointerData pointer)
     {
-        if (!AllowInput || gem.IsMoving || Refuses(gem)) return;
+        if (!AllowInput || gem.IsMoving || RefusesDrag(gem)) return;
         SetPlayerInteractionAIDelayTime();
         Deselect();
         // Another finger, or nobody has heard of the release.

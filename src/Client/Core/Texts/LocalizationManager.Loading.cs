@@ -93,7 +93,6 @@ public sealed partial class LocalizationManager
 
     IEnumerator<Wait> UpdateLanguageAsync()
     {
-        AddLanguageHandle.Kill();
         yield return Wait.For(SetLanguageHandle);
         Dictionary<string, string>? files = null;
         yield return Wait.For(ClientAssetManager.Inst.BeginLoadTextAssetsFromLabel(
@@ -104,12 +103,18 @@ public sealed partial class LocalizationManager
 
     IEnumerator<Wait> AddLanguageAsync(string localizationBase, Action<Dictionary<string, string>?>? onComplete)
     {
-        yield return Wait.For(SetLanguageHandle);
-        yield return Wait.For(UpdateLanguageHandle);
-        var address = GetLocalizationFileAddress(localizationBase);
-        string? text = null;
-        BeginLoad(address, loaded => text = loaded);
-        yield return Wait.While(() => text == null);
+        string address;
+        string? text;
+        do
+        {
+            yield return Wait.For(SetLanguageHandle);
+            yield return Wait.For(UpdateLanguageHandle);
+            (address, text) = (GetLocalizationFileAddress(localizationBase), null);
+            BeginLoad(address, loaded => text = loaded);
+            yield return Wait.While(() => text == null);
+        }
+        // Another language may have been chosen meanwhile.
+        while (address != GetLocalizationFileAddress(localizationBase));
         if (text != "") onComplete?.Invoke(TryUse(address, text!));
     }
 

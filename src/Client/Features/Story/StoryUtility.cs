@@ -38,11 +38,17 @@ public static class StoryUtility
         // The menu that the story begins from would stand before the map.
         var (controls, alpha) = (owningMenu.RootCanvasGroup, owningMenu.RootCanvasGroup?.Alpha ?? 1);
         if (focusMenu.Exists()) controls?.SetAlpha(0);
-        yield return Wait.Seconds(delayBeforeZooming);
-        AudioManager.PostEvent("BossAnnouncement_End");
-        if (focusMenu.Exists()) yield return Wait.For(focusMenu.BeginFocusOnLocation(questId, partIndex));
-        yield return Wait.For(WaitForNextStoryMenuAsync(owningMenu, questProgress));
-        if (controls.Exists()) controls.SetAlpha(alpha);
+        try
+        {
+            yield return Wait.Seconds(delayBeforeZooming);
+            AudioManager.PostEvent("BossAnnouncement_End");
+            if (focusMenu.Exists()) yield return Wait.For(focusMenu.BeginFocusOnLocation(questId, partIndex));
+            yield return Wait.For(WaitForNextStoryMenuAsync(owningMenu, questProgress));
+        }
+        finally
+        {
+            if (controls.Exists()) controls.SetAlpha(alpha);
+        }
         if (focusMenu.Exists()) focusMenu.CloseMenu();
     }
 

@@ -62,7 +62,7 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
         LoadScene(environmentId);
         MecUtility.DoActionWhenFalse(GetIsLoadingScene, () =>
         {
-            SimplifyFog();
+            SetFog(isSimple: true);
             menu.RemoveEnterBusyRef();
         });
     }
@@ -81,11 +81,11 @@ public sealed class MenuEnvironmentController : VyrnBehaviour
     }
 
     /// <summary>Behind a menu nobody misses drifting mist.</summary>
-    static void SimplifyFog()
+    internal static void SetFog(bool isSimple)
     {
         if (Inst?.LoadedScene is not { } place) return;
         foreach (var root in place.Roots)
-            foreach (var fog in root.GetComponentsInChildren<FogQualitySelector>()) fog.ForceLowQuality = true;
+            foreach (var fog in root.GetComponentsInChildren<FogQualitySelector>()) fog.ForceLowQuality = isSimple;
     }
 
     protected override void OnCreated()

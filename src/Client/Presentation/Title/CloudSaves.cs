@@ -33,8 +33,11 @@ public sealed class CloudSaves(UserManager users, CloudSaveData data) : ICloudSa
     {
         yield return WaitForData(PlatformManager.TimeOutTime);
         if (FindAccount(out var id, out _) == "" && id != UserPreferences.Connection.CloudId) OpenCloudSaveLinkAccount();
-        else Refresh();
+        else if (HasLooked) Refresh();
     }
+
+    /// <summary>Else something may lie there that must not be overwritten.</summary>
+    bool HasLooked => data.Downloaded != null;
 
     Wait WaitForData(float timeOut)
     {

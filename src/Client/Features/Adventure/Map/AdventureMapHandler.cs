@@ -51,9 +51,6 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>Where the player's piece stands while no other stop is open.</summary>
     protected virtual int PinNode => CurrentNode;
 
-    /// <summary>How far the map moves for a stop to be seen beside what covers it.</summary>
-    protected virtual Vector3 Shift => Vector3.Zero;
-
     protected abstract AdventureProgressResource? FindProgress();
     protected virtual AdventureNodeUI.NodeConfig CreateNodeConfig() => new();
     protected virtual void SetCameraLevel(WorldMapController worldMapController) => worldMapController.SetToAdventureLevel();
@@ -120,8 +117,6 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         LitterDictionary.Clear();
         foreach (var node in NodeUIDictionary.Values) node.Object.Destroy();
         NodeUIDictionary.Clear();
-        // It would go on telling of a step that is done when the map comes back.
-        view.ActivatedPanel.Hide();
     }
 
     IEnumerator<Wait> LoadMapLitterAsync(bool moveCamera)
@@ -215,6 +210,10 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
     /// <summary>Opens the only way on by itself; at a fork the player chooses.</summary>
     void ShowWayOn()
     {
+        var told = view.ActivatedPanel.Node;
+        // It would go on telling of a step that is done.
+        if (NextNodeIds.Length > 1 && told != null && !(told.Exists() && NextNodeIds.Contains(told.SelectedNode.Id)))
+            view.ActivatedPanel.Hide();
         ShowForkNote();
         if (NextNodeIds.Length == 0 || !NodeUIDictionary.TryGetValue(NextNodeIds[0], out var marker)) return;
         if (NextNodeIds.Length == 1)
@@ -238,7 +237,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
 
     public void ShowForkNote()
     {
-        view.ForkNote.SetActive(NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
+        view.ForkNote.SetActive(LoadedNodeGroup != null && NextNodeIds.Length > 1 && view.ActivatedPanel.Node == null);
         if (!view.ForkNote.ActiveSelf) return;
         foreach (var (index, arrow) in view.ForkArrows.Index())
         {
@@ -270,7 +269,7 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         LookAt(seen.Aggregate(Vector3.Zero, (sum, id) => sum + LitterDictionary[id].Transform.Position) / seen.Length);
     }
 
-    void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place + Shift, canDragTarget: true, setAnchorPosition: false);
+    static void LookAt(Vector3 place) => World?.BeginMoveCameraOverPosition(place, canDragTarget: true, setAnchorPosition: false);
 
     /// <summary>The piece stands where the player is about to act, or else where they have come to. At a fork it waits until a way is
     /// taken: looking at one is no choice yet.</summary>

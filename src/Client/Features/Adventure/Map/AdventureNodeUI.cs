@@ -93,8 +93,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
 
     public void SetShown(bool isShown)
     {
-        foreach (var part in (SceneObject[])[Object, Names.Object])
-            if (part.ActiveSelf != isShown) part.SetActive(isShown);
+        if (Object.ActiveSelf != isShown) Object.SetActive(isShown);
+        if (Names.Object.ActiveSelf != isShown) Names.Object.SetActive(isShown);
     }
 
     public void SetModeStepList() => SetDisplayMode(Mode.StepList);

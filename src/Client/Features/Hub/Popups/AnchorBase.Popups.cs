@@ -17,10 +17,9 @@ public sealed partial class AnchorBase
 
     IEnumerator<Wait> OpenMenuPopupsAsync()
     {
-        yield return Wait.While(() => !StructureController.IsPlatformWaiting && (
+        yield return Wait.While(() => IsPlayerBusy || !StructureController.IsPlatformWaiting && (
             InputBlocked || LoadingScreenUtility.IsAnyLoadingScreenActive || MenuSystem.AnyMenuSystemInputBlocked
-            || NetClient?.RoomChangePossiblyPending == true));
-        yield return Wait.While(() => IsPlayerBusy, mayLast: true);
+            || NetClient?.RoomChangePossiblyPending == true), mayLast: true);
         if (StructureController.IsPlatformWaiting || IsLearning || NetMember is not { } member || !IsOwnersActiveMenu()) yield break;
         if (StructureController.Inst?.ShowMissedPartyInvite(this) == true) yield break;
         if (RateUsManager.Inst?.ShowPendingRateUsPrompt() == true) yield break;

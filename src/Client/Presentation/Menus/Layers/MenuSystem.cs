@@ -137,7 +137,9 @@ public partial class MenuSystem : VyrnBehaviour
         if (IsSecondClickDue() && this.Exists()) MecUtility.DoActionWhenFalse(this, IsSecondClickDue, ReleaseInput);
         else ReleaseInput();
 
-        static bool IsSecondClickDue() => Engine.Clock.RealTime - Engine.Events.PressedAt < SecondsOfDoubleClick;
+        static bool IsSecondClickDue() =>
+            !Engine.Navigator.IsInUse && !Engine.VirtualMouse.IsEnabled
+                && Engine.Clock.RealTime - Engine.Events.PointerPressedAt < SecondsOfDoubleClick;
     }
 
     /// <summary>What one menu does wrong must not keep the player from the others.</summary>

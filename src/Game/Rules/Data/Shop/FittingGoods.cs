@@ -32,17 +32,17 @@ public static class FittingGoods
                 if (described.IsCollectable())
                 {
                     var rarity = FindField(described, "CurrentRarity");
-                    if (rarity.Value < 0) rarity.Value = GetRarity(level);
-                    level = GameVariables.LimitLevel(level, rarity.Value);
+                    if (rarity?.Value < 0) rarity.Value = GetRarity(level);
+                    level = GameVariables.LimitLevel(level, rarity?.Value ?? 0);
                 }
-                FindField(described, "Level").Value = level;
+                FindField(described, "Level")?.Value = level;
                 break;
         }
         return goods;
     }
 
-    static ChangeIntSet FindField(ChangeObjectAdd described, string name) =>
-        described.Then!.OfType<ChangeIntSet>().First(set => set.ResourceType == name);
+    static ChangeIntSet? FindField(ChangeObjectAdd described, string name) =>
+        described.Then!.OfType<ChangeIntSet>().FirstOrDefault(set => set.ResourceType == name);
 
     static int GetRarity(int level) =>
         Math.Clamp(GameVariables.Inst.GetRarityForLevel(level), (int)RarityType.Rare, (int)RarityType.Legendary);
