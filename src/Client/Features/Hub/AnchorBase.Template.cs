@@ -40,7 +40,7 @@ public sealed partial class AnchorBase
             BattlesButton = AnchorBarButton.Create(battles), TavernButton = AnchorBarButton.Create(tavern, collects: true),
             KingdomButton = AnchorBarButton.Create(kingdom, AccountFlag.SocialTabUnlocked), ShopButton = AnchorBarButton.Create(shop),
             SeasonEvent = season, TimedEventsList = events, FavouriteBattleButton = favourite,
-            TodayAbout = today.About.GetComponent<Label>()!,
+            TodayAbout = today.About.GetComponent<Label>()!, BattlesAbout = battles.About.GetComponent<Label>()!,
             OwnedChestList = chests, ChestListCanvasController = Group(chests),
         };
         var embedded = Layer("Menus");
